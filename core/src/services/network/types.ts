@@ -1,0 +1,24 @@
+import type { RequestPriority } from './request-priority';
+
+/** One request to the service, as the object form of the fetcher takes it. */
+export interface FetcherRequest {
+  /** Path on the API host, or an absolute address when `baseApiHost` is the empty text. */
+  url: string;
+  /** Send the member's credentials. */
+  auth?: boolean;
+  body?: Record<string, unknown> | unknown[] | FormData;
+  params?: Record<string, unknown>;
+  paramsSerializer?: (params: Record<string, unknown>) => string;
+  extraHeaders?: Record<string, string>;
+  /** Force the fraud-check fingerprint header. */
+  fingerprint?: boolean;
+  shouldUseNewFingerPrintHeader?: boolean;
+  deviceToken?: boolean;
+  priority?: RequestPriority;
+  apiHost?: string;
+  baseApiHost?: '';
+  responseType?: 'blob' | 'json' | 'text' | 'arraybuffer';
+  signal?: AbortSignal;
+  retryCount?: number;
+  retryCondition?: (error: unknown) => boolean;
+}

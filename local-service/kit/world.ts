@@ -1,0 +1,26 @@
+/**
+ * The service's memory. Each subsystem keeps its own piece under its own name and makes it on first use,
+ * so that no file lists them all and a test gets a fresh world by making a new one.
+ */
+export class World {
+  private readonly pieces = new Map<string, unknown>();
+
+  piece<T>(name: string, make: () => T): T {
+    if (!this.pieces.has(name)) this.pieces.set(name, make());
+    return this.pieces.get(name) as T;
+  }
+
+  /** What the service holds now, for a test that ends by reading it. */
+  read(name: string): unknown {
+    return this.pieces.get(name);
+  }
+
+  clear() {
+    this.pieces.clear();
+  }
+}
+
+/** A subsystem's piece of the world: `const rent = piece('rent', makeRent)`, then `rent(world)`. */
+export function piece<T>(name: string, make: () => T): (world: World) => T {
+  return (world) => world.piece(name, make);
+}
