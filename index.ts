@@ -1,5 +1,4 @@
-import { AppRegistry } from 'react-native';
+import { registerRootComponent } from 'expo';
 import { App } from './src/App';
 
-AppRegistry.registerComponent('main', () => App);
-if (typeof document !== 'undefined') AppRegistry.runApplication('main', { rootTag: document.getElementById('root') });
+registerRootComponent(App);

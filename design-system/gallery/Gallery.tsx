@@ -1,0 +1,5 @@
+import { Text } from 'react-native';
+
+export default function Gallery() {
+  return <Text>gallery</Text>;
+}
