@@ -1,0 +1,32 @@
+import { AuthErrors, OtpErrors } from './zelk-error-codes';
+
+export const SUPPORT_EMAIL = 'support@zelkrewards.com';
+
+export const AuthErrorMessages = {
+  ACCOUNT_LOCKED: `Your account has been locked for security reasons. Please contact [${SUPPORT_EMAIL}](mailto:${SUPPORT_EMAIL}) for more information.`,
+} as const;
+
+/** Wins over the service's own message, so it lists only codes whose meaning never depends on the request. */
+export const ZelkErrorCodeMessages: Readonly<Record<string, string>> = {
+  [OtpErrors.AUTH_OTP_VERIFICATION_FAILED]: "That code didn't work. Check it and try again.",
+  [OtpErrors.OTP_VERIFICATION_FAILED]: "That code didn't work. Check it and try again.",
+};
+
+export const ZelkErrorCodeMarkdown: Readonly<Record<string, string>> = {
+  [AuthErrors.ACCOUNT_LOCKED]: AuthErrorMessages.ACCOUNT_LOCKED,
+};
+
+/** Messages by HTTP status; the one under "0" is used when nothing better is known. */
+export const ZelkErrorStatusMessages: Readonly<Record<string, string>> = {
+  '0': 'Something went wrong. Please try again.',
+  '401': 'Please log in again to continue.',
+  '403': "You don't have access to this.",
+  '404': "We couldn't find what you were looking for.",
+  '408': 'This is taking longer than it should. Please try again.',
+  '413': 'That file is too large.',
+  '429': 'Too many attempts. Please wait a moment and try again.',
+  '500': 'Something went wrong on our side. Please try again.',
+  '502': 'Something went wrong on our side. Please try again.',
+  '503': 'This is unavailable right now. Please try again soon.',
+  '504': 'This is taking longer than it should. Please try again.',
+};
