@@ -21,6 +21,8 @@ export interface Exchange<Body = unknown> {
   body: Body;
   /** The member whose valid bearer token came with the request; the empty text when there is none. */
   memberId: string;
+  /** Proof that the member passed a challenge; taken out of `zelkDeviceInformation`, so that no route's body lists it. */
+  requestToken: string;
   world: World;
   /** The service's clock, which a test can move. */
   now(): Date;
@@ -41,7 +43,10 @@ export interface Route {
   path: string;
   /** Refuses the request with 401 when it carries no valid bearer token. Default: true for `api`. */
   auth?: boolean;
-  /** The exact body that is accepted; anything else is refused with 400. Use strict objects. */
+  /**
+   * The exact body that is accepted; anything else is refused with 400. Use strict objects.
+   * Without it only an empty body is. An upload arrives as a record of texts and files.
+   */
   body?: ZodType;
   /** Answers 200 with the returned value as JSON, or with an `Answer` built by `answer(…)`. */
   handle: (exchange: Exchange<never>) => unknown | Promise<unknown>;

@@ -1,0 +1,16 @@
+/** The service's time. A test sets it to a moment; from there it runs on. */
+export class Clock {
+  private ahead = 0;
+
+  now(): Date {
+    return new Date(Date.now() + this.ahead);
+  }
+
+  set(moment: Date) {
+    this.ahead = moment.getTime() - Date.now();
+  }
+
+  reset() {
+    this.ahead = 0;
+  }
+}

@@ -1,0 +1,85 @@
+import { matchPath } from './paths.ts';
+import type { HostName, Refusal } from './types.ts';
+
+/** What a test wants to go wrong. */
+export type Fault =
+  | { kind: 'delay'; ms: number }
+  | ({ kind: 'refuse' } & Refusal)
+  /** Never answers; the app's own time-out has to end it. */
+  | { kind: 'silence' }
+  /** Closes the connection before any work is done. */
+  | { kind: 'drop' }
+  /** Does the work, then closes the connection, or answers as a gateway that gave up (`status: 504`). */
+  | { kind: 'lose-answer'; status?: number }
+  /** Refuses until the request comes again with the proof that the member passed the challenge. */
+  | { kind: 'challenge'; code: string; status?: number; customProperties?: Record<string, unknown> };
+
+export interface FaultRule {
+  /** Absent: every host. */
+  host?: HostName;
+  /** Absent: every method. */
+  method?: string;
+  /** A route's pattern: `/unit/:unitUuid/packages`, `/rent/*`. */
+  path: string;
+  /** How many requests it changes. Default 1. A challenge counts once for each request that it let pass. */
+  times?: number | 'always';
+  fault: Fault;
+}
+
+interface Armed {
+  rule: FaultRule;
+  left: number;
+  /** The bearer tokens that were challenged: a read is let through with a fresh one. */
+  challenged: Set<string>;
+}
+
+export interface Asked {
+  host: HostName;
+  method: string;
+  path: string;
+  requestToken: string;
+  authorization: string;
+}
+
+export class Faults {
+  private armed: Armed[] = [];
+
+  push(rule: FaultRule) {
+    const left = rule.times === 'always' ? Number.POSITIVE_INFINITY : (rule.times ?? 1);
+    this.armed.push({ rule, left, challenged: new Set() });
+  }
+
+  clear() {
+    this.armed = [];
+  }
+
+  /** The fault that this request meets, if any; the oldest fitting rule decides. */
+  take(asked: Asked): Fault | null {
+    const armed = this.armed.find(({ rule, left }) => left > 0 && fits(rule, asked));
+    if (!armed) return null;
+
+    const { fault } = armed.rule;
+    if (fault.kind !== 'challenge') {
+      armed.left -= 1;
+      return fault;
+    }
+    if (!passes(armed, asked)) {
+      armed.challenged.add(asked.authorization);
+      return fault;
+    }
+    armed.left -= 1;
+    return null;
+  }
+}
+
+function fits(rule: FaultRule, asked: Asked): boolean {
+  if (rule.host && rule.host !== asked.host) return false;
+  if (rule.method && rule.method !== asked.method) return false;
+  return matchPath(rule.path, asked.path) !== null;
+}
+
+function passes(armed: Armed, asked: Asked): boolean {
+  if (armed.challenged.size === 0) return false;
+  if (asked.method === 'GET') return !armed.challenged.has(asked.authorization);
+  return asked.requestToken !== '';
+}

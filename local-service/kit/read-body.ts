@@ -1,0 +1,36 @@
+import type { IncomingMessage } from 'node:http';
+import { refuse } from './answer.ts';
+
+const LARGEST = 30 * 1024 * 1024;
+
+async function readAll(request: IncomingMessage): Promise<Buffer> {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request) {
+    size += chunk.length;
+    if (size > LARGEST) throw refuse({ status: 413, code: 'BODY_TOO_LARGE' });
+    chunks.push(chunk);
+  }
+  return Buffer.concat(chunks);
+}
+
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw refuse({ status: 400, code: 'INVALID_REQUEST', message: 'The body is not JSON.' });
+  }
+}
+
+/** JSON as its value, a form or an upload as a record, no body as `undefined`. */
+export async function readBody(request: IncomingMessage): Promise<unknown> {
+  const bytes = await readAll(request);
+  if (bytes.length === 0) return undefined;
+
+  const type = request.headers['content-type'] ?? '';
+  if (type.startsWith('multipart/form-data') || type.startsWith('application/x-www-form-urlencoded')) {
+    const form = await new Response(new Uint8Array(bytes), { headers: { 'content-type': type } }).formData();
+    return Object.fromEntries(form as unknown as Iterable<[string, string | File]>);
+  }
+  return parseJson(bytes.toString('utf8'));
+}

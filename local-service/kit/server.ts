@@ -1,0 +1,101 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer } from 'ws';
+import { appFiles } from './app-files.ts';
+import { appProxy } from './app-proxy.ts';
+import { writeAnswer } from './edge.ts';
+import { handle } from './handle.ts';
+import type { Service } from './service.ts';
+import type { Answer, HostName } from './types.ts';
+
+const HOSTS: HostName[] = [
+  'api',
+  'identity',
+  'web',
+  'content',
+  'flags',
+  'static',
+  'pictures',
+  'updates',
+  'brand',
+  'partner',
+];
+
+export interface AppSource {
+  /** A folder with the browser build … */
+  folder?: string;
+  /** … or a running bundler. */
+  address?: string;
+}
+
+type Control = (service: Service, request: IncomingMessage, path: string) => Promise<Answer>;
+
+/** One server: `/-/<host>/…` is the service, everything else is the app. */
+export function serve(service: Service, app: AppSource, control: Control | null): Server {
+  const proxy = app.address ? appProxy(app.address) : null;
+  const files = app.folder ? appFiles(app.folder) : null;
+
+  async function respond(request: IncomingMessage, response: ServerResponse) {
+    const url = new URL(request.url ?? '/', 'http://service');
+    const [, name = '', rest = ''] = /^\/-\/([a-z]+)(\/.*)?$/.exec(url.pathname) ?? [];
+    if (name === 'control' && control) {
+      writeAnswer(request, response, await control(service, request, rest));
+      return;
+    }
+    const host = HOSTS.find((candidate) => candidate === name);
+    if (host) {
+      const outcome = await handle(service, request, host, { path: rest || '/', query: url.searchParams });
+      if (outcome === 'drop') response.destroy();
+      else if (outcome !== 'silence') writeAnswer(request, response, outcome);
+      return;
+    }
+    if (url.pathname.startsWith('/-/')) response.writeHead(404).end();
+    else if (proxy) proxy.serve(request, response);
+    else if (files) await files(request, response);
+    else response.writeHead(404).end('The service runs without the app.');
+  }
+
+  const sockets = new WebSocketServer({ noServer: true });
+
+  function upgrade(request: IncomingMessage, stream: Duplex, head: Buffer) {
+    const url = new URL(request.url ?? '/', 'http://service');
+    if (url.pathname !== '/-/socket') {
+      if (proxy) proxy.upgrade(request, stream, head);
+      else stream.destroy();
+      return;
+    }
+    const { socket } = service.parts;
+    if (!socket || service.isDown) {
+      logSocket(service, url, 501);
+      stream.end('HTTP/1.1 501 Not Implemented\r\nconnection: close\r\n\r\n');
+      return;
+    }
+    logSocket(service, url, 101);
+    sockets.handleUpgrade(request, stream, head, (connection) =>
+      socket.accept(connection, { world: service.world, now: () => service.clock.now() }),
+    );
+  }
+
+  const server = createServer((request, response) => {
+    respond(request, response).catch((error) => {
+      console.error(error);
+      if (!response.headersSent) response.writeHead(500);
+      response.end();
+    });
+  });
+  server.on('upgrade', upgrade);
+  return server;
+}
+
+function logSocket(service: Service, url: URL, status: number) {
+  service.log.add({
+    at: service.clock.now().toISOString(),
+    host: 'socket',
+    method: 'GET',
+    path: url.pathname,
+    query: url.search,
+    memberId: '',
+    status,
+    ...(service.parts.socket ? {} : { unknown: true }),
+  });
+}

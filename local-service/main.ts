@@ -1,0 +1,38 @@
+import { resolve } from 'node:path';
+import { parseArgs } from 'node:util';
+import { contentFields } from './content.ts';
+import { serve } from './kit/server.ts';
+import { Service } from './kit/service.ts';
+import { routes } from './routes.ts';
+import { socket } from './socket.ts';
+import { control } from './subsystems/control/control.ts';
+import { memberOf } from './subsystems/identity/member-of.ts';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: '0' },
+    /** A folder with the app's browser build. */
+    app: { type: 'string' },
+    /** The address of a running bundler. */
+    'app-url': { type: 'string' },
+  },
+});
+
+const service = new Service({ routes, contentFields, socket, memberOf });
+const server = serve(
+  service,
+  { folder: values.app && resolve(values.app), address: values['app-url'] },
+  process.env.NODE_ENV === 'production' ? null : control,
+);
+
+server.on('error', (error: NodeJS.ErrnoException) => {
+  console.error(error.code === 'EADDRINUSE' ? `Port ${values.port} is in use.` : error.message);
+  process.exit(error.code === 'EADDRINUSE' ? 48 : 1);
+});
+
+server.listen(Number(values.port), () => {
+  const address = server.address();
+  const port = typeof address === 'object' && address ? address.port : values.port;
+  console.log(`Listening at http://localhost:${port}`);
+  process.send?.({ port });
+});
