@@ -1,0 +1,31 @@
+import { applyGuestCheckoutRouting } from '@core/features/checkout-guest/routing';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import type { BaseQueryFn } from '@reduxjs/toolkit/query';
+import type { ApiRequestArgs } from './types';
+
+const METHODS = ['get', 'post', 'put', 'patch', 'delete'] as const;
+
+/** Turns an endpoint's request into a call of the fetcher and its outcome into data or the error record. */
+export const baseQuery: BaseQueryFn<ApiRequestArgs, unknown, ZelkErrorDetails> = async (args, api) => {
+  const { method, operationId, sentryTrack, svc, ...request } = applyGuestCheckoutRouting(args, api.getState());
+  const { fetcher, handleError } = api.extra as ThunkExtra;
+  if (!METHODS.includes(method)) return { data: undefined };
+
+  try {
+    const { data } = await fetcher[method](request);
+    return { data };
+  } catch (err) {
+    handleError({
+      err,
+      tags: {
+        operationId: operationId ?? api.endpoint,
+        path: request.url,
+        svc,
+        ...(sentryTrack ? { sentryTrack: 'true' as const } : {}),
+      },
+      state: api.getState(),
+    });
+    return { error: format(err) };
+  }
+};

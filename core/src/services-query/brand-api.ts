@@ -1,0 +1,24 @@
+import { IS_LOWER_ENVIRONMENT } from '@core/services/config/environment';
+import { API_HOST_CONFIG, getApiHosts } from '@core/services/config/hosts';
+import { originOf } from '@core/services/config/origins';
+import { createApi } from '@reduxjs/toolkit/query/react';
+import { baseQuery } from './base-query';
+
+/** Chosen on each call, since a test build can switch its environment while it runs. */
+export function getBrandHost(state: unknown): string {
+  if (!IS_LOWER_ENVIRONMENT) return originOf('brand');
+  const saysProduction = (state as { appConfig?: { isProd?: boolean } })?.appConfig?.isProd === true;
+  const usesProduction = saysProduction || getApiHosts().apiHost === API_HOST_CONFIG.PRODUCTION;
+  return originOf('brand', usesProduction ? 'production' : 'staging');
+}
+
+const brandBaseQuery: typeof baseQuery = (args, api, extraOptions) =>
+  baseQuery({ ...args, apiHost: getBrandHost(api.getState()) }, api, extraOptions);
+
+export default brandBaseQuery;
+
+export const brandApiSlice = createApi({
+  reducerPath: 'brandApi',
+  baseQuery: brandBaseQuery,
+  endpoints: () => ({}),
+});

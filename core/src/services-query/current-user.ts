@@ -1,0 +1,13 @@
+import type { MemberProfile } from '@core/features/auth/types';
+import { Svc } from './svc';
+import { ZelkApiSliceTags } from './tags';
+import { zelkApiSlice } from './zelk-api';
+
+export const { useCurrentUserProfileQuery } = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    currentUserProfile: build.query<{ profile: MemberProfile }, void>({
+      query: () => ({ method: 'get', url: '/user/profile', auth: true, svc: Svc.User }),
+      providesTags: [ZelkApiSliceTags.USER_PROFILE],
+    }),
+  }),
+});

@@ -1,0 +1,11 @@
+import { createApi } from '@reduxjs/toolkit/query/react';
+import { baseQuery } from './base-query';
+import { ZelkApiSliceTags } from './tags';
+
+/** The shared query service. It has no endpoints of its own: each feature injects those it needs. */
+export const zelkApiSlice = createApi({
+  reducerPath: 'zelkApi',
+  baseQuery,
+  tagTypes: Object.values(ZelkApiSliceTags),
+  endpoints: () => ({}),
+});
