@@ -1,0 +1,39 @@
+import { type CountryCode, parsePhoneNumberFromString } from 'libphonenumber-js/min';
+
+function groupDigits(digits: string): string {
+  if (digits.length < 4) return digits;
+  if (digits.length < 7) return `(${digits.slice(0, 3)}) ${digits.slice(3)}`;
+  if (digits.length < 11) return `(${digits.slice(0, 3)}) ${digits.slice(3, 6)}-${digits.slice(6)}`;
+  return `${digits.slice(0, -10)} ${groupDigits(digits.slice(-10))}`;
+}
+
+/** A US number as far as it is typed; digits before the last ten stand in front: 1 (555) 123-4567. */
+export function formatPhoneNumber<Text extends string | null | undefined>(
+  text: Text,
+  replacement?: string,
+  asTyped = false,
+): Text | string {
+  if (replacement) return replacement;
+  if (!text) return text;
+  return groupDigits(asTyped ? text : text.replace(/\D/g, ''));
+}
+
+/** US numbers in their national form, others in their international one; what can't be parsed is grouped as typed. */
+export function formatPhoneNumberIntl<Text extends string | null | undefined>(
+  text: Text,
+  forceInternational = false,
+): Text | string {
+  if (!text) return text;
+  const number = parsePhoneNumberFromString(text);
+  if (!number) return groupDigits(text.replace(/\D/g, ''));
+  return number.country !== 'US' || forceInternational ? number.formatInternational() : number.formatNational();
+}
+
+export const formatPhoneNumberDigits = (text: string): string => text.replace(/[^\d+]/g, '');
+
+/** The form in which numbers are sent, or null for anything that is no valid number. */
+export function formatPhoneNumberE164(value: unknown, defaultRegion: string): string | null {
+  if (typeof value !== 'string') return null;
+  const number = parsePhoneNumberFromString(value.trim(), defaultRegion as CountryCode);
+  return number?.isValid() ? number.number : null;
+}
