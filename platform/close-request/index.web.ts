@@ -1,0 +1,53 @@
+const listeners: Array<() => void> = [];
+
+/** The part of the browser's navigation interface that is used here. Some browsers lack it; Escape still works there. */
+interface BrowserNavigation extends EventTarget {
+  currentEntry: { index: number } | null;
+}
+
+interface NavigateEvent extends Event {
+  navigationType: string;
+  userInitiated: boolean;
+  destination: { index: number };
+}
+
+/** Hears the member's wish to leave what lies on top: Escape, or the browser's back button. The newest is asked first. */
+export function onCloseRequest(close: () => void): () => void {
+  if (listeners.length === 0) listen();
+  listeners.push(close);
+  return () => {
+    const place = listeners.lastIndexOf(close);
+    if (place >= 0) listeners.splice(place, 1);
+    if (listeners.length === 0) stopListening();
+  };
+}
+
+function navigation() {
+  return (globalThis as { navigation?: BrowserNavigation }).navigation;
+}
+
+function listen() {
+  document.addEventListener('keydown', onKeyDown);
+  navigation()?.addEventListener('navigate', onNavigate);
+}
+
+function stopListening() {
+  document.removeEventListener('keydown', onKeyDown);
+  navigation()?.removeEventListener('navigate', onNavigate);
+}
+
+function onKeyDown(event: KeyboardEvent) {
+  // A control that used the key for itself, such as an open menu, has marked it.
+  if (event.key !== 'Escape' || event.defaultPrevented) return;
+  event.preventDefault();
+  listeners.at(-1)?.();
+}
+
+function onNavigate(event: Event) {
+  const { navigationType, userInitiated, destination, cancelable } = event as NavigateEvent;
+  const isBack = navigationType === 'traverse' && destination.index < (navigation()?.currentEntry?.index ?? 0);
+  // The app's own steps back go through: they leave the whole screen on purpose.
+  if (!isBack || !userInitiated || !cancelable) return;
+  event.preventDefault();
+  listeners.at(-1)?.();
+}

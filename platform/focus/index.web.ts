@@ -1,0 +1,47 @@
+import { ABOVE_LAYERS } from './above-layers';
+import type { HoldFocus } from './types';
+
+/** How many layers keep an element out of reach. */
+const holds = new Map<Element, number>();
+
+export const holdFocus: HoldFocus = (view) => {
+  const layer = view as unknown as HTMLElement;
+  const opener = document.activeElement;
+  const outside = elementsOutside(layer);
+  for (const element of outside) hold(element);
+  if (!layer.contains(document.activeElement)) layer.focus({ preventScroll: true });
+
+  return () => {
+    for (const element of outside) release(element);
+    const focused = document.activeElement;
+    const isFree = !focused || focused === document.body || layer.contains(focused);
+    if (isFree && opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true });
+  };
+};
+
+/** Everything on the page that neither holds the layer nor lies in it. */
+function elementsOutside(layer: HTMLElement): Element[] {
+  const outside: Element[] = [];
+  for (let inner: Element = layer; inner.parentElement; inner = inner.parentElement) {
+    if (inner === document.body) break;
+    for (const sibling of inner.parentElement.children) {
+      if (sibling !== inner && !sibling.hasAttribute(ABOVE_LAYERS)) outside.push(sibling);
+    }
+  }
+  return outside;
+}
+
+function hold(element: Element) {
+  holds.set(element, (holds.get(element) ?? 0) + 1);
+  element.setAttribute('inert', '');
+}
+
+function release(element: Element) {
+  const left = (holds.get(element) ?? 1) - 1;
+  if (left > 0) {
+    holds.set(element, left);
+    return;
+  }
+  holds.delete(element);
+  element.removeAttribute('inert');
+}

@@ -1,0 +1,37 @@
+import { createContext, useContext, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { StyleSheet, View } from 'react-native';
+import type { PortalProps } from './types';
+
+const HostContext = createContext<HTMLElement | null>(null);
+
+/** Draws what portals beneath it send, above its children. */
+export function PortalHost({ children }: PortalProps) {
+  const [layer, setLayer] = useState<HTMLElement | null>(null);
+  return (
+    <HostContext value={layer}>
+      {children}
+      <View
+        ref={(view) => setLayer(view as unknown as HTMLElement | null)}
+        pointerEvents="box-none"
+        style={StyleSheet.absoluteFill}
+      />
+    </HostContext>
+  );
+}
+
+/** Without a host above it, what it holds is drawn over the whole page. */
+export function Portal({ children }: PortalProps) {
+  const layer = useContext(HostContext);
+  if (layer) return createPortal(children, layer);
+  return createPortal(
+    <View pointerEvents="box-none" style={styles.page}>
+      {children}
+    </View>,
+    document.body,
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { position: 'fixed' as 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
+});
