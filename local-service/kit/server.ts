@@ -37,7 +37,8 @@ export function serve(service: Service, app: AppSource, control: Control | null)
 
   async function respond(request: IncomingMessage, response: ServerResponse) {
     const url = new URL(request.url ?? '/', 'http://service');
-    const [, name = '', rest = ''] = /^\/-\/([a-z]+)(\/.*)?$/.exec(url.pathname) ?? [];
+    // The app keeps its three environments apart by path; here they are one.
+    const [, name = '', rest = ''] = /^\/-\/(?:staging\/|dev\/)?([a-z]+)(\/.*)?$/.exec(url.pathname) ?? [];
     if (name === 'control' && control) {
       writeAnswer(request, response, await control(service, request, rest));
       return;
