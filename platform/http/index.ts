@@ -1,0 +1,5 @@
+import axios from 'axios';
+import type { CreateHttpClient } from './types';
+
+/** The system's own cookies stay out of it: a request carries exactly the ones that it was given. */
+export const createHttpClient: CreateHttpClient = (defaults) => axios.create({ withCredentials: false, ...defaults });
