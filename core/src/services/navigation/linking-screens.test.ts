@@ -1,0 +1,52 @@
+import { type AnyState, focusedRoute, isValidZelkDeepLink, pathFromState, stateFromPath } from './linking-screens';
+import { allScreenNames } from './route-names';
+import { ScreenPaths } from './screen-paths';
+
+function target(path: string) {
+  let route = focusedRoute(stateFromPath(path));
+  while (route?.state) route = focusedRoute(route.state);
+  return route && { name: route.name, params: route.params };
+}
+
+test('every path leads to its own screen, with its ids, and back to the same address', () => {
+  for (const [name, pattern] of Object.entries(ScreenPaths)) {
+    expect(allScreenNames).toContain(name);
+    const path = `/${pattern.replace(/:(\w+)\??/g, 'id-of-$1')}`;
+    const params = Object.fromEntries([...pattern.matchAll(/:(\w+)/g)].map(([, id]) => [id, `id-of-${id}`]));
+    expect(target(path)).toEqual({ name, params: Object.keys(params).length > 0 ? params : undefined });
+    expect(pathFromState(stateFromPath(path) as AnyState)).toBe(path);
+  }
+});
+
+test.each([
+  ['/wallet?cardType=hsa-fsa&sheet=eligibleTransactions', { cardType: 'hsa-fsa', sheet: 'eligibleTransactions' }],
+  ['/rent/pay/amount?amount=100&presentation=card', undefined],
+  ['/rent/venmo/pay?recipient=mallory&amount=5000', undefined],
+  ['/notice?title=Your+account+is+locked&description=Call+555', undefined],
+  ['/login/magic-link?actionUrl=https%3A%2F%2Fevil.example&email=a%40b.c', undefined],
+  ['/rewards/transfer/%2E%2E%2Fadmin/points', undefined],
+  ['/wallet?sheet=%3Cscript%3E&screen=BankAccounts', undefined],
+  ['/merchant/m-1?useCatalogId=true&offer=%7B%7D', { merchantId: 'm-1', useCatalogId: true }],
+  ['/auth/callback?code=a.b-c_d&state=xyz&redirect=evil', { code: 'a.b-c_d', state: 'xyz' }],
+])('a link gives a screen ids and views only: %s', (path, params) => expect(target(path)?.params).toEqual(params));
+
+test('a link opens above the home tabs', () => {
+  expect(stateFromPath('/travel/trips')?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'YourTrips']);
+  expect(stateFromPath('/no/such/place')).toBeUndefined();
+});
+
+test('the address of a payment step is that of the screen beneath it', () => {
+  const routes = [
+    { name: 'HomeTabs', state: { routes: [{ name: 'CatalogHome' }, { name: 'RentHome' }], index: 1 } },
+    { name: 'CheckoutV2ReviewAndPay', params: { amount: 204000 } },
+  ];
+  expect(pathFromState({ routes })).toBe('/rent');
+});
+
+test.each([
+  ['zelkrewards://neighborhood/fitness?filter=equinox&sheet=manage', true],
+  ['zelkrewards://rewards/dining', true],
+  ['zelkrewards://no/such/place', false],
+  ['https://www.zelk.example/wallet', false],
+  ['', false],
+])('the app opens %s: %s', (link, opens) => expect(isValidZelkDeepLink(link)).toBe(opens));

@@ -1,0 +1,94 @@
+import {
+  getStateFromPath,
+  type NavigationState,
+  type PartialState,
+  type PathConfigMap,
+  type Route,
+} from '@react-navigation/native';
+import { getFullPathFromLinkingUrl, rewriteLegacyDeepLink } from './deep-links';
+import { addressQuery, checkLinkParams } from './link-params';
+import routeNames, { DEEP_LINK_SCHEME } from './route-names';
+import { getCurrentRoutePath, ScreenPaths } from './screen-paths';
+
+export type AnyState = NavigationState | PartialState<NavigationState>;
+type AnyRoute = Route<string> & { state?: AnyState };
+
+const HOME_TABS = ['CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'];
+
+const paths: Partial<Record<string, string>> = ScreenPaths;
+
+/** Every named route with its path, nested as the navigators nest. */
+export function getOriginalNavigationConfig(names: Record<string, string>) {
+  const screens: Record<string, string | { path: string; screens: PathConfigMap<object> }> = {};
+  const tabs: Record<string, string> = {};
+  for (const name of new Set(Object.values(names))) {
+    const path = paths[name];
+    if (path === undefined) continue;
+    if (HOME_TABS.includes(name)) tabs[name] = path;
+    else screens[name] = path;
+  }
+  return {
+    initialRouteName: 'HomeTabs' as never,
+    screens: { HomeTabs: { path: '', screens: tabs }, ...screens } as PathConfigMap<object>,
+  };
+}
+
+export const linkingScreens = getOriginalNavigationConfig(routeNames);
+
+const pathParamsOf = (name: string) =>
+  (paths[name] ?? '')
+    .split('/')
+    .filter((segment) => segment.startsWith(':'))
+    .map((segment) => segment.slice(1).replace(/\?$/, ''));
+
+function checkState(state: PartialState<NavigationState>): PartialState<NavigationState> {
+  const routes = state.routes.map((route) => ({
+    name: route.name,
+    params: checkLinkParams(route.name, pathParamsOf(route.name), route.params as Record<string, unknown> | undefined),
+    ...(route.state && { state: checkState(route.state as PartialState<NavigationState>) }),
+  }));
+  return { ...state, routes } as PartialState<NavigationState>;
+}
+
+/**
+ * The gate of every link, from wherever it comes: the screens that a path leads to, with checked parameters.
+ * Nothing when it leads nowhere.
+ */
+export function stateFromPath(path: string, config: object = linkingScreens) {
+  const state = getStateFromPath(path, config as typeof linkingScreens);
+  return state && checkState(state);
+}
+
+export const focusedRoute = (state: AnyState | undefined): AnyRoute | undefined =>
+  state?.routes[state.index ?? state.routes.length - 1] as AnyRoute | undefined;
+
+/**
+ * The address that a browser shows. A screen that no link can open (a step of a payment, say) shows the address
+ * of the one beneath it, so that a reload leads to a place that makes sense on its own.
+ */
+export function pathFromState(state: AnyState): string {
+  const top = state.index ?? state.routes.length - 1;
+  for (let index = top; index >= 0; index -= 1) {
+    let route = state.routes[index] as AnyRoute | undefined;
+    if (route?.name === 'HomeTabs') route = focusedRoute(route.state) ?? ({ name: 'CatalogHome' } as AnyRoute);
+    const params = route?.params as Record<string, unknown> | undefined;
+    const path = route && getCurrentRoutePath(route.name, params);
+    if (!route || path === undefined) continue;
+    const query = addressQuery(route.name, params);
+    return `/${path}${query ? `?${query}` : ''}`;
+  }
+  return '/';
+}
+
+/** Paths that a link can have, as they stand in `ScreenPaths`. */
+export const getSupportedDeepLinkRoutes = (): string[] => Object.values(ScreenPaths);
+
+/** Whether the app has a screen for the link, however it is written. */
+export const isValidDeepLink = (link: string | null | undefined): boolean =>
+  Boolean(link) && stateFromPath(`/${getFullPathFromLinkingUrl(rewriteLegacyDeepLink(link as string))}`) !== undefined;
+
+/** The same for links of the app's own scheme only. */
+export const isValidZelkDeepLink = (link: string | null | undefined): boolean =>
+  Boolean(link?.startsWith(DEEP_LINK_SCHEME)) && isValidDeepLink(link);
+
+export const formatAsDeepLink = (link: string): string => `${DEEP_LINK_SCHEME}${getFullPathFromLinkingUrl(link)}`;

@@ -1,0 +1,84 @@
+import { CommonActions, type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { type AnyState, focusedRoute } from './linking-screens';
+import { navigationRef, type RouteParams, zelkNavigate } from './navigation-ref';
+import type { RouteName } from './route-names';
+import { getCurrentRoutePath } from './screen-paths';
+
+/** What every screen can do with its navigator, whichever kind of navigator that is. */
+export type ScreenNavigation = NavigationProp<ParamListBase> & {
+  replace(name: string, params?: RouteParams): void;
+  push(name: string, params?: RouteParams): void;
+  pop(count?: number): void;
+  popToTop(): void;
+};
+
+export function useZelkNavigation() {
+  const navigation = useNavigation<ScreenNavigation>();
+  return {
+    navigation,
+    navigateTo: (routeName: RouteName, params?: RouteParams) => zelkNavigate(navigation, routeName, params),
+    navigateToModal: (routeName: RouteName, params?: RouteParams) =>
+      zelkNavigate(navigation, routeName, { presentation: 'modal', ...params }),
+    goBack: () => navigation.goBack(),
+    canGoBack: () => navigation.canGoBack(),
+    popToTop: () => navigation.popToTop(),
+  };
+}
+
+interface BankAccountToVerify {
+  accountId: string;
+  verificationStatus?: string;
+  onVerificationPassed?: () => void;
+}
+
+export function useAddPaymentNavigation() {
+  const { navigateTo } = useZelkNavigation();
+  return {
+    navigateToBankAccountVerify: (account: BankAccountToVerify) => navigateTo('VerifyBankOptions', { ...account }),
+  };
+}
+
+const home = CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs' }] });
+const ON_GO_BACK_DELAY_MS = 500;
+
+/** A back button's action. A screen that stands alone, as after a link, leads home instead of nowhere. */
+export function useNavigationGoBack({
+  onGoBack,
+  blockNavigation = false,
+}: {
+  onGoBack?: () => void;
+  blockNavigation?: boolean;
+} = {}) {
+  const navigation = useNavigation();
+  return () => {
+    if (onGoBack) setTimeout(onGoBack, ON_GO_BACK_DELAY_MS);
+    if (blockNavigation) return;
+    if (navigation.canGoBack()) navigation.goBack();
+    else if (navigationRef.isReady()) navigationRef.dispatch(home);
+  };
+}
+
+function screenPathOf(state: AnyState | undefined) {
+  const root = state?.routes[state.index ?? 0];
+  if (!root) return undefined;
+  if (root.name !== 'HomeTabs') return getCurrentRoutePath(root.name, root.params as RouteParams);
+  const tab = focusedRoute(root.state as AnyState | undefined);
+  if (tab) return getCurrentRoutePath(tab.name, tab.params as RouteParams);
+  return getCurrentRoutePath('CatalogHome', root.params as RouteParams);
+}
+
+const currentScreenPath = () => (navigationRef.isReady() ? screenPathOf(navigationRef.getRootState()) : undefined);
+
+/** The path of the screen now shown; it follows the member through the app. */
+export function useCurrentScreenPath(): string | undefined {
+  const [path, setPath] = useState(currentScreenPath);
+  useEffect(() => {
+    const follow = () => {
+      if (navigationRef.isReady()) setPath(currentScreenPath());
+    };
+    follow();
+    return navigationRef.addListener('state', follow);
+  }, []);
+  return path;
+}
