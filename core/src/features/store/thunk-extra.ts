@@ -4,7 +4,7 @@ export type FetcherOperation = <T = unknown>(request: FetcherRequest) => Promise
 
 export interface HandleErrorInput {
   err: unknown;
-  tags: { operationId?: string; path?: string; svc?: string; sentryTrack?: 'true' };
+  tags?: { operationId?: string; path?: string; svc?: string; sentryTrack?: 'true'; warning?: string };
   state?: unknown;
 }
 

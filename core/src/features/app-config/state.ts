@@ -1,0 +1,37 @@
+import { classifyApiHost, getApiHosts } from '@core/services/config/hosts';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { fetchAppConfig } from './requests';
+import { standsBelowMinimum } from './rules';
+import type { AppConfigState } from './types';
+
+/** The environment is known before the first frame, so nothing is drawn for the wrong one. */
+const initialState = (): AppConfigState => ({
+  ...classifyApiHost(getApiHosts().apiHost),
+  isAppBelowMinimumVersion: false,
+  recommendedAppVersion: { isAppBelowRecommendedVersion: false, updateMessage: '', updateButtonText: '' },
+  isMandatoryUpdateShown: false,
+  isInForeground: true,
+});
+
+const appConfig = createSlice({
+  name: 'appConfig',
+  initialState,
+  reducers: {
+    setAppEnv: (state, { payload: apiHost }: PayloadAction<string>) => ({ ...state, ...classifyApiHost(apiHost) }),
+    handleAppStateChange(state, { payload }: PayloadAction<string>) {
+      state.isInForeground = payload === 'active';
+    },
+    /** The update manager says when a mandatory update covers the app. */
+    setMandatoryUpdateShown(state, { payload }: PayloadAction<boolean>) {
+      state.isMandatoryUpdateShown = payload;
+    },
+  },
+  extraReducers: (builder) => {
+    builder.addCase(fetchAppConfig.fulfilled, (state, { payload }) => {
+      state.isAppBelowMinimumVersion = standsBelowMinimum(payload);
+    });
+  },
+});
+
+export const { setAppEnv, handleAppStateChange, setMandatoryUpdateShown } = appConfig.actions;
+export const appConfigReducer = appConfig.reducer;

@@ -1,0 +1,53 @@
+import type { PermissionAccess } from '@platform/location/types';
+import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { checkLocationPermission, requestLocationPermission } from './requests';
+
+export { PERMISSION_ACCESS } from '@platform/location/types';
+
+export interface PermissionEntry {
+  /** Absent until the system has been asked. */
+  access?: PermissionAccess;
+  loading: boolean;
+}
+
+export interface PermissionsState {
+  location: PermissionEntry;
+  pushNotifications: PermissionEntry;
+}
+
+const initialState: PermissionsState = { location: { loading: false }, pushNotifications: { loading: false } };
+
+const permissions = createSlice({
+  name: 'permissions',
+  initialState,
+  reducers: {
+    setPushNotificationPermission(state, { payload }: PayloadAction<PermissionAccess>) {
+      state.pushNotifications = { access: payload, loading: false };
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      .addMatcher(isAnyOf(checkLocationPermission.pending, requestLocationPermission.pending), (state) => {
+        state.location.loading = true;
+      })
+      .addMatcher(
+        isAnyOf(checkLocationPermission.fulfilled, requestLocationPermission.fulfilled),
+        (state, { payload }) => {
+          state.location = { access: payload, loading: false };
+        },
+      )
+      .addMatcher(isAnyOf(checkLocationPermission.rejected, requestLocationPermission.rejected), (state) => {
+        state.location.loading = false;
+      });
+  },
+});
+
+export const { setPushNotificationPermission } = permissions.actions;
+export const permissionsReducer = permissions.reducer;
+
+interface PermissionsRoot {
+  permissions: PermissionsState;
+}
+
+export const locationPermissionSelector = (state: PermissionsRoot) => state.permissions.location;
+export const pushNotificationPermissionSelector = (state: PermissionsRoot) => state.permissions.pushNotifications;

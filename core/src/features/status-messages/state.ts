@@ -1,0 +1,19 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+/** The status messages that have been seen, by id. */
+export const initialState: Record<string, true> = {};
+
+export const statusMessagesSlice = createSlice({
+  name: 'statusMessages',
+  initialState,
+  reducers: {
+    setViewedStatusMessage(state, { payload: id }: PayloadAction<string>) {
+      state[id] = true;
+    },
+  },
+});
+
+export const { setViewedStatusMessage } = statusMessagesSlice.actions;
+export const statusMessagesReducer = statusMessagesSlice.reducer;
+
+export const statusMessagesSelector = (state: { statusMessages: Record<string, true> }) => state.statusMessages;

@@ -1,0 +1,42 @@
+import { appConfigReducer } from '@core/features/app-config/state';
+import { authReducer } from '@core/features/auth/state';
+import { checkoutGuestModeReducer } from '@core/features/checkout-guest/state';
+import { featureFlagsReducer } from '@core/features/flags/state';
+import { locationReducer } from '@core/features/location/state';
+import { permissionsReducer } from '@core/features/permissions/state';
+import { popupCountReducer } from '@core/features/popup-count/state';
+import { statusMessagesReducer } from '@core/features/status-messages/state';
+import { uiReducer } from '@core/features/ui/state';
+import { userReducer } from '@core/features/user/state';
+import { userCreditsReducer } from '@core/features/user-credits/state';
+import { viewableItemsReducer } from '@core/features/viewable-items/state';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+
+/** What is known of the member. Logout returns each of these to its first state. */
+export const memberSlices = {
+  checkoutGuestMode: checkoutGuestModeReducer,
+  ui: uiReducer,
+  user: userReducer,
+  userCredits: userCreditsReducer,
+};
+
+/** What belongs to the device and outlives the member's stay. Such a slice drops by itself what it knows of them. */
+export const deviceSlices = {
+  appConfig: appConfigReducer,
+  auth: authReducer,
+  featureFlags: featureFlagsReducer,
+  location: locationReducer,
+  permissions: permissionsReducer,
+  popupCount: popupCountReducer,
+  statusMessages: statusMessagesReducer,
+  viewableItems: viewableItemsReducer,
+};
+
+/** The cached queries. Logout empties them. */
+export const queryServices = [zelkApiSlice] as const;
+
+type StateOf<Slices extends Record<string, (state: never, action: never) => unknown>> = {
+  [Key in keyof Slices]: ReturnType<Slices[Key]>;
+};
+
+export type RootState = StateOf<typeof memberSlices> & StateOf<typeof deviceSlices>;

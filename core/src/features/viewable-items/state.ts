@@ -1,0 +1,25 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+interface ViewableItemsState {
+  /** True while a campaign is on screen, false once it has been. */
+  viewableCampaignIds: Record<string, boolean>;
+}
+
+const initialState: ViewableItemsState = { viewableCampaignIds: {} };
+
+const viewableItems = createSlice({
+  name: 'viewableItems',
+  initialState,
+  reducers: {
+    updateViewableCampaigns({ viewableCampaignIds }, { payload: visible }: PayloadAction<string[]>) {
+      for (const id of Object.keys(viewableCampaignIds)) viewableCampaignIds[id] = false;
+      for (const id of visible) viewableCampaignIds[id] = true;
+    },
+  },
+});
+
+export const { updateViewableCampaigns } = viewableItems.actions;
+export const viewableItemsReducer = viewableItems.reducer;
+
+export const viewableCampaignIdsSelector = (state: { viewableItems: ViewableItemsState }) =>
+  state.viewableItems.viewableCampaignIds;

@@ -1,0 +1,43 @@
+export type Environment = 'production' | 'staging' | 'dev';
+type HostName = 'api' | 'identity' | 'web' | 'content' | 'flags' | 'static' | 'brand';
+
+/**
+ * The origin that serves whatever the build names no host for: the browser's own, or on phones the machine
+ * that serves the app during development.
+ */
+const ownOrigin =
+  process.env.EXPO_PUBLIC_SERVICE_ORIGIN ||
+  (typeof window !== 'undefined' && window.location?.origin) ||
+  'http://localhost:8081';
+
+const named: Record<Environment, Partial<Record<HostName, string>>> = {
+  production: {
+    api: process.env.EXPO_PUBLIC_PRODUCTION_API_HOST,
+    identity: process.env.EXPO_PUBLIC_PRODUCTION_IDENTITY_HOST,
+    web: process.env.EXPO_PUBLIC_PRODUCTION_WEB_HOST,
+    content: process.env.EXPO_PUBLIC_CONTENT_HOST,
+    flags: process.env.EXPO_PUBLIC_PRODUCTION_FLAGS_HOST,
+    static: process.env.EXPO_PUBLIC_PRODUCTION_STATIC_HOST,
+    brand: process.env.EXPO_PUBLIC_PRODUCTION_BRAND_HOST,
+  },
+  staging: {
+    api: process.env.EXPO_PUBLIC_STAGING_API_HOST,
+    identity: process.env.EXPO_PUBLIC_STAGING_IDENTITY_HOST,
+    web: process.env.EXPO_PUBLIC_STAGING_WEB_HOST,
+    flags: process.env.EXPO_PUBLIC_STAGING_FLAGS_HOST,
+    static: process.env.EXPO_PUBLIC_STAGING_STATIC_HOST,
+    brand: process.env.EXPO_PUBLIC_STAGING_BRAND_HOST,
+  },
+  dev: {
+    api: process.env.EXPO_PUBLIC_DEV_API_HOST,
+    identity: process.env.EXPO_PUBLIC_DEV_IDENTITY_HOST,
+    web: process.env.EXPO_PUBLIC_DEV_WEB_HOST,
+  },
+};
+
+/** Environments share one origin there, so each needs a path of its own to be told apart. */
+const prefixes: Record<Environment, string> = { production: '/-', staging: '/-/staging', dev: '/-/dev' };
+
+/** A host without a trailing slash: the build's, else a path prefix on the app's own origin. */
+export const originOf = (host: HostName, environment: Environment = 'production') =>
+  named[environment][host] || `${ownOrigin}${prefixes[environment]}/${host}`;

@@ -1,0 +1,25 @@
+import type { LocationPermissionResponse } from 'expo-location';
+import { type DevicePosition, PERMISSION_ACCESS, type PermissionAccess } from './types';
+
+// Loaded when a position is first wanted: the app starts without it.
+const kit = () => import('expo-location');
+
+function accessOf({ granted, canAskAgain, ios, android }: LocationPermissionResponse): PermissionAccess {
+  if (granted) {
+    const isRough = ios?.accuracy === 'reduced' || android?.accuracy === 'coarse';
+    return isRough ? PERMISSION_ACCESS.LIMITED : PERMISSION_ACCESS.GRANTED;
+  }
+  return canAskAgain ? PERMISSION_ACCESS.DENIED : PERMISSION_ACCESS.BLOCKED;
+}
+
+/** What the system allows now; the member is not asked. */
+export const getLocationPermission = async () => accessOf(await (await kit()).getForegroundPermissionsAsync());
+
+export const requestLocationPermission = async () => accessOf(await (await kit()).requestForegroundPermissionsAsync());
+
+/** The caller bounds the wait: the system's own can last for minutes indoors. */
+export async function getDevicePosition(): Promise<DevicePosition> {
+  const { getCurrentPositionAsync, Accuracy } = await kit();
+  const { coords, timestamp } = await getCurrentPositionAsync({ accuracy: Accuracy.Balanced });
+  return { latitude: coords.latitude, longitude: coords.longitude, accuracy: coords.accuracy ?? undefined, timestamp };
+}

@@ -1,0 +1,54 @@
+import { parseToggles, transformFlags } from '@core/features/flags/rules';
+import { setFlags } from '@core/features/flags/state';
+import { setHomeCoordinates } from '@core/features/location/state';
+import type { Coordinates } from '@core/features/location/types';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import { followDeviceSignals } from '@core/features/store/device-signals';
+import type { FetcherOperation, ThunkExtra } from '@core/features/store/thunk-extra';
+import { getHydratedUserState } from '@core/features/user/stored-copies';
+import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
+import { handleError } from '@core/services/errors/handle-error';
+import { appKeys, locationKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+
+const call =
+  (method: string): FetcherOperation =>
+  async ({ url, body, apiHost }) => {
+    const answer = await fetch(resolveFullUrl(apiHost ?? getApiHosts().apiHost, url) as string, {
+      method,
+      headers: { 'Content-Type': 'application/json' },
+      body: body && JSON.stringify(body),
+    });
+    if (!answer.ok) throw new Error(answer.statusText);
+    return { data: await answer.json() };
+  };
+
+const nothing = () => {};
+
+const extra: ThunkExtra = {
+  fetcher: { get: call('GET'), post: call('POST'), put: call('PUT'), patch: call('PATCH'), delete: call('DELETE') },
+  handleError,
+  trackEvent: nothing,
+  captureEvent: nothing,
+  devLog: nothing,
+  identifyUser: nothing,
+};
+
+/** The one store. It opens with what the last run left behind, so that the first frame is the member's own. */
+export const store = createAppStore(extra, { user: getHydratedUserState() });
+setStore(store);
+
+followDeviceSignals(store.dispatch);
+
+zelkStorage.setBoolean(appKeys.MAP_READY, false);
+
+const cachedToggles = parseToggles(zelkStorage.getString(appKeys.UNLEASH_CACHED_TOGGLES));
+if (cachedToggles) store.dispatch(setFlags(transformFlags(cachedToggles)));
+
+zelkStorage.setBoolean(appKeys.TAB_REDESIGN_ACTIVE, true);
+
+const home = zelkStorage.getObject<Coordinates>(locationKeys.DEFAULT_HOME_LOCATION);
+if (typeof home?.latitude === 'number' && typeof home.longitude === 'number') {
+  store.dispatch(setHomeCoordinates({ latitude: home.latitude, longitude: home.longitude }));
+}
