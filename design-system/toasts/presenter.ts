@@ -1,0 +1,89 @@
+import type { ReactNode } from 'react';
+import { addToast, type QueuedToast, type ToastPosition } from './toast-queue';
+
+export type ToastType = 'regular' | 'positive' | 'negative' | 'warning';
+
+export interface ToastViewProps {
+  title?: string;
+  heading?: string;
+  /** A kind that the kit doesn't know is drawn as a regular one. */
+  type?: ToastType | (string & {});
+  showClose?: boolean;
+  icon?: ReactNode;
+  onPress?: () => void;
+  onClose?: () => void;
+  rightElement?: ReactNode;
+}
+
+export interface ToastOptions {
+  /** Milliseconds; Infinity stays until it is dismissed. */
+  duration?: number;
+  position?: ToastPosition;
+  id?: string;
+  /** Called once when the toast has left, by itself or not. */
+  onDismiss?: () => void;
+}
+
+export interface Toast extends QueuedToast {
+  /** Names the place on screen; a toast that replaces another keeps it. */
+  key: string;
+  card?: ToastViewProps;
+  /** Drawn in place of the kit's card. */
+  node?: ReactNode;
+  /** Filled with its kind's own strong colour. */
+  isRich?: boolean;
+  onDismiss?: () => void;
+}
+
+const DEFAULT_DURATION = 5000;
+
+let turn = 0;
+let toasts: readonly Toast[] = [];
+const followers = new Set<() => void>();
+
+function change(next: readonly Toast[]) {
+  toasts = next;
+  for (const redraw of [...followers]) redraw();
+}
+
+function present(content: Pick<Toast, 'card' | 'node' | 'isRich'>, text: string, options: ToastOptions = {}): string {
+  const { duration = DEFAULT_DURATION, position = 'top-center', id, onDismiss } = options;
+  turn++;
+  const toast: Toast = { ...content, key: `${turn}`, turn, text, duration, position, id: id || undefined, onDismiss };
+  const next = addToast(toasts, toast);
+  const place = next.indexOf(toast);
+  toast.key = toasts[place]?.key ?? toast.key;
+  change(next);
+  return toast.key;
+}
+
+const textOf = ({ heading, title }: ToastViewProps) => [heading, title].filter(Boolean).join('. ');
+
+/** Shows toasts in the host near the app's root. Holds no components, so any code may import it. */
+export const toastPresenter = {
+  /** The kit's card; returns what `dismiss` takes when the toast has no id. */
+  show: (card: ToastViewProps, options?: ToastOptions) => present({ card }, textOf(card), options),
+  /** A card of the caller's own. `text` is what a screen reader says. */
+  custom: (node: ReactNode, { text = '', ...options }: ToastOptions & { text?: string } = {}) =>
+    present({ node }, text, options),
+  error: (heading: string, description?: string) => banner('negative', heading, description),
+  info: (heading: string, description?: string) => banner('regular', heading, description),
+  dismiss(id: string) {
+    const toast = toasts.find((present) => present.id === id || present.key === id);
+    if (!toast) return;
+    change(toasts.filter((present) => present !== toast));
+    toast.onDismiss?.();
+  },
+};
+
+function banner(type: ToastType, heading: string, description?: string) {
+  const card = description ? { type, heading, title: description } : { type, title: heading };
+  return present({ card, isRich: type === 'negative' }, textOf(card));
+}
+
+export const presentedToasts = () => toasts;
+
+export function followToasts(redraw: () => void) {
+  followers.add(redraw);
+  return () => void followers.delete(redraw);
+}
