@@ -1,0 +1,55 @@
+// Writes the icon tables in drawings/ from Phosphor's drawings and our own: node design-system/icons/make-drawings.mjs
+import { execFileSync } from 'node:child_process';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import path from 'node:path';
+import { aliases, composed, firstScreens, plain } from './glyphs.mjs';
+import { ownGlyphs } from './own-glyphs.mjs';
+import { transformPath } from './path-data.mjs';
+
+const folder = import.meta.dirname;
+const phosphor = path.join(path.dirname(createRequire(import.meta.url).resolve('phosphor-react-native')), '../..');
+const weights = ['regular', 'bold', 'fill'];
+
+const pascal = (name) => name.replace(/(^|-)(\w)/g, (_, _dash, letter) => letter.toUpperCase());
+
+/** All paths of one weight, joined. */
+function drawn(name, weight) {
+  const source = readFileSync(path.join(phosphor, 'src/defs', `${pascal(name)}.tsx`), 'utf8');
+  const part = source.split(/\n {2}\[\n {4}'/).find((piece) => piece.startsWith(`${weight}'`));
+  return [...part.matchAll(/\sd="([^"]+)"/g)].map((match) => match[1]).join('');
+}
+
+const glyphs = new Map();
+for (const name of plain) glyphs.set(name, (weight) => drawn(name, weight));
+for (const [token, name] of Object.entries(aliases)) glyphs.set(token, (weight) => drawn(name, weight));
+for (const [token, pieces] of Object.entries(composed)) {
+  glyphs.set(token, (weight) =>
+    pieces.map(([name, change = {}]) => transformPath(drawn(name, change.weight ?? weight), change)).join(''),
+  );
+}
+for (const [token, own] of Object.entries(ownGlyphs)) glyphs.set(token, (weight) => own[weight] ?? own.regular);
+
+const names = [...glyphs.keys()].sort();
+const inFirst = new Set(firstScreens);
+const table = (entries) =>
+  `/** Made by make-drawings.mjs. */\nexport const drawings: Record<string, string> = ${JSON.stringify(Object.fromEntries(entries), null, 2)};\n`;
+
+const entry = (name, weight) => [`${name}-${weight}`, glyphs.get(name)(weight)];
+const all = names.flatMap((name) => weights.map((weight) => [name, weight]));
+const isFirst = ([name, weight]) => inFirst.has(`${name}-${weight}`);
+
+const files = {
+  'first.ts': table(all.filter(isFirst).map((pair) => entry(...pair))),
+  ...Object.fromEntries(
+    weights.map((weight) => [
+      `${weight}.ts`,
+      table(all.filter((pair) => pair[1] === weight && !isFirst(pair)).map((pair) => entry(...pair))),
+    ]),
+  ),
+  'names.ts': `/** Made by make-drawings.mjs. */\nexport type GlyphName =\n${names.map((name) => `  | '${name}'`).join('\n')};\n`,
+};
+for (const [name, text] of Object.entries(files)) writeFileSync(path.join(folder, 'drawings', name), text);
+execFileSync('biome', ['check', '--write', path.join(folder, 'drawings')], { stdio: 'inherit' });
+const missing = firstScreens.filter((token) => !glyphs.has(token.replace(/-(regular|bold|fill)$/, '')));
+if (missing.length > 0) throw new Error(`No drawing for ${missing.join(', ')}`);

@@ -1,0 +1,107 @@
+import { type AlphaToken, alphaTokens } from '../tokens/alpha';
+import {
+  baseColours,
+  type ScrimColorToken,
+  type StatusColorToken,
+  scrimBases,
+  scrimSteps,
+  statusPalettes,
+} from '../tokens/base-colours';
+import {
+  type ContextColorToken,
+  type ContextPalette,
+  contextPalettes,
+  contextTokenTones,
+} from '../tokens/context-palettes';
+import type { ColorContext, ColorMode, ColorOptions, ColorStatus } from './options';
+
+export type ColorToken =
+  | keyof typeof baseColours
+  | ScrimColorToken
+  | StatusColorToken
+  | ContextColorToken
+  | 'element/background/surface-context';
+
+export type ColorMap = Readonly<Record<ColorToken, string>>;
+export type AlphaMap = Readonly<Record<AlphaToken, number>>;
+
+const modes = ['light', 'dark'] as const;
+
+function pick<Value>(pairs: Readonly<Record<string, readonly [Value, Value]>>, dark: boolean) {
+  const picked: Record<string, Value> = {};
+  for (const token in pairs) picked[token] = (pairs[token] as readonly [Value, Value])[dark ? 1 : 0];
+  return picked;
+}
+
+const alphaHex = (thousandths: number) =>
+  Math.round((thousandths / 1000) * 255)
+    .toString(16)
+    .padStart(2, '0')
+    .toUpperCase();
+
+function scrims(dark: boolean) {
+  const colours: Record<string, string> = {};
+  for (const name of Object.keys(scrimSteps) as (keyof typeof scrimSteps)[]) {
+    const base = scrimBases[name][dark ? 1 : 0];
+    for (const step of scrimSteps[name]) {
+      colours[`visual/background/scrim/scrim-${name}-alpha/scrim-${name}-${step}`] = `${base}${alphaHex(step)}`;
+    }
+  }
+  return colours;
+}
+
+function contextColours(palette: ContextPalette, dark: boolean) {
+  const colours: Record<string, string> = {
+    'element/background/surface-context': dark ? palette.deep : palette.pale,
+  };
+  for (const token of Object.keys(contextTokenTones) as ContextColorToken[]) {
+    colours[token] = palette[contextTokenTones[token][dark ? 1 : 0]];
+  }
+  return colours;
+}
+
+type ModeTokens = Record<ColorStatus, Record<ColorContext, ColorMap>>;
+
+/** A complete map for each status and context, each put together when it is first read. */
+function modeTokens(mode: ColorMode): ModeTokens {
+  const dark = mode === 'dark';
+  let shared: Record<string, string> | undefined;
+  const statuses = {} as ModeTokens;
+  for (const status of Object.keys(statusPalettes) as ColorStatus[]) {
+    const contexts = {} as Record<ColorContext, ColorMap>;
+    for (const context of Object.keys(contextPalettes) as ColorContext[]) {
+      let complete: ColorMap | undefined;
+      Object.defineProperty(contexts, context, {
+        enumerable: true,
+        get() {
+          shared ??= { ...pick(baseColours, dark), ...scrims(dark) };
+          complete ??= Object.freeze({
+            ...shared,
+            ...pick(statusPalettes[status], dark),
+            ...contextColours(contextPalettes[context], dark),
+          }) as ColorMap;
+          return complete;
+        },
+      });
+    }
+    statuses[status] = contexts;
+  }
+  return statuses;
+}
+
+export const lightModeTokens = modeTokens('light');
+export const darkModeTokens = modeTokens('dark');
+
+export const [colorModeAlphaLightTokens, colorModeAlphaDarkTokens] = modes.map(
+  (mode) => pick(alphaTokens, mode === 'dark') as AlphaMap,
+) as [AlphaMap, AlphaMap];
+
+/** A status or context that the tables lack takes the colours of the default one. */
+export function getColorTokens({ mode = 'light', status = 'blue', context = 'neutral' }: ColorOptions = {}): ColorMap {
+  const statuses = mode === 'light' ? lightModeTokens : darkModeTokens;
+  const contexts = statuses[status] ?? statuses.blue;
+  return contexts[context] ?? contexts.neutral;
+}
+
+export const getAlphaTokens = ({ mode }: { mode?: ColorMode } = {}): AlphaMap =>
+  !mode || mode === 'light' ? colorModeAlphaLightTokens : colorModeAlphaDarkTokens;

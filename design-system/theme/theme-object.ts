@@ -1,0 +1,41 @@
+import { type LegacyColours, legacyColours } from './legacy-colours';
+import { type ColorMode, type ColorOptions, themeKey } from './options';
+import { createRootTheme, type RootTheme } from './root-theme';
+
+export interface ZelkTheme extends LegacyColours {
+  type: ColorMode;
+  newTheme: RootTheme;
+  newThemeLight: RootTheme;
+  newThemeDark: RootTheme;
+}
+
+const objects = new Map<string, ZelkTheme>();
+
+/** The same object for the same choice, so that styles kept by it stay valid. */
+export function getThemeObject(options: ColorOptions): ZelkTheme {
+  const key = themeKey(options);
+  const known = objects.get(key);
+  if (known) return known;
+  const { mode = 'light', status, context } = options;
+  const object: ZelkTheme = {
+    ...legacyColours(mode),
+    type: mode,
+    newTheme: createRootTheme({ colorOptions: { mode, status, context } }),
+    newThemeLight: createRootTheme({ colorOptions: { mode: 'light', status, context } }),
+    newThemeDark: createRootTheme({ colorOptions: { mode: 'dark', status, context } }),
+  };
+  objects.set(key, object);
+  return object;
+}
+
+/** For code outside components. Each mode is put together when it is first read. */
+export const globalTheme = {
+  get light() {
+    return getThemeObject({ mode: 'light' });
+  },
+  get dark() {
+    return getThemeObject({ mode: 'dark' });
+  },
+};
+
+export const theme = globalTheme;

@@ -1,0 +1,125 @@
+import { type ComponentProps, type ReactNode, useState } from 'react';
+import { Text, type TextProps, type TextStyle } from 'react-native';
+import type { ColorToken } from '../theme/color-tokens';
+import { useZelkTheme } from '../theme/ThemeProvider';
+import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeight } from '../tokens/typography';
+import { getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
+import { getTextStyles, getTokenSize, isTypographyCategory, type TextSizeName } from './typography-tokens';
+
+export interface TokenTextProps extends Omit<ComponentProps<typeof Text>, 'children'> {
+  children?: ReactNode;
+  weight?: TypographyWeight;
+  mode?: TypographyMode;
+  color?: ColorToken;
+  italic?: boolean;
+  underline?: boolean;
+  lineThrough?: boolean;
+  behavior?: 'fill' | 'hug';
+  ellipsize?: boolean;
+  /** Leaves the text out of session recordings. */
+  mask?: boolean;
+  /** Figures of equal width, for amounts that stand under one another. */
+  tabular?: boolean;
+}
+
+export interface NewDesignTextProps extends TokenTextProps {
+  type: TypographyCategory;
+  size: TextSizeName;
+}
+
+const platformStyles = new WeakMap<TextStyleToken, TextStyle>();
+
+/** A typography token as the platform draws it. */
+export function toPlatformStyle(token: TextStyleToken): TextStyle {
+  const known = platformStyles.get(token);
+  if (known) return known;
+  const { fontWeightValue, ...style } = token;
+  const platformStyle: TextStyle = {
+    ...style,
+    fontSize: getAdjustedFontSize(token.fontSize),
+    lineHeight: getAdjustedLineHeight(token.lineHeight),
+    fontWeight: fontWeightValue,
+  };
+  platformStyles.set(token, platformStyle);
+  return platformStyle;
+}
+
+function decoration(underline?: boolean, lineThrough?: boolean): TextStyle['textDecorationLine'] {
+  if (underline && lineThrough) return 'underline line-through';
+  if (underline) return 'underline';
+  return lineThrough ? 'line-through' : 'none';
+}
+
+const pressedColour = 'element/background/inverse/inverse-container';
+
+export function NewDesignTextComp({
+  type,
+  size,
+  weight,
+  mode,
+  color = 'element/foreground/content/on-surface',
+  italic,
+  underline,
+  lineThrough,
+  behavior = 'fill',
+  ellipsize,
+  numberOfLines,
+  onPress,
+  mask,
+  tabular,
+  accessible = true,
+  style,
+  children,
+  ...others
+}: NewDesignTextProps) {
+  const { newTheme } = useZelkTheme();
+  const [isPressed, setIsPressed] = useState(false);
+  if (!isTypographyCategory(type)) return null;
+  if (!children && typeof children !== 'number') return null;
+
+  const token = getTextStyles(type, weight, mode)[getTokenSize(size)];
+  const hugs = behavior === 'hug';
+  const pressHandlers = onPress &&
+    underline && {
+      onPressIn: () => setIsPressed(true),
+      onPressOut: () => setIsPressed(false),
+    };
+
+  return (
+    <Text
+      {...others}
+      {...replayClass(mask)}
+      {...pressHandlers}
+      style={[
+        token && toPlatformStyle(token),
+        {
+          color: newTheme.color[isPressed ? pressedColour : color],
+          fontStyle: italic ? 'italic' : 'normal',
+          textDecorationLine: decoration(underline, lineThrough),
+        },
+        tabular && tabularFigures,
+        hugs && { alignSelf: 'flex-start' },
+        style,
+      ]}
+      allowFontScaling
+      accessible={accessible}
+      accessibilityRole={type === 'heading' || type === 'display' ? 'header' : 'text'}
+      suppressHighlighting
+      numberOfLines={hugs ? 1 : numberOfLines}
+      ellipsizeMode={truncation(hugs, ellipsize)}
+      onPress={onPress}
+    >
+      {children}
+    </Text>
+  );
+}
+
+const tabularFigures: TextStyle = { fontVariant: ['tabular-nums'] };
+
+function truncation(hugs: boolean, ellipsize?: boolean): TextProps['ellipsizeMode'] {
+  if (ellipsize) return 'tail';
+  return hugs ? 'clip' : undefined;
+}
+
+/** Session recordings show a text only when it says so. */
+export const replayClass = (mask?: boolean): object => ({ fsClass: mask ? 'fs-mask' : 'fs-unmask' });

@@ -1,0 +1,31 @@
+import { useFonts } from 'expo-font';
+import { useEffect, useState } from 'react';
+import { FONT } from '../tokens/typography';
+
+const textFonts = {
+  [FONT.regular]: require('@expo-google-fonts/hanken-grotesk/400Regular/HankenGrotesk_400Regular.ttf'),
+  [FONT.medium]: require('@expo-google-fonts/hanken-grotesk/500Medium/HankenGrotesk_500Medium.ttf'),
+  [FONT.semibold]: require('@expo-google-fonts/hanken-grotesk/600SemiBold/HankenGrotesk_600SemiBold.ttf'),
+};
+
+const monoFonts = {
+  [FONT.monoRegular]: require('@expo-google-fonts/geist-mono/400Regular/GeistMono_400Regular.ttf'),
+  [FONT.monoMedium]: require('@expo-google-fonts/geist-mono/500Medium/GeistMono_500Medium.ttf'),
+};
+
+const LONGEST_WAIT = 2000;
+
+/**
+ * True once text can be drawn in its own font. The app waits for it behind the splash, so that lines
+ * don't move afterwards; a font that is slow or missing never keeps a member out.
+ */
+export function useKitFonts(): boolean {
+  const [isLoaded, failure] = useFonts(textFonts);
+  const [hasWaited, setHasWaited] = useState(false);
+  useFonts(monoFonts);
+  useEffect(() => {
+    const timer = setTimeout(() => setHasWaited(true), LONGEST_WAIT);
+    return () => clearTimeout(timer);
+  }, []);
+  return isLoaded || failure !== null || hasWaited;
+}
