@@ -1,0 +1,33 @@
+import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from './cancellation';
+
+export interface StepUpResult {
+  accessToken: string;
+  idToken: string;
+  verificationToken?: string;
+}
+
+interface Pending {
+  resolve: (result: StepUpResult | undefined) => void;
+  reject: (error: unknown) => void;
+}
+
+let pending: Pending | undefined;
+
+function take(): Pending | undefined {
+  const taken = pending;
+  pending = undefined;
+  return taken;
+}
+
+/** Opens the one pending step-up. An earlier one ends as cancelled: its screen has just been replaced. */
+export function createAuthPromise(): Promise<StepUpResult | undefined> {
+  clearAuthPromise();
+  return new Promise((resolve, reject) => {
+    pending = { resolve, reject };
+  });
+}
+
+export const resolveAuthPromise = (result?: StepUpResult) => take()?.resolve(result);
+export const rejectAuthPromise = (error: unknown) => take()?.reject(error);
+export const clearAuthPromise = () => rejectAuthPromise(new Error(PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE));
+export const isStepUpPending = () => pending !== undefined;

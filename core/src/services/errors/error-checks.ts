@@ -1,0 +1,31 @@
+import { isRecord, textOr } from './http-failure';
+import { ZelkErrorCodeMessages } from './message-tables';
+import zelkErrors from './zelk-error';
+
+/** A text for members: the service's own when it was written for them, the app's for a known code, else the fallback. */
+export function getErrorMessage(failure: unknown, fallback = ''): string {
+  if (!isRecord(failure)) return fallback;
+  const { code, message, humanReadableMessage } = zelkErrors.format(failure);
+  const isForMembers = humanReadableMessage === true || Object.hasOwn(ZelkErrorCodeMessages, code);
+  return isForMembers ? textOr(message, fallback) : fallback;
+}
+
+/** The same answer for a raw failure and for the record that an action rejected with. */
+export const checkIsSameErrorCode = (failure: unknown, code: string): boolean =>
+  isRecord(failure) && zelkErrors.format(failure).code === code;
+
+export function stringifyError(failure: unknown): string {
+  if (failure instanceof Error) return `${failure.name}: ${failure.message}`;
+  if (!isRecord(failure)) return String(failure);
+  const { code, message } = zelkErrors.format(failure);
+  return [code, message].filter(Boolean).join(' - ');
+}
+
+const ABORT_CODES = new Set(['ERR_CANCELED', 'ABORT_ERR']);
+const ABORT_NAMES = new Set(['AbortError', 'CanceledError']);
+
+/** True when the caller itself gave the request or action up. */
+export function isAbortError(failure: unknown): boolean {
+  if (!isRecord(failure)) return false;
+  return ABORT_NAMES.has(String(failure.name)) || ABORT_CODES.has(String(failure.code));
+}

@@ -1,0 +1,87 @@
+import { act, renderHook } from '@testing-library/react';
+import { checkIsSameErrorCode, getErrorMessage, isAbortError } from './error-checks';
+import { formatErrorData } from './error-report';
+import { normalizeError, type ZelkError } from './normalized-error';
+import { getCustomProperties, getQueryError } from './readers';
+import { analyzeRequestHeaders } from './request-analysis';
+import { useError } from './use-error';
+import zelkErrors from './zelk-error';
+
+const http = (status?: number, data?: unknown, code = status ? 'ERR_BAD_REQUEST' : 'ERR_NETWORK') =>
+  Object.assign(new Error('Request failed'), {
+    isAxiosError: true,
+    code,
+    config: { baseURL: 'https://api.test/', url: 'cards/7?pin=1234', method: 'get', params: { token: 'secret' } },
+    response: status ? { status, data } : undefined,
+  });
+
+test.each<[string, unknown, Partial<ZelkError>]>([
+  ['no answer', http(), { kind: 'network', retryable: true }],
+  ['401', http(401), { kind: 'auth', retryable: false }],
+  ['422', http(422), { kind: 'validation' }],
+  ['409', http(409), { kind: 'http', retryable: false }],
+  ['503', http(503), { kind: 'http', retryable: true }],
+  ['500 that says no retry', http(500, { error: { retry: false } }), { retryable: false }],
+  ['400 with a top-level retry', http(400, { retry: true }), { retryable: true }],
+  ['a GraphQL failure with a status', Object.assign(http(401), { graphQLErrors: [{}] }), { kind: 'graphql' }],
+  ['nothing', undefined, { kind: 'unknown', code: 'UNKNOWN_ERROR_CODE' }],
+  ['a request id', http(500, { error: { requestId: 'r1' } }), { requestId: 'r1' }],
+])('normalises %s', (_, failure, expected) => {
+  expect(normalizeError(failure)).toMatchObject(expected);
+});
+
+test('readers answer alike for a raw failure and its formatted record', () => {
+  const raw = http(403, { error: { code: 'STEP_UP_REQUIRED', message: 'Prove it', customProperties: { a: [1] } } });
+  for (const failure of [raw, zelkErrors.format(raw)]) {
+    expect(checkIsSameErrorCode(failure, 'STEP_UP_REQUIRED')).toBe(true);
+    expect(getCustomProperties(failure)).toEqual({ a: [1] });
+    expect(getQueryError(failure).message).toBe('Prove it');
+    expect(getErrorMessage(failure, 'Try again')).toBe('Try again');
+  }
+  const readable = http(400, { error: { code: 'X', message: 'Too late for today', humanReadableMessage: true } });
+  expect(getErrorMessage(readable, 'Try again')).toBe('Too late for today');
+  expect(isAbortError(http(undefined, undefined, 'ERR_CANCELED'))).toBe(true);
+});
+
+test('an error state shows only words meant for members, and follows its retry', async () => {
+  let fail = () => {};
+  const onRetry = () =>
+    new Promise((_, reject) => {
+      fail = () => reject(new Error('again'));
+    });
+  const { result } = renderHook(() => useError(http(500, { error: { message: 'NPE at line 3' } }), { onRetry }));
+  expect(result.current.message).toBe('Something went wrong. Please try again.');
+  act(() => result.current.retry());
+  expect(result.current.isRetrying).toBe(true);
+  await act(async () => fail());
+  expect(result.current.isRetrying).toBe(false);
+  expect(renderHook(() => useError(null)).result.current).toMatchObject({
+    error: null,
+    message: null,
+    retryable: false,
+  });
+});
+
+test('a report tells a request apart without repeating what a member entered', () => {
+  const report = formatErrorData(http(400, { cardNumber: '4111', error: { code: 'BAD', message: 'No' } }));
+  expect(report).toMatchObject({ method: 'GET', status: 400, pathname: '/cards/7', message: 'BAD - No' });
+  expect(report.networkContext).toMatchObject({ fullURL: 'https://api.test/cards/7', urlParams: ['token'] });
+  expect(JSON.stringify(report)).not.toMatch(/4111|1234|secret/);
+  expect(formatErrorData(http()).status).toBe(':(');
+});
+
+test('headers are measured by name and value, and never copied', () => {
+  const analysis = analyzeRequestHeaders({
+    Cookie: 'a=1; b=2; ;c',
+    Authorization: '1234567890',
+    'X-Api-Key': 'k'.repeat(4096 - 13),
+  });
+  expect(analysis).toMatchObject({
+    cookieNames: ['a', 'b', 'c'],
+    authHeaderSize: 27,
+    headerKeys: [],
+    largestHeaderSize: 4096,
+  });
+  expect(analysis.exceedsTypicalLimits).toBe(false);
+  expect(analyzeRequestHeaders({ x: 'k'.repeat(4092) }).exceedsTypicalLimits).toBe(true);
+});

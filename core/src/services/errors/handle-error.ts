@@ -1,0 +1,34 @@
+import type { HandleErrorInput } from '@core/features/store/thunk-extra';
+import { crashReporting } from '@platform/crash-reporting';
+import { isAbortError } from './error-checks';
+import { formatErrorData } from './error-report';
+import { isHttpFailure, isRecord } from './http-failure';
+
+const setTags = (tags: HandleErrorInput['tags']) =>
+  Object.fromEntries(Object.entries(tags ?? {}).filter(([, value]) => typeof value === 'string' && value !== ''));
+
+/** An action's rejection is a plain record; crash reports group and name errors only. */
+function asException(failure: unknown): unknown {
+  if (failure instanceof Error || !isRecord(failure)) return failure;
+  const exception = new Error(typeof failure.code === 'string' ? failure.code : 'Unknown failure');
+  exception.cause = failure;
+  return exception;
+}
+
+/** The one place that failures of the app's own road are reported through. Callers go on; nothing is thrown. */
+export function initHandleError() {
+  return function handleError({ err, tags }: HandleErrorInput): void {
+    try {
+      if (isAbortError(err)) return;
+      const report = isHttpFailure(err) ? formatErrorData(err) : undefined;
+      crashReporting.captureException(asException(err), {
+        tags: { ...setTags(tags), ...(report?.method ? { method: report.method } : {}) },
+        contexts: report ? { request_failure: { ...report } } : undefined,
+      });
+    } catch (problem) {
+      console.warn('Error setting context in Sentry', problem);
+    }
+  };
+}
+
+export const handleError = initHandleError();
