@@ -1,5 +1,6 @@
 import { parseToggles, transformFlags } from '@core/features/flags/rules';
 import { setFlags } from '@core/features/flags/state';
+import { startBootLocationPrefetch } from '@core/features/location/boot-prefetch';
 import { setHomeCoordinates } from '@core/features/location/state';
 import type { Coordinates } from '@core/features/location/types';
 import { createAppStore } from '@core/features/store/create-store';
@@ -52,3 +53,5 @@ const home = zelkStorage.getObject<Coordinates>(locationKeys.DEFAULT_HOME_LOCATI
 if (typeof home?.latitude === 'number' && typeof home.longitude === 'number') {
   store.dispatch(setHomeCoordinates({ latitude: home.latitude, longitude: home.longitude }));
 }
+
+startBootLocationPrefetch(store);

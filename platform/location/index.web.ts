@@ -17,7 +17,7 @@ export async function getLocationPermission(): Promise<PermissionAccess> {
 export async function requestLocationPermission(): Promise<PermissionAccess> {
   if (!navigator.geolocation) return PERMISSION_ACCESS.UNAVAILABLE;
   try {
-    await getDevicePosition();
+    await readPosition();
     return PERMISSION_ACCESS.GRANTED;
   } catch (error) {
     // Allowed, but no position to be had just now.
@@ -26,7 +26,7 @@ export async function requestLocationPermission(): Promise<PermissionAccess> {
   }
 }
 
-export const getDevicePosition = () =>
+const readPosition = () =>
   new Promise<DevicePosition>((resolve, reject) => {
     navigator.geolocation.getCurrentPosition(
       ({ coords, timestamp }) =>
@@ -35,3 +35,10 @@ export const getDevicePosition = () =>
       { maximumAge: 60_000 },
     );
   });
+
+/** Like the phones, this asks the member nothing: it is refused as long as the position is not allowed. */
+export async function getDevicePosition(): Promise<DevicePosition> {
+  const access = await getLocationPermission();
+  if (access !== PERMISSION_ACCESS.GRANTED) throw new Error('The position is not allowed');
+  return readPosition();
+}

@@ -1,0 +1,55 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { selectUserZelkMemberId } from '@core/features/user/selectors';
+import type { FlagClientConfig } from '@platform/flags';
+import { appKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { getUnleashConfig } from './config';
+import { setFlagClient, useFlagClient } from './live-client';
+import { parseToggles } from './rules';
+import { setInitialCompleteContextFlagsFetched, setInitialFlagsFetched } from './state';
+import { syncFlagState } from './sync';
+
+/** Polls the flag service while the root element is there, and hands every set that it delivers to the store. */
+export function useRemoteFlags() {
+  const dispatch = useAppDispatch();
+  const client = useFlagClient();
+  const memberId = useSelector(selectUserZelkMemberId);
+
+  useEffect(() => {
+    let isMounted = true;
+    let stop = () => {};
+
+    // The client is loaded after the first frame, which is drawn from the last run's flags.
+    import('@platform/flags').then(({ createFlagClient }) => {
+      if (!isMounted) return;
+      const started = createFlagClient({
+        ...getUnleashConfig(),
+        // Screens that ask the client itself get yesterday's answer too while the service is out of reach.
+        bootstrap: parseToggles(zelkStorage.getString(appKeys.UNLEASH_CACHED_TOGGLES)) as FlagClientConfig['bootstrap'],
+      });
+      started.on('update', () => {
+        syncFlagState(JSON.stringify(started.getAllToggles()), dispatch, true);
+        dispatch(setInitialFlagsFetched(true));
+        dispatch(setInitialCompleteContextFlagsFetched(Boolean(started.getContext().userId)));
+      });
+      setFlagClient(started);
+      started.start();
+      stop = () => started.stop();
+    });
+
+    return () => {
+      isMounted = false;
+      stop();
+      setFlagClient(undefined);
+    };
+  }, [dispatch]);
+
+  // A flag can be on for some members only.
+  useEffect(() => {
+    if (!client) return;
+    const { properties, userId } = client.getContext();
+    if ((userId ?? '') !== memberId) client.updateContext({ properties, userId: memberId || undefined });
+  }, [client, memberId]);
+}

@@ -1,0 +1,78 @@
+import { getStore } from '@core/features/store/current-store';
+import { getDevicePosition } from '@platform/location';
+import type { DevicePosition } from '@platform/location/types';
+import { getApproximateLocation } from './requests';
+import type { LocationCategory } from './types';
+
+/** A position and how it was come by. */
+export interface LocationRecord extends DevicePosition {
+  city?: string;
+  source?: 'device' | 'ip';
+}
+
+export interface LocationOptions {
+  /** In milliseconds. */
+  timeout?: number;
+  /** A rough position will do when the device gives none. */
+  fallbackToIp?: boolean;
+}
+
+const DEFAULT_TIMEOUT = 15_000;
+const MAXIMUM_AGE = 300_000;
+
+export const isLocationFresh = ({ timestamp }: Pick<LocationRecord, 'timestamp'>, maximumAge = MAXIMUM_AGE) =>
+  timestamp !== undefined && Date.now() - timestamp <= maximumAge;
+
+/** One line for logs: `Brooklyn (40.6943, -73.9903) [device]`. */
+export function formatLocation({ latitude, longitude, city, source }: LocationRecord) {
+  const pair = `${latitude.toFixed(4)}, ${longitude.toFixed(4)}`;
+  return `${city ? `${city} (${pair})` : pair} [${source}]`;
+}
+
+function within<T>(timeout: number, work: Promise<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error('No position was found in time')), timeout);
+    work.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}
+
+async function approximateLocation(): Promise<LocationRecord> {
+  const place = await getStore().dispatch(getApproximateLocation()).unwrap();
+  return { ...place, source: 'ip', timestamp: Date.now() };
+}
+
+/** Positions for the app's features. Each feature keeps its own last one for five minutes. */
+export class LocationManager {
+  private readonly kept = new Map<LocationCategory, LocationRecord>();
+  private reading?: Promise<LocationRecord>;
+
+  async requestLocation(category: LocationCategory, options: LocationOptions = {}): Promise<LocationRecord> {
+    const known = this.kept.get(category);
+    if (known && isLocationFresh(known)) return known;
+    try {
+      const position = await within(options.timeout ?? DEFAULT_TIMEOUT, this.readDevice());
+      this.kept.set(category, position);
+      return position;
+    } catch (failure) {
+      if (!options.fallbackToIp) throw failure;
+      // Not kept: the device may know better the next time.
+      return approximateLocation().catch(() => Promise.reject(failure));
+    }
+  }
+
+  clearCache(category: LocationCategory) {
+    this.kept.delete(category);
+  }
+
+  /** Features that ask at the same time share one reading of the device. */
+  private readDevice() {
+    this.reading ??= getDevicePosition()
+      .then((position): LocationRecord => ({ ...position, source: 'device' }))
+      .finally(() => {
+        this.reading = undefined;
+      });
+    return this.reading;
+  }
+}
+
+export const locationManager = new LocationManager();

@@ -1,0 +1,34 @@
+import { RequestPriority } from '@core/services/network/request-priority';
+import { Svc } from './svc';
+import { zelkApiSlice } from './zelk-api';
+
+interface Audiences {
+  audienceIds: string[];
+}
+
+const audiencesApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getAudiences: build.query<Audiences, void>({
+      query: () => ({
+        method: 'get',
+        url: '/audiences',
+        auth: true,
+        svc: Svc.Audience,
+        operationId: 'getAudiences',
+        priority: RequestPriority.CRITICAL,
+      }),
+      keepUnusedDataFor: 300,
+    }),
+  }),
+});
+
+export const { useGetAudiencesQuery, useLazyGetAudiencesQuery } = audiencesApi;
+
+const NONE: string[] = [];
+
+/** The groups of members that this one belongs to; content and offers are chosen by them. */
+export function useAudienceIds({ skip = false }: { skip?: boolean } = {}) {
+  const { data, isLoading, isError, refetch } = useGetAudiencesQuery(undefined, { skip });
+  const audienceIds = data?.audienceIds ?? NONE;
+  return { audienceIds, audienceIdsString: audienceIds.join(','), isLoading, isError, refetch };
+}

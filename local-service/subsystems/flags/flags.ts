@@ -1,0 +1,33 @@
+import { piece } from '../../kit/world.ts';
+
+export interface Flag {
+  /** Words joined by "." and "-". */
+  name: string;
+  enabled: boolean;
+  variant?: { name: string; enabled: boolean; payload?: { type: 'json' | 'string'; value: string } };
+  /** The app reports who got which variant. */
+  impressionData?: boolean;
+  /** On only where this property of the asking context has one of these values. */
+  onlyFor?: { property: string; values: string[] };
+}
+
+/** How the flags stand when the service starts. A subsystem adds those that its screens need. */
+export const flags = piece('flags', (): Flag[] => [{ name: 'app.enable-zelk-sheet', enabled: true }]);
+
+function isOn({ enabled, onlyFor }: Flag, context: URLSearchParams) {
+  if (!enabled || !onlyFor) return enabled;
+  const value = context.get(`properties[${onlyFor.property}]`) ?? context.get(onlyFor.property);
+  return value !== null && onlyFor.values.includes(value);
+}
+
+/** What the flag client is told: only the flags that are on for its context. */
+export const togglesFor = (all: Flag[], context: URLSearchParams) =>
+  all
+    .filter((flag) => isOn(flag, context))
+    .map(({ name, variant, impressionData = false }) => ({
+      name,
+      enabled: true,
+      variant: variant ?? { name: 'disabled', enabled: false },
+      impressionData,
+      impression_data: impressionData,
+    }));

@@ -1,0 +1,24 @@
+import { type IConfig, type IMutableContext, UnleashClient } from 'unleash-proxy-client';
+
+export type FlagClientConfig = Omit<IConfig, 'fetch'>;
+export type FlagContext = IMutableContext;
+export type FlagClient = UnleashClient;
+
+const unchanged = () => new Response(null, { status: 304 });
+
+/**
+ * Out of reach, or a network's sign-in page in the service's place, means that nothing has changed:
+ * the last known flags count on, and the next poll asks again.
+ */
+async function ask(address: string, options: RequestInit) {
+  try {
+    const answer = await fetch(address, options);
+    const isForeign = options.method === 'GET' && answer.ok && !answer.headers.get('content-type')?.includes('json');
+    return isForeign ? unchanged() : answer;
+  } catch {
+    return unchanged();
+  }
+}
+
+/** A client of the flag service. It asks nothing before `start`. */
+export const createFlagClient = (config: FlagClientConfig): FlagClient => new UnleashClient({ ...config, fetch: ask });
