@@ -1,5 +1,6 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
 import { Text, type TextProps, type TextStyle } from 'react-native';
+import { replayClass } from '../styles/replay-class';
 import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeight } from '../tokens/typography';
@@ -120,6 +121,3 @@ function truncation(hugs: boolean, ellipsize?: boolean): TextProps['ellipsizeMod
   if (ellipsize) return 'tail';
   return hugs ? 'clip' : undefined;
 }
-
-/** Session recordings show a text only when it says so. */
-export const replayClass = (mask?: boolean): object => ({ fsClass: mask ? 'fs-mask' : 'fs-unmask' });

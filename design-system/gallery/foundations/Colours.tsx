@@ -1,0 +1,33 @@
+import { View } from 'react-native';
+import { createThemedStyleSheet, useThemedStyles } from '../../styles/themed-style-sheet';
+import type { ColorToken } from '../../theme/color-tokens';
+import { useZelkTheme } from '../../theme/ThemeProvider';
+import { Label } from '../../typography/families';
+import { Specimen } from '../frame/Specimen';
+
+export default function Colours() {
+  const { color } = useZelkTheme().newTheme;
+  const styles = useThemedStyles(sheet);
+  const groups = Map.groupBy(Object.keys(color) as ColorToken[], (token) => token.split('/').slice(0, 2).join('/'));
+  return [...groups].map(([group, tokens]) => (
+    <Specimen key={group} title={group} isRow>
+      {tokens.map((token) => (
+        <View key={token} style={styles.swatch}>
+          <View style={[styles.colour, { backgroundColor: color[token] }]} />
+          <Label.Xs numberOfLines={2}>{token.split('/').at(-1)}</Label.Xs>
+          <Label.Xs color="element/foreground/content/on-surface-alternate">{color[token]}</Label.Xs>
+        </View>
+      ))}
+    </Specimen>
+  ));
+}
+
+const sheet = createThemedStyleSheet({
+  swatch: { width: 104, gap: 'between-3xs' },
+  colour: {
+    height: 48,
+    borderRadius: 'xs',
+    borderWidth: 'stroke:stroke-sm',
+    borderColor: 'theme:element/foreground/contour/divider',
+  },
+});

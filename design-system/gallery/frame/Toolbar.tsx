@@ -1,0 +1,63 @@
+import { Pressable, ScrollView } from 'react-native';
+import { Icon } from '../../icons/Icon';
+import { createThemedStyleSheet, useThemedStyles } from '../../styles/themed-style-sheet';
+import { colorContext } from '../../theme/options';
+import { Heading } from '../../typography/families';
+import type { GalleryAddress } from './address';
+import { Choices } from './Choices';
+import { canSetTextSize } from './text-size';
+
+interface ToolbarProps {
+  title: string;
+  address: GalleryAddress;
+  onChange: (change: GalleryAddress) => void;
+}
+
+export function Toolbar({ title, address, onChange }: ToolbarProps) {
+  const styles = useThemedStyles(sheet);
+  return (
+    <>
+      {address.family && (
+        <Pressable
+          role="button"
+          aria-label="All pages"
+          onPress={() => onChange({ family: undefined })}
+          style={styles.back}
+        >
+          <Icon token="arrow-left-regular" size="icon-lg" />
+          <Heading.Sm>{title}</Heading.Sm>
+        </Pressable>
+      )}
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.bar}
+        contentContainerStyle={styles.row}
+      >
+        <Choices
+          options={['light', 'dark']}
+          chosen={address.mode ?? ''}
+          onChoose={(mode) => onChange({ mode: mode === address.mode ? undefined : mode })}
+        />
+        {canSetTextSize && (
+          <Choices
+            options={['100 %', '130 %', '200 %']}
+            chosen={`${Number(address.text ?? 1) * 100} %`}
+            onChoose={(size) => onChange({ text: String(Number.parseInt(size, 10) / 100) })}
+          />
+        )}
+        <Choices
+          options={Object.keys(colorContext)}
+          chosen={address.palette ?? 'neutral'}
+          onChoose={(palette) => onChange({ palette })}
+        />
+      </ScrollView>
+    </>
+  );
+}
+
+const sheet = createThemedStyleSheet({
+  back: { flexDirection: 'row', alignItems: 'center', gap: 'between-sm', paddingHorizontal: 'xl', minHeight: 44 },
+  bar: { flexGrow: 0, flexShrink: 0 },
+  row: { gap: 'between-xs', paddingHorizontal: '4xl', paddingVertical: 'md' },
+});

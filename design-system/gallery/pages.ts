@@ -1,0 +1,18 @@
+import type { ComponentType } from 'react';
+
+export interface GalleryPage {
+  /** The last part of the page's address: /gallery/<family>. */
+  family: string;
+  title: string;
+  group: 'Foundations' | 'Controls' | 'Surfaces' | 'Screens';
+  load: () => Promise<{ default: ComponentType }>;
+  /** Takes the whole window: the switches are only in the address then. */
+  isFullScreen?: boolean;
+}
+
+/** One line a page. Its module's default export is the page's content; the frame scrolls it and gives it a theme. */
+export const pages: GalleryPage[] = [
+  { family: 'colours', title: 'Colours', group: 'Foundations', load: () => import('./foundations/Colours') },
+  { family: 'type', title: 'Type', group: 'Foundations', load: () => import('./foundations/Type') },
+  { family: 'icons', title: 'Icons', group: 'Foundations', load: () => import('./foundations/Icons') },
+];

@@ -1,0 +1,54 @@
+import { Image, type ImageProps } from 'expo-image';
+import { useEffect } from 'react';
+import type { ImageSourcePropType, ImageStyle, StyleProp } from 'react-native';
+import { replayClass } from '../styles/replay-class';
+import { createImageSourceFromDimensions, logInvalidImgixParams } from './image-service';
+
+export interface CoreImageProps extends Omit<ImageProps, 'source' | 'style' | 'resizeMode'> {
+  source?: ImageProps['source'] | ImageSourcePropType;
+  resizeMode?: ImageProps['contentFit'];
+  style?: StyleProp<ImageStyle>;
+  /** Size the requested picture only; the box takes its size from the style. */
+  width?: number | string;
+  height?: number | string;
+  /** False leaves the address as it is. */
+  useDynamicSizing?: boolean;
+}
+
+/** Loads pictures into the cache before they are shown. */
+export const prefetch = Image.prefetch;
+
+const accessibility = { accessible: true, accessibilityRole: 'image', importantForAccessibility: 'yes' } as const;
+
+function remote(source: CoreImageProps['source']): { uri: string } | undefined {
+  const isRecord = typeof source === 'object' && source !== null && !Array.isArray(source) && 'uri' in source;
+  return isRecord && typeof source.uri === 'string' ? (source as { uri: string }) : undefined;
+}
+
+export function CoreImage({
+  source,
+  resizeMode = 'cover',
+  style = {},
+  width,
+  height,
+  useDynamicSizing = true,
+  ...rest
+}: CoreImageProps) {
+  const record = remote(source);
+  const address = record?.uri;
+  useEffect(() => {
+    if (address) logInvalidImgixParams(address, 'CoreImage');
+  }, [address]);
+  const sized = record && useDynamicSizing ? createImageSourceFromDimensions(record, width, height) : source;
+
+  return (
+    <Image
+      {...replayClass()}
+      {...accessibility}
+      source={sized as ImageProps['source']}
+      style={style}
+      contentFit={resizeMode}
+      {...rest}
+    />
+  );
+}

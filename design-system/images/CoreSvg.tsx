@@ -1,0 +1,38 @@
+import { useEffect, useState } from 'react';
+import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
+import { SvgDrawing } from './SvgDrawing';
+import { fetchSvgText } from './svg-text';
+
+export interface CoreSvgProps {
+  uri: string;
+  width?: number | string;
+  height?: number | string;
+  /** For drawings that use the current colour. */
+  color?: ColorValue;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+type Download = { uri: string; text?: string };
+
+export function CoreSvg({ uri, style = {}, ...rest }: CoreSvgProps) {
+  const [download, setDownload] = useState<Download>();
+
+  useEffect(() => {
+    let isCurrent = true;
+    const settle = (text?: string) => {
+      // A slow answer to an earlier address must not replace the picture of this one.
+      if (isCurrent) setDownload({ uri, text });
+    };
+    fetchSvgText(uri).then(settle, (failure) => {
+      console.error('Error fetching SVG:', failure);
+      settle();
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [uri]);
+
+  if (!download) return null;
+  return <SvgDrawing {...download} style={style} {...rest} />;
+}
