@@ -2,6 +2,8 @@
 export interface AppEvents {
   onTokenRefreshed: { idToken?: string; accessToken?: string };
   onTokenRefreshStateChange: { state: 'none' | 'backoff' | 'exceeded'; attempts: number; maxAttempts: number };
+  /** The first look for stored tokens has ended, whatever it found. */
+  onTokensInitialized: undefined;
 }
 
 type Handler = (payload: never) => void;

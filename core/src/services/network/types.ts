@@ -6,7 +6,8 @@ export interface FetcherRequest {
   url: string;
   /** Send the member's credentials. */
   auth?: boolean;
-  body?: Record<string, unknown> | unknown[] | FormData;
+  /** A text is sent as it is. */
+  body?: Record<string, unknown> | unknown[] | FormData | string;
   params?: Record<string, unknown>;
   paramsSerializer?: (params: Record<string, unknown>) => string;
   extraHeaders?: Record<string, string>;
@@ -21,4 +22,6 @@ export interface FetcherRequest {
   signal?: AbortSignal;
   retryCount?: number;
   retryCondition?: (error: unknown) => boolean;
+  /** Names the operation, for the screen that may ask the member to prove it. */
+  stepUpContext?: string;
 }

@@ -1,0 +1,23 @@
+import { BRAZE_DEEP_LINK, locationKeys, paymentKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+
+const INDEX = 'auth.memberKeys';
+
+const readIndex = () => zelkStorage.getObject<string[]>(INDEX) ?? [];
+
+/**
+ * Names a key of the key-value store that holds something of the member's: a recent search, a saved draft. Logout
+ * removes it. The names are stored, since the feature may not have been opened in the run in which the member leaves.
+ *
+ *   const recentSearches = memberKey('travel.recentSearches');
+ */
+export function memberKey(name: string): string {
+  const known = readIndex();
+  if (!known.includes(name)) zelkStorage.setObject(INDEX, [...known, name]);
+  return name;
+}
+
+export function removeMemberKeys(): void {
+  const keys = [...readIndex(), paymentKeys.PAYMENT_METHOD, locationKeys.DEFAULT_HOME_LOCATION, BRAZE_DEEP_LINK];
+  for (const key of keys) zelkStorage.remove(key);
+}

@@ -1,0 +1,3 @@
+import { makeStandIn } from './stand-in';
+
+export const identityVerificationKit = makeStandIn(async (question) => window.confirm(question));

@@ -1,0 +1,16 @@
+import { isRecord } from '@core/services/errors/http-failure';
+
+const statusOf = (failure: unknown): unknown =>
+  isRecord(failure) && isRecord(failure.response) ? failure.response.status : undefined;
+
+export const authErrorHandler = {
+  /**
+   * Whether a failed renewal means that the session is over, so that trying again is of no use: the identity server
+   * has refused the refresh token, or there still is none after the last attempt.
+   */
+  endsSession(error: unknown, isLastAttempt: boolean): boolean {
+    if (!(error instanceof Error)) return false;
+    if (statusOf(error.cause) === 401) return true;
+    return isLastAttempt && error.message === 'No refresh token cookie available';
+  },
+};

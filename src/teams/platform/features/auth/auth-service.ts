@@ -1,0 +1,131 @@
+import { AUTH_ERROR_TYPES } from '@app/teams/platform/features/session/auth-error-types';
+import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
+import { tokenManager } from '@app/teams/platform/features/session/token-manager';
+import { logoutUser } from '@core/features/auth/actions';
+import type { TokenSet } from '@core/features/auth/types';
+import { getStore } from '@core/features/store/current-store';
+import { ERROR_CONFIG } from '@core/services/config/network-config';
+import { emit } from '@core/services/events/event-bus';
+import { authErrorHandler } from './auth-error-handler';
+import { exponentialBackoffStrategy } from './backoff-strategy';
+
+export type RefreshErrorState = 'none' | 'backoff' | 'exceeded';
+
+/** Hands out a valid token pair and spaces renewals that fail. */
+export class AuthService {
+  private refreshErrorState: RefreshErrorState = 'none';
+  private renewal?: Promise<TokenSet>;
+  private wakeUp?: ReturnType<typeof setTimeout>;
+  private firstLoad: 'awaited' | 'running' | 'done' = 'awaited';
+
+  async getTokens(): Promise<TokenSet> {
+    if (this.firstLoad !== 'awaited') return this.readOrRenew();
+    this.firstLoad = 'running';
+    try {
+      return await this.readOrRenew();
+    } finally {
+      this.firstLoad = 'done';
+      emit('onTokensInitialized', undefined);
+    }
+  }
+
+  private readOrRenew(): Promise<TokenSet> {
+    const { shouldRefreshIdToken, shouldRefreshAccessToken } = tokenManager.retrieveTokensFromStorage();
+    return shouldRefreshIdToken || shouldRefreshAccessToken ? this.renew() : tokenManager.getTokens();
+  }
+
+  /** Renews although the phone takes the token for valid: the service has just refused it. */
+  async renewRefusedToken(refused: string): Promise<string | undefined> {
+    const { accessToken } = tokenManager.retrieveTokensFromStorage();
+    return accessToken === refused ? (await this.renew()).accessToken : accessToken;
+  }
+
+  private renew(): Promise<TokenSet> {
+    if (this.renewal) return this.renewal;
+    if (exponentialBackoffStrategy.hasReachedMaxAttempts()) {
+      return Promise.reject(new Error(AUTH_ERROR_TYPES.MAX_ATTEMPTS_EXCEEDED));
+    }
+    if (!exponentialBackoffStrategy.shouldAllowAttempt()) {
+      return Promise.reject(new Error(`Token refresh: ${AUTH_ERROR_TYPES.BACKOFF_IN_PROGRESS}`));
+    }
+    const renewal = this.attempt().finally(() => {
+      if (this.renewal === renewal) this.renewal = undefined;
+    });
+    this.renewal = renewal;
+    return renewal;
+  }
+
+  private async attempt(): Promise<TokenSet> {
+    const session = tokenManager.currentSession();
+    try {
+      const tokens = await tokenManager.refreshToken();
+      this.resetAttempts();
+      return tokens;
+    } catch (error) {
+      // After a logout nobody waits for the old session any more.
+      if (session === tokenManager.currentSession()) this.recordFailure(error);
+      throw error;
+    }
+  }
+
+  private recordFailure(error: unknown): void {
+    exponentialBackoffStrategy.recordAttempt();
+    const isExceeded = exponentialBackoffStrategy.hasReachedMaxAttempts();
+    if (ERROR_CONFIG.LOGOUT_ON_AUTH_ERROR && authErrorHandler.endsSession(error, isExceeded)) {
+      void getStore().dispatch(logoutUser());
+      return;
+    }
+    this.setState(isExceeded ? 'exceeded' : 'backoff');
+  }
+
+  /** Waits for the next renewal and, since nothing else would, starts it when the back-off has passed. */
+  subscribeTokenRefresh(): Promise<string> {
+    const renewed = tokenManager.nextRenewal();
+    this.wakeUp ??= setTimeout(() => this.renewForWaiters(), exponentialBackoffStrategy.getTimeUntilNextAttempt());
+    return renewed;
+  }
+
+  private renewForWaiters(): void {
+    clearTimeout(this.wakeUp);
+    this.wakeUp = undefined;
+    this.renew().catch((error) => tokenManager.notifySubscribersError(error));
+  }
+
+  /** Forgets the tokens wherever they are kept; false when one place refused. */
+  async deleteTokens(): Promise<boolean> {
+    this.renewal = undefined;
+    return tokenManager.deleteTokens();
+  }
+
+  clearRefreshState(): void {
+    clearTimeout(this.wakeUp);
+    this.wakeUp = undefined;
+    this.resetAttempts();
+  }
+
+  getRefreshErrorState = () => this.refreshErrorState;
+  isInRefreshErrorState = () => this.refreshErrorState !== 'none';
+
+  /** The member's retry, or the network's return. A member whose start-up renewal failed is signed in by it again. */
+  resetRefreshErrorState = (): void => {
+    const wasInError = this.isInRefreshErrorState();
+    this.resetAttempts();
+    if (wasInError && tokenManager.retrieveTokensFromStorage().accessToken) this.renewForWaiters();
+  };
+
+  private resetAttempts(): void {
+    exponentialBackoffStrategy.resetAttempts();
+    this.setState('none');
+  }
+
+  isInitializingTokens = () => this.firstLoad === 'running' || secureTokenStore.isHydrating();
+
+  private setState(state: RefreshErrorState): void {
+    if (state === 'none' && this.refreshErrorState === 'none') return;
+    this.refreshErrorState = state;
+    const attempts = exponentialBackoffStrategy.getAttemptCount();
+    emit('onTokenRefreshStateChange', { state, attempts, maxAttempts: exponentialBackoffStrategy.getMaxAttempts() });
+  }
+}
+
+export const authService = new AuthService();

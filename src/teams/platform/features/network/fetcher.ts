@@ -1,0 +1,134 @@
+import { authService } from '@app/teams/platform/features/auth/auth-service';
+import { setCookiesFromHeader } from '@app/teams/platform/features/session/auth-cookie-manager';
+import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import type { FetcherOperation } from '@core/features/store/thunk-extra';
+import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
+import { HTTP_CONFIG } from '@core/services/config/network-config';
+import { serviceError } from '@core/services/errors/http-failure';
+import type { FetcherRequest } from '@core/services/network/types';
+import { randomUuid } from '@platform/random';
+import { type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
+import { takesCredentials } from './configured-hosts';
+import { httpClient } from './http-client';
+import { buildHeaders } from './request-headers';
+import { getServiceTimeout } from './request-policies';
+
+type Method = 'get' | 'post' | 'put' | 'patch' | 'delete';
+
+const IDEMPOTENCY_KEY = 'Idempotency-Key';
+const LONGEST_PAUSE = 4000;
+
+const pause = (attempt: number) =>
+  new Promise((resolve) => setTimeout(resolve, Math.min(250 * 2 ** attempt, LONGEST_PAUSE)));
+
+const hostOf = ({ apiHost, baseApiHost }: FetcherRequest) => apiHost ?? baseApiHost ?? getApiHosts().apiHost;
+
+function knowsItsKey({ extraHeaders = {}, body }: FetcherRequest): boolean {
+  const isInBody = typeof body === 'object' && 'idempotencyKey' in body;
+  return isInBody || Object.keys(extraHeaders).some((name) => name.toLowerCase() === IDEMPOTENCY_KEY.toLowerCase());
+}
+
+/** A write that may be sent again carries one key over all its attempts, or a lost answer would carry it out twice. */
+function withKeyForRetries(method: Method, request: FetcherRequest): FetcherRequest {
+  if (method === 'get' || !request.retryCount || knowsItsKey(request)) return request;
+  return { ...request, extraHeaders: { ...request.extraHeaders, [IDEMPOTENCY_KEY]: randomUuid() } };
+}
+
+async function describe(method: Method, request: FetcherRequest, isConfiguredHost: boolean) {
+  const { url, body, params, paramsSerializer, responseType, signal, stepUpContext, retryCount } = request;
+  const config: AxiosRequestConfig & { stepUpContext?: string; retryConfig?: { retries?: number } } = {
+    method,
+    baseURL: hostOf(request) || undefined,
+    url,
+    timeout: getServiceTimeout(url) ?? HTTP_CONFIG.REQUEST_TIMEOUT,
+    headers: await buildHeaders(request, isConfiguredHost),
+    withCredentials: false,
+  };
+  if (body !== undefined) config.data = body;
+  if (typeof body === 'string') config.transformRequest = (text) => text;
+  if (params) config.params = params;
+  if (paramsSerializer) config.paramsSerializer = { serialize: paramsSerializer };
+  if (responseType) config.responseType = responseType;
+  if (signal) config.signal = signal;
+  if (stepUpContext) config.stepUpContext = stepUpContext;
+  if (retryCount) config.retryConfig = { retries: retryCount };
+  return config;
+}
+
+const isRefusedToken = (error: unknown) =>
+  isAxiosError(error) && error.response?.status === 401 && serviceError(error)?.code === 'UNAUTHORIZED';
+
+/** The service did nothing for a token that it refuses, so one more sending with a renewed one is always safe. */
+async function sendOnce(config: AxiosRequestConfig): Promise<AxiosResponse> {
+  try {
+    return await httpClient.request(config);
+  } catch (error) {
+    const refused = String(config.headers?.Authorization ?? '').replace(/^Bearer /, '');
+    if (!refused || !isRefusedToken(error)) throw error;
+    const accessToken = await authService.renewRefusedToken(refused).catch(() => undefined);
+    if (!accessToken) throw error;
+    sessionManager.invalidate();
+    return httpClient.request({
+      ...config,
+      headers: { ...config.headers, Authorization: `Bearer ${accessToken}` } as AxiosRequestConfig['headers'],
+    });
+  }
+}
+
+async function sendWithRetries(config: AxiosRequestConfig, { retryCount = 0, retryCondition }: FetcherRequest) {
+  for (let attempt = 0; ; attempt += 1) {
+    try {
+      return await sendOnce(config);
+    } catch (error) {
+      if (attempt >= retryCount || !retryCondition?.(error)) throw error;
+      await pause(attempt);
+    }
+  }
+}
+
+async function send(method: Method, given: FetcherRequest): Promise<AxiosResponse> {
+  const request = withKeyForRetries(method, given);
+  const isConfiguredHost = takesCredentials(resolveFullUrl(hostOf(request), request.url) ?? '');
+  const config = await describe(method, request, isConfiguredHost);
+  const response = await sendWithRetries(config, request);
+  if (isConfiguredHost) await setCookiesFromHeader(response.headers);
+  return response;
+}
+
+const operation =
+  (method: Method) =>
+  <T = unknown>(request: FetcherRequest): Promise<AxiosResponse<T>> =>
+    send(method, request);
+
+/** The one client of the service: each operation takes one request record and resolves with the HTTP answer. */
+export const coreFetcher = {
+  get: operation('get'),
+  post: operation('post'),
+  put: operation('put'),
+  patch: operation('patch'),
+  delete: operation('delete'),
+} satisfies Record<Method, FetcherOperation>;
+
+type Options = Omit<FetcherRequest, 'url' | 'body' | 'params'> & { query?: Record<string, unknown> };
+
+/** Member endpoints are called without options and expect the member's credentials; public ones never get them. */
+const requestOf = (url: string, { query, ...options }: Options = {}): FetcherRequest => ({
+  auth: !url.startsWith('/public/') && sessionManager.isAuthenticated(),
+  ...options,
+  url,
+  ...(query ? { params: query } : {}),
+});
+
+type Body = FetcherRequest['body'];
+
+/** The same client with the path first, for services that call it outside an action. */
+export const fetcher = {
+  get: <T = unknown>(path: string, options?: Options) => coreFetcher.get<T>(requestOf(path, options)),
+  delete: <T = unknown>(path: string, options?: Options) => coreFetcher.delete<T>(requestOf(path, options)),
+  post: <T = unknown>(path: string, body?: Body, options?: Options) =>
+    coreFetcher.post<T>({ ...requestOf(path, options), body }),
+  put: <T = unknown>(path: string, body?: Body, options?: Options) =>
+    coreFetcher.put<T>({ ...requestOf(path, options), body }),
+  patch: <T = unknown>(path: string, body?: Body, options?: Options) =>
+    coreFetcher.patch<T>({ ...requestOf(path, options), body }),
+};

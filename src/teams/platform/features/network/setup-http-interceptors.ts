@@ -1,0 +1,30 @@
+import { setCookiesFromHeader } from '@app/teams/platform/features/session/auth-cookie-manager';
+import { resolveFullUrl } from '@core/services/config/hosts';
+import type { AxiosError, AxiosResponse } from 'axios';
+import { runChallengePipeline } from './challenges/pipeline';
+import type { RetrySettings } from './challenges/types';
+import { takesCredentials } from './configured-hosts';
+import { httpClient } from './http-client';
+
+type SentConfig = AxiosError['config'] & { retryConfig?: RetrySettings };
+
+/** Only the program's own hosts may hold a request for the member, sign them out or ask for an update. */
+async function meetChallenge(error: AxiosError): Promise<AxiosResponse> {
+  const config = error.config as SentConfig | undefined;
+  if (!config || !takesCredentials(resolveFullUrl(config.baseURL, config.url) ?? '')) throw error;
+
+  // The fraud check starts its own session with the cookies of the answer that asks for it.
+  await setCookiesFromHeader(error.response?.headers);
+  const result = await runChallengePipeline({ error, retryConfig: config.retryConfig ?? {} });
+  if (result.kind === 'resolve') return result.response as AxiosResponse;
+  throw result.kind === 'fail' ? result.error : error;
+}
+
+let isSetUp = false;
+
+/** Gives the HTTP client its cross-cutting steps; called once at start-up, before the first request. */
+export function setupHttpInterceptors(): void {
+  if (isSetUp) return;
+  isSetUp = true;
+  httpClient.interceptors.response.use(undefined, meetChallenge);
+}

@@ -1,0 +1,218 @@
+import { getApiHosts } from '@core/services/config/hosts';
+import { cookieStore } from '@platform/cookies';
+import type { Cookie, CookieMap } from '@platform/cookies/types';
+import { authKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { authTrace } from './auth-trace';
+import {
+  type AuthCookies,
+  findAllRefreshTokenCookies,
+  findRefreshTokenCookie,
+  findSessionCookies,
+  getCookieDomain,
+  isNewRefreshTokenFormat,
+  isSsoSessionCookieName,
+  SEON_SESSION_COOKIE_NAMES,
+  SSO_SESSION_COOKIE_NAMES,
+} from './cookie-names';
+import { LEGACY_REFRESH_COOKIE_KEYS } from './legacy-session';
+import { secureTokenStore } from './secure-token-store';
+import { type ReceivedCookie, readSetCookies } from './set-cookie';
+
+export const COOKIE_CONFIG = {
+  CACHE_KEY: 'auth.cookieCache',
+  CACHE_DURATION: 5 * 60_000,
+  COOKIE_TIMEOUT: 2000,
+};
+
+interface CacheMetadata {
+  timestamp: number;
+  dirty: boolean;
+}
+
+const NEVER_FILLED: CacheMetadata = { timestamp: 0, dirty: true };
+
+const withoutNamed = (cookies: Cookie[], name: string) => cookies.filter((cookie) => cookie.name !== name);
+
+/** A phone's cookie store can hang; nothing may wait for it longer than this. */
+async function within<T>(milliseconds: number, work: Promise<T>, message: string): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error(message)), milliseconds);
+  });
+  return Promise.race([work, timeout]).finally(() => clearTimeout(timer));
+}
+
+/** Gathers the identity server's cookies from every place that holds one, and clears them all at once. */
+export class AuthCookieManager {
+  private static instance?: AuthCookieManager;
+
+  private cache: CacheMetadata & { cookies?: AuthCookies } = { ...NEVER_FILLED };
+  private readonly CACHE_KEY = COOKIE_CONFIG.CACHE_KEY;
+  private readonly CACHE_DURATION = COOKIE_CONFIG.CACHE_DURATION;
+  private readonly COOKIE_TIMEOUT = COOKIE_CONFIG.COOKIE_TIMEOUT;
+  /** Cookies received in this run: the fraud check's live only here, the session's also in the secure store. */
+  private jar = new Map<string, Cookie>();
+  lastReceivedCookieLog?: { at: number; names: string[] };
+
+  static getInstance(): AuthCookieManager {
+    AuthCookieManager.instance ??= new AuthCookieManager();
+    return AuthCookieManager.instance;
+  }
+
+  private constructor() {
+    this.loadCacheMetadataFromStorage();
+  }
+
+  async getCookies(): Promise<AuthCookies> {
+    try {
+      const isValid = !this.cache.dirty && Date.now() - this.cache.timestamp < this.CACHE_DURATION;
+      if (!this.cache.cookies || !isValid) {
+        // Marked clean before the read, so that a cookie which arrives during it makes the cache stale again.
+        this.cache.dirty = false;
+        const cookies = await this.fetchCookies();
+        this.cache = { cookies, timestamp: Date.now(), dirty: this.cache.dirty };
+        this.saveCacheToStorage();
+      }
+      return { ...this.cache.cookies };
+    } catch (error) {
+      this.cache.dirty = true;
+      authTrace('getCookies:error', { error: String(error) });
+      return {};
+    }
+  }
+
+  /** What the app received itself is newer than what the phone's store holds. */
+  private async fetchCookies(): Promise<AuthCookies> {
+    const own = [
+      secureTokenStore.getRefreshTokenCookie(),
+      secureTokenStore.getFaRtCookie(),
+      ...secureTokenStore.getSessionCookies(),
+      ...secureTokenStore.getRealmSessionCookies(),
+      ...this.jar.values(),
+    ];
+    const map: CookieMap = {};
+    for (const cookie of own) if (cookie) map[cookie.name] ??= cookie;
+    const ofPhone = await this.getCookiesWithTimeout(getApiHosts().authApiHost);
+    for (const [name, cookie] of Object.entries(ofPhone)) map[name] ??= cookie;
+    return {
+      appRtCookie: findRefreshTokenCookie(map),
+      allRefreshTokenCookies: findAllRefreshTokenCookies(map),
+      sessionCookies: findSessionCookies(map),
+    };
+  }
+
+  async getCookiesWithTimeout(domain: string, useWebKit = true): Promise<CookieMap> {
+    try {
+      const message = `Cookie fetch timeout after ${this.COOKIE_TIMEOUT}ms for domain: ${domain}`;
+      const read = cookieStore.get(domain, useWebKit ? 'web-view' : 'system');
+      return (await within(this.COOKIE_TIMEOUT, read, message)) ?? {};
+    } catch {
+      return {};
+    }
+  }
+
+  markDirty() {
+    this.cache.dirty = true;
+  }
+
+  /** Takes over what an answer sets or removes. The next `getCookies()` knows it. */
+  receive(cookies: ReceivedCookie[]) {
+    if (cookies.length === 0) return;
+    for (const { isRemoval, ...cookie } of cookies) {
+      if (isRemoval) this.forget(cookie.name);
+      else this.keep(cookie);
+    }
+    this.lastReceivedCookieLog = { at: Date.now(), names: cookies.map(({ name }) => name) };
+    this.markDirty();
+  }
+
+  private keep(cookie: Cookie) {
+    const { name } = cookie;
+    this.jar.set(name, cookie);
+    if (isNewRefreshTokenFormat(name)) secureTokenStore.setRefreshTokenCookie(cookie);
+    if (name === authKeys.FA_RT_COOKIE) secureTokenStore.setFaRtCookie(cookie);
+    if (isSsoSessionCookieName(name)) {
+      if (cookie.path?.startsWith('/realms')) {
+        secureTokenStore.setRealmSessionCookies([
+          ...withoutNamed(secureTokenStore.getRealmSessionCookies(), name),
+          cookie,
+        ]);
+      } else {
+        secureTokenStore.setSessionCookies([...withoutNamed(secureTokenStore.getSessionCookies(), name), cookie]);
+      }
+    }
+    // The identity server's web pages read them from the phone's store; no request of the app waits for that.
+    cookieStore.set(getCookieDomain(cookie), cookie, 'web-view').catch(() => {});
+  }
+
+  forget(name: string) {
+    this.jar.delete(name);
+    if (secureTokenStore.getRefreshTokenCookie()?.name === name) secureTokenStore.removeRefreshTokenCookie();
+    if (name === authKeys.FA_RT_COOKIE) secureTokenStore.removeFaRtCookie();
+    if (isSsoSessionCookieName(name)) {
+      secureTokenStore.setSessionCookies(withoutNamed(secureTokenStore.getSessionCookies(), name));
+      secureTokenStore.setRealmSessionCookies(withoutNamed(secureTokenStore.getRealmSessionCookies(), name));
+    }
+    this.markDirty();
+  }
+
+  /** Removes every copy, whatever one of the places answers. False when a copy may be left. */
+  async clearAll(): Promise<boolean> {
+    const fromSecureStore = async () => {
+      secureTokenStore.removeFaRtCookie();
+      secureTokenStore.removeRefreshTokenCookie();
+      secureTokenStore.removeSessionCookies();
+      secureTokenStore.removeRealmSessionCookies();
+      if (!(await secureTokenStore.flushPendingWrites())) throw new Error('The secure storage refused');
+    };
+    const fromPhone = async () => {
+      await cookieStore.clearAll('web-view');
+      await cookieStore.clearAll('system');
+      await cookieStore.flush().catch(() => {});
+    };
+    const fromPlainStorage = async () => {
+      const keys = [
+        ...SEON_SESSION_COOKIE_NAMES,
+        ...SSO_SESSION_COOKIE_NAMES,
+        ...LEGACY_REFRESH_COOKIE_KEYS,
+        authKeys.FA_RT_COOKIE,
+        authKeys.REFRESH_TOKEN_COOKIE,
+      ];
+      for (const key of keys) zelkStorage.remove(key);
+    };
+
+    this.jar.clear();
+    const outcomes = await Promise.allSettled([
+      fromSecureStore(),
+      within(this.COOKIE_TIMEOUT, fromPhone(), 'The cookie store does not answer'),
+      fromPlainStorage(),
+    ]);
+    this.lastReceivedCookieLog = undefined;
+    this.cache = { ...NEVER_FILLED };
+    this.saveCacheToStorage();
+    return outcomes.every(({ status }) => status === 'fulfilled');
+  }
+
+  /** Only when the cache was filled and whether it is stale; the cookies themselves never lie in plain storage. */
+  loadCacheMetadataFromStorage() {
+    const stored = zelkStorage.getObject<Partial<CacheMetadata & AuthCookies>>(this.CACHE_KEY);
+    if (!stored) return;
+    this.cache = { timestamp: stored.timestamp ?? 0, dirty: stored.dirty ?? true };
+    if (stored.appRtCookie || stored.allRefreshTokenCookies || stored.sessionCookies) this.saveCacheToStorage();
+  }
+
+  private saveCacheToStorage() {
+    const { timestamp, dirty } = this.cache;
+    zelkStorage.setObject(this.CACHE_KEY, { timestamp, dirty });
+  }
+}
+
+export const authCookieManager = AuthCookieManager.getInstance();
+
+export const getAuthCookies = () => authCookieManager.getCookies();
+
+/** Stores the cookies that an answer sets. Only for answers of the program's own hosts. */
+export async function setCookiesFromHeader(headers: unknown): Promise<void> {
+  authCookieManager.receive(readSetCookies(headers));
+}

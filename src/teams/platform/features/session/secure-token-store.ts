@@ -1,0 +1,125 @@
+import type { TokenSet } from '@core/features/auth/types';
+import type { Cookie } from '@platform/cookies/types';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { secureStorage } from '@platform/secure-storage';
+import { removeLegacyCopies, takeOverLegacyValues } from './legacy-session';
+
+/** The member's credentials: one item of the phone's secure storage. */
+export interface TokenBundle extends TokenSet {
+  refreshTokenCookie?: Cookie;
+  faRtCookie?: Cookie;
+  sessionCookies?: Cookie[];
+  realmSessionCookies?: Cookie[];
+}
+
+const ITEM = 'session';
+
+const isEmpty = (bundle: TokenBundle) =>
+  !bundle.idToken &&
+  !bundle.accessToken &&
+  !bundle.refreshTokenCookie &&
+  !bundle.faRtCookie &&
+  !bundle.sessionCookies?.length &&
+  !bundle.realmSessionCookies?.length;
+
+/** Memory is the truth once it was filled; the secure storage follows it. */
+export class SecureTokenStore {
+  private bundle: TokenBundle = {};
+  private hydration?: Promise<void>;
+  private hydrated = false;
+  /** The item is there but can't be read. Nothing may be written over it until the member signs in again. */
+  private isUnreadable = false;
+  private writing: Promise<boolean> = Promise.resolve(true);
+  private isWriteWaiting = false;
+
+  hydrate(): Promise<void> {
+    this.hydration ??= this.load();
+    return this.hydration;
+  }
+
+  isHydrated = () => this.hydrated;
+  isHydrating = () => this.hydration !== undefined && !this.hydrated;
+
+  private async load() {
+    const stored = await this.read();
+    // What was set while the item was being read is newer.
+    const merged = { ...stored, ...this.bundle };
+    const { bundle, hasTakenOver } = takeOverLegacyValues(merged, zelkStorage);
+    this.bundle = bundle;
+    this.hydrated = true;
+    if (!hasTakenOver) return;
+    this.scheduleWrite();
+    void this.flushPendingWrites().then((isStored) => isStored && removeLegacyCopies(zelkStorage));
+  }
+
+  private async read(): Promise<TokenBundle> {
+    try {
+      const text = await secureStorage.getItem(ITEM);
+      return text ? (JSON.parse(text) as TokenBundle) : {};
+    } catch (error) {
+      this.isUnreadable = !this.bundle.accessToken;
+      console.warn('[secureTokenStore] failed to read keychain', (error as Error)?.name);
+      return {};
+    }
+  }
+
+  getIdToken = () => this.bundle.idToken;
+  getAccessToken = () => this.bundle.accessToken;
+
+  setTokens({ idToken, accessToken }: TokenSet) {
+    if (idToken && accessToken) this.isUnreadable = false;
+    this.change({ idToken, accessToken });
+  }
+
+  getRefreshTokenCookie = () => this.bundle.refreshTokenCookie;
+  setRefreshTokenCookie = (refreshTokenCookie: Cookie) => this.change({ refreshTokenCookie });
+  removeRefreshTokenCookie = () => this.change({ refreshTokenCookie: undefined });
+
+  getFaRtCookie = () => this.bundle.faRtCookie;
+  setFaRtCookie = (faRtCookie: Cookie) => this.change({ faRtCookie });
+  removeFaRtCookie = () => this.change({ faRtCookie: undefined });
+
+  getSessionCookies = () => this.bundle.sessionCookies ?? [];
+  setSessionCookies = (sessionCookies: Cookie[]) => this.change({ sessionCookies });
+  removeSessionCookies = () => this.change({ sessionCookies: undefined });
+
+  getRealmSessionCookies = () => this.bundle.realmSessionCookies ?? [];
+  setRealmSessionCookies = (realmSessionCookies: Cookie[]) => this.change({ realmSessionCookies });
+  removeRealmSessionCookies = () => this.change({ realmSessionCookies: undefined });
+
+  private change(changed: Partial<TokenBundle>) {
+    this.bundle = { ...this.bundle, ...changed };
+    this.scheduleWrite();
+  }
+
+  /** Changes made in one turn become one write; writes follow each other, so that the last state is the one stored. */
+  private scheduleWrite() {
+    if (this.isWriteWaiting) return;
+    this.isWriteWaiting = true;
+    this.writing = this.writing.then(() => {
+      this.isWriteWaiting = false;
+      return this.write();
+    });
+  }
+
+  private async write(): Promise<boolean> {
+    // A change made before the item was read must not wipe what is in it.
+    await this.hydrate();
+    if (this.isUnreadable) return true;
+    try {
+      if (isEmpty(this.bundle)) await secureStorage.removeItem(ITEM);
+      else await secureStorage.setItem(ITEM, JSON.stringify(this.bundle));
+      return true;
+    } catch (error) {
+      console.error('[secureTokenStore] failed to write keychain', error);
+      return false;
+    }
+  }
+
+  /** Settles when every change made before the call was written; false when the storage refused the last one. */
+  flushPendingWrites(): Promise<boolean> {
+    return this.writing;
+  }
+}
+
+export const secureTokenStore = new SecureTokenStore();
