@@ -5,7 +5,7 @@ import { ButtonIcon } from '../../controls/buttons/ButtonIcon';
 import { ButtonLink } from '../../controls/buttons/ButtonLink';
 import { ButtonProfile } from '../../controls/buttons/ButtonProfile';
 import type { ButtonColor, ButtonSize, ButtonTreatment } from '../../controls/buttons/vocabulary';
-import { Specimen } from './Specimen';
+import { Specimen } from '../frame/Specimen';
 
 const nothing = () => {};
 const roles: ButtonColor[] = ['primary', 'secondary', 'contrast', 'context', 'destructive'];
@@ -22,7 +22,7 @@ export default function ButtonsPage() {
 
   return (
     <>
-      <Specimen title="A screen's own action" note="Press it: the button keeps its width while it works.">
+      <Specimen title="A screen's own action">
         <Button
           content="Pay $2,040.00"
           leftIcon="lock-fill"

@@ -1,0 +1,91 @@
+import { StyleSheet, View } from 'react-native';
+import { getContentColor, ButtonType } from '../../chrome/chrome-rules';
+import { Icon } from '../../icons/Icon';
+import type { IconToken } from '../../icons/icon-token';
+import { useZelkTheme } from '../../theme/ThemeProvider';
+import { LoaderTripleDot } from '../steppers/LoaderTripleDot';
+import { PressableWrapper, type PressableWrapperProps } from './PressableWrapper';
+import {
+  BUTTON_HEIGHT,
+  BUTTON_METRICS,
+  type ButtonBehavior,
+  type ButtonColor,
+  type ButtonSize,
+  type ButtonTreatment,
+  touchReach,
+} from './vocabulary';
+
+export interface ButtonProps extends Omit<PressableWrapperProps, 'buttonType' | 'children' | 'isBusy'> {
+  content: string;
+  color?: ButtonColor;
+  treatment?: ButtonTreatment;
+  size?: ButtonSize;
+  behavior?: ButtonBehavior;
+  isLoading?: boolean;
+  leftIcon?: IconToken;
+  rightIcon?: IconToken;
+}
+
+export function Button({
+  content,
+  color = 'primary',
+  treatment = 'solid',
+  size = 'medium',
+  behavior = 'hug',
+  isDisabled = false,
+  isLoading = false,
+  leftIcon,
+  rightIcon,
+  accessibilityLabel,
+  style,
+  ...rest
+}: ButtonProps) {
+  const { newTheme } = useZelkTheme();
+  const { horizontal, vertical, gap, icon, Text } = BUTTON_METRICS[size];
+  const contentColor = getContentColor(color, treatment, isDisabled);
+
+  return (
+    <PressableWrapper
+      {...rest}
+      buttonType={ButtonType.Standard}
+      color={color}
+      treatment={treatment}
+      size={size}
+      isDisabled={isDisabled}
+      isBusy={isLoading}
+      aria-label={accessibilityLabel ?? content}
+      reach={touchReach(BUTTON_HEIGHT[size])}
+      style={[
+        {
+          minHeight: BUTTON_HEIGHT[size],
+          paddingHorizontal: newTheme.space.padding[horizontal],
+          paddingVertical: newTheme.space.padding[vertical],
+        },
+        behavior === 'fill' && styles.fill,
+        style,
+      ]}
+    >
+      <View style={[styles.content, { gap }, isLoading && styles.unseen]}>
+        {leftIcon && <Icon token={leftIcon} size={icon} color={contentColor} />}
+        <Text weight="emphasis" color={contentColor} style={styles.label}>
+          {content}
+        </Text>
+        {rightIcon && <Icon token={rightIcon} size={icon} color={contentColor} />}
+      </View>
+      {isLoading && (
+        <View style={styles.loader}>
+          <LoaderTripleDot color={contentColor} size={size} />
+        </View>
+      )}
+    </PressableWrapper>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { width: '100%', flexShrink: 1, alignSelf: 'center' },
+  content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', flexShrink: 1 },
+  /** The label keeps its room while loading, so that nothing beside the button moves. */
+  unseen: { opacity: 0 },
+  label: { textAlign: 'center', flexShrink: 1 },
+  loader: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', minWidth: 24, minHeight: 16 },
+});

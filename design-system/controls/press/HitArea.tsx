@@ -1,0 +1,4 @@
+/** Phones widen the touch area of the pressable itself. */
+export function HitArea(_: { reach: number }) {
+  return null;
+}

@@ -1,0 +1,101 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import {
+  type HostInstance,
+  type Pressable,
+  type Role,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
+import { useZelkTheme } from '../../theme/ThemeProvider';
+import { HitArea } from './HitArea';
+import { MotionPressable, usePressTransition } from './press-motion';
+import { SheetPressable } from './sheet-pressable';
+import { pressOnSpace } from './space-key';
+
+export interface PressTargetProps extends Omit<ViewProps, 'style' | 'children' | 'role' | 'ref'> {
+  ref?: Ref<HostInstance>;
+  /** Without it, the press goes to whatever encloses this. */
+  onPress?: () => void;
+  role?: Role;
+  isDisabled?: boolean;
+  /** Work is under way: presses do nothing, but the keyboard's focus stays where it is. */
+  isBusy?: boolean;
+  isInteractive?: boolean;
+  useGestureHandler?: boolean;
+  /** How far around the drawing a touch still counts. */
+  reach?: number;
+  style?: StyleProp<ViewStyle>;
+  pressedStyle?: StyleProp<ViewStyle>;
+  hoveredStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** Takes the presses of every control: touch, mouse and keyboard, with one look for press and focus. */
+export function PressTarget({
+  onPress,
+  role = 'button',
+  isDisabled = false,
+  isBusy = false,
+  isInteractive = true,
+  useGestureHandler = false,
+  reach = 0,
+  style,
+  pressedStyle,
+  hoveredStyle,
+  children,
+  ...rest
+}: PressTargetProps) {
+  const theme = useZelkTheme();
+  const transition = usePressTransition();
+  const [isPressed, setPressed] = useState(false);
+  const [isHovered, setHovered] = useState(false);
+
+  if (!isInteractive || !(onPress || isDisabled)) {
+    return (
+      <View {...rest} style={style}>
+        {children}
+      </View>
+    );
+  }
+
+  const press = () => {
+    if (!isDisabled && !isBusy) onPress?.();
+  };
+  const isActive = !isDisabled && !isBusy;
+  const Target = (useGestureHandler ? SheetPressable : MotionPressable) as typeof Pressable;
+
+  return (
+    <Target
+      {...rest}
+      {...pressOnSpace(role, isActive ? press : undefined)}
+      role={role}
+      disabled={isDisabled}
+      aria-disabled={isDisabled || undefined}
+      aria-busy={isBusy || undefined}
+      onPress={press}
+      onPressIn={() => setPressed(true)}
+      onPressOut={() => setPressed(false)}
+      onHoverIn={() => setHovered(true)}
+      onHoverOut={() => setHovered(false)}
+      hitSlop={reach}
+      style={[
+        styles.target,
+        { outlineColor: theme.newTheme.color['visual/accent/accent-primary'] },
+        transition,
+        style,
+        isActive && isHovered && hoveredStyle,
+        isActive && isPressed && pressedStyle,
+      ]}
+    >
+      <HitArea reach={reach} />
+      {children}
+    </Target>
+  );
+}
+
+const styles = StyleSheet.create({
+  target: { outlineOffset: 2, userSelect: 'none' },
+});

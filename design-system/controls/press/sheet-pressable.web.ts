@@ -1,0 +1,1 @@
+export { Pressable as SheetPressable } from 'react-native';

@@ -1,0 +1,112 @@
+import { isValidElement, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useZelkTheme } from '../../theme/ThemeProvider';
+import type { PaddingToken } from '../../tokens/sizes';
+import { PressTarget } from '../press/PressTarget';
+import { InteractiveRowMiddleContent, type MiddleContentDescription } from './InteractiveRowMiddleContent';
+import { processInteractiveRowElements, selectionOf, takesPresses } from './row-elements';
+import { DISABLED_CONTENT_OPACITY, getGap, getPadding, type RowVariant } from './row-spacing';
+
+export interface InteractiveRowProps {
+  variant?: RowVariant;
+  /** Where leading and trailing stand beside a tall middle. */
+  alignment?: 'middle' | 'top';
+  leading?: ReactNode;
+  middle?: ReactNode | MiddleContentDescription;
+  trailing?: ReactNode;
+  chin?: ReactNode;
+  onPress?: () => void;
+  isDisabled?: boolean;
+  isDisablePressed?: boolean;
+  paddingTop?: PaddingToken;
+  paddingBottom?: PaddingToken;
+  paddingLeft?: PaddingToken;
+  paddingRight?: PaddingToken;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  accessibilityLabel?: string;
+}
+
+/** How far the pressed look reaches past the content of a row without padding. */
+const BLEED = 8;
+
+const isDescription = (middle: InteractiveRowProps['middle']): middle is MiddleContentDescription =>
+  typeof middle === 'object' &&
+  middle !== null &&
+  !isValidElement(middle) &&
+  ('header' in middle || 'body' in middle || 'action' in middle);
+
+/** The list row of the kit. A control of its own in a slot keeps its own press beside the row's. */
+export function InteractiveRow({
+  variant = 'container',
+  alignment = 'middle',
+  leading,
+  middle,
+  trailing,
+  chin,
+  onPress,
+  isDisabled = false,
+  isDisablePressed = false,
+  paddingTop,
+  paddingBottom,
+  paddingLeft,
+  paddingRight,
+  style,
+  testID,
+  accessibilityLabel,
+}: InteractiveRowProps) {
+  const theme = useZelkTheme();
+  const { color, radius } = theme.newTheme;
+  const gap = getGap(variant, theme);
+  const padding = getPadding(variant, theme, paddingTop, paddingBottom, paddingLeft, paddingRight);
+  const alignItems = alignment === 'middle' ? 'center' : 'flex-start';
+  const selection = onPress && selectionOf(leading, trailing);
+  const pressLook = (token: 50 | 100): ViewStyle | undefined =>
+    isDisablePressed
+      ? undefined
+      : { backgroundColor: color[`visual/background/scrim/scrim-contrast-alpha/scrim-contrast-${token === 50 ? 25 : 50}`] };
+
+  const slot = (content: ReactNode) =>
+    content ? <View style={styles.slot}>{processInteractiveRowElements(content)}</View> : null;
+  const leadingIsControl = Boolean(onPress) && takesPresses(leading);
+  const trailingIsControl = Boolean(onPress) && takesPresses(trailing);
+  const chinIsControl = Boolean(onPress) && takesPresses(chin);
+
+  return (
+    <View testID={testID} style={[variant !== 'menu' && styles.row, padding, style]}>
+      <View style={[styles.line, { gap, alignItems }]}>
+        {leadingIsControl && slot(leading)}
+        <PressTarget
+          onPress={onPress}
+          isDisabled={isDisabled}
+          role={selection ? selection.role : 'button'}
+          aria-checked={selection?.isSelected}
+          aria-label={accessibilityLabel}
+          style={[styles.target, onPress && variant === 'container' && [styles.bleeding, { borderRadius: radius['radius-md'] }]]}
+          hoveredStyle={pressLook(50)}
+          pressedStyle={pressLook(100)}
+        >
+          <View style={[styles.line, { gap, alignItems }, isDisabled && { opacity: DISABLED_CONTENT_OPACITY }]}>
+            {!leadingIsControl && slot(leading)}
+            <View style={styles.middle}>
+              {isDescription(middle) ? <InteractiveRowMiddleContent {...middle} /> : middle}
+            </View>
+            {!trailingIsControl && slot(trailing)}
+          </View>
+          {!chinIsControl && chin}
+        </PressTarget>
+        {trailingIsControl && slot(trailing)}
+      </View>
+      {chinIsControl && chin}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 64, justifyContent: 'center' },
+  line: { flexDirection: 'row' },
+  target: { flex: 1, minWidth: 0, justifyContent: 'center' },
+  bleeding: { marginHorizontal: -BLEED, paddingHorizontal: BLEED, minHeight: 64 },
+  slot: { flexShrink: 0 },
+  middle: { flex: 1, minWidth: 0 },
+});

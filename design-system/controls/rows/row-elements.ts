@@ -1,0 +1,28 @@
+import { cloneElement, isValidElement, type ReactElement, type ReactNode } from 'react';
+import { Checkbox } from '../selection/Checkbox';
+import { Radio } from '../selection/Radio';
+
+type SelectionProps = { isSelected?: boolean; removePadding?: boolean };
+
+const isSelectionControl = (value: ReactNode): value is ReactElement<SelectionProps> =>
+  isValidElement(value) && (value.type === Radio || value.type === Checkbox);
+
+/** A check box or radio in a row sits flush with the row's own padding. */
+export function processInteractiveRowElements<Value extends ReactNode>(value: Value): Value | ReactElement {
+  return isSelectionControl(value) ? cloneElement(value, { removePadding: true }) : value;
+}
+
+/** What a row is called that shows a choice: the row is then the check box or radio. */
+export function selectionOf(...slots: ReactNode[]) {
+  const control = slots.find(isSelectionControl);
+  if (!control) return undefined;
+  return { role: control.type === Radio ? 'radio' : 'checkbox', isSelected: Boolean(control.props.isSelected) } as const;
+}
+
+/** A control that takes its own presses stands beside the row's press target, never inside it. */
+export function takesPresses(value: ReactNode): boolean {
+  if (Array.isArray(value)) return value.some(takesPresses);
+  if (!isValidElement<{ onPress?: unknown; button?: ReactNode; children?: ReactNode }>(value)) return false;
+  const { onPress, button, children } = value.props;
+  return typeof onPress === 'function' || takesPresses(button) || takesPresses(children);
+}

@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { Body, Display, Heading } from '../../typography/families';
+import { ButtonIconCore } from '../buttons/ButtonIcon';
+
+export interface StepperProps {
+  value: number;
+  onIncrement?: () => void;
+  onDecrement?: () => void;
+  min?: number;
+  max?: number;
+  disabled?: boolean;
+  size?: 'small' | 'medium' | 'large';
+  testID?: string;
+}
+
+const valueText = { small: Body.Lg, medium: Heading.Xl, large: Display.Md };
+
+/** A quantity between two buttons. The owner changes the value when a button calls back. */
+export function Stepper({
+  value,
+  onIncrement,
+  onDecrement,
+  min,
+  max,
+  disabled = false,
+  size = 'medium',
+  testID,
+}: StepperProps) {
+  const Value = valueText[size];
+  const shared = { size, color: 'primary', treatment: 'solid', style: styles.button } as const;
+
+  return (
+    <View style={styles.stepper}>
+      <ButtonIconCore
+        {...shared}
+        icon="minus-bold"
+        accessibilityLabel="Decrement"
+        isDisabled={disabled || (min !== undefined && value <= min)}
+        onPress={onDecrement}
+        testID={testID && `${testID}-decrement`}
+      />
+      <View aria-live="polite" style={styles.value}>
+        <Value color="element/foreground/content/on-surface" tabular style={styles.text}>
+          {value}
+        </Value>
+      </View>
+      <ButtonIconCore
+        {...shared}
+        icon="plus-bold"
+        accessibilityLabel="Increment"
+        isDisabled={disabled || (max !== undefined && value >= max)}
+        onPress={onIncrement}
+        testID={testID && `${testID}-increment`}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stepper: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  button: { alignSelf: 'center' },
+  /** Room for two figures, so that the buttons stay under the finger from 9 to 10. */
+  value: { minWidth: 44 },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,29 @@
+import { caretAfterFormatting, formatEntry, unmaskEntry } from './entry-formats';
+
+test.each([
+  ['card', '4111111111111111', '4111 1111 1111 1111', '4111111111111111'],
+  ['card', '378282246310005', '3782 822463 10005', '378282246310005'],
+  ['phone', '5551234567', '(555) 123-4567', '5551234567'],
+  ['phone', '555', '555', '555'],
+  ['phone', '+44 20 7946 0958', '+442079460958', '+442079460958'],
+  ['currency', '1234567.891', '$1,234,567.89', '1234567.89'],
+  ['currency', '007', '$7', '7'],
+  ['currency', '.5', '$0.5', '0.5'],
+  ['currency', '$', '', ''],
+  ['text', ' as typed ', ' as typed ', ' as typed '],
+] as const)('%s entry: %s shows %s and means %s', (type, typed, shown, value) => {
+  expect(formatEntry(type, typed)).toBe(shown);
+  expect(unmaskEntry(type, shown)).toBe(value);
+});
+
+test.each([
+  ['(555) 91|23-4567', '(555) 91|2-3456'],
+  ['$1,29|34', '$12,9|34'],
+  ['4111 111|', '4111 111|'],
+  ['555|', '555|'],
+])('the caret stays behind the typed character: %s becomes %s', (typed, expected) => {
+  const caret = typed.indexOf('|');
+  const shown = expected.replace('|', '');
+  const position = caretAfterFormatting(typed.replace('|', ''), caret, shown);
+  expect(`${shown.slice(0, position)}|${shown.slice(position)}`).toBe(expected);
+});

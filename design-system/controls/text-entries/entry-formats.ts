@@ -1,0 +1,76 @@
+export type EntryType = 'text' | 'card' | 'currency' | 'password' | 'phone' | 'search';
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+
+function groupsOf(digits: string, sizes: number[]) {
+  const groups: string[] = [];
+  let start = 0;
+  for (const size of sizes) {
+    if (start >= digits.length) break;
+    groups.push(digits.slice(start, start + size));
+    start += size;
+  }
+  return groups;
+}
+
+/** Cards starting with 34 or 37 are embossed 4-6-5, all others in fours. */
+function cardNumber(digits: string) {
+  const sizes = /^3[47]/.test(digits) ? [4, 6, 5] : [4, 4, 4, 4, 3];
+  return groupsOf(digits, sizes).join(' ');
+}
+
+function phoneNumber(text: string) {
+  const digits = digitsOf(text);
+  if (text.trimStart().startsWith('+')) return `+${digits.slice(0, 15)}`;
+  const [area = '', exchange, line] = groupsOf(digits, [3, 3, 4]);
+  if (!exchange) return area;
+  return line ? `(${area}) ${exchange}-${line}` : `(${area}) ${exchange}`;
+}
+
+/** "1234.5" as typed: at most one point and two decimals, no superfluous zeros in front. */
+function plainAmount(text: string) {
+  const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
+  const dollars = whole.replace(/^0+(?=\d)/, '');
+  if (rest.length === 0) return dollars;
+  return `${dollars || '0'}.${rest.join('').slice(0, 2)}`;
+}
+
+function currencyAmount(text: string) {
+  const plain = plainAmount(text);
+  if (!plain) return '';
+  const [dollars = '', cents] = plain.split('.');
+  const grouped = dollars.replace(/\B(?=(\d{3})+$)/g, ',');
+  return cents === undefined ? `$${grouped}` : `$${grouped}.${cents}`;
+}
+
+/** What the field shows for what was typed. */
+export function formatEntry(type: EntryType, text: string) {
+  if (type === 'card') return cardNumber(digitsOf(text));
+  if (type === 'phone') return phoneNumber(text);
+  if (type === 'currency') return currencyAmount(text);
+  return text;
+}
+
+/** The value behind a formatted text: digits, or an amount with a point. */
+export function unmaskEntry(type: EntryType, text: string) {
+  if (type === 'card') return digitsOf(text);
+  if (type === 'phone') return text.startsWith('+') ? `+${digitsOf(text)}` : digitsOf(text);
+  if (type === 'currency') return plainAmount(text);
+  return text;
+}
+
+const isTyped = (character: string | undefined) => character !== undefined && /[\d.+]/.test(character);
+
+/**
+ * Formatting in the middle of a text throws the caret to its end.
+ * It belongs behind as many typed characters as it was behind before.
+ */
+export function caretAfterFormatting(typed: string, caret: number, shown: string) {
+  let ahead = [...typed.slice(0, caret)].filter(isTyped).length;
+  let position = 0;
+  while (position < shown.length && ahead > 0) {
+    if (isTyped(shown[position])) ahead -= 1;
+    position += 1;
+  }
+  return position;
+}
