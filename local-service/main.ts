@@ -36,3 +36,6 @@ server.listen(Number(values.port), () => {
   console.log(`Listening at http://localhost:${port}`);
   process.send?.({ port });
 });
+
+// Whoever started it as a child is gone.
+process.on('disconnect', () => process.exit());

@@ -1,0 +1,80 @@
+import { randomUUID } from 'node:crypto';
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import type { Member } from '../start/members.ts';
+import { checkCode, sendCode } from './codes.ts';
+import { checkPassword } from './passwords.ts';
+import { findMember } from './people.ts';
+import { issueTokens, sessionOf } from './sessions.ts';
+
+const optional = z.string().optional();
+const channel = z.enum(['SMS', 'VOICE']);
+const smsRequest = z.strictObject({ channel, resend: z.boolean() });
+const emailRequest = z.strictObject({ resend: z.boolean() });
+const smsAnswer = z.strictObject({
+  otpCode: z.string(),
+  channel,
+  requestVerificationId: optional,
+  verificationId: optional,
+});
+const emailAnswer = smsAnswer.omit({ channel: true });
+const passwordAnswer = z.strictObject({ password: z.string(), requestVerificationId: optional });
+
+const memberOf = ({ world, memberId }: Exchange) => findMember(world, memberId) as Member;
+
+/** Fresh tokens for the same session, and the proof that the refused request is sent again with. */
+function proven(exchange: Exchange) {
+  const session = sessionOf(exchange);
+  if (!session) throw refuse({ status: 401, code: 'UNAUTHORIZED' });
+  return issueTokens(exchange, session, { verificationToken: randomUUID() });
+}
+
+/** A signed-in member proves it once more, for one request. */
+export const proofRoutes: Route[] = [
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/auth/sms',
+    body: smsRequest,
+    handle: (exchange: Exchange<z.infer<typeof smsRequest>>) =>
+      sendCode(exchange, memberOf(exchange), exchange.body.channel),
+  },
+  {
+    host: 'api',
+    method: 'PUT',
+    path: '/auth/sms',
+    body: smsAnswer,
+    handle: (exchange: Exchange<z.infer<typeof smsAnswer>>) => {
+      checkCode(exchange, exchange.memberId, exchange.body.otpCode, exchange.body.verificationId);
+      return proven(exchange);
+    },
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/auth/email',
+    body: emailRequest,
+    handle: (exchange: Exchange) => sendCode(exchange, memberOf(exchange), 'EMAIL'),
+  },
+  {
+    host: 'api',
+    method: 'PUT',
+    path: '/auth/email',
+    body: emailAnswer,
+    handle: (exchange: Exchange<z.infer<typeof emailAnswer>>) => {
+      checkCode(exchange, exchange.memberId, exchange.body.otpCode, exchange.body.verificationId);
+      return proven(exchange);
+    },
+  },
+  {
+    host: 'api',
+    method: 'PUT',
+    path: '/auth/pwd',
+    body: passwordAnswer,
+    handle: (exchange: Exchange<z.infer<typeof passwordAnswer>>) => {
+      checkPassword(exchange, memberOf(exchange), exchange.body.password);
+      return proven(exchange);
+    },
+  },
+];

@@ -1,0 +1,78 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { ROOT } from './prepare.mjs';
+import { bin, runNode } from './run.ts';
+
+const KEPT = join(ROOT, 'build', 'app');
+const SOURCES = [
+  'app.config.ts',
+  'babel.config.js',
+  'concierge-mobile',
+  'core',
+  'design-system',
+  'index.ts',
+  'metro.config.js',
+  'node_modules/.package-lock.json',
+  'platform',
+  'public',
+  'src',
+  'travel-core',
+  'tsconfig.json',
+];
+
+function filesOf(path: string): string[] {
+  const whole = join(ROOT, path);
+  if (!existsSync(whole)) return [];
+  if (!statSync(whole).isDirectory()) return [path];
+  return readdirSync(whole, { withFileTypes: true, recursive: true })
+    .filter((entry) => entry.isFile() && !/\.test\.tsx?$/.test(entry.name))
+    .map((entry) => join(entry.parentPath, entry.name).slice(ROOT.length))
+    .sort();
+}
+
+/** Changes with whatever the browser build is made from. */
+function fingerprint(): string {
+  const hash = createHash('sha256');
+  for (const file of SOURCES.flatMap(filesOf)) hash.update(file).update(readFileSync(join(ROOT, file)));
+  for (const [name, value] of Object.entries(process.env).sort()) {
+    if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}`);
+  }
+  return hash.digest('hex').slice(0, 16);
+}
+
+export class BuildError extends Error {}
+
+/** Exports the app for one platform into a folder. */
+export async function exportApp(
+  platform: 'web' | 'ios' | 'android',
+  folder: string,
+  root: string = ROOT,
+): Promise<void> {
+  const args = [bin('expo/bin/cli'), 'export', '--platform', platform, '--output-dir', folder];
+  const { code, output } = await runNode(args, { cwd: root });
+  if (code !== 0) throw new BuildError(output);
+}
+
+/** The folder of the browser build of the sources as they are now; made only when there is none yet. */
+export async function buildApp(): Promise<string> {
+  const folder = join(KEPT, fingerprint());
+  if (existsSync(folder)) return folder;
+
+  const unfinished = `${folder}.${process.pid}`;
+  await exportApp('web', unfinished);
+  // Another command may have finished the same build meanwhile.
+  if (existsSync(folder)) rmSync(unfinished, { recursive: true });
+  else renameSync(unfinished, folder);
+  dropOldBuilds(folder);
+  return folder;
+}
+
+const DAY = 24 * 60 * 60 * 1000;
+
+function dropOldBuilds(current: string) {
+  for (const name of readdirSync(KEPT)) {
+    const path = join(KEPT, name);
+    if (path !== current && Date.now() - statSync(path).mtimeMs > DAY) rmSync(path, { recursive: true, force: true });
+  }
+}

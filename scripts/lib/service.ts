@@ -1,0 +1,41 @@
+import type { ChildProcess } from 'node:child_process';
+import { startNode, stop } from './run.ts';
+
+export interface RunningService {
+  url: string;
+  port: number;
+  stop: () => void;
+  /** What the service wrote: its own failures. */
+  output: () => string;
+  process: ChildProcess;
+}
+
+/** Starts the local service with the app in front of it: a browser build's folder, or a running bundler's address. */
+export function startService(options: { folder?: string; appUrl?: string; port?: number }): Promise<RunningService> {
+  const args = ['--import', 'tsx', 'local-service/main.ts', '--port', String(options.port ?? 0)];
+  if (options.folder) args.push('--app', options.folder);
+  if (options.appUrl) args.push('--app-url', options.appUrl);
+
+  const child = startNode(args);
+  let written = '';
+  child.stdout?.on('data', (chunk) => {
+    written += chunk;
+  });
+  child.stderr?.on('data', (chunk) => {
+    written += chunk;
+  });
+
+  return new Promise((resolve, reject) => {
+    child.on('message', (message) => {
+      const { port } = message as { port: number };
+      resolve({
+        url: `http://localhost:${port}`,
+        port,
+        stop: () => stop(child),
+        output: () => written,
+        process: child,
+      });
+    });
+    child.on('exit', () => reject(new Error(`The local service did not start.\n${written}`)));
+  });
+}
