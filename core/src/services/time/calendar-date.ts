@@ -1,0 +1,28 @@
+import { startOfDay } from 'date-fns';
+import { formatDate } from './date-pattern';
+
+/**
+ * A day in the calendar, such as a birthday or the end of a lease: 2025-03-10. It is no instant and has no zone, so it
+ * stays a text; two of them compare as texts.
+ */
+export type CalendarDate = `${number}-${number}-${number}`;
+
+const PATTERN = /^(\d{4})-(\d{2})-(\d{2})$/;
+
+/** The device's midnight of a day, for pickers, date arithmetic and patterns. Not for sending. */
+export function toLocalDay(date: CalendarDate | string | Date): Date {
+  if (date instanceof Date) return startOfDay(date);
+  const match = PATTERN.exec(date);
+  if (!match) return startOfDay(new Date(date));
+  return new Date(Number(match[1]), Number(match[2]) - 1, Number(match[3]));
+}
+
+/** The day that a date shows, read on the device's clock or, for one bound to a zone, on the clocks there. */
+export const toCalendarDate = (date: Date): CalendarDate => formatDate(date, 'YYYY-MM-DD') as CalendarDate;
+
+/** True for a day that exists: 2025-02-30 does not. */
+export const isCalendarDate = (text: string): text is CalendarDate =>
+  PATTERN.test(text) && toCalendarDate(toLocalDay(text)) === text;
+
+export const formatCalendarDate = (date: CalendarDate | string, pattern: string): string =>
+  formatDate(toLocalDay(date), pattern);

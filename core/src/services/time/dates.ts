@@ -1,0 +1,83 @@
+import {
+  addDays,
+  addMinutes,
+  endOfYear,
+  isSameDay,
+  isWeekend,
+  startOfDay,
+  startOfYear,
+  subMonths,
+  toDate,
+} from 'date-fns';
+import { toLocalDay } from './calendar-date';
+import { formatDate } from './date-pattern';
+
+export interface TimeSlot {
+  /** 9:30 AM */
+  label: string;
+  /** 9:30, and 14:0 for two in the afternoon. */
+  value: string;
+}
+
+const SLOT_MINUTES = 30;
+
+/** The next half hour. A full hour stays; from 23:30 on it is the next midnight. */
+function nextHalfHour(now: Date): Date {
+  const later = addMinutes(now, SLOT_MINUTES);
+  if (!isSameDay(later, now)) return startOfDay(later);
+  const slot = toDate(now);
+  if (now.getMinutes() >= SLOT_MINUTES) slot.setHours(now.getHours() + 1, 0, 0, 0);
+  else slot.setMinutes(now.getMinutes() === 0 ? 0 : SLOT_MINUTES, 0, 0);
+  return slot;
+}
+
+function firstSlot(date: Date | undefined, now: Date): Date {
+  if (!date) return startOfDay(now);
+  return isSameDay(date, now) ? nextHalfHour(now) : startOfDay(date);
+}
+
+/** The half hours of a day; what is left of them when a date is given that is today. */
+export function getTimeSlots(date?: Date, now = new Date()): TimeSlot[] {
+  const first = firstSlot(date, now);
+  const slots = new Map<string, TimeSlot>();
+  for (let slot = first; isSameDay(slot, first); slot = addMinutes(slot, SLOT_MINUTES)) {
+    const value = formatDate(slot, 'H:m');
+    // The hour that clocks pass twice in autumn is offered once.
+    if (!slots.has(value)) slots.set(value, { label: formatDate(slot, 'h:mm A'), value });
+  }
+  return [...slots.values()];
+}
+
+/** The date so many business days after the start, or before it. From a weekend the count begins at the next weekday. */
+export function getBusinessDaysAway(count: number, start = new Date(), isBackwards = false): Date {
+  const step = isBackwards ? -1 : 1;
+  let date = start;
+  while (isWeekend(date)) date = addDays(date, step);
+  for (let left = count; left > 0; ) {
+    date = addDays(date, step);
+    if (!isWeekend(date)) left -= 1;
+  }
+  return date;
+}
+
+/** One date for each month of a year, newest first; of the current year only the months up to now. */
+export function constructMonths(year: string, now = new Date()): Date[] {
+  const isCurrentYear = Number(year) === now.getFullYear();
+  const last = isCurrentYear ? now : endOfYear(new Date(Number(year), 0));
+  const months: Date[] = [];
+  for (let month = last; month >= startOfYear(last); month = subMonths(month, 1)) months.push(month);
+  return months;
+}
+
+/** The default date and time of a restaurant search: the next half hour. */
+export const getSearchParamDate = (now = new Date()): string => formatDate(nextHalfHour(now), 'YYYY-MM-DDTHH:mmZ');
+
+/** The days from the start to the end, both included; as texts such as 2025-03-10 when asked. */
+export function getDaysBetweenDates(start: Date | string, end: Date | string, asText: true): string[];
+export function getDaysBetweenDates(start: Date | string, end: Date | string, asText?: false): Date[];
+export function getDaysBetweenDates(start: Date | string, end: Date | string, asText = false): Date[] | string[] {
+  const days: Date[] = [];
+  const last = toLocalDay(end);
+  for (let day = toLocalDay(start); day <= last; day = addDays(day, 1)) days.push(day);
+  return asText ? days.map((day) => formatDate(day, 'YYYY-MM-DD')) : days;
+}

@@ -1,0 +1,75 @@
+import { type DateInput, toInstant } from './date-time';
+import { timeService } from './time-service';
+
+export interface CountdownParts {
+  days: number;
+  /** 0 to 23. */
+  hours: number;
+  /** 0 to 59. */
+  minutes: number;
+  /** 0 to 59. */
+  seconds: number;
+}
+
+export interface TimeLeft extends CountdownParts {
+  totalMilliseconds: number;
+  isActive: true;
+}
+
+export interface EventCountdown<Target = DateInput> {
+  targetDateTime: Target | null;
+  countdownType: 'start' | 'end' | null;
+  timeLeft: TimeLeft | null;
+  isActive: boolean;
+}
+
+export const splitMilliseconds = (ms: number): CountdownParts => ({
+  days: Math.floor(ms / 86_400_000),
+  hours: Math.floor(ms / 3_600_000) % 24,
+  minutes: Math.floor(ms / 60_000) % 60,
+  seconds: Math.floor(ms / 1000) % 60,
+});
+
+export const trustedNow = () => toInstant(timeService.getCurrentDateTime().datetimeStr);
+
+/** What is left until the target; nothing once it has passed. */
+export function calculateTimeUntil(target: DateInput, now = trustedNow()): TimeLeft | null {
+  const totalMilliseconds = toInstant(target) - now;
+  // Also false for a target that is no date.
+  if (!(totalMilliseconds >= 0)) return null;
+  return { ...splitMilliseconds(totalMilliseconds), totalMilliseconds, isActive: true };
+}
+
+const NO_COUNTDOWN = { targetDateTime: null, countdownType: null, timeLeft: null, isActive: false } as const;
+
+function countDownTo<Target extends DateInput>(
+  targetDateTime: Target,
+  countdownType: 'start' | 'end',
+  now: number,
+): EventCountdown<Target> {
+  const timeLeft = calculateTimeUntil(targetDateTime, now);
+  return { targetDateTime, countdownType, timeLeft, isActive: timeLeft !== null };
+}
+
+/** Counts down to an event's start, then to its end. */
+export function getEventCountdownData<Target extends DateInput>(
+  start: Target,
+  end: Target,
+  now = trustedNow(),
+): EventCountdown<Target> {
+  if (now < toInstant(start)) return countDownTo(start, 'start', now);
+  if (now < toInstant(end)) return countDownTo(end, 'end', now);
+  return NO_COUNTDOWN;
+}
+
+/** The same for an event of which perhaps only one end is known. */
+export function getPartialEventCountdown<Target extends DateInput>(
+  start: Target | null | undefined,
+  end: Target | null | undefined,
+  now: number,
+): EventCountdown<Target> {
+  if (start && end) return getEventCountdownData(start, end, now);
+  if (start) return countDownTo(start, 'start', now);
+  if (end) return countDownTo(end, 'end', now);
+  return NO_COUNTDOWN;
+}

@@ -1,0 +1,49 @@
+const MINUTE = 60_000;
+/** Zones change their offset only at quarters of an hour, so one answer serves the whole quarter. */
+const QUARTER = 15 * MINUTE;
+const MOST_KEPT = 1000;
+
+const wallClocks = new Map<string, Intl.DateTimeFormat>();
+const offsets = new Map<string, number>();
+
+function wallClockOf(zone: string): Intl.DateTimeFormat {
+  const known = wallClocks.get(zone);
+  if (known) return known;
+  const made = new Intl.DateTimeFormat('en-US', {
+    timeZone: zone,
+    hourCycle: 'h23',
+    year: 'numeric',
+    month: 'numeric',
+    day: 'numeric',
+    hour: 'numeric',
+    minute: 'numeric',
+    second: 'numeric',
+  });
+  wallClocks.set(zone, made);
+  return made;
+}
+
+/**
+ * How many minutes a zone's clocks stand east of UTC at an instant: -300 for Eastern standard time.
+ * Throws for a zone that the time-zone database does not know.
+ */
+export function getZoneOffset(zone: string, instant: number): number {
+  const wallClock = wallClockOf(zone);
+  if (Number.isNaN(instant)) return 0;
+  const quarter = Math.floor(instant / QUARTER) * QUARTER;
+  const key = `${zone} ${quarter}`;
+  const known = offsets.get(key);
+  if (known !== undefined) return known;
+
+  const fields: Record<string, number> = {};
+  for (const { type, value } of wallClock.formatToParts(quarter)) fields[type] = Number(value);
+  const { year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0 } = fields;
+  // Some engines write midnight as 24.
+  const readAsUtc = Date.UTC(year, month - 1, day, hour % 24, minute, second);
+  const offset = (readAsUtc - quarter) / MINUTE;
+  if (offsets.size >= MOST_KEPT) offsets.clear();
+  offsets.set(key, offset);
+  return offset;
+}
+
+export const getDeviceZone = (): string => Intl.DateTimeFormat().resolvedOptions().timeZone;
