@@ -4,7 +4,7 @@ export type FlagClientConfig = Omit<IConfig, 'fetch'>;
 export type FlagContext = IMutableContext;
 export type FlagClient = UnleashClient;
 
-const unchanged = () => new Response(null, { status: 304 });
+const UNCHANGED = { ok: false, status: 304 } as Response;
 
 /**
  * Out of reach, or a network's sign-in page in the service's place, means that nothing has changed:
@@ -14,9 +14,9 @@ async function ask(address: string, options: RequestInit) {
   try {
     const answer = await fetch(address, options);
     const isForeign = options.method === 'GET' && answer.ok && !answer.headers.get('content-type')?.includes('json');
-    return isForeign ? unchanged() : answer;
+    return isForeign ? UNCHANGED : answer;
   } catch {
-    return unchanged();
+    return UNCHANGED;
   }
 }
 

@@ -2,6 +2,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getStaticZelkHost } from '@core/services/config/hosts';
 import { format } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
+import { createServiceAction } from '@core/services-query/service-action';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 import type { PopupCount, PopupCounts } from './types';
 
@@ -21,17 +22,13 @@ export const getPopupCountConfig = createAsyncThunk(
   },
 );
 
-export const updatePopupCountConfig = createAsyncThunk(
+export const updatePopupCountConfig = createServiceAction<PopupCounts, PopupCount>(
   'user/updatePopupCountConfig',
-  async ({ name, count }: PopupCount, { extra, rejectWithValue }) => {
-    const { fetcher, handleError } = extra as ThunkExtra;
-    const url = path`/user/config`;
-    try {
-      const { data } = await fetcher.post<PopupCounts>({ url, auth: true, body: { name, count } });
-      return data;
-    } catch (err) {
-      handleError({ err, tags: { operationId: 'updatePopupCountConfig', path: url } });
-      return rejectWithValue(format(err));
-    }
-  },
+  ({ name, count }) => ({
+    method: 'post',
+    url: '/user/config',
+    auth: true,
+    body: { name, count },
+    operationId: 'updatePopupCountConfig',
+  }),
 );

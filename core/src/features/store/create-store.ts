@@ -1,4 +1,5 @@
 import { logoutUser } from '@core/features/auth/actions';
+import { groupsFollowIdToken } from '@core/features/user/groups-follow-id-token';
 import { storedMemberCopies } from '@core/features/user/stored-copies';
 import { combineReducers, configureStore, type Middleware, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 import { dropLateAnswers } from './late-answers';
@@ -60,6 +61,7 @@ export function createAppStore(extra: ThunkExtra, preloadedState: Partial<RootSt
         dropLateAnswers,
         emptyQueriesAtLogout(services),
         storedMemberCopies as Middleware,
+        groupsFollowIdToken,
         ...services.map((service) => service.middleware),
         ...(more.middleware ?? []),
       ]),

@@ -3,6 +3,8 @@ import { authReducer } from '@core/features/auth/state';
 import { checkoutGuestModeReducer } from '@core/features/checkout-guest/state';
 import { featureFlagsReducer } from '@core/features/flags/state';
 import { locationReducer } from '@core/features/location/state';
+import { navigationTabsReducer } from '@core/features/navigation-tabs/state';
+import { otpReducer } from '@core/features/otp/state';
 import { permissionsReducer } from '@core/features/permissions/state';
 import { popupCountReducer } from '@core/features/popup-count/state';
 import { statusMessagesReducer } from '@core/features/status-messages/state';
@@ -10,11 +12,14 @@ import { uiReducer } from '@core/features/ui/state';
 import { userReducer } from '@core/features/user/state';
 import { userCreditsReducer } from '@core/features/user-credits/state';
 import { viewableItemsReducer } from '@core/features/viewable-items/state';
+import { brandApiSlice } from '@core/services-query/brand-api';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
 /** What is known of the member. Logout returns each of these to its first state. */
 export const memberSlices = {
   checkoutGuestMode: checkoutGuestModeReducer,
+  navigationTabs: navigationTabsReducer,
+  otp: otpReducer,
   ui: uiReducer,
   user: userReducer,
   userCredits: userCreditsReducer,
@@ -33,10 +38,14 @@ export const deviceSlices = {
 };
 
 /** The cached queries. Logout empties them. */
-export const queryServices = [zelkApiSlice] as const;
+export const queryServices = [zelkApiSlice, brandApiSlice] as const;
 
 type StateOf<Slices extends Record<string, (state: never, action: never) => unknown>> = {
   [Key in keyof Slices]: ReturnType<Slices[Key]>;
 };
 
-export type RootState = StateOf<typeof memberSlices> & StateOf<typeof deviceSlices>;
+type QueryState = {
+  [Service in (typeof queryServices)[number] as Service['reducerPath']]: ReturnType<Service['reducer']>;
+};
+
+export type RootState = StateOf<typeof memberSlices> & StateOf<typeof deviceSlices> & QueryState;

@@ -1,8 +1,7 @@
 import { describeMember } from '@core/features/auth/member-claims';
 import type { AuthRoot } from '@core/features/auth/state';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { format } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
+import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 import type { ContactDetail, MemberGroup } from './types';
@@ -26,32 +25,25 @@ export const getUserGroups = createAsyncThunk('user/getUserGroups', (_: undefine
   };
 });
 
-export const getUserContactDetails = createAsyncThunk(
+export const getUserContactDetails = createServiceAction<{ contactDetails?: ContactDetail[] }>(
   'user/getUserContactDetails',
-  async (_: undefined, { extra, rejectWithValue }) => {
-    const { fetcher, handleError } = extra as ThunkExtra;
-    const url = path`/user/contacts`;
-    try {
-      const { data } = await fetcher.get<{ contactDetails?: ContactDetail[] }>({ url, auth: true });
-      return data;
-    } catch (err) {
-      handleError({ err, tags: { operationId: 'getUserContactDetails', path: url, svc: Svc.User } });
-      return rejectWithValue(format(err));
-    }
-  },
+  () => ({
+    method: 'get',
+    url: '/user/contacts',
+    auth: true,
+    svc: Svc.User,
+    operationId: 'getUserContactDetails',
+  }),
 );
 
-export const getUserAgreement = createAsyncThunk(
+/** When the member agreed to something, by the agreement's type. */
+export const getUserAgreement = createServiceAction<{ type: string; timestamp: string }, string>(
   'user/getUserAgreement',
-  async (type: string, { extra, rejectWithValue }) => {
-    const { fetcher, handleError } = extra as ThunkExtra;
-    const url = path`/user/agreement/${type}`;
-    try {
-      const { data } = await fetcher.get<{ type: string; timestamp: string }>({ url, auth: true });
-      return data;
-    } catch (err) {
-      handleError({ err, tags: { operationId: 'getUserAgreement', path: url, svc: Svc.UserAgreement } });
-      return rejectWithValue(format(err));
-    }
-  },
+  (type) => ({
+    method: 'get',
+    url: path`/user/agreement/${type}`,
+    auth: true,
+    svc: Svc.UserAgreement,
+    operationId: 'getUserAgreement',
+  }),
 );

@@ -1,0 +1,64 @@
+import { appKeys, BASE_API_HOST, userKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { appConfiguration } from './app-configuration';
+import { API_HOST_CONFIG, getApiHosts, getStaticZelkHost, resolveFullUrl } from './hosts';
+import { resetStoredState } from './reset-stored-state';
+
+beforeEach(() => zelkStorage.clearAll());
+
+const { PRODUCTION, STAGING, DEV, AUTH } = API_HOST_CONFIG;
+
+test('the stored API host alone decides the environment', () => {
+  const environmentOf = (stored?: string) => {
+    zelkStorage.clearAll();
+    if (stored) zelkStorage.setString(BASE_API_HOST, stored);
+    const { apiHost, authApiHost, isProd, isStaging, isDev } = getApiHosts();
+    return [apiHost, authApiHost, isProd, isStaging, isDev];
+  };
+  expect(environmentOf()).toEqual([PRODUCTION, AUTH.PRODUCTION, true, false, false]);
+  expect(environmentOf(STAGING)).toEqual([STAGING, AUTH.STAGING, false, true, false]);
+  expect(environmentOf(DEV)).toEqual([DEV, AUTH.DEV, false, false, true]);
+  // Anything else is talked to as it is, with production's sign-in.
+  expect(environmentOf(`${STAGING}/`)).toEqual([`${STAGING}/`, AUTH.PRODUCTION, true, false, false]);
+  expect(environmentOf('https://mine.test')).toEqual(['https://mine.test', AUTH.PRODUCTION, true, false, false]);
+});
+
+test('static content knows two environments', () => {
+  const production = getStaticZelkHost();
+  zelkStorage.setString(BASE_API_HOST, DEV);
+  expect(getStaticZelkHost()).toBe(production);
+  zelkStorage.setString(BASE_API_HOST, STAGING);
+  expect(getStaticZelkHost()).not.toBe(production);
+});
+
+test.each([
+  ['https://a.test//', '//rent/due', 'https://a.test/rent/due'],
+  ['https://a.test', 'HTTPS://b.test/x', 'HTTPS://b.test/x'],
+  ['https://a.test//', undefined, 'https://a.test//'],
+  ['', '/rent', '/rent'],
+  [undefined, undefined, undefined],
+])('joins %s and %s', (base, path, url) => expect(resolveFullUrl(base, path)).toBe(url));
+
+test('a reset of the storage forgets the member and stays in the environment', async () => {
+  zelkStorage.setString(BASE_API_HOST, STAGING);
+  zelkStorage.setString(userKeys.FIRST_NAME, 'Ada');
+  zelkStorage.setString(appKeys.APP_VERSION, '');
+  zelkStorage.setString(appKeys.UNLEASH_ENV_OVERRIDE, 'staging');
+  zelkStorage.setObject(appKeys.DATO_CONFIGS, { token: 'x' });
+  zelkStorage.setBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE, true);
+
+  await resetStoredState();
+
+  expect(getApiHosts().isStaging).toBe(true);
+  expect(zelkStorage.getString(userKeys.FIRST_NAME)).toBeUndefined();
+  expect(zelkStorage.getString(appKeys.APP_VERSION)).toBeUndefined();
+  expect(zelkStorage.getString(appKeys.UNLEASH_ENV_OVERRIDE)).toBe('staging');
+  expect(zelkStorage.getObject(appKeys.DATO_CONFIGS)).toEqual({ token: 'x' });
+  expect(zelkStorage.getBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE)).toBe(true);
+
+  zelkStorage.clearAll();
+  zelkStorage.setBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE, false);
+  await resetStoredState();
+  expect(zelkStorage.getBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE)).toBeUndefined();
+  expect(zelkStorage.getString(BASE_API_HOST)).toBe(appConfiguration.baseApiUrl);
+});
