@@ -1,4 +1,5 @@
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { emit } from '@core/services/events/event-bus';
 import { createAction, createAsyncThunk } from '@reduxjs/toolkit';
 import type { IdTokenUser, MemberProfile } from './types';
 
@@ -26,6 +27,7 @@ export const logoutUser = createAsyncThunk<void, void>('auth/logoutUser', async 
     running = undefined;
   });
   await running.catch((error: unknown) => console.warn('A part of the session could not be removed', error));
+  emit('onSessionEnded', undefined);
   dispatch(userLoggedOut());
   await dispatch(logoutComplete());
 });

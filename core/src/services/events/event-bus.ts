@@ -4,6 +4,8 @@ export interface AppEvents {
   onTokenRefreshStateChange: { state: 'none' | 'backoff' | 'exceeded'; attempts: number; maxAttempts: number };
   /** The first look for stored tokens has ended, whatever it found. */
   onTokensInitialized: undefined;
+  /** The member has left this device; whatever memory holds of them goes. */
+  onSessionEnded: undefined;
 }
 
 type Handler = (payload: never) => void;

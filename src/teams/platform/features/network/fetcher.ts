@@ -6,6 +6,7 @@ import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { serviceError } from '@core/services/errors/http-failure';
 import type { FetcherRequest } from '@core/services/network/types';
+import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
 import { randomUuid } from '@platform/random';
 import { type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
 import { takesCredentials } from './configured-hosts';
@@ -15,7 +16,6 @@ import { getServiceTimeout } from './request-policies';
 
 type Method = 'get' | 'post' | 'put' | 'patch' | 'delete';
 
-const IDEMPOTENCY_KEY = 'Idempotency-Key';
 const LONGEST_PAUSE = 4000;
 
 const pause = (attempt: number) =>
@@ -23,14 +23,14 @@ const pause = (attempt: number) =>
 
 const hostOf = ({ apiHost, baseApiHost }: FetcherRequest) => apiHost ?? baseApiHost ?? getApiHosts().apiHost;
 
-function knowsItsKey({ extraHeaders = {}, body }: FetcherRequest): boolean {
-  const isInBody = typeof body === 'object' && 'idempotencyKey' in body;
-  return isInBody || Object.keys(extraHeaders).some((name) => name.toLowerCase() === IDEMPOTENCY_KEY.toLowerCase());
+function keyOf({ extraHeaders = {}, body }: FetcherRequest): unknown {
+  if (extraHeaders[IDEMPOTENCY_KEY]) return extraHeaders[IDEMPOTENCY_KEY];
+  return typeof body === 'object' && 'idempotencyKey' in body ? body.idempotencyKey : undefined;
 }
 
 /** A write that may be sent again carries one key over all its attempts, or a lost answer would carry it out twice. */
 function withKeyForRetries(method: Method, request: FetcherRequest): FetcherRequest {
-  if (method === 'get' || !request.retryCount || knowsItsKey(request)) return request;
+  if (method === 'get' || !request.retryCount || keyOf(request)) return request;
   return { ...request, extraHeaders: { ...request.extraHeaders, [IDEMPOTENCY_KEY]: randomUuid() } };
 }
 
@@ -90,6 +90,7 @@ async function send(method: Method, given: FetcherRequest): Promise<AxiosRespons
   const request = withKeyForRetries(method, given);
   const isConfiguredHost = takesCredentials(resolveFullUrl(hostOf(request), request.url) ?? '');
   const config = await describe(method, request, isConfiguredHost);
+  noteSent(keyOf(request));
   const response = await sendWithRetries(config, request);
   if (isConfiguredHost) await setCookiesFromHeader(response.headers);
   return response;

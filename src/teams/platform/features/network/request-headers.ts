@@ -32,6 +32,9 @@ async function deviceHeaders(request: FetcherRequest): Promise<Headers> {
   return headers;
 }
 
+/** Proofs of a signed-in member are sent without a flag of their own, and mean nothing without the member's token. */
+const isOfMember = ({ auth, url }: FetcherRequest) => auth ?? url.startsWith('/auth/');
+
 /** Credentials and device proofs only for hosts that may see them; what the caller gives stands over all of it. */
 export async function buildHeaders(request: FetcherRequest, isConfiguredHost: boolean): Promise<Headers> {
   // Form data names its own content type, with the boundary between its fields.
@@ -39,7 +42,7 @@ export async function buildHeaders(request: FetcherRequest, isConfiguredHost: bo
   return {
     ...(isForm ? {} : { 'Content-Type': HTTP_CONFIG.DEFAULT_HEADERS['Content-Type'] }),
     'User-Agent': getUserAgent(),
-    ...(isConfiguredHost && request.auth ? await memberHeaders(request.url) : {}),
+    ...(isConfiguredHost && isOfMember(request) ? await memberHeaders(request.url) : {}),
     ...(isConfiguredHost ? await deviceHeaders(request) : {}),
     ...request.extraHeaders,
   };
