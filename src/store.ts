@@ -1,3 +1,6 @@
+import { setUpLogout } from '@app/teams/platform/features/auth/logout';
+import { coreFetcher } from '@app/teams/platform/features/network/fetcher';
+import { setupHttpInterceptors } from '@app/teams/platform/features/network/setup-http-interceptors';
 import { parseToggles, transformFlags } from '@core/features/flags/rules';
 import { setFlags } from '@core/features/flags/state';
 import { startBootLocationPrefetch } from '@core/features/location/boot-prefetch';
@@ -6,29 +9,16 @@ import type { Coordinates } from '@core/features/location/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
-import type { FetcherOperation, ThunkExtra } from '@core/features/store/thunk-extra';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getHydratedUserState } from '@core/features/user/stored-copies';
-import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
 import { handleError } from '@core/services/errors/handle-error';
 import { appKeys, locationKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 
-const call =
-  (method: string): FetcherOperation =>
-  async ({ url, body, apiHost }) => {
-    const answer = await fetch(resolveFullUrl(apiHost ?? getApiHosts().apiHost, url) as string, {
-      method,
-      headers: { 'Content-Type': 'application/json' },
-      body: body && JSON.stringify(body),
-    });
-    if (!answer.ok) throw new Error(answer.statusText);
-    return { data: await answer.json() };
-  };
-
 const nothing = () => {};
 
 const extra: ThunkExtra = {
-  fetcher: { get: call('GET'), post: call('POST'), put: call('PUT'), patch: call('PATCH'), delete: call('DELETE') },
+  fetcher: coreFetcher,
   handleError,
   trackEvent: nothing,
   captureEvent: nothing,
@@ -39,6 +29,8 @@ const extra: ThunkExtra = {
 /** The one store. It opens with what the last run left behind, so that the first frame is the member's own. */
 export const store = createAppStore(extra, { user: getHydratedUserState() });
 setStore(store);
+setupHttpInterceptors();
+setUpLogout();
 
 followDeviceSignals(store.dispatch);
 

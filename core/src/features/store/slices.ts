@@ -1,5 +1,6 @@
 import { appConfigReducer } from '@core/features/app-config/state';
 import { authReducer } from '@core/features/auth/state';
+import { authMobileReducer } from '@core/features/auth-mobile/state';
 import { checkoutGuestModeReducer } from '@core/features/checkout-guest/state';
 import { featureFlagsReducer } from '@core/features/flags/state';
 import { locationReducer } from '@core/features/location/state';
@@ -17,6 +18,7 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 
 /** What is known of the member. Logout returns each of these to its first state. */
 export const memberSlices = {
+  authMobile: authMobileReducer,
   checkoutGuestMode: checkoutGuestModeReducer,
   navigationTabs: navigationTabsReducer,
   otp: otpReducer,
