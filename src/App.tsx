@@ -1,20 +1,23 @@
-import { lazy, Suspense } from 'react';
-import { Text } from 'react-native';
+import { ThemeProvider } from '@kit';
+import { useKitFonts } from '@kit/typography/fonts';
+import { useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { AppNavigator } from './navigation/AppNavigator';
+import { store } from './store';
 
-const Gallery = lazy(() => import('@kit/gallery/Gallery'));
-
+/** The root element. */
 export function App() {
-  const opensGallery = typeof location !== 'undefined' && location.pathname.startsWith('/gallery');
+  const [isReady, setReady] = useState(false);
+  const hasFonts = useKitFonts();
   return (
     <GestureHandlerRootView style={{ flex: 1 }}>
-      {opensGallery ? (
-        <Suspense fallback={null}>
-          <Gallery />
-        </Suspense>
-      ) : (
-        <Text>hello</Text>
-      )}
+      <SafeAreaProvider>
+        <Provider store={store}>
+          <ThemeProvider>{hasFonts && <AppNavigator onReady={() => setReady(true)} />}</ThemeProvider>
+        </Provider>
+      </SafeAreaProvider>
     </GestureHandlerRootView>
   );
 }

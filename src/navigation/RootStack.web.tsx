@@ -1,0 +1,62 @@
+import {
+  createNavigatorFactory,
+  type DefaultNavigatorOptions,
+  type ParamListBase,
+  type StackNavigationState,
+  StackRouter,
+  type StackRouterOptions,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { rootRouter } from './root-router';
+import { isModal, presented, type ScreenOptions } from './screen-options';
+import type { RootStackProps } from './stack-types';
+import { StackView } from './web/StackView';
+
+type State = StackNavigationState<ParamListBase>;
+type NavigatorProps = DefaultNavigatorOptions<
+  ParamListBase,
+  undefined,
+  State,
+  ScreenOptions,
+  Record<never, never>,
+  unknown
+> &
+  StackRouterOptions;
+
+function StackNavigator(props: NavigatorProps) {
+  const { state, descriptors, render } = useNavigationBuilder(StackRouter, props as never);
+  return render(<StackView state={state as State} descriptors={descriptors as never} />);
+}
+
+const Stack = createNavigatorFactory(StackNavigator)() as unknown as {
+  Navigator: typeof StackNavigator;
+  Screen: (props: Record<string, unknown>) => null;
+};
+
+/** The browser's stack: the same options as on phones, drawn with the page's own means. */
+export function RootStack({ screens, frame: Frame }: RootStackProps) {
+  return (
+    <Stack.Navigator initialRouteName="HomeTabs" UNSTABLE_router={rootRouter}>
+      {screens.map(({ name, component, getComponent, getId, options, needsSignIn }) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          {...(getComponent ? { getComponent } : { component })}
+          getId={getId}
+          options={({ route }: { route: { params?: object } }) => presented(options, route.params)}
+          layout={({ children, route, options: drawn }: LayoutProps) => (
+            <Frame name={name} params={route.params} needsSignIn={needsSignIn} isModal={isModal(drawn.presentation)}>
+              {children}
+            </Frame>
+          )}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+interface LayoutProps {
+  children: React.ReactNode;
+  route: { params?: Record<string, unknown> };
+  options: ScreenOptions;
+}

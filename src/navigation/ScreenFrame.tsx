@@ -1,0 +1,37 @@
+import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
+import { isAuthenticatedSelector, isConfiguredSelector } from '@core/features/auth/selectors';
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { type ReactNode, Suspense, useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import type { ScreenFrameProps } from './stack-types';
+
+/** Leads a signed-out member to the sign-in prompt, which opens the screen afterwards. */
+function SignedInOnly({ name, params, children }: { name: string; params?: object; children: ReactNode }) {
+  const navigation = useNavigation();
+  const isSignedIn = useSelector(isAuthenticatedSelector);
+  const isConfigured = useSelector(isConfiguredSelector);
+  const isTurnedAway = isConfigured && !isSignedIn;
+  useEffect(() => {
+    if (!isTurnedAway) return;
+    navigation.dispatch(StackActions.replace('LoginPrompt', { successParams: { screenName: name, params } }));
+  }, [isTurnedAway, name, navigation, params]);
+  return isSignedIn ? children : <ScreenLoading />;
+}
+
+/** What stands around each screen of the root stack: a failure or a load of one screen leaves the others alone. */
+export function ScreenFrame({ name, params, needsSignIn, children }: ScreenFrameProps) {
+  return (
+    <ErrorBoundary source="screen-error-boundary">
+      <Suspense fallback={<ScreenLoading />}>
+        {needsSignIn ? (
+          <SignedInOnly name={name} params={params}>
+            {children}
+          </SignedInOnly>
+        ) : (
+          children
+        )}
+      </Suspense>
+    </ErrorBoundary>
+  );
+}

@@ -1,0 +1,32 @@
+import type { NavigationAction, NavigationState, Router } from '@react-navigation/native';
+
+export const HOME_TABS = ['CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'] as const;
+
+interface ToScreen extends NavigationAction {
+  payload?: { name?: string; params?: object; pop?: boolean };
+}
+
+const isHomeTab = (name: string | undefined) => (HOME_TABS as readonly (string | undefined)[]).includes(name);
+
+/**
+ * Home tabs are named like any other screen, from anywhere: the root brings the one set of tabs to the front,
+ * closes what lay on it and lets it show the tab. A second set of tabs never comes onto the stack.
+ */
+export function findHomeTabs(action: ToScreen): NavigationAction {
+  const { type, payload } = action;
+  if (type !== 'NAVIGATE' && type !== 'PUSH') return action;
+  if (payload?.name === 'HomeTabs') return { ...action, type: 'NAVIGATE', payload: { ...payload, pop: true } };
+  if (!isHomeTab(payload?.name)) return action;
+  return {
+    ...action,
+    type: 'NAVIGATE',
+    payload: { name: 'HomeTabs', params: { screen: payload?.name, params: payload?.params }, pop: true },
+  };
+}
+
+export const rootRouter = <State extends NavigationState, Action extends NavigationAction>(
+  original: Router<State, Action>,
+): Partial<Router<State, Action>> => ({
+  getStateForAction: (state, action, options) =>
+    original.getStateForAction(state, findHomeTabs(action) as Action, options),
+});

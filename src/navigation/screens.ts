@@ -1,0 +1,67 @@
+import * as benefitsMarketing from '@app/teams/benefits-marketing/routes';
+import * as brandMarketing from '@app/teams/brand-marketing/routes';
+import * as consumer from '@app/teams/consumer/routes';
+import * as localMerchants from '@app/teams/local-merchants/routes';
+import * as memberLoyalty from '@app/teams/member-loyalty/routes';
+import * as operations from '@app/teams/operations/routes';
+import * as payments from '@app/teams/payments/routes';
+import * as platform from '@app/teams/platform/routes';
+import * as qzt from '@app/teams/qzt/routes';
+import * as residentLoyalty from '@app/teams/resident-loyalty/routes';
+import * as residentialProperties from '@app/teams/residential-properties/routes';
+import * as travel from '@app/teams/travel/routes';
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { allScreenNames } from '@core/services/navigation/route-names';
+import { isModal, optionsFor, type ScreenOptions } from './screen-options';
+
+export interface AppScreen extends Omit<RouteEntry, 'options'> {
+  options: ScreenOptions;
+  needsSignIn: boolean;
+}
+
+const teams = [
+  platform,
+  memberLoyalty,
+  travel,
+  payments,
+  consumer,
+  qzt,
+  residentLoyalty,
+  benefitsMarketing,
+  brandMarketing,
+  localMerchants,
+  residentialProperties,
+  operations,
+];
+
+const register = (entry: RouteEntry, needsSignIn: boolean): AppScreen => ({
+  ...entry,
+  options: optionsFor(entry.name, entry.options),
+  needsSignIn,
+});
+
+const built = teams.flatMap((team) => [
+  ...team.openScreens.map((entry) => register(entry, false)),
+  ...team.signedInScreens.map((entry) => register(entry, true)),
+]);
+
+/** Inner screens of the home tabs and of their own stacks are no routes of the root. */
+const HELD_BY_HOME_TABS = new Set(['CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome']);
+
+const notAvailable = lazyScreen(() => import('@app/teams/platform/screens/NotAvailable'));
+const isBuilt = new Set(built.map(({ name }) => name));
+
+/** Names whose screens are still to come. */
+export const screensToCome = [...allScreenNames].filter((name) => !isBuilt.has(name) && !HELD_BY_HOME_TABS.has(name));
+
+/** Every screen of the root navigator, the built ones first. */
+export const screens: readonly AppScreen[] = [
+  ...built,
+  ...screensToCome.map((name) => register({ name, getComponent: notAvailable }, false)),
+];
+
+/** Screens that lie over the one that opened them, which stays where it is. */
+export const modalRoutes: ReadonlySet<string> = new Set(
+  screens.filter(({ options }) => isModal(options.presentation)).map(({ name }) => name),
+);

@@ -1,0 +1,38 @@
+import { Box, Heading, LAYOUT } from '@kit';
+import { useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+interface Props {
+  title: string;
+  /** Controls at the right edge. */
+  children?: ReactNode;
+}
+
+/** The head of a home tab. It lies over the tab's list, which starts below it. */
+export function HomeHeader({ title, children }: Props) {
+  const { headerInset } = useLayoutInsets();
+  return (
+    <Box bg="element/background/section" style={[styles.header, { height: headerInset }]}>
+      <Heading.Xl numberOfLines={1} style={styles.title}>
+        {title}
+      </Heading.Xl>
+      {children}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 8,
+    paddingBottom: 10,
+    paddingHorizontal: LAYOUT.body['margin-standard'],
+  },
+  title: { flex: 1 },
+});

@@ -1,0 +1,36 @@
+import { Box, LAYOUT } from '@kit';
+import { useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useScrollHideTabBar } from '../use-scroll-hide-tab-bar';
+
+/** What a home tab scrolls: clear of its head and of the tab bar, which follows the scrolling. */
+export function HomeList({ children }: { children: ReactNode }) {
+  const { headerInset, bottomInset } = useLayoutInsets();
+  const { onScroll, notifyScrollEnd } = useScrollHideTabBar();
+  return (
+    <Box flex={1} bg="element/background/section">
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={onScroll}
+        onScrollEndDrag={notifyScrollEnd}
+        onMomentumScrollEnd={notifyScrollEnd}
+        contentContainerStyle={[styles.content, { paddingTop: headerInset + 8, paddingBottom: bottomInset + 16 }]}
+      >
+        {children}
+      </ScrollView>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: {
+    flexGrow: 1,
+    gap: 24,
+    width: '100%',
+    maxWidth: LAYOUT.maxWidth.compact,
+    alignSelf: 'center',
+    paddingHorizontal: LAYOUT.body['margin-standard'],
+  },
+});

@@ -1,0 +1,80 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { SETTLE_SPRING } from '@kit/motion/animation-curves';
+import { triggerHaptic } from '@platform/haptics';
+import type { NavigationState, ParamListBase } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useAnimatedReaction, useSharedValue, withSpring } from 'react-native-reanimated';
+import { secureTokenStore } from '../../session/secure-token-store';
+import { scrollShrinkIntent, setNavShrunk } from '../scroll-shrink';
+import { useSheetControl } from '../sheet-control';
+import { AUTH_GATED_TABS, HOME_TABS } from '../tabs';
+import { useHomeTabs } from '../use-home-tabs';
+import { useTabPressTracking } from '../use-tab-press-tracking';
+import { ChromeTabBar } from './ChromeTabBar';
+
+interface Props {
+  state: NavigationState<ParamListBase>;
+  navigation: { navigate(route: string): void };
+}
+
+const placeOf = (route: string | undefined) => HOME_TABS.findIndex((tab) => tab.route === route);
+
+const hasTokens = () => Boolean(secureTokenStore.getIdToken() && secureTokenStore.getAccessToken());
+
+/** The bar makes room while the member reads on, and is back when they come back. */
+function useShrinkWhileScrolling() {
+  const { tabBarScrollY, tabBarScrollMaxY } = useSheetControl();
+  const shrink = useSharedValue({ lastY: 0, acc: 0 });
+  useAnimatedReaction(
+    () => tabBarScrollY.get(),
+    (offset) => {
+      const { state, intent } = scrollShrinkIntent(shrink.get(), offset, tabBarScrollMaxY.get());
+      shrink.set(state);
+      if (intent) setNavShrunk(intent === 'shrink');
+    },
+  );
+}
+
+export function TabBar({ state, navigation }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const { onPressNavigationTab } = useHomeTabs();
+  const { beginPress, isPressStillLatest, markPress } = useTabPressTracking();
+  const focused = state.routes[state.index]?.name;
+  const [pressed, setPressed] = useState<string>();
+  const selectedPlace = useSharedValue(placeOf(focused));
+  const latestPress = useRef<string | undefined>(undefined);
+  useShrinkWhileScrolling();
+
+  // Also when a link or the back button changed the tab.
+  useEffect(() => {
+    setPressed(undefined);
+    selectedPlace.set(withSpring(placeOf(focused), SETTLE_SPRING));
+  }, [focused, selectedPlace]);
+
+  function press(route: string) {
+    triggerHaptic('impactLight');
+    if (AUTH_GATED_TABS.has(route) && !hasTokens()) {
+      navigateTo('LoginPrompt', { successParams: { screenName: route } });
+      return;
+    }
+    const index = state.routes.findIndex(({ name }) => name === route);
+    if (index === -1) return;
+    if (index === state.index) setPressed(undefined);
+    else {
+      setPressed(route);
+      selectedPlace.set(withSpring(placeOf(route), SETTLE_SPRING));
+    }
+    latestPress.current = route;
+    const token = beginPress();
+    requestAnimationFrame(() => {
+      if (!isPressStillLatest(token) || !latestPress.current) return;
+      markPress(latestPress.current, token);
+      navigation.navigate(latestPress.current);
+      requestAnimationFrame(() => {
+        if (isPressStillLatest(token)) onPressNavigationTab();
+      });
+    });
+  }
+
+  return <ChromeTabBar selectedRoute={pressed ?? focused} selectedPlace={selectedPlace} onPress={press} />;
+}

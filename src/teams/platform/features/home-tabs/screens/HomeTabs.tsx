@@ -1,0 +1,14 @@
+import { PortalHost } from '@platform/portal';
+import { ErrorBoundary } from '../../error-boundaries/ErrorBoundary';
+import { HomeTabsRedesign } from '../HomeTabsRedesign';
+
+/** The screen of the route `HomeTabs`: a failure inside it leaves the navigator and the rest of the app up. */
+export function HomeTabsWithUpdateGate() {
+  return (
+    <ErrorBoundary source="screen-error-boundary">
+      <PortalHost>
+        <HomeTabsRedesign />
+      </PortalHost>
+    </ErrorBoundary>
+  );
+}

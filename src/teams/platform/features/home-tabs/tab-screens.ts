@@ -1,0 +1,25 @@
+import { type ComponentType, lazy } from 'react';
+import { withDeferredMount } from './with-deferred-mount';
+
+export interface TabScreenProps {
+  navigation: unknown;
+  route: { name: string; params?: Record<string, unknown> };
+}
+
+type TabModule = Promise<{ default: ComponentType<TabScreenProps> }>;
+
+/**
+ * The home tabs that other teams fill, one line each: the module whose default export is the tab's screen. It is
+ * loaded when the tab is first opened.
+ */
+const places = {
+  NeighborhoodHome: (): TabModule => import('./screens/NeighborhoodHome'),
+  TravelHome: (): TabModule => import('./screens/TravelHome'),
+  RentHome: (): TabModule => import('./screens/RentHome'),
+  WalletHome: (): TabModule => import('./screens/WalletHome'),
+};
+
+export const NeighborhoodHomeScreen = lazy(places.NeighborhoodHome);
+export const DeferredTravelHomeScreen = withDeferredMount(lazy(places.TravelHome), 'TravelHome');
+export const DeferredPayRentHomeScreen = withDeferredMount(lazy(places.RentHome), 'RentHome');
+export const DeferredWalletTab = withDeferredMount(lazy(places.WalletHome), 'WalletHome');

@@ -1,0 +1,36 @@
+import type { IconToken } from '@kit';
+
+export interface HomeTab {
+  route: string;
+  label: string;
+  icon: IconToken;
+  selectedIcon: IconToken;
+}
+
+/** The tabs in the order of the bar. */
+export const HOME_TABS: readonly HomeTab[] = [
+  { route: 'CatalogHome', label: 'For you', icon: 'sparkle-regular', selectedIcon: 'sparkle-fill' },
+  { route: 'NeighborhoodHome', label: 'Nearby', icon: 'map-trifold-regular', selectedIcon: 'map-trifold-fill' },
+  { route: 'TravelHome', label: 'Travel', icon: 'airplane-tilt-regular', selectedIcon: 'airplane-tilt-fill' },
+  { route: 'RentHome', label: 'Rent', icon: 'house-line-regular', selectedIcon: 'house-line-fill' },
+  { route: 'WalletHome', label: 'Wallet', icon: 'wallet-regular', selectedIcon: 'wallet-fill' },
+];
+
+/** Tabs that show nothing but the member's own affairs. */
+export const AUTH_GATED_TABS: ReadonlySet<string> = new Set(['RentHome', 'WalletHome']);
+
+/** The names under which a press and the mount that follows it are paired. */
+export const TAB_PROFILER_KEYS: Partial<Record<string, string>> = {
+  CatalogHome: 'CatalogHome',
+  NeighborhoodHome: 'NeighborhoodHome',
+  TravelHome: 'TravelHome',
+  RentHome: 'RentHome',
+  WalletHome: 'WalletHome',
+};
+
+export const TAB_TRACKING_LABELS: Partial<Record<string, string>> = Object.fromEntries(
+  HOME_TABS.map(({ route, label }) => [route, label]),
+);
+
+/** Height of the bar itself; content that has to clear it adds the room around it. */
+export const TAB_BAR_HEIGHT = 64;

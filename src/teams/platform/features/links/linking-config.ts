@@ -1,0 +1,144 @@
+import {
+  getFullPathFromLinkingUrl,
+  getPathFromLinkingUrl,
+  rewriteLegacyDeepLink,
+} from '@core/services/navigation/deep-links';
+import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
+import {
+  focusedRoute,
+  getOriginalNavigationConfig,
+  pathFromState,
+  stateFromPath,
+} from '@core/services/navigation/linking-screens';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { checkIfZelkShortlink, getLongUrlFromFirebase } from '@core/services/navigation/short-links';
+import { getInitialLink, onLink, openSystemLink } from '@platform/links';
+import { CommonActions, getActionFromState, type LinkingOptions, type ParamListBase } from '@react-navigation/native';
+import { openInAppReview } from './in-app-review';
+
+interface ModalLink {
+  name: string;
+  params?: object;
+}
+
+/** How long a modal takes to leave the screen. */
+const MODAL_CLOSES_MS = 300;
+
+let deferred: ModalLink | undefined;
+
+/** The modal that the app was started for; whoever asks first gets it. */
+export function consumeDeferredModalDeepLink(): ModalLink | undefined {
+  const link = deferred;
+  deferred = undefined;
+  return link;
+}
+
+export type AppLinking = LinkingOptions<ParamListBase> & {
+  /** `getInitialURL` for a link that is known already and needs no expansion. */
+  openingLink(link: string): string | undefined;
+};
+
+export function createLinkingConfig(routeNames: Record<string, string>, modalRoutes: ReadonlySet<string>): AppLinking {
+  const config = getOriginalNavigationConfig(routeNames);
+
+  const resolve = (url: string) => {
+    const state = stateFromPath(`/${getFullPathFromLinkingUrl(url)}`, config);
+    return { state, target: focusedRoute(state) };
+  };
+
+  /** A modal needs the home tabs beneath it, so it waits until they are there. */
+  function openingLink(url: string): string | undefined {
+    const link = rewriteLegacyDeepLink(url);
+    const { target } = resolve(link);
+    if (target && modalRoutes.has(target.name)) {
+      deferred = { name: target.name, params: target.params };
+      return undefined;
+    }
+    openInAppReview(link);
+    return link;
+  }
+
+  async function getInitialURL(): Promise<string | null> {
+    try {
+      const url = await getInitialLink();
+      if (!url || !checkIfZelkShortlink(url)) return url ? (openingLink(url) ?? null) : null;
+      const { url: longUrl, isDeepLink } = await getLongUrlFromFirebase(url);
+      if (longUrl && !isDeepLink) {
+        await openSystemLink(longUrl);
+        return null;
+      }
+      return openingLink(longUrl || url) ?? null;
+    } catch (error) {
+      // The app starts on its first screen whatever it was started with.
+      console.warn('The link that opened the app could not be read', error);
+      return null;
+    }
+  }
+
+  function subscribe(listener: (url: string) => void) {
+    let waiting: ReturnType<typeof setTimeout> | undefined;
+
+    function modalOnTop() {
+      if (!navigationRef.isReady()) return undefined;
+      const name = focusedRoute(navigationRef.getRootState())?.name;
+      return name && modalRoutes.has(name) ? name : undefined;
+    }
+
+    function openOver(modal: string, url: string): boolean {
+      const { state, target } = resolve(url);
+      if (!state || !target) return false;
+      const action = getActionFromState(state, config as never);
+      if (action && (target.name === modal || modalRoutes.has(target.name))) {
+        navigationRef.dispatch(action);
+        return true;
+      }
+      const isTravel = getPathFromLinkingUrl(url).startsWith('travel/');
+      if (modal !== 'Concierge' || !isTravel || target.name === 'HomeTabs') return false;
+      navigationRef.dispatch(CommonActions.navigate(target.name, { ...target.params, presentation: 'modal' }));
+      return true;
+    }
+
+    function handle(link: string) {
+      const url = rewriteLegacyDeepLink(link);
+      const modal = modalOnTop();
+      if (!modal) {
+        listener(url);
+        return;
+      }
+      if (openOver(modal, url)) return;
+      clearTimeout(waiting);
+      if (navigationRef.canGoBack()) navigationRef.goBack();
+      waiting = setTimeout(() => listener(url), MODAL_CLOSES_MS);
+    }
+
+    async function receive(url: string) {
+      if (!checkIfZelkShortlink(url)) {
+        openInAppReview(url);
+        handle(url);
+        return;
+      }
+      const { url: longUrl, isDeepLink } = await getLongUrlFromFirebase(url);
+      if (longUrl && !isDeepLink) await openSystemLink(longUrl);
+      else handle(longUrl || url);
+    }
+
+    const stop = onLink((url) => {
+      receive(url).catch((error: unknown) => console.warn('A link could not be opened', error));
+    });
+    return () => {
+      clearTimeout(waiting);
+      stop();
+    };
+  }
+
+  return {
+    prefixes: [...WEB_ORIGINS, DEEP_LINK_SCHEME],
+    config: config as LinkingOptions<ParamListBase>['config'],
+    getInitialURL,
+    subscribe,
+    getStateFromPath: (path, options) => stateFromPath(path, options),
+    getPathFromState: (state) => pathFromState(state),
+    openingLink,
+  };
+}

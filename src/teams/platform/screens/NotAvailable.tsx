@@ -1,0 +1,18 @@
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '../parts/MessagePage';
+
+/** The screen of every name that this version of the app has no screen for. */
+export default function NotAvailable() {
+  const goBack = useNavigationGoBack();
+  return (
+    <MessagePage
+      testID="not-available"
+      icon="compass-regular"
+      title="Not available in this version"
+      text="This part of Zelk isn't in the app yet. Nothing was changed or sent."
+    >
+      <Button content="Go back" behavior="fill" onPress={goBack} />
+    </MessagePage>
+  );
+}

@@ -1,0 +1,7 @@
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+
+/** Screens that need a signed-in member; one line a feature. */
+export const signedInScreens: RouteEntry[] = [];
+
+/** Screens that are open to everybody. */
+export const openScreens: RouteEntry[] = [];
