@@ -1,0 +1,118 @@
+import {
+  type AlternateChallenge,
+  parseSeonAltVerificationError,
+  SeonFlowCancelledError,
+} from '@app/teams/platform/features/network/challenges/alternate-challenge';
+import { zelkHeaders } from '@app/teams/platform/features/network/request-policies';
+import { type HttpFailure, textOr } from '@core/services/errors/http-failure';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { platformRoutes } from '@core/services/navigation/route-names';
+
+export interface VerificationResult {
+  accessToken: string;
+  idToken: string;
+  [field: string]: unknown;
+}
+
+/** Where a sign-in began and where it leads, so that a member who gives up finds the form as it was. */
+export interface SignInOrigin {
+  originContact?: { method: 'phone' | 'email'; value: string };
+  successParams?: { screen: string; params?: object };
+  /** Takes the code in place of the standard verification. */
+  submitter?: (code: string, actionUrl: string) => Promise<VerificationResult>;
+}
+
+interface PendingVerification extends SignInOrigin {
+  status: 'pending';
+  challenge: AlternateChallenge;
+  actionUrl?: string;
+  seonFingerprint: string;
+}
+
+export type AlternateVerificationState = PendingVerification | { status: 'idle' };
+
+interface Waiter {
+  resolve: (result: VerificationResult) => void;
+  reject: (error: unknown) => void;
+}
+
+/** The fingerprint that the stopped sign-in was sent with. */
+function fingerprintOf({ config }: HttpFailure): string {
+  const headers = config?.headers ?? {};
+  return textOr(headers[zelkHeaders.SEON], textOr(headers[zelkHeaders.SEON_NEW], ''));
+}
+
+const IDLE: AlternateVerificationState = { status: 'idle' };
+
+/**
+ * Holds the one sign-in that the fraud check stopped, until the member has proved it another way.
+ * Every road out settles it: verified, given up, or replaced by a newer one.
+ */
+export function createAlternateVerification(cleanCookies: () => Promise<void>) {
+  let state: AlternateVerificationState = IDLE;
+  let origin: SignInOrigin = {};
+  let waiter: Waiter | undefined;
+  let cleaning: Promise<void> = Promise.resolve();
+
+  function settle(use: (waiter: Waiter) => void) {
+    const settled = waiter;
+    waiter = undefined;
+    if (settled) use(settled);
+  }
+
+  function begin(challenge: AlternateChallenge): Promise<VerificationResult> {
+    settle(({ reject }) => reject(new SeonFlowCancelledError('replaced')));
+    state = {
+      ...origin,
+      status: 'pending',
+      challenge,
+      actionUrl: challenge.actionUrl,
+      seonFingerprint: challenge.seonFingerprint,
+    };
+    return new Promise((resolve, reject) => {
+      waiter = { resolve, reject };
+    });
+  }
+
+  function openScreen(challenge: AlternateChallenge) {
+    if (challenge.mode === 'otp') navigationRef.navigate(platformRoutes.SeonAltVerification, { challenge });
+    else navigationRef.navigate(platformRoutes.MagicLinkWaiting, { flow: 'mfa', ...challenge });
+  }
+
+  return {
+    getState: () => state,
+
+    /** Sign-in screens tell who is signing in before they send the request that may be stopped. */
+    expect(signIn: SignInOrigin) {
+      origin = signIn;
+    },
+
+    /** Answers the stopped sign-in request with what the member's verification yields. */
+    async verify(error: HttpFailure): Promise<unknown> {
+      const seonFingerprint = fingerprintOf(error);
+      const challenge = parseSeonAltVerificationError(error, seonFingerprint);
+      if (!challenge || !navigationRef.isReady()) throw error;
+      const verified = begin(challenge);
+      openScreen(challenge);
+      return { ...error.response, status: 200, statusText: 'OK', data: await verified, config: error.config };
+    },
+
+    complete(result: VerificationResult) {
+      settle(({ resolve }) => resolve(result));
+    },
+
+    cleanup(reason: string): Promise<void> {
+      state = IDLE;
+      origin = {};
+      settle(({ reject }) => reject(new SeonFlowCancelledError(reason)));
+      cleaning = cleanCookies().catch(() => undefined);
+      return cleaning;
+    },
+
+    updateActionUrl(url: string) {
+      if (state.status === 'pending') state = { ...state, actionUrl: url };
+    },
+
+    waitForPendingCleanup: () => cleaning,
+  };
+}

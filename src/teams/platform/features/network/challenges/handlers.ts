@@ -1,0 +1,94 @@
+import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
+import { authService } from '@app/teams/platform/features/auth/auth-service';
+import { authTrace } from '@app/teams/platform/features/session/auth-trace';
+import { tokenManager } from '@app/teams/platform/features/session/token-manager';
+import { logoutUser } from '@core/features/auth/actions';
+import { createAuthPromise } from '@core/features/otp/auth-promise';
+import { cancelHeldRequests, registerRejector, registerResolver } from '@core/features/otp/held-requests';
+import { triggerOtpFlow } from '@core/features/otp/state';
+import { getStore } from '@core/features/store/current-store';
+import { HTTP_CONFIG } from '@core/services/config/network-config';
+import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { textOr } from '@core/services/errors/http-failure';
+import { zelkErrorCustomProperties } from '@core/services/errors/readers';
+import { AuthErrors, OtpErrors, UserErrors } from '@core/services/errors/zelk-error-codes';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { platformRoutes } from '@core/services/navigation/route-names';
+import { buildRetryConfig } from './retry-request';
+import { isSafeToRepeat, sendAgain, sendAgainRepeating } from './send-again';
+import type { ChallengeContext, ChallengeHandler } from './types';
+import { handleUnsupportedOperation, UNSUPPORTED_OPERATION } from './unsupported-operation';
+
+const matchesCode =
+  (code: string) =>
+  ({ error }: ChallengeContext) =>
+    checkIsSameErrorCode(error, code);
+
+export const forceLogoutHandler: ChallengeHandler = {
+  name: 'force-logout',
+  matches: matchesCode(AuthErrors.FORCE_ZELK_CLIENT_LOGOUT),
+  async handle({ error }) {
+    authTrace('handleForceLogout', { url: error.config?.url, status: error.response?.status });
+    await authService.deleteTokens();
+    authService.clearRefreshState();
+    void getStore().dispatch(logoutUser());
+    return { kind: 'fail', error };
+  },
+};
+
+export const otpHandler: ChallengeHandler = {
+  name: 'otp',
+  matches: matchesCode(OtpErrors.REQUEST_TOKEN_REQUIRED),
+  async handle({ error }) {
+    const requestHash = textOr(zelkErrorCustomProperties(error)?.requestHash, undefined);
+    if (!requestHash) throw error;
+    // One code is asked for at a time: a request that still waits for an older one ends here.
+    cancelHeldRequests();
+    const proof = new Promise((resolve, reject) => {
+      registerResolver(requestHash, resolve);
+      registerRejector(requestHash, reject);
+    });
+    getStore().dispatch(triggerOtpFlow({ requestHash }));
+    const requestToken = await proof;
+    if (!error.config) throw error;
+    return { kind: 'resolve', response: await sendAgain(await buildRetryConfig(error.config, requestToken)) };
+  },
+};
+
+export const stepUpHandler: ChallengeHandler = {
+  name: 'step-up',
+  matches: matchesCode(UserErrors.STEP_UP_REQUIRED),
+  async handle({ error, retryConfig }) {
+    const { requestVerificationId, alternativeLoginMethods } = zelkErrorCustomProperties(error) ?? {};
+    if (!Array.isArray(alternativeLoginMethods) || alternativeLoginMethods.length === 0) throw error;
+    // Without a navigator there is no screen that could ever answer.
+    if (!navigationRef.isReady()) throw error;
+    const answered = createAuthPromise();
+    navigationRef.navigate(platformRoutes.ProgressiveAuth, {
+      alternativeLoginMethods,
+      requestVerificationId,
+      stepUpContext: error.config?.stepUpContext,
+    });
+    const result = await answered;
+    if (!result) throw error;
+    const { accessToken, idToken, verificationToken } = result;
+    await tokenManager.storeTokens({ accessToken, idToken });
+    if (!error.config) throw error;
+    const retry = await buildRetryConfig(error.config, verificationToken, accessToken);
+    // A payment whose answer was lost may have been made: only what is safe to repeat is repeated.
+    const retries = isSafeToRepeat(retry) ? (retryConfig.retries ?? HTTP_CONFIG.RETRY_COUNT) : 0;
+    return { kind: 'resolve', response: await sendAgainRepeating(retry, { ...retryConfig, retries }) };
+  },
+};
+
+export const unsupportedOperationHandler: ChallengeHandler = {
+  name: 'unsupported',
+  matches: matchesCode(UNSUPPORTED_OPERATION),
+  handle: ({ error }) => handleUnsupportedOperation(error),
+};
+
+export const seonHandler: ChallengeHandler = {
+  name: 'seon',
+  matches: matchesCode(UserErrors.ALTERNATE_VERIFICATION_REQUIRED),
+  handle: async ({ error }) => ({ kind: 'resolve', response: await seonAltVerification.verify(error) }),
+};

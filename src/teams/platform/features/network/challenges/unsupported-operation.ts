@@ -1,0 +1,22 @@
+import { failureBody, serviceError, textOr } from '@core/services/errors/http-failure';
+import { zelkErrorCustomProperties } from '@core/services/errors/readers';
+
+export const UNSUPPORTED_OPERATION = 'UNSUPPORTED_OPERATION';
+
+/** What the member reads when this version of the app can't do what was asked. */
+export const updateNotice = (error: unknown): string =>
+  textOr(
+    zelkErrorCustomProperties(error)?.message,
+    textOr(
+      serviceError(error)?.message,
+      textOr(failureBody(error)?.message, 'Please update the app to use this feature.'),
+    ),
+  );
+
+/** Offers the update, then fails the request as it was. */
+export async function handleUnsupportedOperation(error: unknown): Promise<never> {
+  // The toast and its card come with the first notice, not with the first request.
+  const { showUpdateToast } = await import('./UpdateToast');
+  showUpdateToast(updateNotice(error));
+  throw error;
+}
