@@ -18,7 +18,7 @@ export const NO_BROWSER = `No browser was found. The journeys need Chrome or Chr
   CHROME_PATH=/path/to/chrome npm test`;
 
 function onPath(): string | undefined {
-  const folders = (process.env.PATH ?? '').split(delimiter);
+  const folders: string[] = (process.env.PATH ?? '').split(delimiter);
   return NAMES.flatMap((name) =>
     ENDINGS.flatMap((ending) => folders.map((folder) => join(folder, name + ending))),
   ).find(existsSync);

@@ -1,0 +1,108 @@
+import type { Locator, Page } from 'playwright-core';
+import { findBarriers } from './accessibility.ts';
+
+type Role = Parameters<Page['getByRole']>[0];
+type Name = string | RegExp;
+
+const PATIENCE = 15_000;
+
+/** The app as a member has it in the hand. */
+export class App {
+  /** What went wrong on the way and must not have. */
+  readonly problems: string[] = [];
+  private readonly checked = new Set<string>();
+  private readonly expected: RegExp[] = [];
+
+  constructor(
+    readonly page: Page,
+    readonly url: string,
+  ) {
+    page.setDefaultTimeout(PATIENCE);
+    page.on('pageerror', (error) => this.note(`Page error: ${error.stack ?? error}`));
+    page.on('console', (message) => {
+      if (message.type() !== 'error') return;
+      // The browser itself reports every answer that is no success; those of the service are the journey's business.
+      if (message.text().startsWith('Failed to load resource') && message.location().url.includes('/-/')) return;
+      this.note(`Console error: ${message.text()}`);
+    });
+  }
+
+  /** Console errors that belong to what the journey does. */
+  expectError(pattern: RegExp) {
+    this.expected.push(pattern);
+  }
+
+  /** Loads the app at a path, as a link or a typed address does. */
+  async open(path: string) {
+    await this.checkNewScreen();
+    await this.page.goto(this.url + path);
+    await this.hasDrawn();
+  }
+
+  async reload() {
+    await this.page.reload();
+    await this.hasDrawn();
+  }
+
+  private hasDrawn() {
+    return this.page.waitForFunction('document.getElementById("root")?.innerText.trim()');
+  }
+
+  async goBack() {
+    await this.checkNewScreen();
+    await this.page.goBack();
+  }
+
+  find(name: Name, role: Role = 'button'): Locator {
+    return this.page.getByRole(role, { name, exact: typeof name === 'string' }).filter({ visible: true });
+  }
+
+  async press(name: Name, role: Role = 'button') {
+    const control = this.find(name, role).first();
+    await control.waitFor();
+    await this.checkNewScreen();
+    await control.click();
+  }
+
+  /** Types into the field with this label. */
+  async fill(label: Name, text: string) {
+    await this.page.getByLabel(label).filter({ visible: true }).first().fill(text);
+  }
+
+  /** Waits until the text can be read. */
+  async see(text: Name) {
+    await this.text(text).first().waitFor();
+  }
+
+  async seeNoMore(text: Name) {
+    await this.text(text).first().waitFor({ state: 'hidden' });
+  }
+
+  async isSeen(text: Name): Promise<boolean> {
+    return (await this.text(text).count()) > 0;
+  }
+
+  private text(text: Name) {
+    return this.page.getByText(text).filter({ visible: true });
+  }
+
+  /** Every screen is checked once by itself, before the journey leaves it; call this for a sheet or another state. */
+  async checkScreen(name = this.path) {
+    this.checked.add(this.path);
+    const barriers = await findBarriers(this.page);
+    for (const barrier of barriers) this.note(`Barrier on ${name}: ${barrier}`);
+  }
+
+  async checkNewScreen() {
+    const isPage = this.page.url().startsWith(this.url);
+    if (isPage && !this.checked.has(this.path)) await this.checkScreen();
+  }
+
+  get path() {
+    return new URL(this.page.url()).pathname;
+  }
+
+  private note(problem: string) {
+    if (!this.expected.some((pattern) => pattern.test(problem))) this.problems.push(problem);
+  }
+}

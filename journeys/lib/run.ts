@@ -1,0 +1,75 @@
+import { mkdirSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { launchBrowser } from '../../scripts/lib/browser.ts';
+import { startService } from '../../scripts/lib/service.ts';
+import { App } from './app.ts';
+import { ServiceControl } from './control.ts';
+import { type Journey, journeys } from './journey.ts';
+import { PHONE } from './phone.ts';
+
+/** What a journey ended with; no problems means that it passed. */
+export interface JourneyResult {
+  name: string;
+  problems: string[];
+  seconds: number;
+}
+
+const [file = '', browserPath = '', source = ''] = process.argv.slice(2);
+
+function withinTime(work: Promise<void>, seconds: number): Promise<void> {
+  return new Promise((done, fail) => {
+    const timer = setTimeout(() => fail(new Error(`Not finished after ${seconds} s.`)), seconds * 1000);
+    work.then(done, fail).finally(() => clearTimeout(timer));
+  });
+}
+
+async function runJourney({ name, run, options }: Journey): Promise<JourneyResult> {
+  const started = performance.now();
+  const running = await startService(source.startsWith('http') ? { appUrl: source } : { folder: source });
+  const browser = await launchBrowser(browserPath);
+  const context = await browser.newContext({ ...PHONE, ...options.phone });
+  const page = await context.newPage();
+  const app = new App(page, running.url);
+  const service = new ServiceControl(running.url);
+  const problems: string[] = [];
+
+  try {
+    await withinTime(run({ app, service, page, browser }), options.seconds ?? 120);
+    await app.checkNewScreen();
+  } catch (error) {
+    problems.push(error instanceof Error ? (error.stack ?? error.message) : String(error));
+  }
+  problems.push(...app.problems);
+  for (const { host, method, path } of (await service.log()).filter(({ unknown }) => unknown)) {
+    problems.push(`Nobody answers ${method} ${path} (${host})`);
+  }
+  // All that the service ever writes after its first line is a failure of its own.
+  const written = running.output().split('\n').slice(1).join('\n').trim();
+  if (written) problems.push(`The service failed:\n${written}`);
+
+  if (problems.length > 0) {
+    const folder = resolve('build', 'journeys');
+    const picture = join(folder, `${name.replace(/[^a-z0-9]+/gi, '-')}.png`);
+    mkdirSync(folder, { recursive: true });
+    const isTaken = await page.screenshot({ path: picture, timeout: 5000 }).then(
+      () => true,
+      () => false,
+    );
+    if (isTaken) problems.push(`The last screen: ${picture}`);
+  }
+  await browser.close();
+  running.stop();
+  return { name, problems: [...new Set(problems)], seconds: (performance.now() - started) / 1000 };
+}
+
+async function main() {
+  await import(resolve(file));
+  for (const journey of journeys) process.send?.(await runJourney(journey));
+  process.disconnect?.();
+  process.exit();
+}
+
+main().catch((error) => {
+  console.error(error);
+  process.exit(1);
+});
