@@ -1,0 +1,81 @@
+import { renderHook } from '@testing-library/react';
+import { goToAppStore } from './app-store';
+import { openAuthLink, openExternalLink, openLink } from './open-link';
+import { useDeepLinkAutoOpen } from './use-deep-link';
+
+const mockSystem = jest.fn();
+const mockBrowser = { open: jest.fn(), openAuthSession: jest.fn() };
+jest.mock('@platform/links', () => ({ openSystemLink: (url: string) => mockSystem(url) }));
+jest.mock('@platform/in-app-browser', () => ({
+  get inAppBrowser() {
+    return mockBrowser;
+  },
+}));
+
+const SITE = 'http://localhost/-/web';
+const refuse = () => Promise.reject(new Error('refused'));
+
+beforeEach(() => {
+  jest.resetAllMocks();
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+});
+
+test.each<[Parameters<typeof openLink>, 'system' | 'browser' | 'none', string]>([
+  [[], 'browser', SITE],
+  [[''], 'none', ''],
+  [['/terms'], 'browser', `${SITE}/terms`],
+  [['www.partner.example/a'], 'browser', 'https://www.partner.example/a'],
+  [['https://partner.example'], 'browser', 'https://partner.example'],
+  [['https://partner.example', true], 'system', 'https://partner.example'],
+  [['zelkrewards://wallet'], 'system', 'zelkrewards://wallet'],
+  [['https://partner.example?back=zelkrewards://x'], 'browser', 'https://partner.example?back=zelkrewards://x'],
+])('openLink(%p) goes to: %s', async (args, way, link) => {
+  await openLink(...args);
+  expect(mockBrowser.open.mock.calls).toEqual(way === 'browser' ? [[link]] : []);
+  expect(mockSystem.mock.calls).toEqual(way === 'system' ? [[link]] : []);
+});
+
+test('links never fail', async () => {
+  mockBrowser.open.mockImplementation(refuse);
+  mockSystem.mockImplementation(refuse);
+  await openLink('mailto:help@zelk.example');
+  expect(mockSystem).toHaveBeenCalledWith('mailto:help@zelk.example');
+  await openExternalLink('terms');
+  expect(mockSystem).toHaveBeenLastCalledWith(`${SITE}/terms`);
+});
+
+test('a sign-in page may carry the way back to the app', async () => {
+  const page = 'https://id.example/login?redirect_uri=zelkrewards://auth';
+  mockBrowser.openAuthSession.mockResolvedValueOnce({ type: 'success', url: 'zelkrewards://auth?code=1' });
+  expect(await openAuthLink(page, 'zelkrewards://auth')).toEqual({ type: 'success', url: 'zelkrewards://auth?code=1' });
+
+  mockBrowser.openAuthSession.mockImplementation(refuse);
+  expect(await openAuthLink(page)).toEqual({ type: 'success' });
+  expect(mockSystem).toHaveBeenCalledWith(page);
+
+  expect(await openAuthLink('zelkrewards://auth')).toEqual({ type: 'success' });
+  expect(mockBrowser.openAuthSession).toHaveBeenCalledTimes(2);
+});
+
+test('without a store page the member is told what to search for', async () => {
+  const alert = jest.spyOn(globalThis, 'alert').mockImplementation(() => undefined);
+  await goToAppStore();
+  expect(alert).toHaveBeenCalledWith(
+    "Could not open Play Store.\n\nPlease search 'Zelk Rewards' in the Play Store to update your app",
+  );
+});
+
+test('a link that asks for a sheet opens it once, when the screen is ready', () => {
+  const open = jest.fn();
+  const { rerender } = renderHook(({ asks, ready }) => useDeepLinkAutoOpen(asks, ready, open), {
+    initialProps: { asks: true, ready: false },
+  });
+  expect(open).not.toHaveBeenCalled();
+  rerender({ asks: true, ready: true });
+  rerender({ asks: true, ready: false });
+  rerender({ asks: true, ready: true });
+  expect(open).toHaveBeenCalledTimes(1);
+  rerender({ asks: false, ready: true });
+  rerender({ asks: true, ready: true });
+  expect(open).toHaveBeenCalledTimes(2);
+});

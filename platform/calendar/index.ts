@@ -1,0 +1,29 @@
+import { Platform } from 'react-native';
+import { requestPermissions } from './permissions';
+import type { DeviceCalendar } from './types';
+
+const kit = () => import('expo-calendar');
+
+async function writableCalendar() {
+  const { EntityTypes, getCalendars, getDefaultCalendarSync } = await kit();
+  if (Platform.OS === 'ios') return getDefaultCalendarSync();
+  const writable = (await getCalendars(EntityTypes.EVENT)).filter(({ allowsModifications }) => allowsModifications);
+  const calendar = writable.find(({ isPrimary }) => isPrimary) ?? writable[0];
+  if (!calendar) throw new Error('This device has no calendar to write to');
+  return calendar;
+}
+
+export const deviceCalendar: DeviceCalendar = {
+  requestPermissions,
+
+  async createCalendarEvent({ title, locationName, start, end, timeZone }) {
+    const calendar = await writableCalendar();
+    await calendar.createEvent({
+      title,
+      location: locationName ?? null,
+      startDate: new Date(start),
+      endDate: new Date(end),
+      ...(timeZone ? { timeZone } : {}),
+    });
+  },
+};

@@ -1,0 +1,16 @@
+export interface CalendarEvent {
+  title: string;
+  locationName?: string;
+  /** Times on the device's own clock, such as 2025-03-10T14:30:00, whatever `timeZone` says. */
+  start: string;
+  end: string;
+  /** The zone in which the calendar shows the event. */
+  timeZone: string | null;
+  geoLocation: { lat?: number; long?: number };
+}
+
+export interface DeviceCalendar {
+  /** Asks for all that an event needs, one after the other; what is granted reads "granted". */
+  requestPermissions(): Promise<string[]>;
+  createCalendarEvent(event: CalendarEvent): Promise<void>;
+}

@@ -1,0 +1,42 @@
+import type { AuthSessionResult, InAppBrowser } from './types';
+import { assertWebAddress } from './web-address';
+
+const LOOK_EVERY_MS = 250;
+
+/** Where the window is, as far as this page may know: nothing while it shows another site. */
+function addressOf(page: Window): string {
+  try {
+    return page.location.href;
+  } catch {
+    return '';
+  }
+}
+
+const waitForRedirect = (page: Window, redirectUrl: string) =>
+  new Promise<AuthSessionResult>((resolve) => {
+    const timer = setInterval(() => {
+      const address = addressOf(page);
+      const hasArrived = redirectUrl !== '' && address.startsWith(redirectUrl);
+      if (!hasArrived && !page.closed) return;
+      clearInterval(timer);
+      if (hasArrived) page.close();
+      resolve(hasArrived ? { type: 'success', url: address } : { type: 'cancel' });
+    }, LOOK_EVERY_MS);
+  });
+
+/** A browser opens pages beside the app. */
+export const inAppBrowser: InAppBrowser = {
+  async open(url) {
+    assertWebAddress(url);
+    globalThis.open(url, '_blank', 'noopener,noreferrer');
+  },
+
+  async openAuthSession(url, redirectUrl) {
+    assertWebAddress(url);
+    const page = globalThis.open(url, '_blank', 'popup,width=480,height=720');
+    if (!page) throw new Error('The browser blocked the sign-in window');
+    // The page may belong to a partner, who has no business with the app's own window.
+    page.opener = null;
+    return waitForRedirect(page, redirectUrl);
+  },
+};
