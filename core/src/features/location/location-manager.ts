@@ -54,6 +54,8 @@ export class LocationManager {
       this.kept.set(category, position);
       return position;
     } catch (failure) {
+      // A reading that never ends must not hold up the next one.
+      this.reading = undefined;
       if (!options.fallbackToIp) throw failure;
       // Not kept: the device may know better the next time.
       return approximateLocation().catch(() => Promise.reject(failure));
@@ -66,12 +68,14 @@ export class LocationManager {
 
   /** Features that ask at the same time share one reading of the device. */
   private readDevice() {
-    this.reading ??= getDevicePosition()
-      .then((position): LocationRecord => ({ ...position, source: 'device' }))
-      .finally(() => {
-        this.reading = undefined;
-      });
-    return this.reading;
+    if (this.reading) return this.reading;
+    const reading = getDevicePosition().then((position): LocationRecord => ({ ...position, source: 'device' }));
+    this.reading = reading;
+    const forget = () => {
+      if (this.reading === reading) this.reading = undefined;
+    };
+    reading.then(forget, forget);
+    return reading;
   }
 }
 

@@ -1,0 +1,122 @@
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { startBootLocationPrefetch } from './boot-prefetch';
+import { calculateDistance, findClosestLocation, isWithinRadius } from './distance';
+import { formatLocation, isLocationFresh, LocationManager, locationManager } from './location-manager';
+import {
+  effectiveLocationCoordinatesSelector,
+  isUsingHomeCoordinatesSelector,
+  setHomeCoordinates,
+  setLocationCoordinates,
+  setLocationMode,
+} from './state';
+
+const brooklyn = { latitude: 40.6943, longitude: -73.9903 };
+const chicago = { latitude: 41.9227, longitude: -87.6533 };
+
+/** What the browser says of the device. */
+const device = { permission: 'granted', position: brooklyn as typeof brooklyn | undefined, readings: 0 };
+
+Object.assign(navigator, {
+  permissions: { query: async () => ({ state: device.permission }) },
+  geolocation: {
+    getCurrentPosition(found: (position: unknown) => void) {
+      device.readings += 1;
+      if (device.position) found({ coords: { ...device.position, accuracy: 12 }, timestamp: Date.now() });
+    },
+  },
+});
+
+const roughly = { latitude: 40.7, longitude: -74, city: 'New York' };
+
+function newStore() {
+  const store = createAppStore({ fetcher: { get: async () => ({ data: roughly }) } } as unknown as ThunkExtra);
+  setStore(store);
+  return store;
+}
+
+beforeEach(() => {
+  Object.assign(device, { permission: 'granted', position: brooklyn, readings: 0 });
+  locationManager.clearCache('');
+  jest.useFakeTimers();
+});
+afterEach(() => jest.useRealTimers());
+
+test('distances are in kilometres along the great circle', () => {
+  expect(calculateDistance(brooklyn, chicago)).toBeCloseTo(1149, -1);
+  expect(calculateDistance(brooklyn, brooklyn)).toBe(0);
+  const radius = calculateDistance(brooklyn, chicago);
+  expect([isWithinRadius(brooklyn, chicago, radius), isWithinRadius(brooklyn, chicago, radius - 0.001)]).toEqual([
+    true,
+    false,
+  ]);
+  const [first, second] = [
+    { ...brooklyn, id: 1 },
+    { ...brooklyn, id: 2 },
+  ];
+  expect(findClosestLocation(chicago, [first, second])).toBe(first);
+  expect(findClosestLocation(chicago, [])).toBeNull();
+});
+
+test('a record says how old it is and how it was come by', () => {
+  const now = Date.now();
+  expect(isLocationFresh({ timestamp: now - 300_000 })).toBe(true);
+  expect(isLocationFresh({ timestamp: now - 300_001 })).toBe(false);
+  expect(isLocationFresh({})).toBe(false);
+  const place = { latitude: 40.7128, longitude: -74.006, source: 'device' as const };
+  expect(formatLocation(place)).toBe('40.7128, -74.0060 [device]');
+  expect(formatLocation({ ...place, city: 'New York' })).toBe('New York (40.7128, -74.0060) [device]');
+});
+
+test('the app works from home only with a whole home', () => {
+  const { dispatch, getState } = newStore();
+  const seen = () => [effectiveLocationCoordinatesSelector(getState()), isUsingHomeCoordinatesSelector(getState())];
+  dispatch(setLocationCoordinates({ coords: chicago }));
+  dispatch(setHomeCoordinates({ latitude: 0 }));
+  expect(seen()).toEqual([chicago, false]);
+  dispatch(setHomeCoordinates({ latitude: 0, longitude: 0 }));
+  expect(seen()).toEqual([{ latitude: 0, longitude: 0 }, true]);
+  dispatch(setLocationMode('nearby'));
+  expect(seen()).toEqual([chicago, false]);
+});
+
+describe('the manager', () => {
+  test('reads the device once for all who ask together, and keeps it for each feature', async () => {
+    const manager = new LocationManager();
+    const [dining] = await Promise.all([manager.requestLocation('dining'), manager.requestLocation('fitness')]);
+    expect(dining).toMatchObject({ ...brooklyn, source: 'device' });
+    await manager.requestLocation('dining');
+    expect(device.readings).toBe(1);
+    manager.clearCache('dining');
+    await manager.requestLocation('dining');
+    expect(device.readings).toBe(2);
+  });
+
+  test('falls back to a rough place only where that will do', async () => {
+    newStore();
+    device.position = undefined;
+    const manager = new LocationManager();
+    const exact = expect(manager.requestLocation('', { timeout: 500 })).rejects.toThrow('No position');
+    const rough = expect(manager.requestLocation('', { timeout: 500, fallbackToIp: true })).resolves.toMatchObject({
+      ...roughly,
+      source: 'ip',
+    });
+    await jest.advanceTimersByTimeAsync(500);
+    await Promise.all([exact, rough]);
+  });
+});
+
+test.each([
+  ['granted', { latitude: 24.5, longitude: -66.5 }, 'nearby', 24.5],
+  ['granted', { latitude: 51.5, longitude: -0.1 }, 'home', 51.5],
+  ['granted', undefined, 'nearby', undefined],
+  ['prompt', brooklyn, 'home', undefined],
+])('at start with the position %s and the device at %j', async (permission, position, mode, latitude) => {
+  Object.assign(device, { permission, position });
+  const store = newStore();
+  startBootLocationPrefetch(store);
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(store.getState().location).toMatchObject({ locationMode: mode, coordinates: latitude ? { latitude } : {} });
+  expect(device.readings).toBe(permission === 'granted' ? 1 : 0);
+});
