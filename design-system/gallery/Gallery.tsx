@@ -44,7 +44,7 @@ function Frame({ page, address, go }: FrameProps) {
   const styles = useThemedStyles(sheet);
   const Content = page && contents.get(page.family);
   const content = Content && (
-    <Suspense fallback={null}>
+    <Suspense fallback={<View testID="gallery-loading" />}>
       <Content />
     </Suspense>
   );

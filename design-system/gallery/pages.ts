@@ -15,4 +15,5 @@ export const pages: GalleryPage[] = [
   { family: 'colours', title: 'Colours', group: 'Foundations', load: () => import('./foundations/Colours') },
   { family: 'type', title: 'Type', group: 'Foundations', load: () => import('./foundations/Type') },
   { family: 'icons', title: 'Icons', group: 'Foundations', load: () => import('./foundations/Icons') },
+  { family: 'sheets', title: 'Sheets', group: 'Surfaces', load: () => import('./surfaces/Sheets') },
 ];

@@ -29,6 +29,7 @@ washing-machine watch wheelchair wifi-high wifi-slash wind wine wrench x x-circl
 /** Our tokens whose drawing has another name there. */
 export const aliases = {
   'airline-seat': 'seat',
+  activity: 'pulse',
   alert: 'warning-circle',
   'apartment-building': 'building-apartment',
   'car-front': 'car',
@@ -40,7 +41,9 @@ export const aliases = {
   'coin-stack': 'coins',
   'credit-building': 'chart-line-up',
   'desktop-computer': 'desktop',
+  dining: 'fork-knife',
   'dining-vertical': 'fork-knife',
+  'dollar-cards': 'money-wavy',
   'document-lines': 'file-text',
   'document-stack': 'files',
   'dollar-coins': 'hand-coins',
@@ -52,6 +55,7 @@ export const aliases = {
   'fork-knife-vertical': 'fork-knife',
   gas: 'gas-pump',
   'gift-box': 'gift',
+  grocery: 'basket',
   'grocery-cart': 'shopping-cart-simple',
   group: 'users',
   'group-circle': 'users-three',
@@ -67,6 +71,7 @@ export const aliases = {
   parking: 'letter-circle-p',
   'pay-rent': 'house-simple',
   'person-run': 'person-simple-run',
+  pharmacy: 'first-aid',
   'phone-receiver': 'phone',
   'pie-chart-50': 'circle-half',
   'plane-landing': 'airplane-landing',
@@ -74,14 +79,18 @@ export const aliases = {
   'plane-up': 'airplane',
   pool: 'swimming-pool',
   preferences: 'sliders-horizontal',
+  rides: 'car',
   'question-circle': 'question',
   'running-shoe': 'sneaker-move',
   'shopping-basket': 'basket',
   store: 'storefront',
   stroller: 'baby-carriage',
   'three-dot-horizontal': 'dots-three',
+  travel: 'airplane-tilt',
   upload: 'upload-simple',
   wifi: 'wifi-high',
+  'zelk-coins': 'coins',
+  'zelk-points': 'coins',
 };
 
 /** Drawings put together from others: turned, or with a small one set into a large one. */
@@ -89,16 +98,34 @@ export const composed = {
   'plane-right': [['airplane', { turn: 90 }]],
   'circle-small': [['circle', { scale: 0.5 }]],
   'arrows-clockwise-plus': [['arrows-clockwise'], ['plus', { scale: 0.4, weight: 'bold' }]],
-  'house-plus': [['house-simple'], ['plus', { scale: 0.42, y: 24, weight: 'bold' }]],
-  'house-dollar-coin': [['house-simple'], ['currency-dollar-simple', { scale: 0.42, y: 24, weight: 'bold' }]],
+  'house-plus': [['house-simple'], ['plus', { scale: 0.42, y: 24, weight: 'bold', isInside: true }]],
+  'house-dollar-coin': [['house-simple'], ['currency-dollar', { scale: 0.48, y: 24, weight: 'bold', isInside: true }]],
+  'card-dollar': [['rectangle'], ['currency-dollar', { scale: 0.48, weight: 'bold', isInside: true }]],
+  'gift-cards': [['rectangle'], ['gift', { scale: 0.5, weight: 'bold', isInside: true }]],
+  'circle-star-four': [['circle'], ['star-four', { scale: 0.6, isInside: true }]],
+  'logo-fido-passkey': [
+    ['user', { scale: 0.9, x: -28 }],
+    ['key', { scale: 0.5, x: 70, y: 20, weight: 'bold' }],
+  ],
+  'home-crossed': [
+    ['house-simple', { scale: 0.9 }],
+    ['x', { scale: 0.4, y: 24, weight: 'bold', isInside: true }],
+  ],
 };
+
+/** Signs without an inside: their "fill" would be a box around them, so it is their bold drawing. */
+export const strokesOnly = new Set(
+  'check x plus minus dots-three link link-simple list list-bullets list-checks percent prescription signature'.split(
+    ' ',
+  ),
+);
 
 /** These are drawn from the start; all others come when the first of them is asked for. */
 export const firstScreens = `
 arrow-left-regular arrow-right-regular arrows-clockwise-regular bank-regular bell-regular calendar-regular
 caret-down-bold caret-down-regular caret-left-bold caret-left-regular caret-right-bold caret-right-regular
 check-bold check-circle-fill check-circle-regular check-regular clock-regular credit-card-regular eye-regular
-coins-fill house-simple-fill house-simple-regular info-fill info-regular lock-fill magnifying-glass-regular
+house-simple-fill zelk-points-fill zelk-points-regular logo-regular house-simple-regular info-fill info-regular lock-fill magnifying-glass-regular
 map-pin-fill map-trifold-fill map-trifold-regular plane-up-fill plane-up-regular plus-bold plus-regular
 sparkle-fill sparkle-regular three-dot-horizontal-regular user-regular wallet-fill wallet-regular warning-circle-fill
 warning-fill warning-regular x-bold x-circle-fill x-regular

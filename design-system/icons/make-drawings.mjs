@@ -3,9 +3,9 @@ import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import path from 'node:path';
-import { aliases, composed, firstScreens, plain } from './glyphs.mjs';
+import { aliases, composed, firstScreens, plain, strokesOnly } from './glyphs.mjs';
 import { ownGlyphs } from './own-glyphs.mjs';
-import { transformPath } from './path-data.mjs';
+import { isClockwise, transformPath } from './path-data.mjs';
 
 const folder = import.meta.dirname;
 const phosphor = path.join(path.dirname(createRequire(import.meta.url).resolve('phosphor-react-native')), '../..');
@@ -13,20 +13,32 @@ const weights = ['regular', 'bold', 'fill'];
 
 const pascal = (name) => name.replace(/(^|-)(\w)/g, (_, _dash, letter) => letter.toUpperCase());
 
+/** A path's first move counts from the corner, also when the path stands behind another one. */
+const fromCorner = (data) =>
+  data.replace(/^m(-?[\d.]+)[\s,]*(-?[\d.]+)(?=([\s,]*[-\d.])?)/, (_, x, y, more) => `M${x} ${y}${more ? 'l' : ''}`);
+
 /** All paths of one weight, joined. */
-function drawn(name, weight) {
+function drawn(name, wanted) {
+  const weight = wanted === 'fill' && strokesOnly.has(name) ? 'bold' : wanted;
   const source = readFileSync(path.join(phosphor, 'src/defs', `${pascal(name)}.tsx`), 'utf8');
   const part = source.split(/\n {2}\[\n {4}'/).find((piece) => piece.startsWith(`${weight}'`));
-  return [...part.matchAll(/\sd="([^"]+)"/g)].map((match) => match[1]).join('');
+  return [...part.matchAll(/\sd="([^"]+)"/g)].map((match) => fromCorner(match[1])).join('');
 }
 
 const glyphs = new Map();
 for (const name of plain) glyphs.set(name, (weight) => drawn(name, weight));
 for (const [token, name] of Object.entries(aliases)) glyphs.set(token, (weight) => drawn(name, weight));
 for (const [token, pieces] of Object.entries(composed)) {
-  glyphs.set(token, (weight) =>
-    pieces.map(([name, change = {}]) => transformPath(drawn(name, change.weight ?? weight), change)).join(''),
-  );
+  glyphs.set(token, (weight) => {
+    const ground = drawn(pieces[0][0], weight);
+    const draw = ([name, { isInside, weight: own = weight, ...change } = {}]) => {
+      const piece = drawn(name, own);
+      // What lies on a filled drawing is cut out of it: it must run the other way round.
+      const isHole = isInside && weight === 'fill' && isClockwise(piece) === isClockwise(ground);
+      return transformPath(piece, { ...change, isHole });
+    };
+    return pieces.map(draw).join('');
+  });
 }
 for (const [token, own] of Object.entries(ownGlyphs)) glyphs.set(token, (weight) => own[weight] ?? own.regular);
 
