@@ -1,0 +1,13 @@
+export type AnalyticsRecord =
+  | { kind: 'event'; type: string; properties: Record<string, unknown> }
+  | { kind: 'screen'; screen: string; metadata?: Record<string, unknown> };
+
+/** Where the app reports what members do. */
+export interface ProductAnalytics {
+  send(record: AnalyticsRecord): Promise<void>;
+}
+
+/** The service that sends members messages. */
+export interface Engagement {
+  changeUser(userId: string): void;
+}
