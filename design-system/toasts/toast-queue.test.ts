@@ -13,9 +13,17 @@ const texts = (toasts: QueuedToast[]) => toasts.map(({ text }) => text);
 
 test.each([
   ['different texts queue', [toast('Saved'), toast('Sent')], ['Saved', 'Sent']],
-  ['the same id replaces in place', [toast('No', { id: 'a' }), toast('Sent'), toast('Yes', { id: 'a' })], ['Yes', 'Sent']],
+  [
+    'the same id replaces in place',
+    [toast('No', { id: 'a' }), toast('Sent'), toast('Yes', { id: 'a' })],
+    ['Yes', 'Sent'],
+  ],
   ['the same text is not shown twice', [toast('Failed'), toast('Failed')], ['Failed']],
-  ['the same text under two ids is', [toast('Failed', { id: 'a' }), toast('Failed', { id: 'b' })], ['Failed', 'Failed']],
+  [
+    'the same text under two ids is',
+    [toast('Failed', { id: 'a' }), toast('Failed', { id: 'b' })],
+    ['Failed', 'Failed'],
+  ],
   ['cards without a text are never taken for one another', [toast(''), toast('')], ['', '']],
 ])('%s', (_, requests, expected) => {
   expect(texts(queue(...requests))).toEqual(expected);

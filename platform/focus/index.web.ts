@@ -4,12 +4,13 @@ import type { HoldFocus } from './types';
 /** How many layers keep an element out of reach. */
 const holds = new Map<Element, number>();
 
-export const holdFocus: HoldFocus = (view) => {
-  const layer = view as unknown as HTMLElement;
+export const holdFocus: HoldFocus = (layerView, firstView) => {
+  const layer = layerView as unknown as HTMLElement;
+  const first = firstView as unknown as HTMLElement;
   const opener = document.activeElement;
   const outside = elementsOutside(layer);
   for (const element of outside) hold(element);
-  if (!layer.contains(document.activeElement)) layer.focus({ preventScroll: true });
+  if (!layer.contains(document.activeElement)) first.focus({ preventScroll: true });
 
   return () => {
     for (const element of outside) release(element);

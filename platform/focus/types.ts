@@ -1,5 +1,10 @@
 import type { ComponentRef } from 'react';
 import type { View } from 'react-native';
 
-/** Moves the focus into a layer and keeps it there; the function it returns gives the focus back. */
-export type HoldFocus = (layer: ComponentRef<typeof View>) => () => void;
+type Element = ComponentRef<typeof View>;
+
+/**
+ * Moves the focus to `first`, which lies in a layer, and keeps it in the layer; the function it returns gives the focus
+ * back to where it was.
+ */
+export type HoldFocus = (layer: Element, first: Element) => () => void;

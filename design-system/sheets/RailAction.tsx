@@ -1,0 +1,40 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Button, type ButtonProps } from '../controls/buttons/Button';
+import { useZelkTheme } from '../theme/ThemeProvider';
+import { LAYOUT } from '../tokens/sizes';
+
+export interface RailActionProps {
+  hasBorder?: boolean;
+  /** "center" keeps the button as wide as its label; otherwise it fills the rail. */
+  alignment?: 'center' | (string & {});
+  style?: StyleProp<ViewStyle>;
+  leftButton: ButtonProps;
+}
+
+/** The action along a sheet's foot. */
+export function RailAction({ hasBorder = false, alignment, style, leftButton }: RailActionProps) {
+  const { newTheme } = useZelkTheme();
+  const isCentred = alignment === 'center';
+  return (
+    <View
+      style={[
+        styles.rail,
+        hasBorder && [styles.border, { borderTopColor: newTheme.color['element/foreground/contour/divider'] }],
+        isCentred && styles.centred,
+        style,
+      ]}
+    >
+      <Button size="large" behavior={isCentred ? 'hug' : 'fill'} {...leftButton} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rail: {
+    paddingTop: LAYOUT.rail['inset-top-horizontal'],
+    paddingBottom: LAYOUT.rail['inset-bottom-horizontal'],
+    paddingHorizontal: LAYOUT.body['margin-standard'],
+  },
+  border: { borderTopWidth: StyleSheet.hairlineWidth },
+  centred: { alignItems: 'center' },
+});

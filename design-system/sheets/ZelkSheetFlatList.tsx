@@ -1,0 +1,138 @@
+import { useRef } from 'react';
+import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
+import Animated, { type SharedValue } from 'react-native-reanimated';
+import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
+import { ScrollGesture } from './core/ScrollGesture';
+import { SheetCore } from './core/SheetCore';
+import type { SheetProps } from './core/types';
+import { useSheetScroller } from './core/use-sheet-scroller';
+import { type SettleMemory, settle, UNSETTLED } from './settle';
+
+type ListProps<Item> = Pick<
+  FlatListProps<Item>,
+  | 'data'
+  | 'renderItem'
+  | 'keyExtractor'
+  | 'stickyHeaderIndices'
+  | 'extraData'
+  | 'removeClippedSubviews'
+  | 'contentContainerStyle'
+  | 'ListHeaderComponent'
+  | 'ListFooterComponent'
+  | 'ListEmptyComponent'
+  | 'onEndReached'
+>;
+
+export interface ZelkSheetFlatListProps<Item>
+  extends ListProps<Item>,
+    Omit<SheetProps, 'children' | 'contentContainerStyle' | 'enableScroll'> {
+  /** Lies in its screen, as over a map; otherwise it floats above the screen. */
+  inline?: boolean;
+  /** Receives how far the sheet's top edge is from the window's, on the UI thread. */
+  animatedPosition?: SharedValue<number>;
+  /** Seconds that the sheet's spring takes to answer the finger. */
+  springResponseTime?: number;
+  /** Scrolling the list carries the sheet to its top detent first. */
+  scrollDrivenTopDetent?: boolean;
+  /** Once it has been higher, the lowest detent counts as closed. */
+  closeAtLowestDetent?: boolean;
+  /** Hears how far the list is scrolled and how far it can be; 0 whenever the sheet rests below its top. */
+  notifyScroll?: (offset: number, most?: number) => void;
+  notifyScrollEnd?: () => void;
+}
+
+/** A list in a sheet with several resting heights. */
+export function ZelkSheetFlatList<Item>({
+  inline = false,
+  snapPoints = ['50%', '99%'],
+  index,
+  closeAtLowestDetent = false,
+  scrollDrivenTopDetent = true,
+  notifyScroll,
+  notifyScrollEnd,
+  onOpened,
+  onClosed,
+  onChange,
+  ref,
+  dismissible,
+  toolbar,
+  actionRails,
+  railsContainerStyle,
+  chromeOverlayFrost,
+  chromeOverlayVariant,
+  usePortal,
+  grabber,
+  accessibilityLabel,
+  testID,
+  animatedPosition,
+  springResponseTime,
+  ...list
+}: ZelkSheetFlatListProps<Item>) {
+  const memory = useRef<SettleMemory>(UNSETTLED);
+
+  function rested(at: number) {
+    const topIndex = snapPoints.length - 1;
+    const settlement = settle(memory.current, at, topIndex, closeAtLowestDetent);
+    memory.current = settlement.memory;
+    if (settlement.event === 'opened') onOpened?.();
+    if (settlement.event === 'closed') onClosed?.();
+    if (settlement.isBelowTop) notifyScroll?.(0);
+    onChange?.(settlement.index);
+  }
+
+  return (
+    <SheetCore
+      ref={ref}
+      isInline={inline}
+      snapPoints={snapPoints}
+      index={index}
+      dismissible={dismissible}
+      toolbar={toolbar}
+      actionRails={actionRails}
+      railsContainerStyle={railsContainerStyle}
+      chromeOverlayFrost={chromeOverlayFrost}
+      chromeOverlayVariant={chromeOverlayVariant}
+      usePortal={usePortal}
+      grabber={grabber}
+      accessibilityLabel={accessibilityLabel}
+      testID={testID}
+      animatedPosition={animatedPosition}
+      springResponseTime={springResponseTime}
+      onChange={rested}
+      isContentDraggable={scrollDrivenTopDetent}
+      scroller={<SheetList {...list} notifyScroll={notifyScroll} notifyScrollEnd={notifyScrollEnd} />}
+    />
+  );
+}
+
+const AnimatedList = Animated.createAnimatedComponent(FlatList<unknown>);
+
+interface SheetListProps<Item> extends ListProps<Item> {
+  notifyScroll?: (offset: number, most?: number) => void;
+  notifyScrollEnd?: () => void;
+}
+
+function SheetList<Item>({ notifyScroll, notifyScrollEnd, contentContainerStyle, ...list }: SheetListProps<Item>) {
+  const { pan, scroller, onScroll, hiddenFoot } = useSheetScroller(notifyScroll);
+  const { bottom } = useZelkSafeInsets();
+  return (
+    <ScrollGesture pan={pan}>
+      <AnimatedList
+        {...(list as FlatListProps<unknown>)}
+        ref={scroller as never}
+        onScroll={onScroll}
+        onScrollEndDrag={notifyScrollEnd}
+        onMomentumScrollEnd={notifyScrollEnd}
+        scrollEventThrottle={16}
+        bounces={false}
+        overScrollMode="never"
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={styles.list}
+        contentContainerStyle={[contentContainerStyle, { paddingBottom: bottom + 24 + hiddenFoot }]}
+      />
+    </ScrollGesture>
+  );
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

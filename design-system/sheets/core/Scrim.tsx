@@ -1,0 +1,38 @@
+import { Pressable, StyleSheet } from 'react-native';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { useZelkTheme } from '../../theme/ThemeProvider';
+import type { ChromeOverlayFrost, ChromeOverlayVariant } from './types';
+
+interface ScrimProps {
+  height: SharedValue<number>;
+  /** The sheet's heights between which the scrim comes up. */
+  from: number;
+  to: number;
+  frost?: ChromeOverlayFrost;
+  variant?: ChromeOverlayVariant;
+  onPress: () => void;
+}
+
+/** What lies between the screen and a sheet. It follows the sheet's height, so it fades under the finger too. */
+export function Scrim({ height, from, to, onPress }: ScrimProps) {
+  const { newTheme } = useZelkTheme();
+  const fade = useAnimatedStyle(() => {
+    const way = to > from ? (height.get() - from) / (to - from) : 0;
+    return { opacity: Math.max(0, Math.min(1, way)) };
+  });
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, fade]}>
+      <Pressable
+        onPress={onPress}
+        // Escape, the back button and the sheet's own controls close it for everybody else.
+        aria-hidden
+        tabIndex={-1}
+        testID="sheet-scrim"
+        style={[
+          StyleSheet.absoluteFill,
+          { backgroundColor: newTheme.color['visual/background/scrim/scrim-black-alpha/scrim-black-400'] },
+        ]}
+      />
+    </Animated.View>
+  );
+}

@@ -1,0 +1,220 @@
+import { holdFocus } from '@platform/focus';
+import { useKeyboardHeight } from '@platform/keyboard';
+import { type ComponentRef, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type SharedValue, useAnimatedReaction, useSharedValue, withTiming } from 'react-native-reanimated';
+import { DURATION } from '../../motion/animation-curves';
+import { useZelkSafeInsets } from '../../surfaces/insets/safe-insets';
+import { ToolbarElevated } from '../../surfaces/toolbar/ToolbarElevated';
+import { LAYOUT } from '../../tokens/sizes';
+import { DragHandle } from '../DragHandle';
+import { SheetOverlayHost } from '../overlay/SheetOverlayHost';
+import { getSheetWrapper } from '../overlay/ZelkPortal';
+import { useMeasuredHeight } from './measure';
+import { Rails } from './Rails';
+import { Scrim } from './Scrim';
+import { SheetPanel } from './SheetPanel';
+import { SheetScrollView } from './SheetScrollView';
+import { SheetContext } from './sheet-context';
+import type { SheetHandle, SheetProps } from './types';
+import { useCloseRequest } from './use-close-request';
+import { useSheet } from './use-sheet';
+import { useSheetDrag } from './use-sheet-drag';
+
+export interface SheetCoreProps extends SheetProps {
+  /** Lies in its screen beside the other content, without a scrim and without taking the focus. */
+  isInline?: boolean;
+  isFloating?: boolean;
+  hasScrim?: boolean;
+  /** The resting height up to which the scrim stays away. */
+  scrimFromIndex?: number;
+  onScrimPress?: (sheet: SheetHandle) => void;
+  /** In place of the drag handle and the toolbar. */
+  head?: ReactNode;
+  springResponseTime?: number;
+  /** False: only the sheet's head drags it. */
+  isContentDraggable?: boolean;
+  /** A list of the sheet's own, in place of children in a scroll view. */
+  scroller?: ReactNode;
+  /** Receives how far the sheet's top edge is from the window's. */
+  animatedPosition?: SharedValue<number>;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The one sheet under all kinds of sheets. What it holds is drawn only while it is open. */
+export function SheetCore(props: SheetCoreProps) {
+  const sheet = useSheet(props);
+  if (!sheet.isPresent) return null;
+  return <PresentSheet {...props} sheet={sheet} />;
+}
+
+interface PresentSheetProps extends SheetCoreProps {
+  sheet: ReturnType<typeof useSheet>;
+}
+
+function PresentSheet({
+  sheet,
+  snapPoints,
+  dismissible = true,
+  toolbar,
+  actionRails,
+  railsContainerStyle,
+  chromeOverlayFrost,
+  chromeOverlayVariant,
+  usePortal = true,
+  grabber = true,
+  enableScroll = true,
+  contentContainerStyle,
+  accessibilityLabel,
+  testID,
+  isInline = false,
+  isFloating = false,
+  hasScrim = !isInline,
+  scrimFromIndex = -1,
+  onScrimPress,
+  head,
+  animatedPosition,
+  isContentDraggable = true,
+  scroller,
+  style,
+  children,
+}: PresentSheetProps) {
+  const { height, heights, scrolled, index, handle } = sheet;
+  const isOpen = index >= 0;
+  const isModal = hasScrim && scrimFromIndex < 0;
+  const insets = useZelkSafeInsets();
+  const keyboard = useKeyboardHeight();
+  const [layerHeight, setLayerHeight] = useState<number>();
+  const [headHeight, setHeadHeight] = useState(0);
+  const isHeld = useSharedValue(false);
+  const lift = useSharedValue(0);
+  const layer = useMeasuredHeight(setLayerHeight);
+  const panel = useRef<ComponentRef<typeof View>>(null);
+  const close = () => {
+    if (dismissible) handle.close();
+  };
+
+  const room = layerHeight === undefined ? undefined : layerHeight - insets.top - keyboard;
+  useLayoutEffect(() => sheet.setRoom(room), [room]);
+  useEffect(() => lift.set(withTiming(keyboard, { duration: DURATION.enter })), [keyboard, lift]);
+
+  useAnimatedReaction(
+    () => height.get(),
+    (shown) => animatedPosition?.set((layerHeight ?? 0) - shown),
+  );
+
+  useEffect(() => {
+    if (!isModal || !isOpen || !layer.ref.current || !panel.current) return;
+    return holdFocus(layer.ref.current, panel.current);
+  }, [isModal, isOpen]);
+
+  useCloseRequest(isModal && isOpen, close);
+
+  const pan = useSheetDrag({
+    height,
+    heights,
+    scrolled,
+    headHeight,
+    isScroller: enableScroll,
+    isContentDraggable,
+    canDrag: dismissible || heights.length > 1,
+    canClose: dismissible,
+    isHeld,
+    release: sheet.release,
+  });
+
+  const tallest = heights.at(-1) ?? 0;
+  const hiddenFoot = isOpen ? tallest - (heights[index] ?? tallest) : 0;
+  const surroundings = {
+    pan,
+    scrolled,
+    isHeld,
+    canScroll: hiddenFoot === 0 || !isContentDraggable,
+    hiddenFoot,
+    close: handle.close,
+  };
+  const bottomInset = keyboard > 0 ? 0 : insets.bottom;
+  const contentStyle = [
+    styles.content,
+    { paddingBottom: actionRails ? 16 : Math.max(bottomInset, 20) },
+    contentContainerStyle,
+  ];
+  const Wrapper = getSheetWrapper(usePortal && !isInline);
+
+  return (
+    <Wrapper>
+      <View
+        ref={layer.ref}
+        onLayout={layer.onLayout}
+        pointerEvents={isOpen ? 'box-none' : 'none'}
+        style={[StyleSheet.absoluteFill, styles.layer]}
+      >
+        {hasScrim && (
+          <Scrim
+            height={height}
+            from={heights[scrimFromIndex] ?? 0}
+            to={heights[scrimFromIndex + 1] ?? tallest}
+            frost={chromeOverlayFrost}
+            variant={chromeOverlayVariant}
+            onPress={() => (onScrimPress ? onScrimPress(handle) : close())}
+          />
+        )}
+        <SheetContext value={surroundings}>
+          <SheetPanel
+            ref={panel}
+            height={height}
+            lift={lift}
+            pan={pan}
+            fixedHeight={snapPoints && tallest}
+            room={room}
+            isModal={isModal}
+            isFloating={isFloating}
+            head={
+              head ?? (
+                <>
+                  {grabber && <DragHandle />}
+                  {toolbar && (
+                    <ToolbarElevated
+                      {...toolbar}
+                      style={[styles.toolbar, grabber && styles.underHandle, toolbar.style]}
+                    />
+                  )}
+                </>
+              )
+            }
+            foot={
+              actionRails && (
+                <Rails height={height} heights={heights} bottomInset={bottomInset} style={railsContainerStyle}>
+                  {actionRails}
+                </Rails>
+              )
+            }
+            label={accessibilityLabel}
+            testID={testID}
+            style={style}
+            onHeadHeight={setHeadHeight}
+            onHeight={sheet.setContentHeight}
+            close={close}
+          >
+            <SheetOverlayHost presented={isOpen} style={styles.body}>
+              {scroller}
+              {!scroller && enableScroll && (
+                <SheetScrollView contentContainerStyle={contentStyle}>{children}</SheetScrollView>
+              )}
+              {!scroller && !enableScroll && <View style={[styles.still, contentStyle]}>{children}</View>}
+            </SheetOverlayHost>
+          </SheetPanel>
+        </SheetContext>
+      </View>
+    </Wrapper>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { overflow: 'hidden' },
+  toolbar: { position: 'relative' },
+  underHandle: { paddingTop: 0 },
+  content: { paddingHorizontal: LAYOUT.body['margin-standard'] },
+  body: { flexShrink: 1 },
+  still: { flexShrink: 1 },
+});

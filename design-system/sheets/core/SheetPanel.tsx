@@ -1,0 +1,112 @@
+import { type ComponentRef, type ReactNode, type Ref, useId, useImperativeHandle } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { GestureDetector, type PanGesture } from 'react-native-gesture-handler';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { getShadow } from '../../shadows/shadow-text';
+import { LayerTitleContext } from '../../surfaces/toolbar/layer-title';
+import { useZelkTheme } from '../../theme/ThemeProvider';
+import { LAYOUT, RADIUS } from '../../tokens/sizes';
+import { useMeasuredHeight } from './measure';
+
+export interface SheetPanelProps {
+  ref?: Ref<ComponentRef<typeof View>>;
+  height: SharedValue<number>;
+  /** How far the keyboard lifts the sheet. */
+  lift: SharedValue<number>;
+  pan: PanGesture;
+  /** The height that the panel is drawn with; without it, as tall as its content and no taller than the room. */
+  fixedHeight?: number;
+  room?: number;
+  isModal: boolean;
+  /** A card with room around it, in place of a sheet that grows out of the screen's foot. */
+  isFloating: boolean;
+  head: ReactNode;
+  foot: ReactNode;
+  label?: string;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+  onHeadHeight: (height: number) => void;
+  onHeight: (height: number) => void;
+  close: () => void;
+  children?: ReactNode;
+}
+
+/** The sheet itself: it hangs below the screen's foot and is drawn up by as much as is in sight. */
+export function SheetPanel({
+  ref,
+  height,
+  lift,
+  pan,
+  fixedHeight,
+  room,
+  isModal,
+  isFloating,
+  head,
+  foot,
+  label,
+  testID,
+  style,
+  onHeadHeight,
+  onHeight,
+  close,
+  children,
+}: SheetPanelProps) {
+  const { newTheme, type } = useZelkTheme();
+  const titleId = useId();
+  const panel = useMeasuredHeight(onHeight);
+  useImperativeHandle(ref, () => panel.ref.current as ComponentRef<typeof View>);
+  const headView = useMeasuredHeight(onHeadHeight);
+  const rise = useAnimatedStyle(() => ({ transform: [{ translateY: -height.get() - lift.get() }] }));
+  const surface = { backgroundColor: newTheme.color['element/background/surface'] };
+  const shadow = { boxShadow: getShadow({ mode: type }).createShadowString('combo', 'largeBottom') };
+
+  return (
+    <Animated.View pointerEvents="box-none" style={[styles.hanging, rise]}>
+      <GestureDetector gesture={pan}>
+        <View
+          ref={panel.ref}
+          onLayout={panel.onLayout}
+          role={isModal ? 'dialog' : undefined}
+          aria-modal={isModal || undefined}
+          aria-label={label}
+          aria-labelledby={label ? undefined : titleId}
+          accessibilityViewIsModal={isModal}
+          onAccessibilityEscape={close}
+          tabIndex={isModal ? -1 : undefined}
+          testID={testID}
+          style={[styles.panel, { height: fixedHeight, maxHeight: room }, isFloating && styles.around]}
+        >
+          <View style={[styles.surface, isFloating ? styles.card : styles.sheet, surface, shadow, style]}>
+            <LayerTitleContext value={titleId}>
+              <View ref={headView.ref} onLayout={headView.onLayout} style={styles.head}>
+                {head}
+              </View>
+            </LayerTitleContext>
+            {children}
+            {foot}
+          </View>
+        </View>
+      </GestureDetector>
+      {!isFloating && <View style={[styles.underside, surface]} />}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  hanging: {
+    position: 'absolute',
+    top: '100%',
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+  },
+  panel: { width: '100%', maxWidth: LAYOUT.maxWidth.compact, outlineWidth: 0 },
+  around: { padding: 12 },
+  // The gesture forbids selecting text; only the head, which is for dragging, keeps it so.
+  surface: { flexShrink: 1, flexGrow: 1, overflow: 'hidden', userSelect: 'text' },
+  sheet: { borderTopLeftRadius: RADIUS['radius-2xl'], borderTopRightRadius: RADIUS['radius-2xl'] },
+  card: { borderRadius: RADIUS['radius-2xl'] },
+  head: { userSelect: 'none', zIndex: 1 },
+  /** Shows when the sheet is pulled past its top, and while it follows content that shrank. */
+  underside: { position: 'absolute', top: '100%', width: '100%', maxWidth: LAYOUT.maxWidth.compact, height: 1000 },
+});

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { ScrollGesture } from './ScrollGesture';
+import { useSheetScroller } from './use-sheet-scroller';
+
+interface SheetScrollViewProps {
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A scroll view that shares the finger with the sheet around it. */
+export function SheetScrollView({ contentContainerStyle, children }: SheetScrollViewProps) {
+  const { pan, scroller, onScroll, hiddenFoot } = useSheetScroller();
+  return (
+    <ScrollGesture pan={pan}>
+      <Animated.ScrollView
+        ref={scroller}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        bounces={false}
+        overScrollMode="never"
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={styles.scroller}
+        contentContainerStyle={contentContainerStyle}
+      >
+        {children}
+        <Animated.View style={{ height: hiddenFoot }} />
+      </Animated.ScrollView>
+    </ScrollGesture>
+  );
+}
+
+const styles = StyleSheet.create({ scroller: { flexGrow: 0, flexShrink: 1 } });

@@ -1,0 +1,2 @@
+/** On phones a drag takes the touch away from the button under it. */
+export function swallowClick() {}

@@ -1,0 +1,52 @@
+import { appKeys } from '@platform/key-value/keys';
+import { useZelkBoolean } from '@platform/key-value/zelk-storage';
+import { windowOverlay as WindowOverlay } from '@platform/window-overlay';
+import { Fragment, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { CarriedPortal } from './CarriedPortal';
+
+interface ZelkPortalProps {
+  /** True on every phone but iPhones, whose own window overlay lies above native screens too. */
+  usePortal?: boolean;
+  children?: ReactNode;
+}
+
+/** Draws its children above the screen that holds them. */
+export function ZelkPortal({ usePortal = !WindowOverlay, children }: ZelkPortalProps) {
+  const [isOverlayOff] = useZelkBoolean(appKeys.DISABLE_FULL_WINDOW_OVERLAY);
+  if (usePortal || isOverlayOff || !WindowOverlay) {
+    return (
+      <CarriedPortal>
+        <View pointerEvents="box-none" style={styles.fill}>
+          {children}
+        </View>
+      </CarriedPortal>
+    );
+  }
+  return (
+    <WindowOverlay unstable_accessibilityContainerViewIsModal={false}>
+      <GestureHandlerRootView pointerEvents="box-none" style={styles.fill}>
+        {children}
+      </GestureHandlerRootView>
+    </WindowOverlay>
+  );
+}
+
+/** The window overlay of iPhones, or the portal where there is none. */
+export function IOSOverlayWrapper({ children }: { children?: ReactNode }) {
+  if (!WindowOverlay) return <CarriedPortal>{children}</CarriedPortal>;
+  return (
+    <WindowOverlay>
+      <GestureHandlerRootView style={styles.fill}>{children}</GestureHandlerRootView>
+    </WindowOverlay>
+  );
+}
+
+/** What a sheet's tree is wrapped in: a layer above the screens, or nothing. */
+export function getSheetWrapper(isAboveScreens: boolean) {
+  if (!isAboveScreens) return Fragment;
+  return WindowOverlay ? IOSOverlayWrapper : CarriedPortal;
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
