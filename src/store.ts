@@ -10,8 +10,11 @@ import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { notificationBanners } from '@core/features/ui/notifications';
 import { getHydratedUserState } from '@core/features/user/stored-copies';
+import { trackEvent } from '@core/services/analytics/product-analytics';
 import { handleError } from '@core/services/errors/handle-error';
+import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
 import { appKeys, locationKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 
@@ -20,14 +23,18 @@ const nothing = () => {};
 const extra: ThunkExtra = {
   fetcher: coreFetcher,
   handleError,
-  trackEvent: nothing,
+  trackEvent,
   captureEvent: nothing,
   devLog: nothing,
   identifyUser: nothing,
 };
 
 /** The one store. It opens with what the last run left behind, so that the first frame is the member's own. */
-export const store = createAppStore(extra, { user: getHydratedUserState() });
+export const store = createAppStore(
+  extra,
+  { user: getHydratedUserState() },
+  { middleware: [notificationBanners({ showErrorBanner, showInfoBanner })] },
+);
 setStore(store);
 setupHttpInterceptors();
 setUpLogout();

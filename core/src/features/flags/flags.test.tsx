@@ -2,6 +2,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { sessionReplay } from '@platform/session-replay';
 import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { useFeatureFlag as useClientFlag } from './flag-client';
@@ -9,7 +10,7 @@ import { getFlagVariantValue, toStoreName } from './rules';
 import { removeFlagOverride, selectFeatureFlags, selectFeatureVariant, setFlagOverride } from './state';
 import { syncFlagState } from './sync';
 import type { FlagToggle } from './types';
-import { useFeatureFlag, useFlagsReady } from './use-feature-flags';
+import { useFeatureFlag, useFeatureVariant, useFlagsReady } from './use-feature-flags';
 import { useRemoteFlags } from './use-remote-flags';
 
 beforeEach(() => zelkStorage.clearAll());
@@ -82,6 +83,31 @@ describe('a delivered toggle list', () => {
       impressionData: true,
     });
   });
+});
+
+function VariantReader() {
+  return <i>{String(useFeatureVariant('aOne').payload?.value)}</i>;
+}
+
+test('screens that read the same variant report it once', () => {
+  const report = jest.spyOn(sessionReplay, 'event').mockImplementation(() => {});
+  const store = newStore();
+  const variant = { name: 'blue', enabled: true, payload: { type: 'string', value: 'sea' } };
+  syncFlagState(
+    JSON.stringify([{ name: 'a.one', enabled: true, variant, impression_data: true }]),
+    store.dispatch,
+    false,
+  );
+  const both = (
+    <Provider store={store}>
+      <VariantReader />
+      <VariantReader />
+    </Provider>
+  );
+  render(both).unmount();
+  render(both);
+  expect(screen.getAllByText('sea')).toHaveLength(2);
+  expect(report.mock.calls).toEqual([['getVariant', { featureName: 'aOne', variant: 'blue' }]]);
 });
 
 function Root() {
