@@ -1,19 +1,27 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
-export interface DrawingProps {
-  path?: string;
-  size: number;
+export interface Layer {
+  path: string;
   color?: string;
+}
+
+export interface DrawingProps {
+  layers: readonly Layer[];
+  width: number;
+  height?: number;
+  /** Within the 256-point box that all drawings share. */
+  viewBox?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-/** One path in the icons' 256-point box. */
-export function Drawing({ path, size, color, style, testID }: DrawingProps) {
+export function Drawing({ layers, width, height = width, viewBox = '0 0 256 256', ...rest }: DrawingProps) {
   return (
-    <Svg width={size} height={size} viewBox="0 0 256 256" style={style} testID={testID} accessible={false}>
-      {path && <Path d={path} fill={color} />}
+    <Svg width={width} height={height} viewBox={viewBox} accessible={false} {...rest}>
+      {layers.map(({ path, color }) => (
+        <Path key={path} d={path} fill={color} />
+      ))}
     </Svg>
   );
 }

@@ -4,6 +4,7 @@ import { useZelkTheme } from '../theme/ThemeProvider';
 import { CONTENT, ICON_SIZES, type IconSizeToken } from '../tokens/sizes';
 import { Drawing } from './Drawing';
 import { useDrawing } from './drawings';
+import { toIconToken } from './icon-names';
 import type { IconToken } from './icon-token';
 
 export interface IconProps {
@@ -32,13 +33,12 @@ export function Icon({
   testID,
 }: IconProps) {
   const { newTheme } = useZelkTheme();
-  const path = useDrawing(token);
+  const path = useDrawing(toIconToken(token));
   const shown = isInteractive ? 'action/foreground/content/primary' : color;
   return (
     <Drawing
-      path={path}
-      size={iconSize(size)}
-      color={newTheme.color[shown]}
+      layers={path ? [{ path, color: newTheme.color[shown] }] : []}
+      width={iconSize(size)}
       style={[isInteractive && disabled && { opacity: 0.36 }, style]}
       testID={testID}
     />

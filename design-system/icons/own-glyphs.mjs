@@ -1,3 +1,4 @@
+import { markCourses } from './brand-paths.ts';
 import { transformPath } from './path-data.mjs';
 
 // Clockwise outlines in the 256-point box.
@@ -26,12 +27,7 @@ const leaf = (turn, r, length, width) =>
     { turn: turn || 0.01 },
   );
 
-/** The program's mark: three courses of bricks that make a Z. */
-export const mark =
-  'M52 44L204 44A12 12 0 0 1 216 56L216 84A12 12 0 0 1 204 96L52 96A12 12 0 0 1 40 84L40 56A12 12 0 0 1 52 44Z' +
-  'M134 108L196 108A6 6 0 0 1 200 118L126 148L60 148A6 6 0 0 1 56 138Z' +
-  'M52 160L204 160A12 12 0 0 1 216 172L216 200A12 12 0 0 1 204 212L52 212A12 12 0 0 1 40 200L40 172A12 12 0 0 1 52 160Z';
-
+const mark = markCourses.join('');
 const small = (scale, change = {}) => transformPath(mark, { scale, ...change });
 const widths = { regular: 16, bold: 24 };
 const outlined = (draw) => ({ regular: draw(widths.regular), bold: draw(widths.bold) });

@@ -28,22 +28,26 @@ export interface NewDesignTextProps extends TokenTextProps {
   size: TextSizeName;
 }
 
-const platformStyles = new WeakMap<TextStyleToken, TextStyle>();
+const platformStyles = new WeakMap<TextStyleToken, Map<number | undefined, TextStyle>>();
 
-/** A typography token as the platform draws it. */
-export function toPlatformStyle(token: TextStyleToken): TextStyle {
-  const known = platformStyles.get(token);
+/** A typography token as the platform draws it, growing to at most so many times its size. */
+export function toPlatformStyle(token: TextStyleToken, most?: number): TextStyle {
+  const ofToken = platformStyles.get(token) ?? new Map<number | undefined, TextStyle>();
+  const known = ofToken.get(most);
   if (known) return known;
   const { fontWeightValue, ...style } = token;
   const platformStyle: TextStyle = {
     ...style,
-    fontSize: getAdjustedFontSize(token.fontSize),
-    lineHeight: getAdjustedLineHeight(token.lineHeight),
+    fontSize: getAdjustedFontSize(token.fontSize, most),
+    lineHeight: getAdjustedLineHeight(token.lineHeight, most),
     fontWeight: fontWeightValue,
   };
-  platformStyles.set(token, platformStyle);
+  platformStyles.set(token, ofToken.set(most, platformStyle));
   return platformStyle;
 }
+
+/** What is large already stops growing here: an amount must not break in the middle. */
+const LARGEST_TEXT = 60;
 
 function decoration(underline?: boolean, lineThrough?: boolean): TextStyle['textDecorationLine'] {
   if (underline && lineThrough) return 'underline line-through';
@@ -69,6 +73,7 @@ export function NewDesignTextComp({
   mask,
   tabular,
   accessible = true,
+  maxFontSizeMultiplier,
   style,
   children,
   ...others
@@ -79,6 +84,8 @@ export function NewDesignTextComp({
   if (!children && typeof children !== 'number') return null;
 
   const token = getTextStyles(type, weight, mode)[getTokenSize(size)];
+  const most =
+    maxFontSizeMultiplier ?? (token && token.fontSize > LARGEST_TEXT / 2 ? LARGEST_TEXT / token.fontSize : undefined);
   const hugs = behavior === 'hug';
   const pressHandlers = onPress &&
     underline && {
@@ -92,7 +99,7 @@ export function NewDesignTextComp({
       {...replayClass(mask)}
       {...pressHandlers}
       style={[
-        token && toPlatformStyle(token),
+        token && toPlatformStyle(token, most ?? undefined),
         {
           color: newTheme.color[isPressed ? pressedColour : color],
           fontStyle: italic ? 'italic' : 'normal',
@@ -103,6 +110,7 @@ export function NewDesignTextComp({
         style,
       ]}
       allowFontScaling
+      maxFontSizeMultiplier={most}
       accessible={accessible}
       accessibilityRole={type === 'heading' || type === 'display' ? 'header' : 'text'}
       suppressHighlighting

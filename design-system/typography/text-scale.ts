@@ -1,3 +1,10 @@
-/** Phones scale text themselves, so sizes pass as they are. */
-export const getAdjustedFontSize = (size: number): number => size;
-export const getAdjustedLineHeight = (height: number): number => height;
+import { PixelRatio } from 'react-native';
+
+/**
+ * Phones scale text themselves, so sizes pass as they are.
+ * How far a text may grow is the platform's own property there.
+ */
+export const getAdjustedFontSize = (size: number, _most?: number): number => size;
+export const getAdjustedLineHeight = getAdjustedFontSize;
+
+export const getTextScale = () => PixelRatio.getFontScale();

@@ -1,0 +1,20 @@
+import type { IconToken } from './icon-token';
+
+/** Names from before tokens had weights, and those that content records still carry. */
+const olderNames: Record<string, IconToken> = {
+  'chevron-right': 'caret-right-regular',
+  'close-x': 'x-regular',
+  'lock-2-line': 'lock-regular',
+  'time-line': 'clock-regular',
+  'vellora-highlight': 'vellora-fill',
+  zelk: 'logo-regular',
+  'zelk-logo': 'logo-regular',
+};
+
+const hasWeight = /-(regular|bold|fill)$/;
+
+/** The token of a drawing, also when its name comes without a weight. */
+export function toIconToken(name: string): IconToken {
+  if (hasWeight.test(name)) return name;
+  return olderNames[name] ?? `${name.replace(/-line$/, '')}-regular`;
+}
