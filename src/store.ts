@@ -9,6 +9,7 @@ import type { Coordinates } from '@core/features/location/types';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
+import type { RootState } from '@core/features/store/slices';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { notificationBanners } from '@core/features/ui/notifications';
 import { getHydratedUserState } from '@core/features/user/stored-copies';
@@ -29,12 +30,11 @@ const extra: ThunkExtra = {
   identifyUser: nothing,
 };
 
+export const configureStore = (preloadedState: Partial<RootState> = {}) =>
+  createAppStore(extra, preloadedState, { middleware: [notificationBanners({ showErrorBanner, showInfoBanner })] });
+
 /** The one store. It opens with what the last run left behind, so that the first frame is the member's own. */
-export const store = createAppStore(
-  extra,
-  { user: getHydratedUserState() },
-  { middleware: [notificationBanners({ showErrorBanner, showInfoBanner })] },
-);
+export const store = configureStore({ user: getHydratedUserState() });
 setStore(store);
 setupHttpInterceptors();
 setUpLogout();

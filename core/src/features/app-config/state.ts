@@ -1,7 +1,7 @@
 import { classifyApiHost, getApiHosts } from '@core/services/config/hosts';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { fetchAppConfig } from './requests';
-import { standsBelowMinimum } from './rules';
+import { fetchAppConfig, fetchRecommendedAppVersion } from './requests';
+import { recommendedVersionOf, standsBelowMinimum } from './rules';
 import type { AppConfigState } from './types';
 
 /** The environment is known before the first frame, so nothing is drawn for the wrong one. */
@@ -27,9 +27,13 @@ const appConfig = createSlice({
     },
   },
   extraReducers: (builder) => {
-    builder.addCase(fetchAppConfig.fulfilled, (state, { payload }) => {
-      state.isAppBelowMinimumVersion = standsBelowMinimum(payload);
-    });
+    builder
+      .addCase(fetchAppConfig.fulfilled, (state, { payload }) => {
+        state.isAppBelowMinimumVersion = standsBelowMinimum(payload);
+      })
+      .addCase(fetchRecommendedAppVersion.fulfilled, (state, { payload }) => {
+        state.recommendedAppVersion = recommendedVersionOf(payload);
+      });
   },
 });
 

@@ -1,4 +1,5 @@
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { wait } from '@core/services/utilities/wait';
 import type { FlagClient, FlagContext } from '@platform/flags';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -34,8 +35,6 @@ export const processVariantPayload = (payload?: { type?: string; value?: unknown
 export const isVariantEnabled = ({ variant }: FlagClientResult) => variant !== 'disabled';
 
 const unanswered = (name: string): FlagClientResult => ({ ready: false, enabled: false, name, variant: 'disabled' });
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** A client for one call's context: given to the shared one, it would count for every later question. */
 async function startClientFor(shared: FlagClient, overrides: FlagContext): Promise<FlagClient> {

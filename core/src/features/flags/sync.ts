@@ -1,3 +1,4 @@
+import { storeContentOverride } from '@core/services/content/config-override';
 import { appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import type { Dispatch } from '@reduxjs/toolkit';
@@ -14,6 +15,7 @@ export function syncFlagState(text: string, dispatch: Dispatch, applyKillSwitch:
 
   dispatch(setFlags(transformFlags(toggles)));
   zelkStorage.setString(appKeys.UNLEASH_CACHED_TOGGLES, text);
+  storeContentOverride(toggles);
   if (applyKillSwitch) {
     const isKilled = toggles.some(({ name, enabled }) => name === PASSKEY_KILL_SWITCH && enabled);
     zelkStorage.setBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE, !isKilled);
