@@ -16,4 +16,5 @@ export const pages: GalleryPage[] = [
   { family: 'type', title: 'Type', group: 'Foundations', load: () => import('./foundations/Type') },
   { family: 'icons', title: 'Icons', group: 'Foundations', load: () => import('./foundations/Icons') },
   { family: 'sheets', title: 'Sheets', group: 'Surfaces', load: () => import('./surfaces/Sheets') },
+  { family: 'toasts', title: 'Toasts', group: 'Surfaces', load: () => import('./surfaces/Toasts') },
 ];

@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, {
+  FadeInDown,
+  FadeInUp,
+  FadeOutDown,
+  FadeOutUp,
+  LinearTransition,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { DURATION, SETTLE_SPRING } from '../motion/animation-curves';
+import { sayToast } from './live-region';
+import { type Toast, toastPresenter } from './presenter';
+import { ToastView } from './ToastView';
+import { useTimeLimit } from './use-time-limit';
+
+/** Points that a finger pushes a toast towards its edge, or points a second, to send it away. */
+const AWAY = { distance: 24, velocity: 400 };
+
+export function ToastItem({ toast }: { toast: Toast }) {
+  const { key, turn, text, card, node, position, duration } = toast;
+  const [isHeld, setHeld] = useState(false);
+  const shift = useSharedValue(0);
+  const dismiss = () => toastPresenter.dismiss(key);
+  const close = () => {
+    card?.onClose?.();
+    dismiss();
+  };
+
+  useTimeLimit(turn, duration, isHeld, dismiss);
+  useEffect(() => sayToast(text), [turn, text]);
+
+  const isAtTop = position === 'top-center';
+  const outwards = isAtTop ? -1 : 1;
+  // Swiping away a card with a close control is the same decision as pressing it.
+  const swipedAway = card?.showClose ? close : dismiss;
+
+  const pan = usePanGesture({
+    activeOffsetY: [-6, 6],
+    onActivate: () => {
+      'worklet';
+      scheduleOnRN(setHeld, true);
+    },
+    onUpdate: ({ translationY }) => {
+      'worklet';
+      const isOutwards = translationY * outwards > 0;
+      shift.set(isOutwards ? translationY : translationY * 0.15);
+    },
+    onDeactivate: ({ translationY, velocityY }) => {
+      'worklet';
+      scheduleOnRN(setHeld, false);
+      const isAway = translationY * outwards > AWAY.distance || velocityY * outwards > AWAY.velocity;
+      if (isAway) scheduleOnRN(swipedAway);
+      else shift.set(withSpring(0, SETTLE_SPRING));
+    },
+  });
+  const follow = useAnimatedStyle(() => ({ transform: [{ translateY: shift.get() }] }));
+
+  const pressed =
+    card?.onPress &&
+    (() => {
+      card.onPress?.();
+      if (!card.showClose) dismiss();
+    });
+
+  return (
+    <Animated.View
+      entering={(isAtTop ? FadeInUp : FadeInDown).duration(DURATION.enter)}
+      exiting={(isAtTop ? FadeOutUp : FadeOutDown).duration(DURATION.enter)}
+      layout={LinearTransition.duration(DURATION.enter)}
+      style={styles.item}
+    >
+      <GestureDetector gesture={pan}>
+        <Animated.View style={follow}>
+          <View onPointerEnter={() => setHeld(true)} onPointerLeave={() => setHeld(false)}>
+            {card ? <ToastView {...card} isRich={toast.isRich} onPress={pressed} onClose={close} /> : node}
+          </View>
+        </Animated.View>
+      </GestureDetector>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ item: { width: '100%' } });

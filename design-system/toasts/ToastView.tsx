@@ -1,0 +1,125 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ButtonIcon } from '../controls/buttons/ButtonIcon';
+import { PressTarget } from '../controls/press/PressTarget';
+import { Icon } from '../icons/Icon';
+import type { IconToken } from '../icons/icon-token';
+import { getShadow } from '../shadows/shadow-text';
+import type { ColorToken } from '../theme/color-tokens';
+import { useZelkTheme } from '../theme/ThemeProvider';
+import { RADIUS } from '../tokens/sizes';
+import { Body, Label } from '../typography/families';
+import type { ToastType, ToastViewProps } from './presenter';
+
+interface Look {
+  icon?: IconToken;
+  colour: ColorToken;
+  richSurface: ColorToken;
+  richText: ColorToken;
+}
+
+const looks: Record<ToastType, Look> = {
+  regular: {
+    colour: 'element/foreground/content/on-surface',
+    richSurface: 'element/background/surface',
+    richText: 'element/foreground/content/on-surface',
+  },
+  positive: {
+    icon: 'check-circle-fill',
+    colour: 'validation/foreground/content/success',
+    richSurface: 'validation/background/success-container',
+    richText: 'validation/foreground/content/on-success-container',
+  },
+  negative: {
+    icon: 'warning-circle-fill',
+    colour: 'validation/foreground/content/error',
+    richSurface: 'validation/background/error-container',
+    richText: 'validation/foreground/content/on-error-container',
+  },
+  warning: {
+    icon: 'warning-fill',
+    colour: 'validation/foreground/content/warning',
+    richSurface: 'validation/background/warning-container',
+    richText: 'validation/foreground/content/on-warning-container',
+  },
+};
+
+interface Props extends ToastViewProps {
+  /** Filled with its kind's own colour. */
+  isRich?: boolean;
+}
+
+/** The card of a toast. */
+export function ToastView({
+  title,
+  heading,
+  type = 'regular',
+  showClose = false,
+  icon,
+  onPress,
+  onClose,
+  rightElement,
+  isRich = false,
+}: Props) {
+  const { newTheme, type: mode } = useZelkTheme();
+  const look = looks[type as ToastType] ?? looks.regular;
+  const text = isRich ? look.richText : 'element/foreground/content/on-surface';
+  const shadow = getShadow({ mode }).medium();
+
+  return (
+    <View
+      style={[
+        styles.card,
+        {
+          backgroundColor: newTheme.color[isRich ? look.richSurface : 'element/background/surface-bright'],
+          borderColor: newTheme.color['element/foreground/contour/divider'],
+          boxShadow: shadow,
+        },
+        isRich && styles.rich,
+      ]}
+    >
+      <PressTarget onPress={onPress} style={styles.body}>
+        <Leading icon={icon} look={look} colour={isRich ? text : look.colour} />
+        <View style={styles.texts}>
+          {heading && (
+            <Label.Md weight="emphasis" color={text}>
+              {heading}
+            </Label.Md>
+          )}
+          {title && (
+            <Body.Sm color={heading && !isRich ? 'element/foreground/content/on-surface-alternate' : text}>
+              {title}
+            </Body.Sm>
+          )}
+        </View>
+        {rightElement}
+      </PressTarget>
+      {showClose && (
+        <View>
+          <ButtonIcon icon="x-bold" size="XS" color="harmony" accessibilityLabel="Close" onPress={() => onClose?.()} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Leading({ icon, look, colour }: { icon: ReactNode; look: Look; colour: ColorToken }) {
+  if (icon) return icon;
+  return look.icon ? <Icon token={look.icon} size="content-md" color={colour} /> : null;
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 56,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderRadius: RADIUS['radius-lg'],
+    borderWidth: StyleSheet.hairlineWidth,
+  },
+  rich: { borderWidth: 0 },
+  body: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 32 },
+  texts: { flex: 1, gap: 2 },
+});
