@@ -1,23 +1,78 @@
+import { selectIsAppBelowMinimumVersion } from '@core/features/app-config/selectors';
+import { useRemoteFlags } from '@core/features/flags/use-remote-flags';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { ThemeProvider } from '@kit';
 import { useKitFonts } from '@kit/typography/fonts';
-import { useState } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { Provider, useSelector } from 'react-redux';
 import { AppNavigator } from './navigation/AppNavigator';
+import { initializers } from './start-up/initializers';
+import { RootErrorFallback } from './start-up/RootErrorFallback';
+import { RootUpdateGate } from './start-up/RootUpdateGate';
+import { useApiConfiguration, useAuthNetworkRecovery, useSecureTokensHydration } from './start-up/root-accessors';
+import { takeMark } from './start-up/splash-metrics';
+import { useAuthErrorToast } from './start-up/use-auth-error-toast';
+import { useHideSplashScreen } from './start-up/use-hide-splash-screen';
 import { store } from './store';
+import { ErrorBoundary, type FallbackProps } from './teams/platform/features/error-boundaries/ErrorBoundary';
+import { usePushDeepLinks } from './teams/platform/features/push/use-push-deep-links';
+
+/** What the first screen does without. */
+const AfterStart = lazy(() => import('./start-up/AfterStart'));
+
+function ZelkApp() {
+  const dispatch = useAppDispatch();
+  const [isNavigatorReady, setNavigatorReady] = useState(false);
+  const isTooOld = useSelector(selectIsAppBelowMinimumVersion);
+  const hasFonts = useKitFonts();
+  const areTokensRead = useSecureTokensHydration();
+  useApiConfiguration();
+  useRemoteFlags();
+  useAuthNetworkRecovery(areTokensRead);
+  useAuthErrorToast();
+  useHideSplashScreen(dispatch, isNavigatorReady);
+  usePushDeepLinks(isNavigatorReady);
+  useEffect(() => {
+    takeMark('providersMounted');
+    for (const initialize of initializers) initialize();
+  }, []);
+
+  return (
+    <>
+      {hasFonts && <AppNavigator onReady={() => setNavigatorReady(true)} />}
+      {isNavigatorReady && (
+        <Suspense fallback={null}>
+          <AfterStart />
+        </Suspense>
+      )}
+      {isTooOld && <RootUpdateGate blocking />}
+    </>
+  );
+}
+
+const RootFallback = ({ resetError }: FallbackProps) => (
+  <RootErrorFallback dispatch={store.dispatch} resetError={resetError} />
+);
 
 /** The root element. */
 export function App() {
-  const [isReady, setReady] = useState(false);
-  const hasFonts = useKitFonts();
+  takeMark('appRender');
   return (
-    <GestureHandlerRootView style={{ flex: 1 }}>
+    <GestureHandlerRootView style={styles.app}>
       <SafeAreaProvider>
         <Provider store={store}>
-          <ThemeProvider>{hasFonts && <AppNavigator onReady={() => setReady(true)} />}</ThemeProvider>
+          <ThemeProvider>
+            <ErrorBoundary source="root-error-boundary" FallbackComponent={RootFallback}>
+              <ZelkApp />
+            </ErrorBoundary>
+          </ThemeProvider>
         </Provider>
       </SafeAreaProvider>
     </GestureHandlerRootView>
   );
 }
+
+const styles = StyleSheet.create({ app: { flex: 1 } });

@@ -13,9 +13,11 @@ export function onLink(listener: (url: string) => void): () => void {
   };
 }
 
-/** No browser knows the app's scheme: such a link goes straight to the app. Others open beside it. */
+const isOwn = (url: string) => url.startsWith(OWN_SCHEME) || url.startsWith(`${globalThis.location.origin}/`);
+
+/** No browser knows the app's scheme: links to the app go straight to it. Others open beside it. */
 export async function openSystemLink(url: string): Promise<void> {
-  if (url.startsWith(OWN_SCHEME)) {
+  if (isOwn(url)) {
     for (const listener of [...listeners]) listener(url);
     return;
   }

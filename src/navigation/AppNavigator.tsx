@@ -1,16 +1,62 @@
-import { createLinkingConfig } from '@app/teams/platform/features/links/linking-config';
+import { consumeDeferredModalDeepLink, createLinkingConfig } from '@app/teams/platform/features/links/linking-config';
+import { trackScreen } from '@core/services/analytics/product-analytics';
+import { getActiveRouteName } from '@core/services/navigation/active-route';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import routeNames from '@core/services/navigation/route-names';
-import { NavigationContainer } from '@react-navigation/native';
+import { useZelkTheme } from '@kit';
+import { crashReporting } from '@platform/crash-reporting';
+import { CommonActions, DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { usePaymentFormResetOnNavigation } from '../start-up/root-accessors';
+import { trackSplashScreenNavReadyTime } from '../start-up/splash-metrics';
+import { showDueTakeover } from '../start-up/takeovers';
+import { openingState } from './opening-state';
 import { RootStack } from './RootStack';
 import { ScreenFrame } from './ScreenFrame';
 import { modalRoutes, screens } from './screens';
 
 const linking = createLinkingConfig(routeNames, modalRoutes);
 
-export function AppNavigator({ onReady }: { onReady: () => void }) {
+interface Props {
+  /** The member can go anywhere from now on. */
+  onReady(): void;
+}
+
+export function AppNavigator({ onReady }: Props) {
+  const { type, newTheme } = useZelkTheme();
+  const resetPaymentForm = usePaymentFormResetOnNavigation();
+  const lastTracked = useRef<string | undefined>(undefined);
+  const [initialState] = useState(() => openingState(linking));
+
+  function start() {
+    trackSplashScreenNavReadyTime();
+    crashReporting.registerNavigationContainer(navigationRef);
+    onReady();
+    showDueTakeover();
+    const modal = consumeDeferredModalDeepLink();
+    if (modal && navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(modal.name, modal.params));
+  }
+
+  function follow(state: NavigationState | undefined) {
+    const name = getActiveRouteName(state);
+    if (name && name !== lastTracked.current) {
+      lastTracked.current = name;
+      void trackScreen(name);
+    }
+    resetPaymentForm(name);
+  }
+
+  const colors = { ...DefaultTheme.colors, background: newTheme.color['element/background/section'] };
   return (
-    <NavigationContainer ref={navigationRef} linking={linking} onReady={onReady}>
+    <NavigationContainer
+      ref={navigationRef}
+      linking={linking}
+      initialState={initialState}
+      theme={{ ...DefaultTheme, dark: type === 'dark', colors }}
+      documentTitle={{ formatter: () => 'Zelk' }}
+      onReady={start}
+      onStateChange={follow}
+    >
       <RootStack screens={screens} frame={ScreenFrame} />
     </NavigationContainer>
   );

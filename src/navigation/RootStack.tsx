@@ -1,6 +1,6 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { rootRouter } from './root-router';
-import { isModal, presented } from './screen-options';
+import { presented, startsBelowStatusBar } from './screen-options';
 import type { RootStackProps } from './stack-types';
 
 const Stack = createNativeStackNavigator();
@@ -21,7 +21,7 @@ export function RootStack({ screens, frame: Frame }: RootStackProps) {
               name={name}
               params={route.params as Record<string, unknown> | undefined}
               needsSignIn={needsSignIn}
-              isModal={isModal((drawn as NativeStackNavigationOptions).presentation)}
+              isModal={startsBelowStatusBar((drawn as NativeStackNavigationOptions).presentation)}
             >
               {children}
             </Frame>

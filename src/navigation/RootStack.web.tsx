@@ -8,7 +8,7 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import { rootRouter } from './root-router';
-import { isModal, presented, type ScreenOptions } from './screen-options';
+import { presented, type ScreenOptions, startsBelowStatusBar } from './screen-options';
 import type { RootStackProps } from './stack-types';
 import { StackView } from './web/StackView';
 
@@ -45,7 +45,12 @@ export function RootStack({ screens, frame: Frame }: RootStackProps) {
           getId={getId}
           options={({ route }: { route: { params?: object } }) => presented(options, route.params)}
           layout={({ children, route, options: drawn }: LayoutProps) => (
-            <Frame name={name} params={route.params} needsSignIn={needsSignIn} isModal={isModal(drawn.presentation)}>
+            <Frame
+              name={name}
+              params={route.params}
+              needsSignIn={needsSignIn}
+              isModal={startsBelowStatusBar(drawn.presentation)}
+            >
               {children}
             </Frame>
           )}

@@ -1,5 +1,6 @@
 import { isAndroid, isIOS } from '@core/services/config/platform-facts';
 import type { RouteName } from '@core/services/navigation/route-names';
+import { MODAL_PRESENTATIONS } from '@kit/surfaces/insets/screen-presentation';
 
 /** How a screen comes in; the names are those of the phones' own stack. */
 export interface ScreenOptions {
@@ -57,6 +58,10 @@ const optionsOf: Partial<Record<string, ScreenOptions>> = {
 } satisfies Partial<Record<RouteName, ScreenOptions>>;
 
 export const isModal = (presentation: unknown) => presentation !== undefined && presentation !== 'card';
+
+/** Such a screen keeps no room for the status bar. Only iPhones draw a modal as a card below it. */
+export const startsBelowStatusBar = (presentation: unknown) =>
+  presentation === 'formSheet' || (isIOS && MODAL_PRESENTATIONS.includes(presentation as string));
 
 export const optionsFor = (name: string, own?: object): ScreenOptions => ({
   headerShown: false,

@@ -1,5 +1,6 @@
 import { PortalHost } from '@platform/portal';
 import { ErrorBoundary } from '../../error-boundaries/ErrorBoundary';
+import { ScreenUpdateGate } from '../../updates/ScreenUpdateGate';
 import { HomeTabsRedesign } from '../HomeTabsRedesign';
 
 /** The screen of the route `HomeTabs`: a failure inside it leaves the navigator and the rest of the app up. */
@@ -7,7 +8,9 @@ export function HomeTabsWithUpdateGate() {
   return (
     <ErrorBoundary source="screen-error-boundary">
       <PortalHost>
-        <HomeTabsRedesign />
+        <ScreenUpdateGate>
+          <HomeTabsRedesign />
+        </ScreenUpdateGate>
       </PortalHost>
     </ErrorBoundary>
   );

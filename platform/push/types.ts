@@ -1,0 +1,11 @@
+export interface PushPayload {
+  /** Where a press on the notification leads. */
+  url?: string;
+}
+
+/** The service that sends members notifications. */
+export interface PushService {
+  requestPermission(): void;
+  /** Calls back with the notification that opened the app, and with each that is pressed later. Gives the way to stop. */
+  onOpened(listener: (payload: PushPayload) => void): () => void;
+}

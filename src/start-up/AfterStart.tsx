@@ -1,0 +1,6 @@
+import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
+
+/** What works beside the screens once the app can be used; it comes after the first one. */
+export default function AfterStart() {
+  return <OverTheAirUpdates />;
+}

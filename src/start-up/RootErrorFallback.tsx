@@ -1,0 +1,120 @@
+import { MessagePage } from '@app/teams/platform/parts/MessagePage';
+import { isBelowVersion } from '@core/features/app-config/rules';
+import { clearStore } from '@core/features/store/clear-store';
+import type { AppDispatch } from '@core/features/store/create-store';
+import { reportError } from '@core/services/errors/report-error';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { Button } from '@kit/controls/buttons/Button';
+import { restartApp } from '@platform/app-restart';
+import { crashReporting } from '@platform/crash-reporting';
+import { storePage } from '@platform/store-page';
+import { updateService } from '@platform/updates';
+import { CommonActions } from '@react-navigation/native';
+import { Component } from 'react';
+
+interface Props {
+  dispatch: AppDispatch;
+  resetError?: () => void;
+}
+
+interface State {
+  checkingForUpdate: boolean;
+  updateAvailable: boolean;
+  downloadingUpdate: boolean;
+}
+
+const CATEGORY = 'ota-update';
+const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+
+/** What is left when the app itself can't be drawn: perhaps an update cures it, and there is always a way back. */
+export class RootErrorFallback extends Component<Props, State> {
+  override state: State = { checkingForUpdate: false, updateAvailable: false, downloadingUpdate: false };
+
+  override componentDidMount() {
+    void this.checkForRecoveryUpdate();
+  }
+
+  isNewerVersion = (first: string, second: string) => isBelowVersion(second, first);
+
+  checkForRecoveryUpdate = async () => {
+    this.setState({ checkingForUpdate: true });
+    let updateAvailable = false;
+    try {
+      updateAvailable = (await updateService.check()).isAvailable;
+      if (updateAvailable) {
+        const message = 'OTA update available after error - potential recovery path';
+        crashReporting.addBreadcrumb({ category: CATEGORY, level: 'info', message });
+      }
+    } catch (error) {
+      const message = `Failed to check for OTA update: ${messageOf(error)}`;
+      crashReporting.addBreadcrumb({ category: CATEGORY, level: 'warning', message });
+    }
+    this.setState({ updateAvailable, checkingForUpdate: false });
+  };
+
+  handleDownloadAndRestart = async () => {
+    this.setState({ downloadingUpdate: true });
+    try {
+      await updateService.fetch();
+      await updateService.reload();
+    } catch (error) {
+      this.setState({ downloadingUpdate: false });
+      reportError(error, { source: 'root-error-fallback' });
+    }
+  };
+
+  handleOpenAppStore = () => {
+    storePage.open().catch((error: unknown) => reportError(error, { source: 'root-error-fallback' }));
+  };
+
+  restartApp = () => {
+    this.props.dispatch(clearStore());
+    restartApp();
+  };
+
+  tryGoBack = () => {
+    this.props.resetError?.();
+    try {
+      // The failure may have taken the navigator down too.
+      if (!navigationRef.isReady()) throw new Error('There is nowhere to go back to');
+      if (navigationRef.canGoBack()) navigationRef.goBack();
+      else navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs' }] }));
+    } catch {
+      this.restartApp();
+    }
+  };
+
+  override render() {
+    const { checkingForUpdate, updateAvailable, downloadingUpdate } = this.state;
+    return (
+      <MessagePage
+        testID="root-error-fallback"
+        icon="warning-circle-regular"
+        title="Zelk stopped working"
+        text={
+          updateAvailable
+            ? 'There is an update that may help. Nothing you paid or saved is lost.'
+            : 'Nothing you paid or saved is lost. Starting again usually helps.'
+        }
+      >
+        {updateAvailable && (
+          <Button
+            content="Update and restart"
+            behavior="fill"
+            isLoading={downloadingUpdate}
+            onPress={this.handleDownloadAndRestart}
+          />
+        )}
+        <Button
+          content="Restart"
+          behavior="fill"
+          color={updateAvailable ? 'secondary' : 'primary'}
+          isLoading={checkingForUpdate}
+          onPress={this.restartApp}
+        />
+        <Button content="Go back" behavior="fill" color="secondary" onPress={this.tryGoBack} />
+        <Button content="Look in the store" behavior="fill" color="secondary" onPress={this.handleOpenAppStore} />
+      </MessagePage>
+    );
+  }
+}

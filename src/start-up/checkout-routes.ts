@@ -1,0 +1,47 @@
+import type { RouteName } from '@core/services/navigation/route-names';
+
+const names: RouteName[] = [
+  'CheckoutV2Stack',
+  'CheckoutV2CustomPaymentAmount',
+  'CheckoutV2SelectPaymentMethod',
+  'CheckoutV2AfterpayPlanDetails',
+  'CheckoutV2ReviewAndPay',
+  'PaymentSuccess',
+  'LivbleExperience',
+  'PaymentSummary',
+  'AddPaymentScreenV2',
+  'AddBank',
+  'InstantLinkVerifyScreen',
+  'BillPayMortgageOption',
+  'PaymentSelector',
+  'VAccountConfirmation',
+  'EditPaymentAmount',
+  'AutopaySetup',
+  'CheckAutoPay',
+  'OONMortgageAutopaySetup',
+  'OONMortgageAutopaySuccess',
+  'BillPayEnterAmount',
+  'CheckPaymentCheckout',
+  'CheckPaymentSuccess',
+  'AIPaymentCheckoutScreen',
+  'AiPaymentSuccess',
+  'MortgageEnterAmount',
+  'MortgageConfirmAmount',
+  'MortgageCheckout',
+  'MortgagePaymentSuccess',
+  'LinkVenmoAccount',
+  'SelectVenmoRecipient',
+  'CreateVenmoRecipient',
+  'ConfirmVenmoRecipient',
+  'VenmoEnterAmount',
+  'VenmoCheckout',
+  'VenmoPaymentSuccess',
+  'ProgressiveAuth',
+  'VerifyBankOptions',
+  'VerifyBankAccount',
+];
+
+/** Screens among which a started payment keeps what the member has chosen. */
+export const CHECKOUT_ROUTES: ReadonlySet<string> = new Set(names);
+
+export const isCheckoutRoute = (name: string | undefined) => name !== undefined && CHECKOUT_ROUTES.has(name);

@@ -1,0 +1,31 @@
+import { authService } from '@app/teams/platform/features/auth/auth-service';
+import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
+import { FS_UNSUPPORTED_DEVICES } from '@core/services/config/app-constants';
+import { isAndroid } from '@core/services/config/platform-facts';
+import { crashReporting } from '@platform/crash-reporting';
+import { getDeviceFacts } from '@platform/device';
+import { sessionReplay } from '@platform/session-replay';
+import { UIManager } from 'react-native';
+
+export function initializeAuth() {
+  secureTokenStore
+    .hydrate()
+    .then(() => authService.getTokens())
+    .catch((error: unknown) => {
+      const message = error instanceof Error ? error.message : String(error);
+      crashReporting.log('warn', 'Auth initialization failed', { error: message });
+    });
+}
+
+/** Some models are too slow to be recorded while the member uses them. */
+export function initializeFullStory() {
+  if (FS_UNSUPPORTED_DEVICES.includes(getDeviceFacts().model)) sessionReplay.shutdown();
+  else sessionReplay.restart();
+}
+
+export function initializeLayoutAnimation() {
+  if (isAndroid) UIManager.setLayoutAnimationEnabledExperimental?.(true);
+}
+
+/** Independent of one another and of the first frame. */
+export const initializers = [initializeAuth, initializeFullStory, initializeLayoutAnimation];

@@ -1,0 +1,9 @@
+/** What our code relies on and some phones' or browsers' engines lack. */
+export function applyPolyfills() {
+  globalThis.requestIdleCallback ??= (callback) => {
+    const start = performance.now();
+    const deadline = { didTimeout: false, timeRemaining: () => Math.max(0, 50 - (performance.now() - start)) };
+    return setTimeout(() => callback(deadline), 1) as unknown as number;
+  };
+  globalThis.cancelIdleCallback ??= (handle) => clearTimeout(handle);
+}

@@ -1,0 +1,58 @@
+import { setMandatoryUpdateShown } from '@core/features/app-config/state';
+import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useActiveRouteName } from '@core/services/navigation/active-route';
+import { onAppStateChange } from '@platform/app-state';
+import { useZelkBoolean } from '@platform/key-value/zelk-storage';
+import { updateService } from '@platform/updates';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { OtaUpdateManager } from './ota-update-manager';
+import { useStagingUpdateChannel } from './use-staging-update-channel';
+
+/** Testers' switch: updates come from the staging channel. */
+export const STAGING_CHANNEL = 'updates.stagingChannel';
+
+const EMPLOYEE_GROUP = 'Employees';
+
+/** Nobody waits for the answer, and a phone without a connection asks again at its next return. */
+const look = () => void updateService.check().catch(() => {});
+
+/** Connects the update manager with the app. Loaded once the app can be used; it has no part in the first screen. */
+export default function OverTheAirUpdates() {
+  const dispatch = useAppDispatch();
+  const screen = useActiveRouteName();
+  const { groups } = useSelector(idTokenInfoSelector).claims;
+  const isZelkEmployee = Array.isArray(groups) && groups.includes(EMPLOYEE_GROUP);
+  const [isStagingChannel] = useZelkBoolean(STAGING_CHANNEL);
+  const manager = OtaUpdateManager.getInstance();
+
+  useEffect(
+    () => manager.setMemberContext({ isZelkEmployee, audienceIds: [], inNetwork: false, connected: false }),
+    [manager, isZelkEmployee],
+  );
+  useEffect(() => manager.setCurrentScreen(screen), [manager, screen]);
+  useStagingUpdateChannel(isStagingChannel === true);
+
+  useEffect(() => {
+    const stops = [
+      manager.subscribe(({ showDownloadingUI }) => dispatch(setMandatoryUpdateShown(showDownloadingUI))),
+      updateService.onAnnouncement(({ currentlyRunning, availableUpdate }) => {
+        void manager.handleNewUpdate(currentlyRunning, availableUpdate);
+      }),
+      onAppStateChange((state) => {
+        if (state === 'background') manager.onAppBackgrounded();
+        if (state !== 'active') return;
+        void manager.onAppForegrounded().then((isRestarting) => {
+          if (!isRestarting) look();
+        });
+      }),
+    ];
+    look();
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [dispatch, manager]);
+
+  return null;
+}
