@@ -1,17 +1,25 @@
 import type { Route } from './kit/types.ts';
+import { homeContentRoutes } from './subsystems/content-home/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
+import { loyaltyRoutes } from './subsystems/loyalty/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
+import { residenceRoutes } from './subsystems/residence/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
+import { updateRoutes } from './subsystems/updates/routes.ts';
 
 /** Every path that the service knows. A subsystem adds one line. */
 export const routes: Route[] = [
   ...startRoutes,
+  ...homeContentRoutes,
   ...flagRoutes,
   ...identityRoutes,
+  ...loyaltyRoutes,
   ...memberRoutes,
   ...pictureRoutes,
+  ...residenceRoutes,
   ...timeRoutes,
+  ...updateRoutes,
 ];

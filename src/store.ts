@@ -6,6 +6,7 @@ import { setFlags } from '@core/features/flags/state';
 import { startBootLocationPrefetch } from '@core/features/location/boot-prefetch';
 import { setHomeCoordinates } from '@core/features/location/state';
 import type { Coordinates } from '@core/features/location/types';
+import { residenceMiddleware } from '@core/features/residence/middleware';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import { followDeviceSignals } from '@core/features/store/device-signals';
@@ -31,7 +32,9 @@ const extra: ThunkExtra = {
 };
 
 export const configureStore = (preloadedState: Partial<RootState> = {}) =>
-  createAppStore(extra, preloadedState, { middleware: [notificationBanners({ showErrorBanner, showInfoBanner })] });
+  createAppStore(extra, preloadedState, {
+    middleware: [residenceMiddleware, notificationBanners({ showErrorBanner, showInfoBanner })],
+  });
 
 /** The one store. It opens with what the last run left behind, so that the first frame is the member's own. */
 export const store = configureStore({ user: getHydratedUserState() });

@@ -8,6 +8,8 @@ import { navigationTabsReducer } from '@core/features/navigation-tabs/state';
 import { otpReducer } from '@core/features/otp/state';
 import { permissionsReducer } from '@core/features/permissions/state';
 import { popupCountReducer } from '@core/features/popup-count/state';
+import { propertyReducer } from '@core/features/residence/property-state';
+import { residenceReducer } from '@core/features/residence/state';
 import { statusMessagesReducer } from '@core/features/status-messages/state';
 import { uiReducer } from '@core/features/ui/state';
 import { userReducer } from '@core/features/user/state';
@@ -22,6 +24,8 @@ export const memberSlices = {
   checkoutGuestMode: checkoutGuestModeReducer,
   navigationTabs: navigationTabsReducer,
   otp: otpReducer,
+  property: propertyReducer,
+  residence: residenceReducer,
   ui: uiReducer,
   user: userReducer,
   userCredits: userCreditsReducer,

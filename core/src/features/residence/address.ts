@@ -1,0 +1,99 @@
+import type { AddressRecord, PlaceComponent, PlaceDetails, PlacesServiceDetails } from './types';
+
+type Field = 'lineTwo' | 'streetNumber' | 'zip' | 'street' | 'state' | 'city' | 'country';
+
+const FIELD_TYPES: Record<Field, string[]> = {
+  lineTwo: ['subpremise'],
+  streetNumber: ['street_number'],
+  zip: ['postal_code'],
+  street: ['street_address', 'route'],
+  state: [1, 2, 3, 4, 5].map((level) => `administrative_area_level_${level}`),
+  city: [
+    'locality',
+    'sublocality',
+    ...[1, 2, 3, 4].map((level) => `sublocality_level_${level}`),
+    'neighborhood',
+    'political',
+  ],
+  country: ['country'],
+};
+
+const SHORT_FIELDS = new Set<Field>(['state', 'country']);
+
+/** An address from a place's components; the first type of a component says what it is, a later one wins. */
+export function getAddressObject(
+  components: PlaceComponent[],
+  { includeLineTwo = false }: { includeLineTwo?: boolean } = {},
+): AddressRecord {
+  const found: Record<Field, string> = {
+    lineTwo: '',
+    streetNumber: '',
+    zip: '',
+    street: '',
+    state: '',
+    city: '',
+    country: '',
+  };
+  for (const { types, long_name, short_name } of components) {
+    const type = types[0]?.toLowerCase();
+    if (!type) continue;
+    for (const field of Object.keys(FIELD_TYPES) as Field[]) {
+      if (field === 'lineTwo' && !includeLineTwo) continue;
+      if (FIELD_TYPES[field].includes(type)) found[field] = SHORT_FIELDS.has(field) ? short_name : long_name;
+    }
+  }
+  const { streetNumber, street, city, state, zip, country, lineTwo } = found;
+  return { lineOne: `${streetNumber} ${street}`, city, state, zip, country, lineTwo };
+}
+
+const ONE_LINE =
+  /^(?<lineOne>[^,]+), *(?<city>[\p{L}\p{M}\s'’-]+), *(?<state>[A-Z]{2}) *(?<zip>\d{5}), *(?<country>.+)$/u;
+
+/** "48 Alder Court, Brooklyn, NY 11201, USA" */
+export function parseFormattedAddress(text: string) {
+  const parts = text.match(ONE_LINE)?.groups;
+  if (!parts) return null;
+  const { lineOne = '', city = '', state = '', zip = '', country = '' } = parts;
+  return { lineOne, city, state, zip, country };
+}
+
+export function mapPlaceDetailsToGooglePlace(details: PlacesServiceDetails): PlaceDetails {
+  const { id, formattedAddress = '', addressComponents = [], location, types = [] } = details;
+  return {
+    result: {
+      place_id: id,
+      id,
+      reference: id,
+      formatted_address: formattedAddress,
+      description: formattedAddress,
+      address_components: addressComponents.map(({ longText = '', shortText = '', types: kinds = [] }) => ({
+        long_name: longText,
+        short_name: shortText,
+        types: kinds,
+      })),
+      geometry: { location: location ? { lat: String(location.latitude), lng: String(location.longitude) } : {} },
+      types,
+      structured_formatting: { main_text: '', main_text_matched_substrings: [], secondary_text: '' },
+      matched_substrings: [],
+      terms: [],
+    },
+  };
+}
+
+export interface LatLng {
+  lat: number;
+  lng: number;
+}
+
+/** Reads "(40.69,-73.99)"; nothing when a part is no number. */
+export function parseLatitudeLongitude(text: string): LatLng | undefined {
+  const [lat = Number.NaN, lng = Number.NaN] = text.replace(/[()]/g, '').split(',').map(Number.parseFloat);
+  return Number.isNaN(lat) || Number.isNaN(lng) ? undefined : { lat, lng };
+}
+
+/** A place's location as numbers; nothing when a part is missing, empty or zero. */
+export function locationOf({ result }: PlaceDetails): LatLng | undefined {
+  const { lat, lng } = result.geometry?.location ?? {};
+  const numbers = { lat: Number(lat || Number.NaN), lng: Number(lng || Number.NaN) };
+  return numbers.lat && numbers.lng ? numbers : undefined;
+}

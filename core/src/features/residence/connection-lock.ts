@@ -1,0 +1,34 @@
+interface LockedOperation<Result> {
+  setup?: () => void;
+  operation: () => Promise<Result>;
+  cleanup?: () => void;
+}
+
+/** Changes of the member's homes run one at a time, and no load may return a home that is being replaced. */
+class UnitConnectionMutex {
+  private last: Promise<unknown> = Promise.resolve();
+
+  acquireLock<Result>({ setup, operation, cleanup }: LockedOperation<Result>): Promise<Result> {
+    const run = this.last.then(async () => {
+      try {
+        setup?.();
+        return await operation();
+      } finally {
+        cleanup?.();
+      }
+    });
+    this.last = run.catch(() => undefined);
+    return run;
+  }
+
+  /** Waits for what is queued as well: the home after the last change is the one that counts. */
+  async waitForLock(): Promise<void> {
+    let seen: Promise<unknown> | undefined;
+    while (seen !== this.last) {
+      seen = this.last;
+      await seen;
+    }
+  }
+}
+
+export const unitConnectionMutex = new UnitConnectionMutex();

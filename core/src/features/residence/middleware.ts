@@ -1,0 +1,57 @@
+import { selectFeatureFlags } from '@core/features/flags/state';
+import type { RootState } from '@core/features/store/slices';
+import type { Middleware, MiddlewareAPI } from '@reduxjs/toolkit';
+import { getAddressObject, locationOf, parseLatitudeLongitude } from './address';
+import { getAddressDetails } from './place-details';
+import { getResidentUnit } from './requests';
+import { setPropertyLatLng, updateAddressComponents } from './state';
+import type { ResidentUnit } from './types';
+
+type Store = MiddlewareAPI;
+
+let newest = 0;
+let shownUuid: string | undefined;
+
+/** What the service sent of the home itself. Nothing of a former home may stay beside a new one. */
+function takeOwnAddress({ dispatch }: Store, unit: ResidentUnit) {
+  const { uuid, lineOne, city = '', state = '', zip = '' } = unit;
+  const coordinates = parseLatitudeLongitude(unit.propertyLatitudeLongitude ?? '');
+  const isNewHome = uuid !== shownUuid;
+  shownUuid = uuid;
+  if (lineOne) dispatch(updateAddressComponents({ lineOne, city, state, zip }));
+  else if (isNewHome) dispatch(updateAddressComponents({}));
+  if (coordinates) dispatch(setPropertyLatLng(coordinates));
+  else if (isNewHome) dispatch(setPropertyLatLng({}));
+}
+
+async function completeFromPlace({ dispatch, getState }: Store, unit: ResidentUnit, turn: number) {
+  const { appUseV2AddressAutocomplete, appUsePlacesAutocomplete } = selectFeatureFlags(getState() as RootState);
+  const details = await getAddressDetails(
+    unit.googlePlaceId ?? '',
+    undefined,
+    Boolean(appUseV2AddressAutocomplete),
+    false,
+    Boolean(appUsePlacesAutocomplete),
+  );
+  // The member has moved on to another home meanwhile.
+  if (turn !== newest) return;
+  const location = locationOf(details);
+  if (!unit.propertyLatitudeLongitude && location) dispatch(setPropertyLatLng(location));
+  const components = details.result.address_components;
+  if (!unit.lineOne && components) dispatch(updateAddressComponents(getAddressObject(components)));
+}
+
+/** Follows each load of the current home with its address and coordinates, in the background. */
+export const residenceMiddleware: Middleware = (store) => (next) => (action) => {
+  const result = next(action);
+  if (!getResidentUnit.fulfilled.match(action) || !action.payload) return result;
+  const unit = action.payload;
+  newest += 1;
+  takeOwnAddress(store, unit);
+  if (unit.googlePlaceId && (!unit.propertyLatitudeLongitude || !unit.lineOne)) {
+    completeFromPlace(store, unit, newest).catch((error: unknown) => {
+      if (__DEV__) console.warn('Failed to get address details:', error);
+    });
+  }
+  return result;
+};

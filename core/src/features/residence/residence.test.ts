@@ -1,0 +1,109 @@
+import { TextDecoder } from 'node:util';
+import { logoutUser } from '@core/features/auth/actions';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { FetcherRequest } from '@core/services/network/types';
+import { getAddressObject, parseFormattedAddress, parseLatitudeLongitude } from './address';
+import { unitConnectionMutex } from './connection-lock';
+import { residenceMiddleware } from './middleware';
+import { getCurrentUnitAndDetails } from './requests';
+import { isServiceRequestPicturesAllowed, selectAddressComponents, selectAddressCoordinates } from './selectors';
+import type { PlaceComponent, ResidentUnit } from './types';
+
+Object.assign(globalThis, { TextDecoder });
+
+const component = (type: string, long_name: string, short_name = long_name): PlaceComponent => ({
+  long_name,
+  short_name,
+  types: [type],
+});
+const ALDER = [
+  component('street_number', '48'),
+  component('route', 'Alder Court'),
+  component('locality', 'Brooklyn'),
+  component('administrative_area_level_1', 'New York', 'NY'),
+  component('postal_code', '11201'),
+];
+
+test('addresses are read from components and from one line', () => {
+  expect(getAddressObject(ALDER)).toMatchObject({ lineOne: '48 Alder Court', city: 'Brooklyn', state: 'NY' });
+  expect(getAddressObject(ALDER.slice(1)).lineOne).toBe(' Alder Court');
+  expect(parseFormattedAddress('48 Alder Court, Brooklyn, NY 11201, USA')).toMatchObject({ zip: '11201', state: 'NY' });
+  for (const text of ['48 Alder Court, Brooklyn, NY 11201', '4 A, B, ny 11201, USA', '4 A, B, NY 1120, USA']) {
+    expect(parseFormattedAddress(text)).toBeNull();
+  }
+  expect(parseLatitudeLongitude('(40.5,-73.9)')).toEqual({ lat: 40.5, lng: -73.9 });
+  expect(parseLatitudeLongitude('(40.5)')).toBeUndefined();
+  expect(isServiceRequestPicturesAllowed({ SERVICE_REQUEST_PICTURES_ALLOWED: { value: null } })).toBe(true);
+});
+
+test('changes of homes run one at a time and free the lock when they fail', async () => {
+  const steps: string[] = [];
+  const change = (name: string, fails = false) =>
+    unitConnectionMutex.acquireLock({
+      setup: () => steps.push(`${name} begins`),
+      operation: async () => {
+        await Promise.resolve();
+        if (fails) throw new Error(name);
+      },
+      cleanup: () => steps.push(`${name} ends`),
+    });
+  const first = change('first', true);
+  const second = change('second');
+  const waited = unitConnectionMutex.waitForLock().then(() => steps.push('load'));
+  await expect(first).rejects.toThrow('first');
+  await Promise.all([second, waited]);
+  expect(steps).toEqual(['first begins', 'first ends', 'second begins', 'second ends', 'load']);
+});
+
+describe('the current home', () => {
+  let home: ResidentUnit | Error;
+  let places: (() => void)[];
+
+  const answer = async ({ url }: FetcherRequest) => {
+    if (url === '/resident/unit') {
+      if (home instanceof Error) throw home;
+      return { data: home };
+    }
+    if (url === '/property/details') await new Promise<void>((resolve) => places.push(resolve));
+    return { data: { result: { address_components: ALDER, geometry: { location: { lat: '40.6', lng: '-73.9' } } } } };
+  };
+  const extra = { fetcher: { get: answer }, handleError: () => {} } as unknown as ThunkExtra;
+  const open = () => {
+    const store = createAppStore(extra, {}, { middleware: [residenceMiddleware] });
+    setStore(store);
+    places = [];
+    return store;
+  };
+
+  test('is completed from its place, kept over a failed load, and gone after logout', async () => {
+    const { dispatch, getState } = open();
+    home = { uuid: 'a', googlePlaceId: 'p1' };
+    await dispatch(getCurrentUnitAndDetails());
+    expect(getState().property).toMatchObject({
+      loadAttempted: true,
+      data: { lineOne: '48 Alder Court', zip: '11201', propertyLatitudeLongitude: '(40.6,-73.9)' },
+    });
+
+    home = new Error('refused');
+    await dispatch(getCurrentUnitAndDetails());
+    expect(getState().property).toMatchObject({ loading: false, data: { uuid: 'a' } });
+
+    await dispatch(logoutUser());
+    expect(getState().property).toEqual({ loading: false, loadAttempted: false });
+  });
+
+  test('keeps its own address when the look-up for the former one answers late', async () => {
+    const { dispatch, getState } = open();
+    home = { uuid: 'old', googlePlaceId: 'p2', inNetwork: true };
+    await dispatch(getCurrentUnitAndDetails());
+    home = { uuid: 'new', lineOne: '9 Quay', city: 'Boston', propertyLatitudeLongitude: '(42,-71)' };
+    await dispatch(getCurrentUnitAndDetails());
+    expect(places).toHaveLength(1);
+    for (const finish of places) finish();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(selectAddressComponents(getState())).toMatchObject({ lineOne: '9 Quay' });
+    expect(selectAddressCoordinates(getState())).toEqual({ lat: 42, lng: -71 });
+  });
+});
