@@ -1,4 +1,4 @@
-import type { ResidentUnit } from '../../../core/src/features/residence/types.ts';
+import type { ResidentUnit } from '@core/features/residence/types';
 import { piece } from '../../kit/world.ts';
 import { ADA_ID, BEN_ID, type Member, members } from '../start/members.ts';
 
