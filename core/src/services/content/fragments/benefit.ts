@@ -1,0 +1,11 @@
+import { ICON_FRAGMENT } from './icon';
+
+export const BENEFIT_FRAGMENT = `
+  ... on BenefitRecord {
+    id
+    _modelApiKey
+    title
+    description
+    icon { ${ICON_FRAGMENT} }
+  }
+`;

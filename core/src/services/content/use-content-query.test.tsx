@@ -1,0 +1,71 @@
+import { act, renderHook } from '@testing-library/react';
+import type { ContentClient, ContentResult } from './content-client';
+import { useHousingCopy, useHousingCopyFor } from './housing-copy';
+import { useContentQuery } from './use-content-query';
+
+const mockSettle: ((result: ContentResult) => void)[] = [];
+const mockRequest = jest.fn(
+  (_query: string, _variables?: object) => new Promise((resolve) => mockSettle.push(resolve)),
+);
+const mockRead = jest.fn();
+jest.mock('./content-client', () => ({
+  getClient: () => ({ request: mockRequest, read: mockRead }) as unknown as ContentClient,
+}));
+
+beforeEach(() => {
+  mockSettle.length = 0;
+  mockRequest.mockClear();
+  mockRead.mockReset();
+});
+
+const settle = (turn: number, result: ContentResult) => act(async () => mockSettle[turn]?.(result));
+
+test('only the answer to the newest question is shown', async () => {
+  const { result, rerender } = renderHook(({ id, skip }) => useContentQuery('query', { variables: { id }, skip }), {
+    initialProps: { id: 1, skip: false },
+  });
+  rerender({ id: 2, skip: false });
+  await settle(1, { data: 'two' });
+  await settle(0, { data: 'one' });
+  expect(result.current).toMatchObject({ data: 'two', loading: false });
+
+  act(() => result.current.refetch());
+  expect(result.current).toMatchObject({ data: 'two', loading: true });
+  await settle(2, { error: { httpError: { status: 500 } } });
+  expect(result.current).toMatchObject({ data: undefined, loading: false, error: { httpError: { status: 500 } } });
+
+  rerender({ id: 3, skip: true });
+  expect(result.current).toMatchObject({ data: undefined, loading: false, error: undefined });
+  expect(mockRequest).toHaveBeenCalledTimes(3);
+});
+
+test('an earlier answer saves the request when it may', () => {
+  mockRead.mockReturnValue('known');
+  const { result } = renderHook(() => useContentQuery('query', { useCache: true }));
+  expect(result.current).toMatchObject({ data: 'known', loading: false });
+  expect(mockRequest).not.toHaveBeenCalled();
+});
+
+const DEFAULTS = { text: 'Default', title: 'Title' };
+
+test("stored texts lie over a screen's own, key by key", async () => {
+  const { result, rerender } = renderHook(() => ({
+    copy: useHousingCopyFor('shared.terms', DEFAULTS),
+    missing: useHousingCopyFor('no.such.section', DEFAULTS),
+    all: useHousingCopy(),
+  }));
+  expect(result.current.copy).toEqual(DEFAULTS);
+  expect(mockRequest.mock.calls[0]?.[1]).toEqual({ contentId: 'housing-copy' });
+
+  const data = { shared: { terms: { text: '', more: 'More' } }, items: ['first'] };
+  for (const turn of [0, 1, 2]) await settle(turn, { data: { jsonDataItem: { id: '1', data } } });
+  expect(result.current.copy).toEqual({ text: '', title: 'Title', more: 'More' });
+  expect(result.current.missing).toEqual(DEFAULTS);
+  expect(result.current.all.get('items.0')).toBe('first');
+  expect(result.current.all.get('shared.terms.text.length.x')).toBeUndefined();
+
+  const before = result.current;
+  rerender();
+  expect(result.current.copy).toBe(before.copy);
+  expect(result.current.all).toBe(before.all);
+});

@@ -1,0 +1,80 @@
+import { createContext, type ReactNode, useCallback, useContext, useEffect, useState } from 'react';
+import {
+  type ContentClient,
+  type ContentError,
+  type ContentResult,
+  type ContentVariables,
+  getClient,
+} from './content-client';
+import type { ContentDocument } from './graphql';
+
+const CurrentClient = createContext<ContentClient | null>(null);
+
+/** Gives the content client to every screen below. */
+export function DatoProvider({ children }: { children: ReactNode }) {
+  return <CurrentClient value={useDatoClient()}>{children}</CurrentClient>;
+}
+
+/** The content client for a screen that names it; the same one for the screen's whole life. */
+export function useDatoClient(): ContentClient {
+  const [client] = useState(getClient);
+  return client;
+}
+
+export interface ContentQueryOptions {
+  variables?: ContentVariables;
+  /** While true nothing is sent and there is no data. */
+  skip?: boolean;
+  /** An earlier answer to the same question will do. */
+  useCache?: boolean;
+  client?: ContentClient;
+}
+
+export interface ContentQueryState<Data> {
+  data: Data | undefined;
+  loading: boolean;
+  error: ContentError | undefined;
+  refetch: () => void;
+}
+
+interface Answer extends ContentResult {
+  question: string;
+  turn: number;
+}
+
+/** Asks the content service when the screen opens and whenever the question changes. */
+export function useContentQuery<Data = unknown>(
+  query: ContentDocument<Data>,
+  { variables, skip = false, useCache = false, client }: ContentQueryOptions = {},
+): ContentQueryState<Data> {
+  const shared = useDatoClient();
+  const provided = useContext(CurrentClient);
+  const source = client ?? provided ?? shared;
+  const [turn, setTurn] = useState(0);
+  const [answer, setAnswer] = useState<Answer>();
+  const parameters = JSON.stringify(variables ?? {});
+  const question = `${parameters}\n${query}`;
+  const cached = useCache && !skip ? source.read<Data>(query, variables) : undefined;
+  const isAnswered = cached !== undefined && turn === 0;
+
+  useEffect(() => {
+    if (skip || isAnswered) return;
+    let isWanted = true;
+    void source.request(query, JSON.parse(parameters)).then((result) => {
+      if (isWanted) setAnswer({ ...result, question, turn });
+    });
+    return () => {
+      isWanted = false;
+    };
+  }, [source, query, parameters, question, turn, skip, isAnswered]);
+
+  // While the same question is asked again its last answer stays; another question starts from nothing.
+  const current = !skip && answer?.question === question ? answer : undefined;
+  return {
+    data: current ? (current.data as Data | undefined) : cached,
+    loading: !skip && !isAnswered && current?.turn !== turn,
+    error: current?.error,
+    // The same function for the screen's life, as readers of the housing copy are promised.
+    refetch: useCallback(() => setTurn((last) => last + 1), []),
+  };
+}

@@ -1,0 +1,20 @@
+import { type ContentField, matching } from '../../kit/content.ts';
+import { homeContent } from './world.ts';
+
+const wantedContentId = (args: Record<string, unknown>) =>
+  (args.filter as { contentId?: { eq?: string } } | undefined)?.contentId?.eq ?? '';
+
+export const homeContentFields: ContentField[] = [
+  { name: 'frontendNav', resolve: ({ world }) => homeContent(world).navigation },
+  { name: 'zelkForYou', resolve: ({ world }) => homeContent(world).feed },
+  { name: 'allHeros', resolve: ({ world, args }) => matching(homeContent(world).heroes, args) },
+  { name: 'allChecklistItems', resolve: ({ world, args }) => matching(homeContent(world).checklist, args) },
+  {
+    name: 'jsonDataItem',
+    resolve: ({ world, args }) => {
+      const id = wantedContentId(args);
+      const { jsonItems } = homeContent(world);
+      return Object.hasOwn(jsonItems, id) ? { id: `json-${id}`, data: jsonItems[id] } : null;
+    },
+  },
+];
