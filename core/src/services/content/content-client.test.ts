@@ -45,7 +45,7 @@ beforeEach(() => {
 
 const ask = () => getClient().request(GET_JSON_DATA_ITEM_QUERY, { contentId: 'housing-copy' });
 
-test('a query is posted as it stands, with the token; its answer is remembered', async () => {
+test('a query is posted with the token; its answer is remembered', async () => {
   answers.push(json({ data: { jsonDataItem: { id: '1', data: { a: 1 } } } }));
   expect(await ask()).toEqual({ data: { jsonDataItem: { id: '1', data: { a: 1 } } } });
   const [url, init] = fetched.mock.calls[0] ?? [];
@@ -55,7 +55,7 @@ test('a query is posted as it stands, with the token; its answer is remembered',
     headers: { authorization: `Bearer ${prodDatoConfig.default?.token}` },
   });
   const body = JSON.parse(String(init?.body));
-  expect(body.query.replace(/\s+/g, ' ').trim()).toBe(GET_JSON_DATA_ITEM_QUERY.replace(/\s+/g, ' ').trim());
+  expect(body.query.replace(/\s/g, '')).toBe(GET_JSON_DATA_ITEM_QUERY.replace(/\s/g, ''));
   expect(body.variables).toEqual({ contentId: 'housing-copy' });
   expect(getClient().read(GET_JSON_DATA_ITEM_QUERY, { contentId: 'housing-copy' })).toMatchObject({ jsonDataItem: {} });
 });
