@@ -11,7 +11,7 @@ function build(mode: ColorMode) {
     backgroundSecondary: colours['element/background/container-low'],
     backgroundTertiary: colours['element/background/container'],
     backgroundNeutral: colours['element/background/container'],
-    backgroundAccent: colours['visual/accent/accent-primary'],
+    backgroundAccent: dark ? '#3555F2' : colours['visual/accent/accent-primary'],
     backgroundLightAccent: colours['action/background/status-container'],
     backgroundPositive: colours['validation/background/success-container'],
     backgroundNegative: colours['validation/background/error-container'],

@@ -5,6 +5,7 @@ import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeight } from '../tokens/typography';
 import { getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
+import { headingProps, pressProps } from './text-semantics';
 import { getTextStyles, getTokenSize, isTypographyCategory, type TextSizeName } from './typography-tokens';
 
 export interface TokenTextProps extends Omit<ComponentProps<typeof Text>, 'children'> {
@@ -49,6 +50,12 @@ export function toPlatformStyle(token: TextStyleToken, most?: number): TextStyle
 /** What is large already stops growing here: an amount must not break in the middle. */
 const LARGEST_TEXT = 60;
 
+/** A text that can be pressed has to say so, or it can't be found without seeing it. */
+function roleOf(isHeading: boolean, isPressable: boolean): TextProps['accessibilityRole'] {
+  if (isHeading) return 'header';
+  return isPressable ? 'link' : 'text';
+}
+
 function decoration(underline?: boolean, lineThrough?: boolean): TextStyle['textDecorationLine'] {
   if (underline && lineThrough) return 'underline line-through';
   if (underline) return 'underline';
@@ -83,21 +90,19 @@ export function NewDesignTextComp({
   if (!isTypographyCategory(type)) return null;
   if (!children && typeof children !== 'number') return null;
 
-  const token = getTextStyles(type, weight, mode)[getTokenSize(size)];
-  const most =
-    maxFontSizeMultiplier ?? (token && token.fontSize > LARGEST_TEXT / 2 ? LARGEST_TEXT / token.fontSize : undefined);
+  const sizeKey = getTokenSize(size);
+  const token = getTextStyles(type, weight, mode)[sizeKey];
+  const isLarge = token !== undefined && token.fontSize > LARGEST_TEXT / 2;
+  const most = maxFontSizeMultiplier ?? (isLarge ? LARGEST_TEXT / token.fontSize : undefined);
   const hugs = behavior === 'hug';
-  const pressHandlers = onPress &&
-    underline && {
-      onPressIn: () => setIsPressed(true),
-      onPressOut: () => setIsPressed(false),
-    };
+  const isHeading = type === 'heading' || type === 'display';
 
   return (
     <Text
       {...others}
       {...replayClass(mask)}
-      {...pressHandlers}
+      {...(isHeading && headingProps(type, sizeKey))}
+      {...(onPress && pressProps(onPress, (isHeld) => setIsPressed(isHeld && !!underline)))}
       style={[
         token && toPlatformStyle(token, most ?? undefined),
         {
@@ -112,7 +117,7 @@ export function NewDesignTextComp({
       allowFontScaling
       maxFontSizeMultiplier={most}
       accessible={accessible}
-      accessibilityRole={type === 'heading' || type === 'display' ? 'header' : 'text'}
+      accessibilityRole={roleOf(isHeading, !!onPress)}
       suppressHighlighting
       numberOfLines={hugs ? 1 : numberOfLines}
       ellipsizeMode={truncation(hugs, ellipsize)}

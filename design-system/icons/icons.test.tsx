@@ -1,0 +1,76 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { PixelRatio } from 'react-native';
+import { ThemeProvider } from '../theme/ThemeProvider';
+import { BrickLoading } from './BrickLoading';
+import { NEUTRAL_MARK } from './drawings';
+import { Icon } from './Icon';
+import { LogoLockup } from './LogoLockup';
+import ZelkIcon from './ZelkIcon';
+
+const path = (id: string) => screen.getByTestId(id).querySelector('path');
+const size = (id: string) => {
+  const { width, height } = getComputedStyle(screen.getByTestId(id));
+  return [Number.parseFloat(width), Number.parseFloat(height)];
+};
+
+/** The tables come later, as they do in a browser. */
+jest.mock('./tables', () => {
+  const { readTable } = jest.requireActual('./tables.ts');
+  const loaded: Record<string, unknown> = {};
+  return {
+    readTable: (weight: string) => loaded[weight],
+    loadTable: async (weight: string) => {
+      loaded[weight] = readTable(weight);
+    },
+  };
+});
+
+test('an icon comes by its token, at once or when its table has loaded', async () => {
+  render(
+    <ThemeProvider colorOptions={{ context: 'dining' }}>
+      <Icon testID="near" token="caret-right-bold" size="content-xs" color="action/foreground/content/context" />
+      <Icon testID="late" token="fork-knife-vertical-fill" />
+    </ThemeProvider>,
+  );
+  expect(path('near')?.getAttribute('fill')).toBe('#a54622');
+  expect(size('near')).toEqual([16, 16]);
+  await waitFor(() => expect(path('late')?.getAttribute('d')).toMatch(/^M/));
+});
+
+test('an unknown token draws the neutral mark and is reported once', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  const icon = <Icon testID="unknown" token="unheard-of-fill" />;
+  render(icon).rerender(icon);
+  await waitFor(() => expect(path('unknown')?.getAttribute('d')).toBe(NEUTRAL_MARK));
+  expect(warn).toHaveBeenCalledTimes(1);
+  warn.mockRestore();
+});
+
+test('a named icon takes its size from the text scale and its box from the caller', () => {
+  jest.spyOn(PixelRatio, 'getFontScale').mockReturnValue(1.3);
+  render(
+    <>
+      <ZelkIcon testID="plain" name="close-x" />
+      <ZelkIcon testID="scaled" name="close-x" size={16} scaleWithFont />
+      <ZelkIcon testID="boxed" name="close-x" viewBox="0 0 12 24" width={20} height={40} />
+    </>,
+  );
+  expect([size('plain'), size('scaled'), size('boxed')]).toEqual([
+    [24, 24],
+    [20.8, 20.8],
+    [20, 40],
+  ]);
+  expect(screen.getByTestId('boxed').querySelector('svg')?.getAttribute('viewBox')).toBe('0 0 128 256');
+});
+
+test('a lockup without a subtitle shows the title alone', () => {
+  const { container } = render(<LogoLockup variant="text" title="Corvanta" />);
+  expect(container.textContent).toBe('zelkCorvanta');
+});
+
+test('the loader never grows past the window', () => {
+  jest.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(390);
+  fireEvent(window, new Event('resize'));
+  render(<BrickLoading width={500} height={36} />);
+  expect(getComputedStyle(screen.getByRole('progressbar')).width).toBe('390px');
+});

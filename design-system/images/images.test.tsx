@@ -1,0 +1,90 @@
+import { act, render, screen } from '@testing-library/react';
+import { PixelRatio } from 'react-native';
+import { CoreImageSvg } from './CoreImageSvg';
+import { CoreSvg } from './CoreSvg';
+import { createImageSourceFromDimensions, generateImgixUrl } from './image-service';
+
+const drawing = (name: string) => `<svg xmlns="http://www.w3.org/2000/svg"><title>${name}</title></svg>`;
+const shown = () => decodeURIComponent(document.querySelector('img')?.src ?? '');
+
+/** Answers that wait until the test lets them go. */
+function slowAnswers() {
+  const waiting = new Map<string, (answer: Partial<Response>) => void>();
+  global.fetch = jest.fn((uri) => new Promise((resolve) => waiting.set(String(uri), resolve as never))) as never;
+  return (uri: string, text: string, status = 200) =>
+    act(async () =>
+      waiting.get(uri)?.({ ok: status >= 200 && status < 300, status, text: async () => text } as Response),
+    );
+}
+
+describe('the address of a picture', () => {
+  beforeEach(() => jest.spyOn(PixelRatio, 'get').mockReturnValue(3));
+  afterEach(() => jest.restoreAllMocks());
+
+  test.each([
+    ['https://i.test/a.png', 100, 50, { fm: 'webp', w: '300', h: '150' }],
+    ['https://i.test/a.png?fm=jpg&w=80', 100, 50, { fm: 'jpg', w: '80', h: '150' }],
+    ['https://i.test/a.png', '100%', 0, { fm: 'webp' }],
+  ])('%s at %s by %s', (uri, width, height, parameters) => {
+    const source = createImageSourceFromDimensions({ uri, cacheKey: 'a' }, width, height);
+    expect(Object.fromEntries(new URL(source.uri).searchParams)).toEqual(parameters);
+    expect(source.cacheKey).toBe('a');
+  });
+
+  test('that does not parse stays as it is', () => {
+    const warn = jest.spyOn(console, 'warn').mockImplementation();
+    const source = { uri: 'not an address' };
+    expect(createImageSourceFromDimensions(source, 1, 1)).toBe(source);
+    expect(warn).toHaveBeenCalledWith('Error parsing image URI:', expect.anything());
+  });
+
+  test('can be asked for in a ratio', () => {
+    const { url } = generateImgixUrl('https://i.test/a.png', { width: 600, aspectRatio: 1.2, dpr: 1 });
+    expect(Object.fromEntries(new URL(url).searchParams)).toEqual({
+      fm: 'webp',
+      w: '600',
+      dpr: '1',
+      ar: '1.2:1',
+      fit: 'crop',
+    });
+  });
+});
+
+describe('a drawing by address', () => {
+  test('shows nothing until it has come, and never the answer to an earlier address', async () => {
+    const answer = slowAnswers();
+    const { rerender } = render(<CoreSvg uri="https://i.test/old.svg" width={20} height={20} />);
+    expect(document.querySelector('img')).toBeNull();
+    rerender(<CoreSvg uri="https://i.test/new.svg" width={20} height={20} />);
+    await answer('https://i.test/new.svg', drawing('new'));
+    await answer('https://i.test/old.svg', drawing('old'));
+    expect(shown()).toContain('<title>new</title>');
+  });
+
+  test('an error page is no drawing: the address itself is drawn', async () => {
+    const log = jest.spyOn(console, 'error').mockImplementation();
+    const answer = slowAnswers();
+    render(<CoreSvg uri="https://i.test/gone.svg" width={20} height={20} />);
+    await answer('https://i.test/gone.svg', '<html>404</html>', 404);
+    expect(shown()).toBe('https://i.test/gone.svg');
+    expect(log).toHaveBeenCalledWith('Error fetching SVG:', expect.any(Error));
+    log.mockRestore();
+  });
+});
+
+test.each([
+  ['https://i.test/a.svg?v=2', '24', 24, 'svg'],
+  ['https://i.test/a.SVG', 48, 48, 'raster'],
+  ['https://i.test/a.png', '50%', 48, 'raster'],
+  ['https://i.test/a.png', '120', 48, 'nothing'],
+  ['https://i.test/a.svg', undefined, 24, 'nothing'],
+])('%s of %s by %s is drawn as %s', async (uri, width, height, kind) => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  const answer = slowAnswers();
+  render(<CoreImageSvg uri={uri} width={width} height={height} testID="picture" />);
+  await answer(uri, drawing('a'));
+  expect(jest.mocked(fetch).mock.calls.length).toBe(kind === 'svg' ? 1 : 0);
+  expect(screen.queryByTestId('picture') !== null).toBe(kind !== 'nothing');
+  expect(warn.mock.calls.length).toBe(kind === 'nothing' ? 1 : 0);
+  warn.mockRestore();
+});

@@ -1,0 +1,84 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { globalTheme } from '../theme/theme-object';
+import { getSize, LabelMapping } from './avatar-text';
+import { Body, Display, Heading, Label, Paragraph } from './families';
+
+const lines = (element: HTMLElement) => getComputedStyle(element).getPropertyValue('-webkit-line-clamp');
+
+test('headings and displays are announced as headers, other text is not', () => {
+  render(
+    <>
+      <Heading.Xs>Payments</Heading.Xs>
+      <Display.Sm>$2,140</Display.Sm>
+      <Label.Md>Autopay</Label.Md>
+    </>,
+  );
+  expect(screen.getAllByRole('heading').map((element) => element.textContent)).toEqual(['Payments', '$2,140']);
+});
+
+test('zero is drawn, nothing is not', () => {
+  const { container } = render(
+    <>
+      <Body.Sm>{0}</Body.Sm>
+      <Body.Sm>{''}</Body.Sm>
+      <Body.Sm />
+    </>,
+  );
+  expect(container.childElementCount).toBe(1);
+  expect(container.textContent).toBe('0');
+});
+
+test('a linked text shows that it is held; a plain pressable one keeps its colour', () => {
+  const press = jest.fn();
+  render(
+    <>
+      <Paragraph.Sm underline onPress={press}>
+        Terms
+      </Paragraph.Sm>
+      <Paragraph.Sm onPress={press}>Plain</Paragraph.Sm>
+    </>,
+  );
+  const colour = (text: string) => getComputedStyle(screen.getByText(text)).color;
+  const [link, plain] = [screen.getByText('Terms'), screen.getByText('Plain')];
+  const atRest = colour('Terms');
+  fireEvent.mouseDown(link);
+  fireEvent.mouseDown(plain);
+  expect([colour('Terms'), colour('Plain')]).toEqual(['rgb(42, 47, 58)', atRest]);
+  fireEvent.mouseUp(link);
+  expect(colour('Terms')).toBe(atRest);
+});
+
+test('lines, decoration and recording follow the properties', () => {
+  render(
+    <>
+      <Body.Sm behavior="hug" numberOfLines={3}>
+        hugs
+      </Body.Sm>
+      <Body.Sm ellipsize numberOfLines={2} underline lineThrough mask>
+        two lines
+      </Body.Sm>
+    </>,
+  );
+  const [hugs, two] = [screen.getByText('hugs'), screen.getByText('two lines')];
+  expect(getComputedStyle(hugs).whiteSpace).toBe('nowrap');
+  expect(lines(two)).toBe('2');
+  expect(two.getAttribute('style')).toContain('underline line-through');
+  expect([hugs.dataset.fsClass, two.dataset.fsClass]).toEqual(['fs-unmask', 'fs-mask']);
+});
+
+test('text grows with the reader, and what is large stops in time', () => {
+  render(
+    <>
+      <Body.Md>body</Body.Md>
+      <Display.Md>display</Display.Md>
+    </>,
+  );
+  const size = (text: string) => screen.getByText(text).style.fontSize;
+  expect([size('body'), size('display')]).toEqual(['1rem', 'min(3rem, 60px)']);
+});
+
+test('initials of an avatar', () => {
+  expect([getSize('large'), getSize('enormous')]).toEqual(['content-3xl', 'content-3xl']);
+  expect(LabelMapping.large).toBe(Label.Md);
+  expect(globalTheme.light.newTheme.dimensions[getSize('2xl')]).toBe(64);
+});
