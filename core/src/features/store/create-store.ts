@@ -57,7 +57,7 @@ export function createAppStore(extra: ThunkExtra, preloadedState: Partial<RootSt
     reducer: clearedAtLogout(reducer, Object.keys(ofMember)),
     preloadedState: preloadedState as RootState,
     middleware: (defaults) =>
-      defaults({ thunk: { extraArgument: extra }, serializableCheck: false, immutableCheck: false }).concat([
+      defaults({ thunk: { extraArgument: extra }, serializableCheck: false }).concat([
         dropLateAnswers,
         emptyQueriesAtLogout(services),
         storedMemberCopies as Middleware,

@@ -6,6 +6,7 @@ import { featureFlagsReducer } from '@core/features/flags/state';
 import { locationReducer } from '@core/features/location/state';
 import { navigationTabsReducer } from '@core/features/navigation-tabs/state';
 import { otpReducer } from '@core/features/otp/state';
+import { payRentReducer } from '@core/features/pay-rent/state';
 import { permissionsReducer } from '@core/features/permissions/state';
 import { popupCountReducer } from '@core/features/popup-count/state';
 import { propertyReducer } from '@core/features/residence/property-state';
@@ -24,6 +25,7 @@ export const memberSlices = {
   checkoutGuestMode: checkoutGuestModeReducer,
   navigationTabs: navigationTabsReducer,
   otp: otpReducer,
+  payRent: payRentReducer,
   property: propertyReducer,
   residence: residenceReducer,
   ui: uiReducer,
@@ -51,7 +53,8 @@ type StateOf<Slices extends Record<string, (state: never, action: never) => unkn
 };
 
 type QueryState = {
-  [Service in (typeof queryServices)[number] as Service['reducerPath']]: ReturnType<Service['reducer']>;
+  // biome-ignore lint/suspicious/noExplicitAny: features add tags to a service, and each selector brings its own view.
+  [Service in (typeof queryServices)[number] as Service['reducerPath']]: any;
 };
 
 export type RootState = StateOf<typeof memberSlices> & StateOf<typeof deviceSlices> & QueryState;

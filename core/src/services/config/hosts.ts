@@ -22,7 +22,7 @@ export const API_HOST_CONFIG = {
     DEV: originOf('identity', 'dev'),
   },
   /** For cookies that name no domain. */
-  DEFAULT_DOMAIN: process.env.EXPO_PUBLIC_COOKIE_DOMAIN || new URL(originOf('web')).hostname.replace(/^www\./, ''),
+  DEFAULT_DOMAIN: process.env.EXPO_PUBLIC_COOKIE_DOMAIN || originOf('web').replace(/^https?:\/\/(www\.)?|[:/].*$/g, ''),
 };
 
 export const PRODUCTION_WEBSITE = originOf('web');
