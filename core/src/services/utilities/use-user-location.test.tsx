@@ -1,0 +1,49 @@
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useUserLocation } from './use-user-location';
+
+Object.assign(navigator, {
+  permissions: { query: async () => ({ state: 'granted' }) },
+  geolocation: {
+    getCurrentPosition: (found: (position: unknown) => void) =>
+      found({ coords: { latitude: 40.69, longitude: -73.99, accuracy: 12 }, timestamp: Date.now() }),
+  },
+});
+
+const address = { fullAddress: '48 Alder Court, Brooklyn', streetAddress: { name: '48 Alder Court' } };
+const get = jest.fn(async (_request: { url: string; params?: object }) => ({ data: { address } }));
+
+function render(skip: boolean) {
+  const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
+  setStore(store);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  return renderHook((props: { skip: boolean }) => useUserLocation(undefined, props), {
+    wrapper,
+    initialProps: { skip },
+  });
+}
+
+test('gives the position with its address, and reads nothing before it may', async () => {
+  const { result, rerender } = render(true);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(result.current).toEqual({
+    hasLocationPermission: false,
+    isLoading: false,
+    location: undefined,
+    reverseGeocode: undefined,
+  });
+  expect(get).not.toHaveBeenCalled();
+
+  rerender({ skip: false });
+  await waitFor(() => expect(result.current.reverseGeocode).toEqual({ address }));
+  expect(result.current).toMatchObject({
+    hasLocationPermission: true,
+    isLoading: false,
+    location: { lat: 40.69, lng: -73.99 },
+  });
+  expect(get.mock.calls[0]?.[0].params).toEqual({ latitude: 40.69, longitude: -73.99, type: 'place' });
+});

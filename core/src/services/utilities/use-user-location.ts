@@ -1,0 +1,60 @@
+import { locationManager } from '@core/features/location/location-manager';
+import { LocationCategories, type LocationCategory } from '@core/features/location/types';
+import { checkLocationPermission } from '@core/features/permissions/requests';
+import { locationPermissionSelector, PERMISSION_ACCESS } from '@core/features/permissions/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { type GeocodedAddress, useGetReverseGeocodeQuery } from './reverse-geocode';
+
+export interface UserLocation {
+  hasLocationPermission: boolean;
+  isLoading: boolean;
+  location: { lat: number; lng: number } | undefined;
+  reverseGeocode: { address?: GeocodedAddress } | undefined;
+}
+
+/** Where the member is, with the address there. Uses a permission that was given and asks for none. */
+export function useUserLocation(
+  category: LocationCategory = LocationCategories.default,
+  { skip = false }: { skip?: boolean } = {},
+): UserLocation {
+  const dispatch = useAppDispatch();
+  const permission = useSelector(locationPermissionSelector);
+  const hasLocationPermission =
+    permission.access === PERMISSION_ACCESS.GRANTED || permission.access === PERMISSION_ACCESS.LIMITED;
+  const canRead = hasLocationPermission && !skip;
+  const [location, setLocation] = useState<UserLocation['location']>();
+  const [isLocating, setIsLocating] = useState(false);
+
+  useEffect(() => {
+    if (!skip) void dispatch(checkLocationPermission(category));
+  }, [dispatch, category, skip]);
+
+  useEffect(() => {
+    if (!canRead) return;
+    let isWanted = true;
+    setIsLocating(true);
+    locationManager
+      .requestLocation(category)
+      .then(({ latitude, longitude }) => isWanted && setLocation({ lat: latitude, lng: longitude }))
+      // Without a position the screen goes on with what it has.
+      .catch(() => undefined)
+      .finally(() => isWanted && setIsLocating(false));
+    return () => {
+      isWanted = false;
+    };
+  }, [category, canRead]);
+
+  const { data, isFetching } = useGetReverseGeocodeQuery(
+    { coordinates: { latitude: location?.lat ?? 0, longitude: location?.lng ?? 0 }, type: 'place' },
+    { skip: !canRead || !location },
+  );
+
+  return {
+    hasLocationPermission,
+    isLoading: !skip && (permission.loading || isLocating || isFetching),
+    location: canRead ? location : undefined,
+    reverseGeocode: canRead ? data : undefined,
+  };
+}
