@@ -51,14 +51,22 @@ function scrims(dark: boolean) {
 }
 
 function contextColours(palette: ContextPalette, dark: boolean) {
-  const colours: Record<string, string> = {
-    'element/background/surface-context': dark ? palette.deep : palette.pale,
-  };
+  const colours = {} as Record<ContextColorToken, string>;
   for (const token of Object.keys(contextTokenTones) as ContextColorToken[]) {
     colours[token] = palette[contextTokenTones[token][dark ? 1 : 0]];
   }
   return colours;
 }
+
+const contexts = Object.keys(contextPalettes) as ColorContext[];
+const contextTables = (dark: boolean) =>
+  Object.fromEntries(contexts.map((context) => [context, contextColours(contextPalettes[context], dark)])) as Record<
+    ColorContext,
+    Record<ContextColorToken, string>
+  >;
+
+/** The context tokens of each palette, one table per mode. */
+export const figmaP3Tokens = { light: contextTables(false), dark: contextTables(true) };
 
 type ModeTokens = Record<ColorStatus, Record<ColorContext, ColorMap>>;
 
@@ -68,23 +76,24 @@ function modeTokens(mode: ColorMode): ModeTokens {
   let shared: Record<string, string> | undefined;
   const statuses = {} as ModeTokens;
   for (const status of Object.keys(statusPalettes) as ColorStatus[]) {
-    const contexts = {} as Record<ColorContext, ColorMap>;
-    for (const context of Object.keys(contextPalettes) as ColorContext[]) {
+    const maps = {} as Record<ColorContext, ColorMap>;
+    for (const context of contexts) {
       let complete: ColorMap | undefined;
-      Object.defineProperty(contexts, context, {
+      Object.defineProperty(maps, context, {
         enumerable: true,
         get() {
           shared ??= { ...pick(baseColours, dark), ...scrims(dark) };
           complete ??= Object.freeze({
             ...shared,
             ...pick(statusPalettes[status], dark),
-            ...contextColours(contextPalettes[context], dark),
+            'element/background/surface-context': contextPalettes[context][dark ? 'deep' : 'pale'],
+            ...figmaP3Tokens[mode][context],
           }) as ColorMap;
           return complete;
         },
       });
     }
-    statuses[status] = contexts;
+    statuses[status] = maps;
   }
   return statuses;
 }
@@ -99,8 +108,8 @@ export const [colorModeAlphaLightTokens, colorModeAlphaDarkTokens] = modes.map(
 /** A status or context that the tables lack takes the colours of the default one. */
 export function getColorTokens({ mode = 'light', status = 'blue', context = 'neutral' }: ColorOptions = {}): ColorMap {
   const statuses = mode === 'light' ? lightModeTokens : darkModeTokens;
-  const contexts = statuses[status] ?? statuses.blue;
-  return contexts[context] ?? contexts.neutral;
+  const maps = statuses[status] ?? statuses.blue;
+  return maps[context] ?? maps.neutral;
 }
 
 export const getAlphaTokens = ({ mode }: { mode?: ColorMode } = {}): AlphaMap =>
