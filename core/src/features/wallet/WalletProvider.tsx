@@ -1,0 +1,64 @@
+import { selectLoadingLedger } from '@core/features/pay-rent/selectors';
+import { useGetWalletQuery } from '@core/services-query/wallet';
+import { createContext, type ReactNode, useContext } from 'react';
+import { useSelector } from 'react-redux';
+import { partWallet } from './constraints';
+import { emptyWallet } from './selectors';
+import type { Wallet } from './types';
+import { useWalletConstraint, type WalletUseCase } from './use-wallet-constraints';
+
+function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) {
+  const { zelkCards, thirdPartyCards } = partWallet({ creditCards, bankAccounts });
+  return {
+    creditCards: creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'DISABLED'),
+    allCreditCards: creditCards,
+    zelkCards,
+    zelkOwnerCard: zelkCards.find(({ issuer }) => issuer === 'cardless') ?? zelkCards[0],
+    thirdPartyCards,
+    hasThirdPartyCards: thirdPartyCards.length > 0,
+    bankAccounts,
+    defaultBankAccount: bankAccounts.find(({ defaultAccount }) => defaultAccount),
+    hsaFsaCards: creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD'),
+    preFetchedAmexCreditCards: preFetchedCreditCards.filter(({ brand }) => brand === 'AMEX'),
+  };
+}
+
+/** The wallet query for whoever publishes it. A guest has no wallet and asks for none. */
+export function useWalletQuery(isAuthenticated = true) {
+  const { data, isLoading, isUninitialized, error, refetch } = useGetWalletQuery(undefined, { skip: !isAuthenticated });
+  return {
+    ...describe(data ?? emptyWallet),
+    loadingWallet: isAuthenticated && (isLoading || isUninitialized),
+    walletError: error,
+    /** Resolves to the fresh wallet, after an account was linked, repaired or verified. */
+    refetchZelkWallet: refetch,
+  };
+}
+
+export type WalletContextValue = ReturnType<typeof useWalletQuery>;
+
+const WalletContext = createContext<WalletContextValue | undefined>(undefined);
+
+export function WalletProvider({
+  children,
+  isAuthenticated = true,
+}: {
+  children: ReactNode;
+  isAuthenticated?: boolean;
+}) {
+  return <WalletContext.Provider value={useWalletQuery(isAuthenticated)}>{children}</WalletContext.Provider>;
+}
+
+/** The wallet, and with a use case the accounts that it accepts and those it shows but disables. */
+export function useWallet(useCase?: WalletUseCase) {
+  const wallet = useContext(WalletContext);
+  if (!wallet) throw new Error('useWallet must be used within a WalletProvider');
+  const isLedgerLoading = useSelector(selectLoadingLedger);
+  const { acceptedPaymentMethods, disabledPaymentMethods } = useWalletConstraint(useCase);
+  return {
+    ...wallet,
+    loadingWallet: wallet.loadingWallet || (useCase === 'rent' && isLedgerLoading),
+    validPaymentAccounts: useCase ? acceptedPaymentMethods : [],
+    disabledPaymentAccounts: useCase ? disabledPaymentMethods : [],
+  };
+}

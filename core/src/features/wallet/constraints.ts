@@ -1,0 +1,127 @@
+import { isVerified } from './bank-accounts';
+import { selectDebitCard, selectZelkV2Card } from './item-selectors';
+import type { Wallet, WalletAccount, WalletBankAccount, WalletCreditCard } from './types';
+import type { AcceptedPaymentMethod } from './vocabulary';
+
+/** The wallet as the rules see it: other issuers' cards parted by what they can do. */
+export interface WalletLists {
+  zelkCards: WalletCreditCard[];
+  bankAccounts: WalletBankAccount[];
+  thirdPartyCards: WalletCreditCard[];
+  creditCards: WalletCreditCard[];
+  debitCards: WalletCreditCard[];
+  disabledCards: WalletCreditCard[];
+}
+
+export interface ConstraintResult {
+  acceptedPaymentMethods: WalletAccount[];
+  disabledPaymentMethods: WalletAccount[];
+}
+
+const isZelk = (card: WalletCreditCard) => card.isZelkCard === true;
+const isThirdParty = (card: WalletCreditCard) => card.issuer === 'thirdparty';
+const isDisabled = (card: WalletCreditCard) => card.thirdPartyCardType === 'DISABLED';
+
+export function partWallet({ creditCards, bankAccounts }: Pick<Wallet, 'creditCards' | 'bankAccounts'>): WalletLists {
+  const thirdPartyCards = creditCards.filter((card) => isThirdParty(card) && !isZelk(card));
+  const usable = thirdPartyCards.filter((card) => !isDisabled(card));
+  return {
+    zelkCards: creditCards.filter(isZelk),
+    bankAccounts,
+    thirdPartyCards,
+    creditCards: usable.filter((card) => !selectDebitCard(card)),
+    debitCards: usable.filter(selectDebitCard),
+    disabledCards: thirdPartyCards.filter(isDisabled),
+  };
+}
+
+const result = (accepted: WalletAccount[], disabled: WalletAccount[] = []): ConstraintResult => ({
+  acceptedPaymentMethods: accepted,
+  disabledPaymentMethods: disabled,
+});
+
+const partBanks = (accounts: WalletBankAccount[]) => ({
+  verified: accounts.filter(isVerified),
+  unverified: accounts.filter((account) => !isVerified(account)),
+});
+
+export interface LedgerAcceptance {
+  methods: readonly AcceptedPaymentMethod[];
+  acceptsZelkCard: boolean;
+  isLoading: boolean;
+  hasFailed: boolean;
+}
+
+/** A ledger that can't be read doesn't stop anybody from paying rent. */
+export function rentConstraint(lists: WalletLists, ledger: LedgerAcceptance, isBillPay = false): ConstraintResult {
+  const { zelkCards, bankAccounts, debitCards, creditCards, disabledCards } = lists;
+  const isOpen = isBillPay || ledger.isLoading || ledger.hasFailed;
+  const takesZelk = isBillPay || ledger.acceptsZelkCard;
+  const takesAch = isOpen || ledger.methods.includes('ACH');
+  const takesCredit = isOpen || ledger.methods.includes('THIRD_PARTY_CREDIT_CARD');
+  const takesDebit = isOpen || ledger.methods.includes('THIRD_PARTY_DEBIT_CARD');
+  const { verified, unverified } = partBanks(bankAccounts);
+  return result(
+    [
+      ...(takesZelk ? zelkCards : []),
+      ...(takesAch ? verified : []),
+      ...(takesDebit ? debitCards : []),
+      ...(takesCredit ? creditCards : []),
+    ],
+    [
+      ...(takesZelk ? [] : zelkCards),
+      ...(takesAch ? unverified : bankAccounts),
+      ...(takesDebit ? [] : debitCards),
+      ...(takesCredit ? [] : creditCards),
+      ...disabledCards,
+    ],
+  );
+}
+
+const OWNER_ROLE = 'OWNER';
+
+export function mortgageConstraint(lists: WalletLists, mayAuthorizedUsersPay: boolean): ConstraintResult {
+  const { zelkCards, bankAccounts, thirdPartyCards } = lists;
+  const isRefused = (card: WalletCreditCard) =>
+    !mayAuthorizedUsersPay && selectZelkV2Card(card) && Boolean(card.role) && card.role !== OWNER_ROLE;
+  const isDebitOrCharge = ({ thirdPartyCardType }: WalletCreditCard) =>
+    thirdPartyCardType === 'DEBIT_CARD' || thirdPartyCardType === 'CHARGE_CARD';
+  const credit = thirdPartyCards.filter((card) => !isDebitOrCharge(card));
+  const isMastercard = ({ brand }: WalletCreditCard) => brand === 'MASTERCARD';
+  const { verified, unverified } = partBanks(bankAccounts);
+  return result(
+    [
+      ...zelkCards.filter((card) => !isRefused(card)),
+      ...credit.filter(isMastercard),
+      ...thirdPartyCards.filter(isDebitOrCharge),
+      ...verified,
+    ],
+    [...zelkCards.filter(isRefused), ...credit.filter((card) => !isMastercard(card)), ...unverified],
+  );
+}
+
+export const storefrontConstraint = ({ zelkCards, thirdPartyCards }: WalletLists) =>
+  result([...zelkCards, ...thirdPartyCards.filter((card) => !isDisabled(card))]);
+
+/** Payments that only a bank account can make. */
+export function zelkProtectConstraint({ bankAccounts }: WalletLists): ConstraintResult {
+  const { verified, unverified } = partBanks(bankAccounts);
+  return result(verified, unverified);
+}
+
+export const applicationFeesConstraint = (lists: WalletLists) =>
+  result(
+    [...lists.zelkCards, ...lists.debitCards, ...lists.creditCards],
+    [...lists.bankAccounts, ...lists.disabledCards],
+  );
+
+/** Fitness and travel bookings. */
+export const bookingConstraint = ({ zelkCards, creditCards, debitCards }: WalletLists) =>
+  result([...zelkCards, ...creditCards, ...debitCards]);
+
+export const soulCycleConstraint = ({ zelkCards, creditCards }: WalletLists) => result([...zelkCards, ...creditCards]);
+
+export const pharmacyConstraint = ({ zelkCards, creditCards }: WalletLists) =>
+  result([...zelkCards, ...creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType === 'CREDIT_CARD')]);
+
+export const zelkCardOnlyConstraint = ({ zelkCards }: WalletLists) => result(zelkCards);

@@ -1,0 +1,205 @@
+import { filterPaymentMethodsForBnpl, isSupportedV2 } from './accepted-methods';
+import { getBankAccountSourceCounts, sortMethodCards } from './bank-accounts';
+import { getZelkFeeAmount } from './card-fee';
+import { isDebitCard, isZelkCard } from './card-shapes';
+import {
+  type LedgerAcceptance,
+  mortgageConstraint,
+  partWallet,
+  rentConstraint,
+  storefrontConstraint,
+} from './constraints';
+import { selectCreditCard, selectDebitCard, selectZelkV2Card } from './item-selectors';
+import { checkIsFlexEligibleDebitCard, checkIsZelkCardV2, checkIsZelkCreditCard } from './item-tests';
+import { getWalletMethodFeeText } from './method-fees';
+import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from './payment-labels';
+import { maskLoanNumber, truncateString } from './texts';
+import type { VenmoLinkedAccount, WalletBankAccount, WalletCreditCard } from './types';
+import {
+  formatVenmoPaymentMethodSubtitle,
+  getVenmoBackupPaymentMethodLast4,
+  getVenmoFundingSourceForPayment,
+  mapVenmoBalanceToPaymentMethod,
+} from './venmo';
+
+let id = 0;
+const card = (fields: Partial<WalletCreditCard>): WalletCreditCard => {
+  id += 1;
+  return {
+    id,
+    uuid: `c${id}`,
+    brand: 'VISA',
+    cardNumber: 'tok',
+    cardNumberLastFour: '4242',
+    issuer: 'thirdparty',
+    ...fields,
+  };
+};
+const bank = (verificationStatus: string, fields: Partial<WalletBankAccount> = {}): WalletBankAccount => {
+  id += 1;
+  return { id, name: 'Checking', achAccount: '4321', verificationStatus, ...fields };
+};
+
+const zelk = card({ issuer: 'cardless', isZelkCard: true, role: 'OWNER' });
+const shared = card({ issuer: 'cardless', isZelkCard: true, role: 'PARTNER' });
+const oldZelk = card({ issuer: 'duder', isZelkCard: true });
+const credit = card({ thirdPartyCardType: 'CREDIT_CARD' });
+const mastercard = card({ thirdPartyCardType: 'CREDIT_CARD', brand: 'MASTERCARD' });
+const debit = card({ thirdPartyCardType: 'DEBIT_CARD' });
+const health = card({ thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD' });
+const off = card({ thirdPartyCardType: 'DISABLED' });
+const verified = bank('VERIFIED');
+const unverified = bank('PENDING_MICRODEPOSIT_ACH');
+
+test('the three families of tests count cards each in their own way', () => {
+  expect([zelk, oldZelk].map(checkIsZelkCardV2)).toEqual([true, false]);
+  expect([zelk, oldZelk, credit].map(checkIsZelkCreditCard)).toEqual([true, true, false]);
+  expect([isZelkCard(oldZelk), selectZelkV2Card(oldZelk)]).toEqual([false, false]);
+  expect([isDebitCard(health), selectCreditCard(health)]).toEqual([true, true]);
+  expect([selectDebitCard(health), checkIsFlexEligibleDebitCard(health)]).toEqual([false, false]);
+  expect(isDebitCard(undefined)).toBe(false);
+});
+
+describe('what a payment accepts', () => {
+  const lists = partWallet({
+    creditCards: [zelk, credit, mastercard, debit, off],
+    bankAccounts: [verified, unverified],
+  });
+  const ledger = (fields: Partial<LedgerAcceptance>): LedgerAcceptance => ({
+    methods: [],
+    acceptsZelkCard: false,
+    isLoading: false,
+    hasFailed: false,
+    ...fields,
+  });
+
+  test.each<[string, LedgerAcceptance, boolean, unknown[], unknown[]]>([
+    [
+      'a ledger that takes ACH alone',
+      ledger({ methods: ['ACH'] }),
+      false,
+      [verified],
+      [zelk, unverified, debit, credit, mastercard, off],
+    ],
+    [
+      'a ledger that loads',
+      ledger({ isLoading: true, acceptsZelkCard: true }),
+      false,
+      [zelk, verified, debit, credit, mastercard],
+      [unverified, off],
+    ],
+    [
+      'a ledger that can not be read',
+      ledger({ hasFailed: true }),
+      false,
+      [verified, debit, credit, mastercard],
+      [zelk, unverified, off],
+    ],
+    ['bill pay', ledger({}), true, [zelk, verified, debit, credit, mastercard], [unverified, off]],
+  ])('rent with %s', (_, acceptance, isBillPay, accepted, disabled) => {
+    expect(rentConstraint(lists, acceptance, isBillPay)).toEqual({
+      acceptedPaymentMethods: accepted,
+      disabledPaymentMethods: disabled,
+    });
+  });
+
+  test('a mortgage and the store', () => {
+    const withShared = { ...lists, zelkCards: [zelk, shared] };
+    expect(mortgageConstraint(withShared, false)).toEqual({
+      acceptedPaymentMethods: [zelk, mastercard, debit, verified],
+      disabledPaymentMethods: [shared, credit, off, unverified],
+    });
+    expect(mortgageConstraint(withShared, true).acceptedPaymentMethods).toContain(shared);
+    const store = storefrontConstraint(lists);
+    expect([...store.acceptedPaymentMethods, ...store.disabledPaymentMethods]).not.toContain(off);
+  });
+
+  test('a property and a pay-over-time partner', () => {
+    expect([zelk, verified, oldZelk, credit].map((method) => isSupportedV2(method, ['ACH']))).toEqual([
+      true,
+      true,
+      false,
+      false,
+    ]);
+    expect(filterPaymentMethodsForBnpl('flex', [debit, health, verified], [off])).toEqual({
+      eligibleMethods: [debit],
+      disabledMethods: [health, verified, off],
+      disabledMessage: 'Not eligible for installment payments',
+    });
+  });
+});
+
+test('fees are found among the method’s own kind', () => {
+  const schedule = [
+    { paymentMethod: 'CARD', chargeType: 'PERCENTAGE' as const, feeValue: 3, cardId: 7 },
+    { paymentMethod: 'ACH', chargeType: 'FIXED_AMOUNT' as const, feeValue: 5, bankAccountId: 7 },
+  ];
+  expect(getWalletMethodFeeText(schedule, card({ id: 7 }), true)).toBe('250 pts • 3% transaction fee (min $3)');
+  expect(getWalletMethodFeeText(schedule, bank('VERIFIED', { id: 7 }), true)).toBe('250 pts • $5 transaction fee ');
+  expect(getWalletMethodFeeText(schedule, card({ id: 7 }), true, true)).toBe(
+    '3 Atmos Points per $1 • 3% transaction fee',
+  );
+  expect(getWalletMethodFeeText(schedule, card({ id: 8 }))).toBe('');
+  expect([0, 50, 100].map((amount) => getZelkFeeAmount(amount))).toEqual([0, 1.5, 3]);
+  expect(getZelkFeeAmount(50, 'THIRD_PARTY_CARD')).toBe(3);
+});
+
+describe('Venmo', () => {
+  const linked = (fields: VenmoLinkedAccount = {}) => {
+    const method = mapVenmoBalanceToPaymentMethod({ username: 'ada-m', venmoUserId: 9, ...fields });
+    if (!method) throw new Error('not linked');
+    return method;
+  };
+  const balance: VenmoLinkedAccount = { primaryFIType: 'BALANCE', secondaryFIType: 'CREDIT', secondaryFILast4: '5678' };
+
+  test('gets one negative id a name, and none without an account', () => {
+    expect(linked().id).toBe(linked().id);
+    expect(['ada-m', 'ben', 'zzzzzzzz'].every((username) => linked({ username }).id < 0)).toBe(true);
+    expect(mapVenmoBalanceToPaymentMethod({ username: 'ada-m' })).toBeUndefined();
+  });
+
+  test.each<[string, VenmoLinkedAccount, string | undefined, string | undefined]>([
+    ['the exact balance', { ...balance, currentBalance: '$1,200.00' }, 'VENMO_BALANCE', undefined],
+    ['too small a balance', { ...balance, currentBalance: '$12.50' }, 'VENMO_CREDIT', '5678'],
+    ['a balance that is no number', { ...balance, currentBalance: 'soon' }, 'VENMO_CREDIT', '5678'],
+    [
+      'a bank, whatever the balance',
+      { primaryFIType: 'BANK', primaryFILast4: '1234', currentBalance: '$9000' },
+      'VENMO_ACH',
+      '1234',
+    ],
+  ])('pays 1200 from %s', (_, account, source, last4) => {
+    expect(getVenmoFundingSourceForPayment(linked(account), 1200)).toBe(source);
+    expect(getVenmoBackupPaymentMethodLast4(linked(account), 1200)).toBe(last4);
+  });
+
+  test('is described by what pays', () => {
+    const full = { ...balance, currentBalance: '$12.50' };
+    expect(formatVenmoPaymentMethodSubtitle(linked(full))).toBe('Balance $12.50 • Backup: Credit 5678');
+    expect(formatVenmoPaymentMethodSubtitle(linked({ primaryFIType: 'BANK', primaryFILast4: '1234' }))).toBe(
+      'Bank 1234',
+    );
+    expect(formatVenmoPaymentMethodSubtitle(linked({ primaryFIType: 'BALANCE' }))).toBe('');
+  });
+});
+
+test('texts, sources and order', () => {
+  expect(['1234', '1234567890', '12345678901234'].map(maskLoanNumber)).toEqual(['1234', '******7890', '*******1234']);
+  expect(truncateString('0123456789', 8)).toBe('01234...');
+  expect(['AUTO PAY', 'auto_pay', 'AUTOPAYMENT', 'auto-pay'].map(isPaymentSourceAutopay)).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
+  expect(isPaymentSourceBiweekly('BI-WEEKLY payment')).toBe(true);
+  expect(
+    getBankAccountSourceCounts([bank('VERIFIED', { bankAccountSource: 'PLAID' }), bank('VERIFIED')]),
+  ).toMatchObject({ plaidCount: 1, nonPlaidCount: 1 });
+  const sorted = sortMethodCards([
+    card({ brand: 'VISA', priority: 1 }),
+    card({ brand: 'VISA' }),
+    card({ brand: 'AMEX', priority: 1 }),
+  ]);
+  expect(sorted.map(({ brand, priority }) => `${brand}${priority ?? ''}`)).toEqual(['VISA', 'AMEX1', 'VISA1']);
+});

@@ -1,0 +1,122 @@
+import type { Wallet, WalletCreditCard } from '@core/features/wallet/types';
+import { path } from '@core/services/network/path';
+import { Svc } from './svc';
+import { zelkApiSlice } from './zelk-api';
+
+type Id = number | string;
+
+export interface ManualBankAccount {
+  achRouting: string;
+  achAccount: string;
+  subtype: string;
+  nickname?: string;
+}
+
+/** What the service says of the two small deposits that prove an account. */
+export type DepositStatus =
+  'VERIFIED' | 'PENDING_MICRODEPOSIT_RTP' | 'PENDING_MICRODEPOSIT_ACH_HIGH_PRIORITY' | 'PENDING_MICRODEPOSIT_ACH';
+
+const request = (method: 'get' | 'post' | 'put' | 'patch' | 'delete', url: string, body?: object) => ({
+  method,
+  url,
+  auth: true,
+  svc: Svc.ZelkWallet,
+  ...(body ? { body: { ...body } } : {}),
+});
+
+export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet'] }).injectEndpoints({
+  endpoints: (build) => ({
+    getWallet: build.query<Wallet, void>({
+      query: () => request('get', '/wallet'),
+      providesTags: ['Wallet'],
+    }),
+
+    removePreFetchedCreditCard: build.mutation<void, Id>({
+      query: (cardId) => request('delete', path`/wallet/prefetched-cards/${cardId}`),
+      onQueryStarted(cardId, { dispatch, queryFulfilled }) {
+        const edit = dispatch(
+          walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
+            wallet.preFetchedCreditCards = wallet.preFetchedCreditCards.filter(({ id }) => id !== cardId);
+          }),
+        );
+        queryFulfilled.catch(edit.undo);
+      },
+    }),
+
+    editBankAccountById: build.mutation<void, { id: Id; name?: string; defaultAccount?: boolean }>({
+      query: ({ id, ...changes }) => request('patch', path`/wallet/bank-accounts/${id}`, changes),
+      onQueryStarted({ id, name, defaultAccount }, { dispatch, queryFulfilled }) {
+        const edit = dispatch(
+          walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
+            for (const account of wallet.bankAccounts) {
+              const isEdited = account.id === id;
+              if (isEdited && name) account.name = name;
+              if (defaultAccount) account.defaultAccount = isEdited;
+            }
+          }),
+        );
+        queryFulfilled.catch(edit.undo);
+      },
+    }),
+
+    addManualBankAccount: build.mutation<{ id: number; verificationStatus: string }, { account: ManualBankAccount }>({
+      query: ({ account }) => request('post', '/wallet/bank-accounts', { account }),
+    }),
+
+    sendMicroDeposits: build.mutation<DepositStatus, { accountId: Id }>({
+      query: ({ accountId }) => request('post', path`/wallet/bank-accounts/${accountId}/micro-deposits`, {}),
+    }),
+
+    verifyMicroDeposits: build.mutation<
+      { verificationStatus: string; errorCode?: string },
+      { accountId: Id; firstAmount: number; secondAmount: number }
+    >({
+      query: ({ accountId, ...amounts }) =>
+        request('post', path`/wallet/bank-accounts/${accountId}/micro-deposits/verification`, amounts),
+      async onQueryStarted({ accountId }, { dispatch, queryFulfilled }) {
+        try {
+          const { data } = await queryFulfilled;
+          if (data.verificationStatus !== 'VERIFIED') return;
+          dispatch(
+            walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
+              const account = wallet.bankAccounts.find(({ id }) => String(id) === String(accountId));
+              if (account) account.verificationStatus = 'VERIFIED';
+            }),
+          );
+        } catch (error) {
+          console.error('Failed to complete micro deposit verification:', error);
+        }
+      },
+    }),
+
+    removeBankAccount: build.mutation<void, { id: Id }>({
+      query: ({ id }) => request('delete', path`/wallet/bank-accounts/${id}`),
+      invalidatesTags: (_, error) => (error ? [] : ['Wallet']),
+    }),
+
+    updateCardMembershipStatus: build.mutation<void, { cardId: string; isMembershipLinked: boolean }>({
+      query: ({ cardId, isMembershipLinked }) =>
+        request('put', path`/wallet/cards/${cardId}/membership`, { isMembershipLinked }),
+      onQueryStarted({ cardId, isMembershipLinked }, { dispatch, queryFulfilled }) {
+        const edit = dispatch(
+          walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
+            const card = wallet.creditCards.find(({ uuid }: WalletCreditCard) => uuid === cardId);
+            if (card) card.isMembershipLinked = isMembershipLinked;
+          }),
+        );
+        queryFulfilled.catch(edit.undo);
+      },
+    }),
+  }),
+});
+
+export const {
+  useGetWalletQuery,
+  useRemovePreFetchedCreditCardMutation,
+  useEditBankAccountByIdMutation,
+  useAddManualBankAccountMutation,
+  useSendMicroDepositsMutation,
+  useVerifyMicroDepositsMutation,
+  useRemoveBankAccountMutation,
+  useUpdateCardMembershipStatusMutation,
+} = walletApi;
