@@ -1,14 +1,18 @@
 import { selectIsAppBelowMinimumVersion } from '@core/features/app-config/selectors';
+import { useUserAuth } from '@core/features/auth/use-user-auth';
 import { useRemoteFlags } from '@core/features/flags/use-remote-flags';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { ThemeProvider } from '@kit';
+import { ThemeProvider, useZelkTheme } from '@kit';
 import { useKitFonts } from '@kit/typography/fonts';
+import { PortalHost } from '@platform/portal';
+import { SystemBars } from '@platform/system-bars';
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider, useSelector } from 'react-redux';
 import { AppNavigator } from './navigation/AppNavigator';
+import { followDeviceAppearance } from './start-up/appearance';
 import { initializers } from './start-up/initializers';
 import { RootErrorFallback } from './start-up/RootErrorFallback';
 import { RootUpdateGate } from './start-up/RootUpdateGate';
@@ -20,6 +24,8 @@ import { store } from './store';
 import { ErrorBoundary, type FallbackProps } from './teams/platform/features/error-boundaries/ErrorBoundary';
 import { usePushDeepLinks } from './teams/platform/features/push/use-push-deep-links';
 
+followDeviceAppearance();
+
 /** What the first screen does without. */
 const AfterStart = lazy(() => import('./start-up/AfterStart'));
 
@@ -28,8 +34,10 @@ function ZelkApp() {
   const [isNavigatorReady, setNavigatorReady] = useState(false);
   const isTooOld = useSelector(selectIsAppBelowMinimumVersion);
   const hasFonts = useKitFonts();
+  const { type, newTheme } = useZelkTheme();
   const areTokensRead = useSecureTokensHydration();
   useApiConfiguration();
+  useUserAuth();
   useRemoteFlags();
   useAuthNetworkRecovery(areTokensRead);
   useAuthErrorToast();
@@ -41,7 +49,8 @@ function ZelkApp() {
   }, []);
 
   return (
-    <>
+    <PortalHost>
+      <SystemBars isDark={type === 'dark'} background={newTheme.color['element/background/section']} />
       {hasFonts && <AppNavigator onReady={() => setNavigatorReady(true)} />}
       {isNavigatorReady && (
         <Suspense fallback={null}>
@@ -49,7 +58,7 @@ function ZelkApp() {
         </Suspense>
       )}
       {isTooOld && <RootUpdateGate blocking />}
-    </>
+    </PortalHost>
   );
 }
 

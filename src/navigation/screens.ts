@@ -13,6 +13,7 @@ import * as travel from '@app/teams/travel/routes';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { allScreenNames } from '@core/services/navigation/route-names';
+import { setScreensToCome } from './built-screens';
 import { isModal, optionsFor, type ScreenOptions } from './screen-options';
 
 export interface AppScreen extends Omit<RouteEntry, 'options'> {
@@ -54,6 +55,8 @@ const isBuilt = new Set(built.map(({ name }) => name));
 
 /** Names whose screens are still to come. */
 export const screensToCome = [...allScreenNames].filter((name) => !isBuilt.has(name) && !HELD_BY_HOME_TABS.has(name));
+
+setScreensToCome(screensToCome);
 
 /** Every screen of the root navigator, the built ones first. */
 export const screens: readonly AppScreen[] = [

@@ -1,6 +1,12 @@
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
+import { ToastHost } from '@kit/toasts/ToastHost';
 
 /** What works beside the screens once the app can be used; it comes after the first one. */
 export default function AfterStart() {
-  return <OverTheAirUpdates />;
+  return (
+    <>
+      <OverTheAirUpdates />
+      <ToastHost />
+    </>
+  );
 }

@@ -1,7 +1,16 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { HomeTabsWithUpdateGate } from './features/home-tabs/screens/HomeTabs';
 
-const shellScreens: RouteEntry[] = [{ name: 'HomeTabs', component: HomeTabsWithUpdateGate }];
+const shellScreens: RouteEntry[] = [
+  { name: 'HomeTabs', component: HomeTabsWithUpdateGate },
+  {
+    name: 'LoginPrompt',
+    path: ScreenPaths.LoginPrompt,
+    getComponent: lazyScreen(() => import('./screens/LoginPrompt')),
+  },
+];
 
 /** Screens that need a signed-in member; one line a feature. */
 export const signedInScreens: RouteEntry[] = [];

@@ -1,11 +1,12 @@
 import { Box, Heading, LAYOUT } from '@kit';
-import { useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
+import { DYNAMIC_TOOLBAR_HEIGHT, useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { HeaderActions } from './HeaderActions';
 
 interface Props {
   title: string;
-  /** Controls at the right edge. */
+  /** Controls of this tab. */
   children?: ReactNode;
 }
 
@@ -13,11 +14,15 @@ interface Props {
 export function HomeHeader({ title, children }: Props) {
   const { headerInset } = useLayoutInsets();
   return (
-    <Box bg="element/background/section" style={[styles.header, { height: headerInset }]}>
+    <Box
+      bg="element/background/section"
+      style={[styles.header, { height: headerInset, paddingTop: headerInset - DYNAMIC_TOOLBAR_HEIGHT }]}
+    >
       <Heading.Xl numberOfLines={1} style={styles.title}>
         {title}
       </Heading.Xl>
       {children}
+      <HeaderActions />
     </Box>
   );
 }
@@ -29,9 +34,8 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     flexDirection: 'row',
-    alignItems: 'flex-end',
+    alignItems: 'center',
     gap: 8,
-    paddingBottom: 10,
     paddingHorizontal: LAYOUT.body['margin-standard'],
   },
   title: { flex: 1 },

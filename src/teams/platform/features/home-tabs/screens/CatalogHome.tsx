@@ -1,11 +1,50 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { selectUserFirstName } from '@core/features/user/selectors';
+import { Body, Box } from '@kit';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { lazy, Suspense } from 'react';
+import { useSelector } from 'react-redux';
 import { HomeHeader } from '../parts/HomeHeader';
 import { HomeList } from '../parts/HomeList';
+import { Invitation } from '../parts/Invitation';
+import { PointsCard } from '../parts/PointsCard';
+import { useLoyaltyUser } from '../requests';
 
+const FeedFromService = lazy(() => import('../parts/FeedFromService'));
+
+function Points() {
+  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  if (loyaltyUser) return <PointsCard loyaltyUser={loyaltyUser} />;
+  if (!hasLoyaltyUserBasicError) return <Skeleton height={176} borderRadius={20} />;
+  return (
+    <Box bg="element/background/surface" radius="radius-xl" p="padding-4xl" gap="between-md" alignItems="flex-start">
+      <Body.Md>Your points could not be loaded.</Body.Md>
+      <Button content="Try again" color="secondary" size="small" onPress={() => void refetch()} />
+    </Box>
+  );
+}
+
+/** For you: the first screen of the app. */
 export function CatalogHome() {
+  const { isAuthenticated } = useAuth();
+  const firstName = useSelector(selectUserFirstName);
   return (
     <>
-      <HomeList>{null}</HomeList>
-      <HomeHeader title="Hello" />
+      <HomeList>
+        {isAuthenticated ? (
+          <Points />
+        ) : (
+          <Invitation
+            title="Rent that gives something back"
+            text="Earn points on every rent payment and at places around your home, and spend them as you like."
+          />
+        )}
+        <Suspense fallback={null}>
+          <FeedFromService />
+        </Suspense>
+      </HomeList>
+      <HomeHeader title={firstName ? `Hello, ${firstName}` : 'For you'} />
     </>
   );
 }

@@ -1,0 +1,5 @@
+export interface SystemBarsProps {
+  isDark: boolean;
+  /** What shows where the app draws nothing. */
+  background: string;
+}

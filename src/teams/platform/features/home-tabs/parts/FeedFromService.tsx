@@ -1,0 +1,20 @@
+import { ZELK_FOR_YOU_GENERAL_QUERY } from '@core/services/content/queries/zelk-for-you';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { Box } from '@kit';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { HomeFeed } from './HomeFeed';
+
+/** The feed comes after the first screen; without it the screen is whole all the same. */
+export default function FeedFromService() {
+  const { data, loading } = useContentQuery(ZELK_FOR_YOU_GENERAL_QUERY, { useCache: true });
+  if (data?.zelkForYou) return <HomeFeed blocks={data.zelkForYou.blocks} />;
+  return loading ? <FeedSkeleton /> : null;
+}
+
+export const FeedSkeleton = () => (
+  <Box gap="between-lg">
+    <Skeleton width={140} height={22} />
+    <Skeleton height={56} borderRadius={12} />
+    <Skeleton height={56} borderRadius={12} />
+  </Box>
+);

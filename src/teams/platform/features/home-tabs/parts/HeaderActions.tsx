@@ -1,0 +1,26 @@
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { lazy, Suspense, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useOpenConciergeOrLogin } from '../use-open-concierge-or-login';
+import { ProfileButton } from './ProfileButton';
+
+const NavigationHeaderModal = lazy(() => import('./NavigationHeaderModal'));
+
+/** What every home tab has at the right of its head: the concierge, and the member's own menu. */
+export function HeaderActions() {
+  const openConcierge = useOpenConciergeOrLogin();
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  return (
+    <View style={styles.actions}>
+      <ButtonIcon icon="sparkle-regular" color="secondary" aria-label="Concierge" onPress={openConcierge} />
+      <ProfileButton onPress={() => setMenuOpen(true)} />
+      {isMenuOpen && (
+        <Suspense fallback={null}>
+          <NavigationHeaderModal onClosed={() => setMenuOpen(false)} />
+        </Suspense>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ actions: { flexDirection: 'row', alignItems: 'center', gap: 8 } });

@@ -1,0 +1,99 @@
+import type {
+  ChecklistItemRecord,
+  DisplayBlockRecord,
+  HeroRecord,
+  TileRecord,
+  ZfySectionRecord,
+} from '@core/services/content/records';
+import { openLink } from '@core/services/links/open-link';
+import { Body, Box, Heading, Icon, type IconToken, Label, RADIUS } from '@kit';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { CoreImage } from '@kit/images/CoreImage';
+import { StyleSheet, View } from 'react-native';
+import { openableLink } from './feed-links';
+
+type Item = ZfySectionRecord['content'][number];
+
+const linkOf = (item: Item) => {
+  if (item._modelApiKey === 'tile') return openableLink((item as TileRecord).link);
+  if (item._modelApiKey === 'hero') return openableLink((item as HeroRecord).cta);
+  return openableLink((item as ChecklistItemRecord).ctaRoute);
+};
+
+const iconOf = (item: Item): IconToken =>
+  (item._modelApiKey === 'tile' && (item as TileRecord).iconLink?.derizName) || 'sparkle-regular';
+
+export function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
+  const picture = hero.backgroundMobile ?? hero.background;
+  return (
+    <PressTarget
+      aria-label={[hero.title, hero.description].filter(Boolean).join('. ')}
+      onPress={() => void openLink(link)}
+      pressedStyle={styles.pressed}
+      style={styles.hero}
+    >
+      {picture && <CoreImage source={{ uri: picture.url }} style={styles.picture} alt="" />}
+      <Box gap="between-3xs">
+        <Label.Lg weight="emphasis">{hero.title}</Label.Lg>
+        <Body.Sm color="element/foreground/content/on-surface-alternate">{hero.description}</Body.Sm>
+      </Box>
+    </PressTarget>
+  );
+}
+
+function ItemRow({ item, link }: { item: Exclude<Item, HeroRecord>; link: string }) {
+  return (
+    <InteractiveRow
+      leading={<Thumbnail icon={iconOf(item)} size="md" />}
+      middle={
+        <Box gap="between-3xs">
+          <Label.Md weight="emphasis">{item.title}</Label.Md>
+          <Body.Xs color="element/foreground/content/on-surface-alternate">{item.description}</Body.Xs>
+        </Box>
+      }
+      trailing={
+        <Icon token="caret-right-regular" size="content-xs" color="element/foreground/content/on-surface-alternate" />
+      }
+      onPress={() => void openLink(link)}
+    />
+  );
+}
+
+function FeedSection({ section }: { section: ZfySectionRecord }) {
+  const items = section.content.flatMap((item) => {
+    const link = linkOf(item);
+    return link ? [{ item, link }] : [];
+  });
+  if (items.length === 0) return null;
+  return (
+    <View>
+      {section.showTitle && section.title && <Heading.Sm style={styles.title}>{section.title}</Heading.Sm>}
+      {items.map(({ item, link }) =>
+        item._modelApiKey === 'hero' ? (
+          <HeroCard key={item.id} hero={item as HeroRecord} link={link} />
+        ) : (
+          <ItemRow key={item.id} item={item as Exclude<Item, HeroRecord>} link={link} />
+        ),
+      )}
+    </View>
+  );
+}
+
+/** What the content team has put on the home feed, as far as this version can lead there. */
+export function HomeFeed({ blocks }: { blocks: DisplayBlockRecord[] }) {
+  const sections = blocks.flatMap((block) => block.sections);
+  return sections.map((section) =>
+    section._modelApiKey === 'zfy_section' ? (
+      <FeedSection key={section.id} section={section as ZfySectionRecord} />
+    ) : null,
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: 8 },
+  pressed: { opacity: 0.7 },
+  hero: { gap: 10, borderRadius: RADIUS['radius-lg'] },
+  picture: { width: '100%', aspectRatio: 1.9, borderRadius: RADIUS['radius-lg'], overflow: 'hidden' },
+});

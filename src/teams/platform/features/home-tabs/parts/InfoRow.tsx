@@ -1,0 +1,22 @@
+import { Heading, Icon, type IconToken } from '@kit';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+
+interface Props {
+  title: string;
+  leadingIcon: IconToken;
+  onPress: () => void;
+  testID?: string;
+}
+
+export function InfoRow({ title, leadingIcon, onPress, testID }: Props) {
+  return (
+    <InteractiveRow
+      testID={testID}
+      variant="container"
+      leading={<Icon token={leadingIcon} size="icon-lg" />}
+      middle={<Heading.Xs>{title}</Heading.Xs>}
+      trailing={<Icon token="caret-right-bold" size="icon-sm" />}
+      onPress={onPress}
+    />
+  );
+}

@@ -1,0 +1,22 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Box, Heading, Paragraph } from '@kit';
+import { Button } from '@kit/controls/buttons/Button';
+
+interface Props {
+  title: string;
+  text: string;
+}
+
+/** What somebody sees who is not signed in: what they would get, and the way there. */
+export function Invitation({ title, text }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <Box testID="invitation" bg="element/background/surface" radius="radius-xl" p="padding-5xl" gap="between-xl">
+      <Box gap="between-xs">
+        <Heading.Md>{title}</Heading.Md>
+        <Paragraph.Md color="element/foreground/content/on-surface-alternate">{text}</Paragraph.Md>
+      </Box>
+      <Button content="Sign in" size="large" behavior="fill" onPress={() => navigateTo('LoginPrompt')} />
+    </Box>
+  );
+}

@@ -1,0 +1,41 @@
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { Box, Display, Label, ThemeProvider, useZelkTheme } from '@kit';
+import { Badge } from '@kit/controls/badges/Badge';
+import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
+import { StyleSheet } from 'react-native';
+import type { LoyaltyUser } from '../requests';
+
+const shortName = (tier: string) => tier.replace(/ Tier$/, '');
+
+/** The loudest thing of the first screen: what the member has, and how far the next status is. */
+export function PointsCard({ loyaltyUser }: { loyaltyUser: LoyaltyUser }) {
+  const { type } = useZelkTheme();
+  return (
+    <ThemeProvider colorOptions={{ mode: type === 'dark' ? 'light' : 'dark' }}>
+      <Contents {...loyaltyUser} />
+    </ThemeProvider>
+  );
+}
+
+function Contents({ availablePoints, currentTierName, tierPoints, nextTierName, nextTierPointThreshold }: LoyaltyUser) {
+  const missing = Math.max(0, nextTierPointThreshold - tierPoints);
+  const way = `${formatNumber(missing)} points to ${shortName(nextTierName)}`;
+  return (
+    <Box testID="points-card" bg="element/background/surface" radius="radius-xl" p="padding-4xl" gap="between-md">
+      <Box flexDirection="row" alignItems="center" justifyContent="space-between">
+        <Label.Md color="element/foreground/content/on-surface-alternate">{'Zelk Points'}</Label.Md>
+        <Badge content={shortName(currentTierName)} color="secondary" shape="rounded" size="small" />
+      </Box>
+      <Display.Md tabular>{formatNumber(availablePoints)}</Display.Md>
+      <Box gap="between-sm" style={styles.way}>
+        <ProgressBar
+          progress={nextTierPointThreshold > 0 ? tierPoints / nextTierPointThreshold : 1}
+          accessibilityLabel={way}
+        />
+        <Label.Sm color="element/foreground/content/on-surface-alternate">{way}</Label.Sm>
+      </Box>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({ way: { marginTop: 4 } });

@@ -1,0 +1,14 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { triggerHaptic } from '@platform/haptics';
+
+/** The press of the concierge button: the concierge for a member, the way in for everybody else. */
+export function useOpenConciergeOrLogin() {
+  const { isAuthenticated } = useAuth();
+  const { navigateTo } = useZelkNavigation();
+  return () => {
+    triggerHaptic('impactLight');
+    if (isAuthenticated) requestAnimationFrame(() => navigateTo('Concierge'));
+    else navigateTo('LoginPrompt');
+  };
+}
