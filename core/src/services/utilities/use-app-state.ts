@@ -5,10 +5,16 @@ type AppStateName = ReturnType<typeof getAppState>;
 
 const isAway = (state: AppStateName) => state === 'inactive' || state === 'background';
 
-/** Follows whether the member has the app in front. */
+const viewOf = (appState: AppStateName) => ({
+  appState,
+  isAppFocused: appState === 'active',
+  isAppBackgrounded: appState !== 'active',
+});
+
+/** Follows whether the member has the app in front. The record stays the same as long as its values do. */
 export function useAppState(onForeground?: () => void, onBackground?: () => void, runAtOpening = false) {
-  const [appState, setAppState] = useState(getAppState);
-  const lastSeen = useRef(appState);
+  const [view, setView] = useState(() => viewOf(getAppState()));
+  const lastSeen = useRef(view.appState);
   const hasRun = useRef(false);
 
   useEffect(() => {
@@ -24,11 +30,10 @@ export function useAppState(onForeground?: () => void, onBackground?: () => void
         lastSeen.current = state;
         if (isAway(previous) && state === 'active') onForeground?.();
         else if (previous === 'active' && isAway(state)) onBackground?.();
-        setAppState(state);
+        setView((shown) => (shown.appState === state ? shown : viewOf(state)));
       }),
     [onForeground, onBackground],
   );
 
-  const isAppFocused = appState === 'active';
-  return { appState, isAppFocused, isAppBackgrounded: !isAppFocused };
+  return view;
 }
