@@ -1,3 +1,4 @@
+import { formatDate } from '@core/services/time/date-pattern';
 import { act, renderHook } from '@testing-library/react';
 import { addEventToCalendar } from './add-event-to-calendar';
 import { getDistance } from './distance';
@@ -77,14 +78,16 @@ test('useInterval runs the latest callback and pauses on null', () => {
 describe('addEventToCalendar', () => {
   const dinner = { title: 'Dinner', startTime: '2025-06-10T19:00:00', endTime: '2025-06-10T23:00:00Z' };
 
+  const onThisDevice = (instant: string) => formatDate(new Date(instant), 'YYYY-MM-DDTHH:mm:ss');
+
   test('hands over device times, read in the zone of the event', async () => {
     mockCalendar.requestPermissions.mockResolvedValue(['granted']);
     await addEventToCalendar({ ...dinner, timeZone: 'America/New_York' });
     expect(mockCalendar.createCalendarEvent).toHaveBeenCalledWith({
       title: 'Dinner',
       locationName: undefined,
-      start: '2025-06-10T23:00:00', // the tests' device stands in UTC
-      end: '2025-06-10T23:00:00',
+      start: onThisDevice('2025-06-10T23:00:00Z'),
+      end: onThisDevice('2025-06-10T23:00:00Z'),
       timeZone: 'America/New_York',
       geoLocation: {},
     });
