@@ -10,15 +10,17 @@ const UNCHANGED = { ok: false, status: 304 } as Response;
  * Out of reach, or a network's sign-in page in the service's place, means that nothing has changed:
  * the last known flags count on, and the next poll asks again.
  */
-async function ask(address: string, options: RequestInit) {
+const asking = (onConfirmed: () => void) => async (address: string, options: RequestInit) => {
   try {
     const answer = await fetch(address, options);
+    if (answer.status === 304) onConfirmed();
     const isForeign = options.method === 'GET' && answer.ok && !answer.headers.get('content-type')?.includes('json');
     return isForeign ? UNCHANGED : answer;
   } catch {
     return UNCHANGED;
   }
-}
+};
 
-/** A client of the flag service. It asks nothing before `start`. */
-export const createFlagClient = (config: FlagClientConfig): FlagClient => new UnleashClient({ ...config, fetch: ask });
+/** A client of the flag service. It asks nothing before `start`. A set that the service confirms brings no "update". */
+export const createFlagClient = (config: FlagClientConfig, onConfirmed = () => {}): FlagClient =>
+  new UnleashClient({ ...config, fetch: asking(onConfirmed) });

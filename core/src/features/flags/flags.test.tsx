@@ -1,3 +1,4 @@
+import { getUserSuccess } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { appKeys } from '@platform/key-value/keys';
@@ -7,7 +8,13 @@ import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { useFeatureFlag as useClientFlag } from './flag-client';
 import { getFlagVariantValue, toStoreName } from './rules';
-import { removeFlagOverride, selectFeatureFlags, selectFeatureVariant, setFlagOverride } from './state';
+import {
+  removeFlagOverride,
+  selectFeatureFlags,
+  selectFeatureVariant,
+  selectInitialCompleteContextFlagsFetched,
+  setFlagOverride,
+} from './state';
 import { syncFlagState } from './sync';
 import type { FlagToggle } from './types';
 import { useFeatureFlag, useFeatureVariant, useFlagsReady } from './use-feature-flags';
@@ -140,11 +147,14 @@ describe('the flag client', () => {
       if (!isReachable) throw new TypeError('Failed to fetch');
       const isOn = diningIsOn === 'everywhere' || (diningIsOn === 'at m1' && url.search.includes('m1'));
       const toggles = [{ name: 'app.always', enabled: true }, ...(isOn ? [{ name: 'app.dining', enabled: true }] : [])];
+      const etag = JSON.stringify(toggles);
+      const known = new Headers(options?.headers).get('if-none-match');
+      if (known === etag) return { ok: false, status: 304, headers: new Headers() } as Response;
       const body = { toggles: toggles.map((toggle) => ({ ...toggle, variant: { name: 'disabled', enabled: false } })) };
       return {
         ok: true,
         status: 200,
-        headers: new Headers({ 'content-type': 'application/json' }),
+        headers: new Headers({ 'content-type': 'application/json', etag }),
         json: async () => body,
       } as Response;
     };
@@ -161,12 +171,13 @@ describe('the flag client', () => {
     const store = newStore();
     const cached = zelkStorage.getString(appKeys.UNLEASH_CACHED_TOGGLES);
     if (cached) syncFlagState(cached, store.dispatch, false);
-    return render(
+    const { unmount } = render(
       <Provider store={store}>
         <Root />
         <Shown />
       </Provider>,
     );
+    return { store, unmount };
   }
 
   test('an open screen follows a flag that is switched', async () => {
@@ -178,6 +189,16 @@ describe('the flag client', () => {
     diningIsOn = 'everywhere';
     await pass(61_000);
     expect(shown()).toEqual([true, true, true, true, true]);
+  });
+
+  test('the flags of a signed-in member are complete, also when they are the same as before', async () => {
+    const { store } = open();
+    await pass(2000);
+    expect(selectInitialCompleteContextFlagsFetched(store.getState())).toBe(false);
+    act(() => void store.dispatch(getUserSuccess({ response: { profile: { userId: 'm7' } } })));
+    await pass(2000);
+    expect(asked.at(-1)?.searchParams.get('userId')).toBe('m7');
+    expect(selectInitialCompleteContextFlagsFetched(store.getState())).toBe(true);
   });
 
   test('a context of one call counts for that call only', async () => {

@@ -24,15 +24,17 @@ export function useRemoteFlags() {
     // The client is loaded after the first frame, which is drawn from the last run's flags.
     import('@platform/flags').then(({ createFlagClient }) => {
       if (!isMounted) return;
-      const started = createFlagClient({
-        ...getUnleashConfig(),
-        // Screens that ask the client itself get yesterday's answer too while the service is out of reach.
-        bootstrap: parseToggles(zelkStorage.getString(appKeys.UNLEASH_CACHED_TOGGLES)) as FlagClientConfig['bootstrap'],
-      });
+      const noteContext = () => dispatch(setInitialCompleteContextFlagsFetched(Boolean(started.getContext().userId)));
+      // Screens that ask the client itself get yesterday's answer too while the service is out of reach.
+      const bootstrap = parseToggles(zelkStorage.getString(appKeys.UNLEASH_CACHED_TOGGLES));
+      const started = createFlagClient(
+        { ...getUnleashConfig(), bootstrap: bootstrap as FlagClientConfig['bootstrap'] },
+        noteContext,
+      );
       started.on('update', () => {
         syncFlagState(JSON.stringify(started.getAllToggles()), dispatch, true);
         dispatch(setInitialFlagsFetched(true));
-        dispatch(setInitialCompleteContextFlagsFetched(Boolean(started.getContext().userId)));
+        noteContext();
       });
       setFlagClient(started);
       started.start();
