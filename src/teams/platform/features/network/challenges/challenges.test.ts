@@ -1,0 +1,147 @@
+import { TextDecoder } from 'node:util';
+import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
+import { httpClient, plainHttpClient } from '@app/teams/platform/features/network/http-client';
+import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import { tokenManager } from '@app/teams/platform/features/session/token-manager';
+import { createAuthPromise, rejectAuthPromise, resolveAuthPromise } from '@core/features/otp/auth-promise';
+import { handleOtpCompletion, selectRequestHash } from '@core/features/otp/state';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { parseSeonAltVerificationError } from './alternate-challenge';
+import { runChallengePipeline } from './pipeline';
+import { buildRetryConfig } from './retry-request';
+import { updateNotice } from './unsupported-operation';
+
+Object.assign(globalThis, { TextDecoder });
+
+const failure = (code: string, customProperties: object = {}, config: object = {}) =>
+  Object.assign(new Error('refused'), {
+    isAxiosError: true,
+    config: {
+      method: 'post',
+      url: '/payment/rent',
+      data: '{"amount":5,"zelkDeviceInformation":{"os":"x"}}',
+      ...config,
+    },
+    response: { status: 403, data: { error: { code, customProperties } } },
+  });
+
+afterEach(() => jest.restoreAllMocks());
+
+let sent: { data?: string; headers?: Record<string, string> }[];
+let store: ReturnType<typeof createAppStore>;
+const opened: unknown[] = [];
+
+beforeEach(() => {
+  sent = [];
+  opened.length = 0;
+  store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  const answer = async (config: never) => {
+    sent.push(config);
+    return { data: 'paid' } as never;
+  };
+  jest.spyOn(httpClient, 'request').mockImplementation(answer);
+  jest.spyOn(plainHttpClient, 'request').mockImplementation(answer);
+  jest.spyOn(sessionManager, 'getValidAccessToken').mockResolvedValue({ accessToken: 'fresh', success: true } as never);
+  jest.spyOn(tokenManager, 'storeTokens').mockResolvedValue(undefined as never);
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'navigate').mockImplementation((...to: unknown[]) => void opened.push(to));
+});
+
+const run = (error: ReturnType<typeof failure>, retryConfig = {}) => runChallengePipeline({ error, retryConfig });
+
+test('a step-up sends the payment again once, with its proof and everything it said before', async () => {
+  const held = run(failure('STEP_UP_REQUIRED', { alternativeLoginMethods: ['sms'], requestVerificationId: 'v' }));
+  await Promise.resolve();
+  expect(opened).toEqual([['ProgressiveAuth', expect.objectContaining({ requestVerificationId: 'v' })]]);
+  resolveAuthPromise({ accessToken: 'stronger', idToken: 'i', verificationToken: 'proof' });
+  expect(await held).toMatchObject({ kind: 'resolve', response: { data: 'paid' } });
+  expect(JSON.parse(sent[0]?.data ?? '')).toEqual({
+    amount: 5,
+    zelkDeviceInformation: { os: 'x', requestToken: 'proof' },
+  });
+  expect(sent[0]?.headers?.Authorization).toBe('Bearer stronger');
+});
+
+test('a payment whose answer is lost after a step-up is not sent a second time; a read is', async () => {
+  const lost = Object.assign(new Error('Network Error'), { isAxiosError: true, code: 'ERR_NETWORK' });
+  const request = jest.spyOn(plainHttpClient, 'request').mockRejectedValue(lost);
+  const stepUp = (config = {}) => {
+    const held = run(failure('STEP_UP_REQUIRED', { alternativeLoginMethods: ['sms'] }, config), { retries: 1 });
+    void Promise.resolve().then(() => resolveAuthPromise({ accessToken: 'a', idToken: 'i' }));
+    return held;
+  };
+  await expect(stepUp()).rejects.toBe(lost);
+  expect(request).toHaveBeenCalledTimes(1);
+  await expect(stepUp({ method: 'get', data: undefined })).rejects.toBe(lost);
+  expect(request).toHaveBeenCalledTimes(3);
+});
+
+test('every held request ends: given up, replaced by another, or without what it needs', async () => {
+  const first = createAuthPromise();
+  const second = createAuthPromise();
+  await expect(first).rejects.toThrow('Progressive auth cancelled');
+  rejectAuthPromise(new Error('left'));
+  rejectAuthPromise(new Error('again'));
+  await expect(second).rejects.toThrow('left');
+
+  const one = run(failure('REQUEST_TOKEN_REQUIRED', { requestHash: 'h1' }));
+  const two = run(failure('REQUEST_TOKEN_REQUIRED', { requestHash: 'h2' }));
+  await expect(one).rejects.toThrow('Otp verification cancelled');
+  expect(selectRequestHash(store.getState())).toBe('h2');
+  store.dispatch(handleOtpCompletion('code'));
+  expect(await two).toMatchObject({ kind: 'resolve' });
+  expect(selectRequestHash(store.getState())).toBe('');
+
+  const bare = failure('REQUEST_TOKEN_REQUIRED');
+  await expect(run(bare)).rejects.toBe(bare);
+  const noMethods = failure('STEP_UP_REQUIRED', { alternativeLoginMethods: [] });
+  await expect(run(noMethods)).rejects.toBe(noMethods);
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(false);
+  const noScreen = failure('STEP_UP_REQUIRED', { alternativeLoginMethods: ['sms'] });
+  await expect(run(noScreen)).rejects.toBe(noScreen);
+  expect(await run(failure('SOMETHING_ELSE'))).toEqual({ kind: 'pass' });
+});
+
+test('the fraud check answers the stopped sign-in, or fails it when the member gives up', async () => {
+  const stopped = () =>
+    run(failure('ALTERNATE_VERIFICATION_REQUIRED', { alternateLoginMethods: ['sms'], verificationId: 'v' }));
+  const held = stopped();
+  await Promise.resolve();
+  expect(seonAltVerification.getState()).toMatchObject({ status: 'pending' });
+  seonAltVerification.complete({ accessToken: 'a', idToken: 'i' });
+  expect(await held).toMatchObject({ response: { data: { accessToken: 'a' } } });
+  const given = stopped();
+  await Promise.resolve();
+  void seonAltVerification.cleanup('cancel');
+  await expect(given).rejects.toMatchObject({ code: 'SEON_FLOW_CANCELLED', message: 'seon-flow:cancel' });
+});
+
+test('a request is rebuilt without breaking a body that is no JSON', async () => {
+  const form = new FormData();
+  const upload = await buildRetryConfig(
+    { method: 'post', url: '/mortgage/x', data: form, timeout: 5 },
+    'proof',
+    'token',
+  );
+  expect(upload).toMatchObject({ data: form, timeout: 5, headers: { Authorization: 'Bearer token' } });
+  const read = await buildRetryConfig({ method: 'GET', url: '/x' }, 'proof', 'token');
+  expect(read).toEqual({ method: 'GET', url: '/x', timeout: 30000, headers: { Authorization: 'Bearer token' } });
+});
+
+test('a magic link needs both its addresses', () => {
+  const challenge = (properties: object) =>
+    parseSeonAltVerificationError(failure('ALTERNATE_VERIFICATION_REQUIRED', properties), 'print');
+  const methods = { alternateLoginMethods: ['ml-email', 'sms'], actionUrl: '/a' };
+  expect(challenge(methods)).toBeNull();
+  expect(challenge({ ...methods, pollingUrl: '/p' })).toMatchObject({
+    mode: 'magic-link',
+    alternateLoginMethods: ['sms'],
+    seonFingerprint: 'print',
+  });
+  expect(parseSeonAltVerificationError(failure('OTHER'), '')).toBeNull();
+  expect(updateNotice(failure('UNSUPPORTED_OPERATION'))).toBe('Please update the app to use this feature.');
+});
