@@ -16,5 +16,24 @@ export const pages: GalleryPage[] = [
   { family: 'type', title: 'Type', group: 'Foundations', load: () => import('./foundations/Type') },
   { family: 'icons', title: 'Icons', group: 'Foundations', load: () => import('./foundations/Icons') },
   { family: 'sheets', title: 'Sheets', group: 'Surfaces', load: () => import('./surfaces/Sheets') },
+  { family: 'toolbars', title: 'Toolbars and layout', group: 'Surfaces', load: () => import('./surfaces/Toolbars') },
+  {
+    family: 'parallax',
+    title: 'Parallax header',
+    group: 'Surfaces',
+    load: () => import('./surfaces/Parallax'),
+    isFullScreen: true,
+  },
+  { family: 'cards', title: 'Cards', group: 'Surfaces', load: () => import('./surfaces/Cards') },
   { family: 'toasts', title: 'Toasts', group: 'Surfaces', load: () => import('./surfaces/Toasts') },
+  ...(
+    [
+      ['rent-home', 'Rent home', () => import('./screens/RentHome')],
+      ['review-and-pay', 'Review and pay', () => import('./screens/ReviewAndPay')],
+      ['for-you', 'For you', () => import('./screens/ForYou')],
+      ['wallet', 'Wallet', () => import('./screens/Wallet')],
+      ['nearby', 'Nearby', () => import('./screens/Nearby')],
+      ['concierge', 'Concierge', () => import('./screens/Concierge')],
+    ] as const
+  ).map(([family, title, load]): GalleryPage => ({ family, title, group: 'Screens', load, isFullScreen: true })),
 ];

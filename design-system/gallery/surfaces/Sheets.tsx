@@ -3,6 +3,11 @@ import { View } from 'react-native';
 import { Button } from '../../controls/buttons/Button';
 import { ButtonIcon } from '../../controls/buttons/ButtonIcon';
 import { InteractiveRow } from '../../controls/rows/InteractiveRow';
+import { TextEntryEmail } from '../../controls/text-entries/TextEntryEmail';
+import { Thumbnail } from '../../controls/thumbnails/Thumbnail';
+import { CoreSheet } from '../../sheets/older/CoreSheet';
+import { CoreSheetHeader } from '../../sheets/older/CoreSheetHeader';
+import { useCoreSheet } from '../../sheets/older/use-core-sheet';
 import { RailAction } from '../../sheets/RailAction';
 import { SheetDialog } from '../../sheets/SheetDialog';
 import { SheetPartial } from '../../sheets/SheetPartial';
@@ -23,6 +28,10 @@ export default function Sheets() {
       </Specimen>
       <Specimen title="Two resting heights, a list">
         <Places />
+      </Specimen>
+      <Specimen title="Core sheet" isRow>
+        <Confirmation />
+        <Contact />
       </Specimen>
       <Specimen title="Draggable, as tall as its content">
         <Short />
@@ -108,12 +117,15 @@ function Places() {
         ref={sheet.ref}
         accessibilityLabel="Places nearby"
         data={places}
+        contentContainerStyle={{ paddingHorizontal: 20 }}
         keyExtractor={(name) => name}
         renderItem={({ item }) => (
           <InteractiveRow
-            middle={{ header: { title: item } } as never}
-            paddingLeft="padding-4xl"
-            paddingRight="padding-4xl"
+            middle={{
+              header: { variant: 'utility-heading', heading: item },
+              body: { variant: 'one-line', size: 'sm', content: 'Italian · $$ · 0.2 mi' },
+            }}
+            leading={<Thumbnail icon="fork-knife-vertical-fill" />}
             onPress={() => {}}
           />
         )}
@@ -130,6 +142,42 @@ function Short() {
       <ZelkSheetDraggable ref={sheet.ref} accessibilityLabel="Short">
         <Body.Md>Pull me down, or press beside me.</Body.Md>
       </ZelkSheetDraggable>
+    </>
+  );
+}
+
+function Confirmation() {
+  const sheet = useCoreSheet();
+  return (
+    <>
+      <Button content="Turn off autopay" color="secondary" onPress={sheet.open} />
+      <CoreSheet
+        ref={sheet.ref}
+        title="Turn off autopay?"
+        description="Your January rent is due in 5 days. You can turn autopay on again at any time."
+        primaryBtnProps={{ label: 'Turn off', onPress: sheet.close }}
+        tertiaryBtnProps={{ label: 'Keep it on', onPress: sheet.close }}
+      />
+    </>
+  );
+}
+
+function Contact() {
+  const sheet = useCoreSheet();
+  const [email, setEmail] = useState('ada@example.com');
+  return (
+    <>
+      <Button content="Edit contact info" color="secondary" onPress={sheet.open} />
+      <CoreSheet
+        ref={sheet.ref}
+        headerNode={<CoreSheetHeader title="Edit contact info" showCloseIcon close={sheet.close} />}
+        buttonLayout="horizontal"
+        showButtonSeparator
+        secondaryBtnProps={{ label: 'Cancel', onPress: sheet.close }}
+        primaryBtnProps={{ label: 'Save', onPress: sheet.close }}
+      >
+        <TextEntryEmail value={email} onChangeText={setEmail} label="E-mail address" />
+      </CoreSheet>
     </>
   );
 }

@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { useZelkTheme } from '../../theme/ThemeProvider';
-import type { ChromeOverlayFrost, ChromeOverlayVariant } from './types';
+import { ChromeOverlay, type ChromeOverlayFrost, type ChromeOverlayVariant } from '../../chrome/ChromeOverlay';
 
 interface ScrimProps {
   height: SharedValue<number>;
@@ -14,25 +13,16 @@ interface ScrimProps {
 }
 
 /** What lies between the screen and a sheet. It follows the sheet's height, so it fades under the finger too. */
-export function Scrim({ height, from, to, onPress }: ScrimProps) {
-  const { newTheme } = useZelkTheme();
+export function Scrim({ height, from, to, frost, variant, onPress }: ScrimProps) {
   const fade = useAnimatedStyle(() => {
     const way = to > from ? (height.get() - from) / (to - from) : 0;
     return { opacity: Math.max(0, Math.min(1, way)) };
   });
   return (
     <Animated.View style={[StyleSheet.absoluteFill, fade]}>
-      <Pressable
-        onPress={onPress}
-        // Escape, the back button and the sheet's own controls close it for everybody else.
-        aria-hidden
-        tabIndex={-1}
-        testID="sheet-scrim"
-        style={[
-          StyleSheet.absoluteFill,
-          { backgroundColor: newTheme.color['visual/background/scrim/scrim-black-alpha/scrim-black-400'] },
-        ]}
-      />
+      <ChromeOverlay frost={frost} variant={variant} />
+      {/* Escape, the back button and the sheet's own controls close it for everybody else. */}
+      <Pressable onPress={onPress} aria-hidden tabIndex={-1} testID="sheet-scrim" style={StyleSheet.absoluteFill} />
     </Animated.View>
   );
 }

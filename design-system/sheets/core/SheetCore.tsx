@@ -29,6 +29,8 @@ export interface SheetCoreProps extends SheetProps {
   /** The resting height up to which the scrim stays away. */
   scrimFromIndex?: number;
   onScrimPress?: (sheet: SheetHandle) => void;
+  /** False: the content itself keeps clear of the home indicator. */
+  hasFootInset?: boolean;
   /** In place of the drag handle and the toolbar. */
   head?: ReactNode;
   springResponseTime?: number;
@@ -72,6 +74,7 @@ function PresentSheet({
   hasScrim = !isInline,
   scrimFromIndex = -1,
   onScrimPress,
+  hasFootInset = true,
   head,
   animatedPosition,
   isContentDraggable = true,
@@ -133,12 +136,9 @@ function PresentSheet({
     hiddenFoot,
     close: handle.close,
   };
-  const bottomInset = keyboard > 0 ? 0 : insets.bottom;
-  const contentStyle = [
-    styles.content,
-    { paddingBottom: actionRails ? 16 : Math.max(bottomInset, 20) },
-    contentContainerStyle,
-  ];
+  const bottomInset = keyboard > 0 || !hasFootInset ? 0 : insets.bottom;
+  const footRoom = hasFootInset ? Math.max(bottomInset, 20) : 0;
+  const contentStyle = [styles.content, { paddingBottom: actionRails ? 16 : footRoom }, contentContainerStyle];
   const Wrapper = getSheetWrapper(usePortal && !isInline);
 
   return (

@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import type { ChromeOverlayFrost, ChromeOverlayVariant } from '../../chrome/ChromeOverlay';
 import type { ToolbarElevatedProps } from '../../surfaces/toolbar/types';
 import type { Detent } from '../detents';
 
@@ -17,9 +18,6 @@ export interface SheetHandle {
   close(): void;
   dismiss(): void;
 }
-
-export type ChromeOverlayFrost = 'none' | 'ultra-light' | 'light' | 'medium';
-export type ChromeOverlayVariant = 'vibrancy' | 'darken';
 
 export interface SheetEvents {
   /** Called once the sheet stands open, however it was opened. */

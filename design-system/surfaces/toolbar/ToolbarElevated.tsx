@@ -28,7 +28,9 @@ export function ToolbarElevated({
   const titleId = useLayerTitle();
   const title = mainContent != null && (
     <ScrolledIn scrollY={isAnimated ? scrollY : undefined}>
-      <View id={titleId}>{mainContent}</View>
+      <View id={titleId} style={styles.title}>
+        {mainContent}
+      </View>
     </ScrolledIn>
   );
   const rightActions = actionRight != null && <View style={styles.rightActions}>{actionRight}</View>;
@@ -80,7 +82,7 @@ function ScrolledIn({ scrollY, children }: { scrollY?: SharedValue<number>; chil
 
 function FadingTitle({ scrollY, children }: { scrollY: SharedValue<number>; children: ReactNode }) {
   const fade = useAnimatedStyle(() => ({ opacity: titleOpacity(scrollY.get()) }));
-  return <Animated.View style={fade}>{children}</Animated.View>;
+  return <Animated.View style={[styles.title, fade]}>{children}</Animated.View>;
 }
 
 const { toolbar } = LAYOUT;
@@ -101,6 +103,7 @@ const styles = StyleSheet.create({
   ends: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', width: '100%' },
   middle: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 52 },
   rightActions: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 4 },
+  title: { maxWidth: '100%' },
   notchLayer: { position: 'absolute', top: 8, left: 0, right: 0, alignItems: 'center', zIndex: 1000 },
-  notch: { width: 60, height: 5, borderRadius: 8 },
+  notch: { width: 60, height: 5, borderRadius: 8, opacity: 0.45 },
 });

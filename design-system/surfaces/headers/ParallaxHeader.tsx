@@ -1,0 +1,146 @@
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import Animated, {
+  type SharedValue,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+} from 'react-native-reanimated';
+import { BackButton } from '../../controls/older/BackButton';
+import { useZelkTheme } from '../../theme/ThemeProvider';
+import { LAYOUT, RADIUS } from '../../tokens/sizes';
+import { Heading } from '../../typography/families';
+import { useZelkSafeInsets } from '../insets/safe-insets';
+import {
+  heroElementZIndex,
+  heroHeight,
+  heroMotion,
+  scrollViewContentIndex,
+  stickHeaderZIndex,
+  stickyHeaderFadeInEnd,
+  stickyHeaderFadeInStart,
+  stickyHeaderHeight,
+  stickyTitleMotion,
+} from './parallax-motion';
+
+export interface ParallaxHeaderProps {
+  /** The picture behind the page's top. */
+  hero: ReactNode;
+  title?: string;
+  leftElement?: ReactNode;
+  rightElement?: ReactNode;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A page under a hero picture, with a header that comes up once the content has reached it. */
+export function ParallaxHeader({
+  hero,
+  title,
+  leftElement = <BackButton />,
+  rightElement,
+  contentContainerStyle,
+  children,
+}: ParallaxHeaderProps) {
+  const { newTheme } = useZelkTheme();
+  const { height: screenHeight } = useWindowDimensions();
+  const [measuredHeight, setMeasuredHeight] = useState(0);
+  const offset = useSharedValue(0);
+  /** From the window's top to the content's, as a share of the window's height. */
+  const absoluteDistanceFromTop = useSharedValue(1);
+
+  const onScroll = useAnimatedScrollHandler((event) => {
+    offset.set(event.contentOffset.y);
+    absoluteDistanceFromTop.set((heroHeight - event.contentOffset.y) / screenHeight);
+  });
+  const heroStyle = useAnimatedStyle(() => heroMotion(offset.get(), measuredHeight, screenHeight));
+  const surface = { backgroundColor: newTheme.color['element/background/section'] };
+
+  return (
+    <View style={[styles.page, surface]}>
+      <Animated.ScrollView onScroll={onScroll} scrollEventThrottle={16} showsVerticalScrollIndicator={false}>
+        <Animated.View
+          onLayout={({ nativeEvent }) => setMeasuredHeight(nativeEvent.layout.height)}
+          style={[styles.hero, heroStyle]}
+        >
+          {hero}
+        </Animated.View>
+        <View style={[styles.content, surface, contentContainerStyle]}>{children}</View>
+      </Animated.ScrollView>
+      <StickyHeader
+        title={title}
+        leftElement={leftElement}
+        rightElement={rightElement}
+        absoluteDistanceFromTop={absoluteDistanceFromTop}
+      />
+    </View>
+  );
+}
+
+/** The name under which pages use it as their scroll view. */
+export const ParallaxHeaderScrollView = ParallaxHeader;
+
+interface StickyHeaderProps extends Pick<ParallaxHeaderProps, 'title' | 'leftElement' | 'rightElement'> {
+  absoluteDistanceFromTop: SharedValue<number>;
+}
+
+function StickyHeader({ title, leftElement, rightElement, absoluteDistanceFromTop }: StickyHeaderProps) {
+  const { newTheme } = useZelkTheme();
+  const { top } = useZelkSafeInsets();
+  const titleStyle = useAnimatedStyle(() => stickyTitleMotion(absoluteDistanceFromTop.get()));
+  const backgroundStyle = useAnimatedStyle(() => {
+    const way = stickyHeaderFadeInStart - stickyHeaderFadeInEnd;
+    const part = (stickyHeaderFadeInStart - absoluteDistanceFromTop.get()) / way;
+    return { opacity: Math.max(0, Math.min(1, part)) };
+  });
+  const chip = { backgroundColor: newTheme.color['element/background/surface'] };
+
+  return (
+    <View pointerEvents="box-none" style={[styles.header, { height: top + stickyHeaderHeight, paddingTop: top }]}>
+      <Animated.View
+        style={[
+          StyleSheet.absoluteFill,
+          styles.background,
+          {
+            backgroundColor: newTheme.color['element/background/section'],
+            borderBottomColor: newTheme.color['element/foreground/contour/divider'],
+          },
+          backgroundStyle,
+        ]}
+      />
+      <View style={[styles.chip, chip]}>{leftElement}</View>
+      <Animated.View style={[styles.title, titleStyle]}>
+        <Heading.Xs numberOfLines={1}>{title}</Heading.Xs>
+      </Animated.View>
+      {rightElement ? <View style={[styles.chip, chip]}>{rightElement}</View> : <View style={styles.chip} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  hero: { height: heroHeight, zIndex: heroElementZIndex },
+  content: {
+    zIndex: scrollViewContentIndex,
+    marginTop: -RADIUS['radius-2xl'],
+    borderTopLeftRadius: RADIUS['radius-2xl'],
+    borderTopRightRadius: RADIUS['radius-2xl'],
+    paddingTop: 24,
+    paddingHorizontal: LAYOUT.body['margin-standard'],
+    paddingBottom: 48,
+  },
+  header: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: stickHeaderZIndex,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+  },
+  background: { borderBottomWidth: StyleSheet.hairlineWidth },
+  chip: { borderRadius: 22, minWidth: 44 },
+  title: { flex: 1, alignItems: 'center' },
+});

@@ -1,0 +1,23 @@
+import type { ComponentProps } from 'react';
+import { Pressable, type PressableStateCallbackType, type StyleProp, type ViewStyle } from 'react-native';
+
+type PressStyle = StyleProp<ViewStyle> | ((state: PressableStateCallbackType) => StyleProp<ViewStyle>);
+
+export interface PressableCardProps extends Omit<ComponentProps<typeof Pressable>, 'style'> {
+  style?: PressStyle;
+  /** The opacity while it is pressed. */
+  activeOpacity?: number;
+}
+
+/** The base of cards that are pressed as a whole. */
+export function PressableCard({ style, activeOpacity = 0.7, ...props }: PressableCardProps) {
+  return (
+    <Pressable
+      {...props}
+      style={(state) => [
+        typeof style === 'function' ? style(state) : style,
+        state.pressed && { opacity: activeOpacity },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,18 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { useZelkTheme } from '../../theme/ThemeProvider';
+import type { PressableCardProps } from './PressableCard';
+
+/** The older kit's row that is pressed as a whole. */
+export function PressableRow({ style, ...props }: Omit<PressableCardProps, 'activeOpacity'>) {
+  const { newTheme } = useZelkTheme();
+  const pressed = { backgroundColor: newTheme.color['visual/background/scrim/scrim-contrast-alpha/scrim-contrast-25'] };
+  return (
+    <Pressable
+      role="button"
+      {...props}
+      style={(state) => [styles.row, state.pressed && pressed, typeof style === 'function' ? style(state) : style]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: 12 } });
