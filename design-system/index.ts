@@ -34,6 +34,7 @@ export type { ShadowLayer } from './shadows/shadow-text';
 export { Box, type BoxProps } from './styles/Box';
 export { type AnyStyle, createThemedStyleSheet, useThemedStyles } from './styles/themed-style-sheet';
 export { useDynamicStyles } from './styles/use-dynamic-styles';
+export * from './surfaces';
 export {
   type ColorToken,
   colorModeAlphaDarkTokens,
