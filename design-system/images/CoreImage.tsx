@@ -20,9 +20,12 @@ export const prefetch = Image.prefetch;
 
 const accessibility = { accessible: true, accessibilityRole: 'image', importantForAccessibility: 'yes' } as const;
 
+/** Pictures of the app itself and of the device: in a browser those come as addresses too. */
+const isLocal = (uri: string) => /^(\.?\/|data:|blob:|file:|content:)/.test(uri);
+
 function remote(source: CoreImageProps['source']): { uri: string } | undefined {
   const isRecord = typeof source === 'object' && source !== null && !Array.isArray(source) && 'uri' in source;
-  return isRecord && typeof source.uri === 'string' ? (source as { uri: string }) : undefined;
+  return isRecord && typeof source.uri === 'string' && !isLocal(source.uri) ? (source as { uri: string }) : undefined;
 }
 
 export function CoreImage({

@@ -48,12 +48,18 @@ const meantFor: [texts: ColorToken[], surfaces: ColorToken[]][] = [
     named('element/foreground/content/inverse/', 'inverse-on-surface-alternate inverse-on-surface-context'),
     ['element/background/inverse/inverse-surface'],
   ],
-  ...['primary', 'primary-container', 'secondary', 'secondary-container', 'context', 'context-container', 'status-container'].map(
-    (name): [ColorToken[], ColorToken[]] => [
-      named('action/foreground/content/on-', name),
-      named('action/background/', name),
-    ],
-  ),
+  ...[
+    'primary',
+    'primary-container',
+    'secondary',
+    'secondary-container',
+    'context',
+    'context-container',
+    'status-container',
+  ].map((name): [ColorToken[], ColorToken[]] => [
+    named('action/foreground/content/on-', name),
+    named('action/background/', name),
+  ]),
   ...['error', 'success', 'warning'].map((name): [ColorToken[], ColorToken[]] => [
     named('validation/foreground/content/on-', `${name}-container`),
     named('validation/background/', `${name}-container`),

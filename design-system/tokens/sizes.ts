@@ -80,11 +80,11 @@ export const CONTENT = {
 
 /** Icon steps of the kit's own compositions. */
 export const ICON_SIZES = {
-  'icon-sm': 16,
-  'icon-md': 20,
-  'icon-lg': 24,
-  'icon-xl': 32,
-  'icon-3xl': 48,
+  'icon-sm': 14,
+  'icon-md': 16,
+  'icon-lg': 20,
+  'icon-xl': 28,
+  'icon-3xl': 44,
 } as const;
 
 export const LAYOUT = {
