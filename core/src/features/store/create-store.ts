@@ -57,7 +57,12 @@ export function createAppStore(extra: ThunkExtra, preloadedState: Partial<RootSt
     reducer: clearedAtLogout(reducer, Object.keys(ofMember)),
     preloadedState: preloadedState as RootState,
     middleware: (defaults) =>
-      defaults({ thunk: { extraArgument: extra }, serializableCheck: false }).concat([
+      defaults({
+        thunk: { extraArgument: extra },
+        serializableCheck: false,
+        // It runs in development only, where a busy machine is no news.
+        immutableCheck: { warnAfter: 1000 },
+      }).concat([
         dropLateAnswers,
         emptyQueriesAtLogout(services),
         storedMemberCopies as Middleware,
