@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { getContentColor, ButtonType } from '../../chrome/chrome-rules';
+import { ButtonType, getContentColor } from '../../chrome/chrome-rules';
 import { Icon } from '../../icons/Icon';
 import type { IconToken } from '../../icons/icon-token';
 import { useZelkTheme } from '../../theme/ThemeProvider';

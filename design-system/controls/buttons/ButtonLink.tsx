@@ -53,7 +53,13 @@ export function ButtonLink({
       isDisabled={isDisabled}
       aria-label={accessibilityLabel ?? content}
       reach={touchReach(height)}
-      style={[styles.link, { minHeight: height }, behavior === 'fill' && styles.fill, isDisabled && styles.disabled, style]}
+      style={[
+        styles.link,
+        { minHeight: height },
+        behavior === 'fill' && styles.fill,
+        isDisabled && styles.disabled,
+        style,
+      ]}
     >
       {leftIcon && <Icon token={leftIcon} size={icon} color={colors[color]} />}
       <Text color={colors[color]} weight="emphasis" style={styles.label}>

@@ -76,7 +76,10 @@ export function PressableWrapper({
         style,
       ]}
       hoveredStyle={{ backgroundColor: getPressedColor(String(background), theme, 0.5) }}
-      pressedStyle={[{ backgroundColor: getPressedColor(String(background), theme), transform: [{ scale: 0.98 }] }, pressedStyle]}
+      pressedStyle={[
+        { backgroundColor: getPressedColor(String(background), theme), transform: [{ scale: 0.98 }] },
+        pressedStyle,
+      ]}
     />
   );
 }

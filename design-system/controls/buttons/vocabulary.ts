@@ -34,7 +34,7 @@ type ButtonMetrics = {
 export const BUTTON_METRICS: Record<ButtonSize, ButtonMetrics> = {
   large: { horizontal: 'padding-5xl', vertical: 'padding-xl', gap: 8, icon: 'content-sm', Text: Label.Lg },
   medium: { horizontal: 'padding-4xl', vertical: 'padding-lg', gap: 8, icon: 'content-xs-h', Text: Label.Md },
-  small: { horizontal: 'padding-3xl', vertical: 'padding-sm', gap: 6, icon: 'content-xs', Text: Label.Md },
+  small: { horizontal: 'padding-3xl', vertical: 'padding-sm', gap: 6, icon: 'content-xs', Text: Label.Sm },
   XS: { horizontal: 'padding-xl', vertical: 'padding-xs', gap: 4, icon: 'content-2xs-h', Text: Label.Sm },
 };
 

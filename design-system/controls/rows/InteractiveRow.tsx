@@ -64,7 +64,10 @@ export function InteractiveRow({
   const pressLook = (token: 50 | 100): ViewStyle | undefined =>
     isDisablePressed
       ? undefined
-      : { backgroundColor: color[`visual/background/scrim/scrim-contrast-alpha/scrim-contrast-${token === 50 ? 25 : 50}`] };
+      : {
+          backgroundColor:
+            color[`visual/background/scrim/scrim-contrast-alpha/scrim-contrast-${token === 50 ? 25 : 50}`],
+        };
 
   const slot = (content: ReactNode) =>
     content ? <View style={styles.slot}>{processInteractiveRowElements(content)}</View> : null;
@@ -82,7 +85,10 @@ export function InteractiveRow({
           role={selection ? selection.role : 'button'}
           aria-checked={selection?.isSelected}
           aria-label={accessibilityLabel}
-          style={[styles.target, onPress && variant === 'container' && [styles.bleeding, { borderRadius: radius['radius-md'] }]]}
+          style={[
+            styles.target,
+            onPress && variant === 'container' && [styles.bleeding, { borderRadius: radius['radius-md'] }],
+          ]}
           hoveredStyle={pressLook(50)}
           pressedStyle={pressLook(100)}
         >

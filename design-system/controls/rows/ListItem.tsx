@@ -22,6 +22,8 @@ export interface ListItemProps {
   accessible?: boolean;
   accessibilityRole?: Role;
   accessibilityLabel?: string;
+  /** For rows with the role of a check box or radio. */
+  accessibilityChecked?: boolean;
   testID?: string;
 }
 
@@ -42,6 +44,7 @@ export function ListItem({
   style,
   viewStyle,
   accessibilityRole = 'button',
+  accessibilityChecked,
   ...rest
 }: ListItemProps) {
   const theme = useZelkTheme();
@@ -52,7 +55,7 @@ export function ListItem({
       onPress={onPress}
       isDisabled={disabled}
       role={accessibilityRole}
-      aria-selected={accessibilityRole === 'button' ? undefined : checked}
+      aria-checked={accessibilityChecked}
       style={[{ borderRadius }, style]}
       hoveredStyle={{ backgroundColor: contrast['visual/background/scrim/scrim-contrast-alpha/scrim-contrast-25'] }}
       pressedStyle={{ backgroundColor: contrast['visual/background/scrim/scrim-contrast-alpha/scrim-contrast-50'] }}

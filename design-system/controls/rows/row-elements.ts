@@ -16,7 +16,10 @@ export function processInteractiveRowElements<Value extends ReactNode>(value: Va
 export function selectionOf(...slots: ReactNode[]) {
   const control = slots.find(isSelectionControl);
   if (!control) return undefined;
-  return { role: control.type === Radio ? 'radio' : 'checkbox', isSelected: Boolean(control.props.isSelected) } as const;
+  return {
+    role: control.type === Radio ? 'radio' : 'checkbox',
+    isSelected: Boolean(control.props.isSelected),
+  } as const;
 }
 
 /** A control that takes its own presses stands beside the row's press target, never inside it. */

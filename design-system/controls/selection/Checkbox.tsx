@@ -24,14 +24,21 @@ export function Checkbox({ color = 'primary', size = 'medium', ...control }: Che
         style={[
           styles.box,
           transition,
-          { width: side, height: side, borderColor: markColor, backgroundColor: isSelected ? markColor : 'transparent' },
+          {
+            width: side,
+            height: side,
+            borderColor: markColor,
+            backgroundColor: isSelected ? markColor : 'transparent',
+          },
         ]}
       >
         <MotionView style={[transition, { opacity: isSelected ? 1 : 0, transform: [{ scale: isSelected ? 1 : 0.5 }] }]}>
           <Icon
             token="check-bold"
             size={iconSize}
-            color={color === 'context' ? 'action/foreground/content/on-context' : 'action/foreground/content/on-primary'}
+            color={
+              color === 'context' ? 'action/foreground/content/on-context' : 'action/foreground/content/on-primary'
+            }
           />
         </MotionView>
       </MotionView>

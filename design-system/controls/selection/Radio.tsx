@@ -15,7 +15,8 @@ export function Radio({ color = 'primary', size = 'medium', ...control }: RadioP
   const transition = usePressTransition();
   const ring = getSizeConfig(size);
   const markColor = newTheme.color[getContentColor(color, isSelected)];
-  const dotColor = color === 'context' ? 'action/foreground/content/on-context' : 'action/foreground/content/on-primary';
+  const dotColor =
+    color === 'context' ? 'action/foreground/content/on-context' : 'action/foreground/content/on-primary';
 
   return (
     <SelectionTarget {...control} role="radio" markSize={ring.outerHeight}>

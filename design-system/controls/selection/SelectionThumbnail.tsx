@@ -15,7 +15,9 @@ export interface SelectionThumbnailProps {
 }
 
 const marks = {
-  checkbox: (props: { isSelected: boolean; isDisabled: boolean }) => <Checkbox size="medium" removePadding {...props} />,
+  checkbox: (props: { isSelected: boolean; isDisabled: boolean }) => (
+    <Checkbox size="medium" removePadding {...props} />
+  ),
   radio: (props: { isSelected: boolean; isDisabled: boolean }) => <Radio size="small" removePadding {...props} />,
 };
 

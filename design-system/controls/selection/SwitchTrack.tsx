@@ -92,7 +92,7 @@ export function SwitchTrack({
   const haloStyle = useAnimatedStyle(() => ({ opacity: isDragging.value ? 1 : 0 }));
 
   return (
-    <GestureDetector gesture={drag}>
+    <GestureDetector gesture={drag} touchAction="pan-y">
       <View style={[styles.control, style]}>
         <PressTarget
           onPress={onPress && tap}

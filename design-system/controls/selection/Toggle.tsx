@@ -1,6 +1,14 @@
+import { applyOpacity } from '../../chrome/chrome-rules';
 import { useZelkTheme } from '../../theme/ThemeProvider';
-import { getBackgroundColor, getThumbColor, getThumbSize, getTrackWidth, type ToggleColor, type ToggleSize } from './toggle-metrics';
 import { SwitchTrack } from './SwitchTrack';
+import {
+  getBackgroundColor,
+  getThumbColor,
+  getThumbSize,
+  getTrackWidth,
+  type ToggleColor,
+  type ToggleSize,
+} from './toggle-metrics';
 
 export interface ToggleProps {
   isSelected?: boolean;
@@ -14,6 +22,9 @@ export interface ToggleProps {
   testID?: string;
 }
 
+/** At full strength the grey of "off" would be hard to tell from the ink of "on". */
+const OFF_STRENGTH = 0.6;
+
 export function Toggle({ color = 'primary', size = 'small', ...control }: ToggleProps) {
   const theme = useZelkTheme();
   const [off, on] = getBackgroundColor(color);
@@ -22,7 +33,7 @@ export function Toggle({ color = 'primary', size = 'small', ...control }: Toggle
       {...control}
       width={getTrackWidth(size, theme)}
       thumb={theme.newTheme.dimensions[getThumbSize(size)]}
-      offColor={theme.newTheme.color[off]}
+      offColor={applyOpacity(theme.newTheme.color[off], OFF_STRENGTH)}
       onColor={theme.newTheme.color[on]}
       thumbColor={getThumbColor(false, theme)}
     />

@@ -44,7 +44,8 @@ export function Skeleton({
   const { color } = useZelkTheme().newTheme;
   const still = useReducedMotion();
   const base = colors?.[0] ?? color['element/background/container-high'];
-  const band = colors?.find((other) => other !== base) ?? (colors ? undefined : color['element/background/container-low']);
+  const band =
+    colors?.find((other) => other !== base) ?? (colors ? undefined : color['element/background/container-low']);
   const sweeps = enableTranslate && !still && band !== undefined;
   const fades = !sweeps && !disableFade && !still;
 

@@ -49,7 +49,14 @@ function TileContent({ variant = 'icon-tile', size = 'md', ...tile }: ThumbnailP
 
 /** The small square that leads rows and cards. */
 export function Thumbnail(tile: ThumbnailProps) {
-  const { size = 'md', backgroundColor = 'element/background/container', hasHighlight, elevation, style, testID } = tile;
+  const {
+    size = 'md',
+    backgroundColor = 'element/background/container',
+    hasHighlight,
+    elevation,
+    style,
+    testID,
+  } = tile;
   const { dimensions, radius, stroke, color } = useZelkTheme().newTheme;
   const config = THUMBNAIL_SIZE_CONFIG[size];
   const side = dimensions[config.height];

@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import { AccessibilityInfo, StyleSheet, View } from 'react-native';
+import { Icon } from '../../icons/Icon';
+import { Body } from '../../typography/families';
+
+/** The text under a field. An error is spoken as soon as it appears. */
+export function FieldMessage({ id, text, hasError }: { id?: string; text?: string; hasError: boolean }) {
+  useEffect(() => {
+    if (hasError && text) AccessibilityInfo.announceForAccessibility(text);
+  }, [hasError, text]);
+
+  if (!text) return null;
+  const color = hasError ? 'validation/foreground/content/error' : 'element/foreground/content/on-surface-alternate';
+  return (
+    <View id={id} role={hasError ? 'alert' : undefined} style={styles.message}>
+      {hasError && <Icon token="warning-circle-fill" size="content-2xs-h" color={color} style={styles.icon} />}
+      <Body.Xs color={color} style={styles.text}>
+        {text}
+      </Body.Xs>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { flexDirection: 'row', gap: 4 },
+  icon: { marginTop: 2 },
+  text: { flexShrink: 1 },
+});

@@ -1,0 +1,185 @@
+import { type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Icon } from '../../icons/Icon';
+import type { IconToken } from '../../icons/icon-token';
+import { useZelkTheme } from '../../theme/ThemeProvider';
+import { toPlatformStyle } from '../../typography/TokenText';
+import { getAnimatedTextInput } from './animated-text-input';
+import { type EntryType, formatEntry, unmaskEntry } from './entry-formats';
+import { FieldMessage } from './FieldMessage';
+import type { EntryAccent } from './field-colours';
+import { fieldSurface } from './field-surface';
+import { InputLabel } from './InputLabel';
+import { type EntryActionRight, TrailingAction } from './TrailingAction';
+import { useKeptCaret } from './use-kept-caret';
+
+export interface TextEntryProps extends Omit<TextInputProps, 'style' | 'onChangeText' | 'value' | 'ref'> {
+  ref?: Ref<TextInputInstance>;
+  type?: EntryType;
+  label?: string;
+  value?: string;
+  onChangeText?: (text: string) => void;
+  /** The value behind a formatted text. */
+  onChangeUnmasked?: (text: string) => void;
+  isDisabled?: boolean;
+  hasError?: boolean;
+  helperText?: string;
+  size?: 'standard' | 'compact';
+  /** "simple" leaves the label out of sight; it still names the field. */
+  variant?: 'stacked' | 'simple';
+  outlined?: boolean;
+  /** Colour of the border while the field has the focus. */
+  accent?: EntryAccent;
+  hasActionRight?: boolean;
+  actionRight?: EntryActionRight;
+  leadingContentIcon?: IconToken;
+  hasLeadingContent?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+type InputSettings = Pick<TextInputProps, 'inputMode' | 'autoComplete' | 'returnKeyType' | 'role' | 'autoCorrect'>;
+
+const settings: Partial<Record<EntryType, InputSettings>> = {
+  card: { inputMode: 'numeric', autoComplete: 'cc-number' },
+  currency: { inputMode: 'decimal' },
+  phone: { inputMode: 'tel', autoComplete: 'tel' },
+  search: { role: 'searchbox', returnKeyType: 'search', autoCorrect: false },
+};
+
+const EntryInput = getAnimatedTextInput(TextInput);
+
+export function TextEntryBase({
+  ref,
+  type = 'text',
+  label,
+  value,
+  onChangeText,
+  onChangeUnmasked,
+  isDisabled = false,
+  hasError = false,
+  helperText,
+  size = 'standard',
+  variant = 'stacked',
+  outlined = type !== 'search',
+  accent = 'primary',
+  hasActionRight = true,
+  actionRight,
+  leadingContentIcon,
+  hasLeadingContent = true,
+  editable = true,
+  secureTextEntry = type === 'password',
+  onFocus,
+  onBlur,
+  style,
+  ...input
+}: TextEntryProps) {
+  const theme = useZelkTheme();
+  const { color, space, typography } = theme.newTheme;
+  const id = useId();
+  const field = useRef<TextInputInstance>(null);
+  useImperativeHandle(ref, () => field.current as TextInputInstance);
+
+  const [ownText, setOwnText] = useState('');
+  const [isFocused, setIsFocused] = useState(false);
+  const [isSecretShown, setIsSecretShown] = useState(false);
+  const text = formatEntry(type, value ?? ownText);
+  const keepCaret = useKeptCaret(field as never, type, text);
+
+  const change = (typed: string) => {
+    const shown = formatEntry(type, typed);
+    setOwnText(shown);
+    onChangeUnmasked?.(unmaskEntry(type, shown));
+    onChangeText?.(shown);
+  };
+  const clear = () => {
+    change('');
+    field.current?.focus();
+  };
+
+  const hasLabel = Boolean(label) && variant === 'stacked';
+  const isCompact = size === 'compact';
+  const leadingIcon = leadingContentIcon ?? (type === 'search' ? 'magnifying-glass-regular' : undefined);
+  const quiet = 'element/foreground/content/on-surface-alternate';
+
+  return (
+    <View style={[{ gap: space.between['between-sm'] }, style]}>
+      <InputLabel
+        label={label}
+        labelId={`${id}-label`}
+        hasLabelText={hasLabel}
+        isDisabled={isDisabled}
+        hasContent={text !== ''}
+      />
+      <View
+        style={[
+          styles.field,
+          fieldSurface({
+            theme,
+            isCompact,
+            outlined,
+            isPill: type === 'search',
+            accent,
+            isFocused,
+            hasError,
+            isDisabled,
+          }),
+        ]}
+      >
+        {leadingIcon && hasLeadingContent && <Icon token={leadingIcon} size="content-sm" color={quiet} />}
+        <EntryInput
+          {...settings[type]}
+          {...input}
+          ref={field}
+          value={text}
+          onChange={keepCaret}
+          onChangeText={change}
+          onFocus={(event) => {
+            setIsFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setIsFocused(false);
+            onBlur?.(event);
+          }}
+          editable={editable && !isDisabled}
+          secureTextEntry={secureTextEntry && !isSecretShown}
+          placeholderTextColor={color[quiet]}
+          aria-label={hasLabel ? undefined : (input.accessibilityLabel ?? label ?? input.placeholder)}
+          aria-labelledby={hasLabel ? `${id}-label` : undefined}
+          aria-describedby={helperText ? `${id}-message` : undefined}
+          aria-invalid={hasError || undefined}
+          style={[
+            toPlatformStyle(typography.proportional.body.md.standard),
+            styles.input,
+            { color: color[isDisabled ? quiet : 'element/foreground/content/on-surface'] },
+          ]}
+        />
+        <TrailingAction
+          isOff={!hasActionRight && !actionRight}
+          isCompact={isCompact}
+          isDisabled={isDisabled}
+          own={actionRight}
+          secret={
+            secureTextEntry ? { isShown: isSecretShown, onToggle: () => setIsSecretShown(!isSecretShown) } : undefined
+          }
+          canClear={hasActionRight && editable && !isDisabled && text !== ''}
+          onClear={clear}
+        />
+      </View>
+      <FieldMessage id={`${id}-message`} text={helperText} hasError={hasError} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  input: { flex: 1, minWidth: 0, alignSelf: 'stretch', padding: 0, outlineWidth: 0, outlineStyle: 'solid' },
+});

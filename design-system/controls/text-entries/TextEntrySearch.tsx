@@ -1,0 +1,5 @@
+import { TextEntryBase, type TextEntryProps } from './TextEntryBase';
+
+export function TextEntrySearch(props: TextEntryProps) {
+  return <TextEntryBase {...props} type="search" />;
+}

@@ -1,0 +1,47 @@
+import type { IconToken } from '../../icons/icon-token';
+import { ButtonIcon } from '../buttons/ButtonIcon';
+
+export interface EntryActionRight {
+  icon?: IconToken;
+  onPress?: () => void;
+  accessibilityButtonLabel?: string;
+}
+
+export interface TrailingActionProps {
+  isOff: boolean;
+  isCompact: boolean;
+  isDisabled: boolean;
+  own?: EntryActionRight;
+  secret?: { isShown: boolean; onToggle: () => void };
+  canClear: boolean;
+  onClear: () => void;
+}
+
+/** At most one button at the end of a field: the caller's, the password's eye or the cross that clears. */
+export function TrailingAction({ isOff, isCompact, isDisabled, own, secret, canClear, onClear }: TrailingActionProps) {
+  const look = {
+    treatment: 'ghost',
+    color: 'secondary',
+    size: isCompact ? 'XS' : 'small',
+    style: { paddingHorizontal: 0, alignSelf: 'center' },
+  } as const;
+
+  if (isOff) return null;
+  if (own?.icon && !isDisabled) {
+    const label = own.accessibilityButtonLabel ?? 'Action';
+    return <ButtonIcon {...look} icon={own.icon} accessibilityLabel={label} onPress={own.onPress} />;
+  }
+  if (secret) {
+    return (
+      <ButtonIcon
+        {...look}
+        icon={secret.isShown ? 'eye-close-bold' : 'eye-bold'}
+        accessibilityLabel={secret.isShown ? 'Hide password' : 'Show password'}
+        isDisabled={isDisabled}
+        onPress={secret.onToggle}
+      />
+    );
+  }
+  if (!canClear) return null;
+  return <ButtonIcon {...look} icon="x-circle-fill" accessibilityLabel="Clear text" onPress={onClear} />;
+}
