@@ -1,3 +1,4 @@
+import { NavigationContent } from '@app/teams/platform/features/home-tabs/NavigationContent';
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
 import { ToastHost } from '@kit/toasts/ToastHost';
 
@@ -5,6 +6,7 @@ import { ToastHost } from '@kit/toasts/ToastHost';
 export default function AfterStart() {
   return (
     <>
+      <NavigationContent />
       <OverTheAirUpdates />
       <ToastHost />
     </>

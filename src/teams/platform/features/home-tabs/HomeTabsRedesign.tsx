@@ -3,15 +3,18 @@ import { type ComponentType, type ReactNode, Suspense } from 'react';
 import { ScreenLoading } from '../../parts/ScreenLoading';
 import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
 import { CurrentTabProvider } from './CurrentTabProvider';
-import { HomeTabNavigator } from './HomeTabNavigator';
+import { TabBar } from './parts/TabBar';
 import { CatalogHome } from './screens/CatalogHome';
 import { SheetControlProvider } from './sheet-control';
+import { createTabs } from './TabNavigator';
 import {
   DeferredPayRentHomeScreen,
   DeferredTravelHomeScreen,
   DeferredWalletTab,
   NeighborhoodHomeScreen,
 } from './tab-screens';
+
+const HomeTabs = createTabs();
 
 const screens: Record<string, ComponentType<never>> = {
   CatalogHome,
@@ -30,11 +33,11 @@ const frame = ({ children }: { children: ReactNode }) => (
 
 function HomeTabsRedesignInner() {
   return (
-    <HomeTabNavigator.Navigator initialRouteName="CatalogHome" backBehavior="history" screenLayout={frame}>
+    <HomeTabs.Navigator bar={TabBar} initialRouteName="CatalogHome" backBehavior="history" screenLayout={frame}>
       {Object.entries(screens).map(([name, component]) => (
-        <HomeTabNavigator.Screen key={name} name={name} component={component} />
+        <HomeTabs.Screen key={name} name={name} component={component} />
       ))}
-    </HomeTabNavigator.Navigator>
+    </HomeTabs.Navigator>
   );
 }
 

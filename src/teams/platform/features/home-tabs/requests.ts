@@ -13,14 +13,24 @@ export interface LoyaltyUser {
   nextTierPointThreshold: number;
 }
 
+/** Which offers of the branded card the member may see. */
+export interface CardAccountAttributes {
+  wallet?: { cardTreatment?: string; banner?: string };
+}
+
 const homeApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     loyaltyUser: build.query<LoyaltyUser, void>({
       query: () => ({ method: 'get', url: '/loyalty/user', auth: true, svc: Svc.Loyalty }),
       providesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
     }),
+    cardAccountAttributes: build.query<CardAccountAttributes, void>({
+      query: () => ({ method: 'get', url: '/zelk-card/account/attributes', auth: true, svc: Svc.Card }),
+    }),
   }),
 });
+
+export const { useCardAccountAttributesQuery } = homeApi;
 
 /** The member's points and status; nothing for a signed-out member. */
 export function useLoyaltyUser() {

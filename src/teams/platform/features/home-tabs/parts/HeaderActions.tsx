@@ -1,5 +1,5 @@
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { lazy, Suspense, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOpenConciergeOrLogin } from '../use-open-concierge-or-login';
 import { ProfileButton } from './ProfileButton';
@@ -7,11 +7,12 @@ import { ProfileButton } from './ProfileButton';
 const NavigationHeaderModal = lazy(() => import('./NavigationHeaderModal'));
 
 /** What every home tab has at the right of its head: the concierge, and the member's own menu. */
-export function HeaderActions() {
+export function HeaderActions({ children }: { children?: ReactNode }) {
   const openConcierge = useOpenConciergeOrLogin();
   const [isMenuOpen, setMenuOpen] = useState(false);
   return (
     <View style={styles.actions}>
+      {children}
       <ButtonIcon icon="sparkle-regular" color="secondary" aria-label="Concierge" onPress={openConcierge} />
       <ProfileButton onPress={() => setMenuOpen(true)} />
       {isMenuOpen && (

@@ -21,8 +21,7 @@ export function HomeHeader({ title, children }: Props) {
       <Heading.Xl numberOfLines={1} style={styles.title}>
         {title}
       </Heading.Xl>
-      {children}
-      <HeaderActions />
+      <HeaderActions>{children}</HeaderActions>
     </Box>
   );
 }

@@ -1,16 +1,21 @@
 import { Box, LAYOUT } from '@kit';
 import { useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
-import type { ReactNode } from 'react';
+import { useScrollToTop } from '@react-navigation/native';
+import { type ComponentRef, type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useScrollHideTabBar } from '../use-scroll-hide-tab-bar';
 
 /** What a home tab scrolls: clear of its head and of the tab bar, which follows the scrolling. */
 export function HomeList({ children }: { children: ReactNode }) {
   const { headerInset, bottomInset } = useLayoutInsets();
+  const list = useRef<ComponentRef<typeof ScrollView>>(null);
+  // A press on the tab that is open leads back to its top.
+  useScrollToTop(list as never);
   const { onScroll, notifyScrollEnd } = useScrollHideTabBar();
   return (
     <Box flex={1} bg="element/background/section">
       <ScrollView
+        ref={list as never}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={onScroll}

@@ -1,21 +1,16 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { SETTLE_SPRING } from '@kit/motion/animation-curves';
 import { triggerHaptic } from '@platform/haptics';
-import type { NavigationState, ParamListBase } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useAnimatedReaction, useSharedValue, withSpring } from 'react-native-reanimated';
 import { secureTokenStore } from '../../session/secure-token-store';
 import { scrollShrinkIntent, setNavShrunk } from '../scroll-shrink';
 import { useSheetControl } from '../sheet-control';
+import type { TabBarProps } from '../TabNavigator';
 import { AUTH_GATED_TABS, HOME_TABS } from '../tabs';
 import { useHomeTabs } from '../use-home-tabs';
 import { useTabPressTracking } from '../use-tab-press-tracking';
 import { ChromeTabBar } from './ChromeTabBar';
-
-interface Props {
-  state: NavigationState<ParamListBase>;
-  navigation: { navigate(route: string): void };
-}
 
 const placeOf = (route: string | undefined) => HOME_TABS.findIndex((tab) => tab.route === route);
 
@@ -35,7 +30,7 @@ function useShrinkWhileScrolling() {
   );
 }
 
-export function TabBar({ state, navigation }: Props) {
+export function TabBar({ state, navigation }: TabBarProps) {
   const { navigateTo } = useZelkNavigation();
   const { onPressNavigationTab } = useHomeTabs();
   const { beginPress, isPressStillLatest, markPress } = useTabPressTracking();
@@ -59,8 +54,11 @@ export function TabBar({ state, navigation }: Props) {
     }
     const index = state.routes.findIndex(({ name }) => name === route);
     if (index === -1) return;
-    if (index === state.index) setPressed(undefined);
-    else {
+    const current = state.routes[state.index];
+    if (current?.name === route) {
+      setPressed(undefined);
+      navigation.emit({ type: 'tabPress', target: current.key, canPreventDefault: true });
+    } else {
       setPressed(route);
       selectedPlace.set(withSpring(placeOf(route), SETTLE_SPRING));
     }

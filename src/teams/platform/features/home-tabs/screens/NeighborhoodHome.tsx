@@ -1,10 +1,25 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { HomeHeader } from '../parts/HomeHeader';
 import { HomeList } from '../parts/HomeList';
+import { NeighborhoodUserCard } from '../parts/NeighborhoodUserCard';
+import { TabToCome } from '../parts/TabToCome';
+import type { TabScreenProps } from '../tab-screens';
+import { useHomeScreenLogic } from '../use-home-screen-logic';
 
-export default function NeighborhoodHome() {
+export default function NeighborhoodHome({ route }: TabScreenProps) {
+  const { isAuthenticated } = useAuth();
+  useHomeScreenLogic({ homeTab: HomeTabNames.NeighborhoodHome, deeplinkParams: route.params });
   return (
     <>
-      <HomeList>{null}</HomeList>
+      <HomeList>
+        {isAuthenticated && <NeighborhoodUserCard />}
+        <TabToCome
+          icon="map-trifold-regular"
+          title="Places around your home"
+          text="Restaurants, classes and rides nearby come here in a later version."
+        />
+      </HomeList>
       <HomeHeader title="Nearby" />
     </>
   );

@@ -1,11 +1,26 @@
+import { TabNames } from '@core/features/navigation-tabs/tab-ids';
+import { lazy } from 'react';
 import { HomeHeader } from '../parts/HomeHeader';
-import { HomeList } from '../parts/HomeList';
+import { InnerPages } from '../parts/InnerPages';
+import { RewardsSwitch } from '../parts/RewardsSwitch';
+import type { TabScreenProps } from '../tab-screens';
+import { useHomeScreenLogic } from '../use-home-screen-logic';
 
-export default function TravelHome() {
+/** The pages of the travel tab are filled by other teams, one line each. */
+const pages = [
+  { name: TabNames.BOOK_TRAVEL, component: lazy(() => import('./BookTravel')) },
+  { name: TabNames.EVERYDAY_REWARDS, component: lazy(() => import('./EverydayRewards')) },
+];
+
+export default function TravelHome({ route }: TabScreenProps) {
+  const deepLinkTabId = route.params?.deepLinkTabId as string | undefined;
+  useHomeScreenLogic({ homeTab: 'TravelHome', deeplinkParams: { deepLinkTabId } });
   return (
     <>
-      <HomeList>{null}</HomeList>
-      <HomeHeader title="Travel" />
+      <InnerPages pages={pages} first={deepLinkTabId} />
+      <HomeHeader title="Travel">
+        <RewardsSwitch />
+      </HomeHeader>
     </>
   );
 }

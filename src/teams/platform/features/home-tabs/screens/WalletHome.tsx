@@ -1,11 +1,26 @@
+import { TabNames } from '@core/features/navigation-tabs/tab-ids';
+import { lazy } from 'react';
 import { HomeHeader } from '../parts/HomeHeader';
-import { HomeList } from '../parts/HomeList';
+import { InnerPages } from '../parts/InnerPages';
+import { WalletSwitch } from '../parts/WalletSwitch';
+import type { TabScreenProps } from '../tab-screens';
+import { useHomeScreenLogic } from '../use-home-screen-logic';
 
-export default function WalletHome() {
+/** The wallet's two pages are filled by other teams, one line each. */
+const pages = [
+  { name: TabNames.WALLET, component: lazy(() => import('./WalletCards')) },
+  { name: TabNames.BANK_ACCOUNTS, component: lazy(() => import('./WalletAccounts')) },
+];
+
+export default function WalletHome({ route }: TabScreenProps) {
+  const deepLinkTabId = route.params?.deepLinkTabId as string | undefined;
+  useHomeScreenLogic({ homeTab: 'WalletHome', deeplinkParams: { deepLinkTabId } });
   return (
     <>
-      <HomeList>{null}</HomeList>
-      <HomeHeader title="Wallet" />
+      <InnerPages pages={pages} first={deepLinkTabId} />
+      <HomeHeader title="Wallet">
+        <WalletSwitch />
+      </HomeHeader>
     </>
   );
 }

@@ -1,22 +1,32 @@
 import {
   createNavigatorFactory,
   type DefaultNavigatorOptions,
+  type NavigationState,
   type ParamListBase,
   type TabNavigationState,
   TabRouter,
   type TabRouterOptions,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ReactNode, useState } from 'react';
-import { TabBar } from './parts/TabBar';
+import { type ComponentType, type ReactNode, useState } from 'react';
 import { TabScene } from './parts/TabScene';
+
+export interface TabNavigation {
+  navigate(route: string): void;
+  emit(event: { type: 'tabPress'; target: string; canPreventDefault: true }): void;
+}
+
+export interface TabBarProps {
+  state: NavigationState<ParamListBase>;
+  navigation: TabNavigation;
+}
 
 type State = TabNavigationState<ParamListBase>;
 type NavigatorProps = DefaultNavigatorOptions<ParamListBase, undefined, State, object, Record<never, never>, unknown> &
-  TabRouterOptions;
+  TabRouterOptions & { bar?: ComponentType<TabBarProps> };
 
 /** A tab is mounted when it is first opened and stays, so that coming back to it costs nothing. */
-function TabNavigator(props: NavigatorProps) {
+function TabNavigator({ bar: Bar, ...props }: NavigatorProps) {
   const { state, descriptors, navigation, render } = useNavigationBuilder(TabRouter, props as never);
   const focusedKey = state.routes[state.index]?.key;
   const [opened, setOpened] = useState<readonly string[]>([]);
@@ -33,12 +43,14 @@ function TabNavigator(props: NavigatorProps) {
           </TabScene>
         );
       })}
-      <TabBar state={state as never} navigation={navigation as never} />
+      {Bar && <Bar state={state as never} navigation={navigation as never} />}
     </>,
   );
 }
 
-export const HomeTabNavigator = createNavigatorFactory(TabNavigator)() as unknown as {
-  Navigator: typeof TabNavigator;
-  Screen: (props: Record<string, unknown>) => null;
-};
+/** A set of tabs: the home tabs with their bar, or the pages inside one of them. */
+export const createTabs = () =>
+  createNavigatorFactory(TabNavigator)() as unknown as {
+    Navigator: typeof TabNavigator;
+    Screen: (props: Record<string, unknown>) => null;
+  };

@@ -1,0 +1,54 @@
+import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { selectUserAccountCreatedOn, selectUserName } from '@core/features/user/selectors';
+import { useGetReverseGeocodeQuery } from '@core/services/utilities/reverse-geocode';
+import { Body, Box, Heading, Label, useZelkTheme } from '@kit';
+import { Badge } from '@kit/controls/badges/Badge';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useLoyaltyUser } from '../requests';
+import { NeighborhoodMap } from './NeighborhoodMap';
+import { sharedStyles } from './shared-styles';
+
+/** The member in their neighborhood. */
+export function NeighborhoodUserCard() {
+  const { newTheme } = useZelkTheme();
+  const name = useSelector(selectUserName);
+  const since = useSelector(selectUserAccountCreatedOn);
+  const { latitude = 0, longitude = 0 } = useSelector(effectiveLocationCoordinatesSelector);
+  const { loyaltyUser } = useLoyaltyUser();
+  const { data } = useGetReverseGeocodeQuery(
+    { coordinates: { latitude, longitude }, type: 'place' },
+    { skip: latitude === 0 && longitude === 0 },
+  );
+  const neighborhood = data?.address?.neighborhood?.name;
+  const surface = newTheme.color['element/background/surface'];
+  const year = since ? new Date(since).getFullYear() : undefined;
+
+  return (
+    <View
+      style={[
+        sharedStyles.shadowContainer,
+        { boxShadow: `0 12px 8px -8px ${newTheme.color['visual/accent/shadow']}1F` },
+      ]}
+    >
+      <View
+        testID="neighborhood-card"
+        style={[sharedStyles.cardContainer, { backgroundColor: surface, minHeight: 168 }]}
+      >
+        <NeighborhoodMap background={surface} />
+        <Box flexDirection="row" justifyContent="space-between" alignItems="center">
+          <Label.Md color="element/foreground/content/on-surface-alternate">Your neighborhood</Label.Md>
+          {loyaltyUser && (
+            <Badge content={loyaltyUser.currentTierName.replace(/ Tier$/, '')} size="small" color="secondary" />
+          )}
+        </Box>
+        <Box gap="between-3xs">
+          <Heading.Lg>{neighborhood ?? 'Around your home'}</Heading.Lg>
+          <Body.Sm color="element/foreground/content/on-surface-alternate">
+            {[name, year && `member since ${year}`].filter(Boolean).join(', ')}
+          </Body.Sm>
+        </Box>
+      </View>
+    </View>
+  );
+}

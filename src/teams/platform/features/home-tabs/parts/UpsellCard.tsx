@@ -1,0 +1,43 @@
+import { leadsSomewhere } from '@app/navigation/built-screens';
+import { useAuth } from '@core/features/auth/selectors';
+import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import { Heading, Icon, ThemeProvider, useZelkTheme } from '@kit';
+import { PressableCard } from '@kit/surfaces/screens/PressableCard';
+import { StyleSheet } from 'react-native';
+import { useCardAccountAttributesQuery } from '../requests';
+
+const CardTreatment = { WALLET_UPSELL: 'WALLET_UPSELL' };
+const WalletBanner = { UPSELL: 'UPSELL' };
+const OFFER = DEEP_LINK_SCHEME + ScreenPaths.ZelkCardOfferDetailScreen;
+
+/** The wallet's invitation to the branded card, for members who may have one. */
+export function UpsellCard({ onPress }: { onPress: () => void }) {
+  const { isAuthenticated } = useAuth();
+  const canOpen = leadsSomewhere(OFFER);
+  const { data } = useCardAccountAttributesQuery(undefined, { skip: !isAuthenticated || !canOpen });
+  const { cardTreatment, banner } = data?.wallet ?? {};
+  if (!canOpen || (cardTreatment !== CardTreatment.WALLET_UPSELL && banner !== WalletBanner.UPSELL)) return null;
+  return (
+    <ThemeProvider colorOptions={{ context: 'vellora' }}>
+      <Offer onPress={onPress} />
+    </ThemeProvider>
+  );
+}
+
+function Offer({ onPress }: { onPress: () => void }) {
+  const { color } = useZelkTheme().newTheme;
+  const backgroundColor = color['action/background/context-container'];
+  return (
+    <PressableCard role="button" onPress={onPress} style={[styles.card, { backgroundColor }]}>
+      <Icon token="megaphone-fill" size="icon-md" />
+      <Heading.Xs style={styles.text}>Earn even more rewards with the new Zelk Cards</Heading.Xs>
+      <Icon token="caret-right-bold" size="icon-sm" color="action/foreground/content/context" />
+    </PressableCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16, borderRadius: 16 },
+  text: { flex: 1 },
+});

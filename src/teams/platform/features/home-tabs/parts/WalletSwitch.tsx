@@ -1,0 +1,30 @@
+import { selectCurrentNavTab } from '@core/features/navigation-tabs/state';
+import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonSwitch } from '@kit/controls/switches/ButtonSwitch';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+
+const options = [
+  { id: TabIds.WALLET, icon: 'credit-card-fill', accessibilityLabel: 'Cards', hasMenu: false },
+  { id: TabIds.BANK_ACCOUNTS, icon: 'bank-fill', accessibilityLabel: 'Accounts', hasMenu: false },
+];
+
+/** Cards or accounts. It shows the choice before the page has changed. */
+export function WalletSwitch() {
+  const { navigateTo } = useZelkNavigation();
+  const isOnAccounts = useSelector(selectCurrentNavTab) === TabIds.BANK_ACCOUNTS;
+  const current: string = isOnAccounts ? TabIds.BANK_ACCOUNTS : TabIds.WALLET;
+  const [shown, setShown] = useState(current);
+  const [followed, setFollowed] = useState(current);
+  if (followed !== current) {
+    setFollowed(current);
+    setShown(current);
+  }
+
+  function toggle(id: string) {
+    setShown(id);
+    navigateTo('WalletHome', { screen: id === TabIds.WALLET ? TabNames.WALLET : TabNames.BANK_ACCOUNTS });
+  }
+  return <ButtonSwitch size="sm" buttonSwitchOptions={options} selected={shown} onToggle={toggle} />;
+}

@@ -1,0 +1,17 @@
+import { TabIds } from '@core/features/navigation-tabs/tab-ids';
+import { HomeList } from '../parts/HomeList';
+import { TabToCome } from '../parts/TabToCome';
+import { useCurrentPage } from '../use-current-page';
+
+export default function BookTravel() {
+  useCurrentPage(TabIds.BOOK_TRAVEL);
+  return (
+    <HomeList>
+      <TabToCome
+        icon="plane-up-regular"
+        title="Trips on your points"
+        text="Flights, hotels and rides can be booked here in a later version."
+      />
+    </HomeList>
+  );
+}
