@@ -3,7 +3,7 @@ import { Svc } from './svc';
 import { ZelkApiSliceTags } from './tags';
 import { zelkApiSlice } from './zelk-api';
 
-export const { useCurrentUserProfileQuery } = zelkApiSlice.injectEndpoints({
+const currentUserApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     currentUserProfile: build.query<{ profile: MemberProfile }, void>({
       query: () => ({ method: 'get', url: '/user/profile', auth: true, svc: Svc.User }),
@@ -11,3 +11,6 @@ export const { useCurrentUserProfileQuery } = zelkApiSlice.injectEndpoints({
     }),
   }),
 });
+
+export const { currentUserProfile } = currentUserApi.endpoints;
+export const { useCurrentUserProfileQuery } = currentUserApi;

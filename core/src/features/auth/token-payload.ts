@@ -2,9 +2,10 @@
 export function decodeTokenPayload(token: string): Record<string, unknown> {
   const payload = token.split('.')[1];
   if (!payload) throw new Error('Not a JWT');
-  const padded = payload.replace(/-/g, '+').replace(/_/g, '/');
-  const bytes = Uint8Array.from(atob(padded), (character) => character.charCodeAt(0));
-  const claims: unknown = JSON.parse(new TextDecoder().decode(bytes));
+  const binary = atob(payload.replace(/-/g, '+').replace(/_/g, '/'));
+  // Names are not always ASCII: the bytes are read as UTF-8.
+  const escaped = Array.from(binary, (byte) => `%${byte.charCodeAt(0).toString(16).padStart(2, '0')}`).join('');
+  const claims: unknown = JSON.parse(decodeURIComponent(escaped));
   if (typeof claims !== 'object' || claims === null) throw new Error('Not a JWT');
   return claims as Record<string, unknown>;
 }

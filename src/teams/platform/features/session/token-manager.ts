@@ -61,7 +61,6 @@ export class TokenManager {
     const { auth } = getStore().getState() as AuthRoot;
     const differs = (kept: TokenSet) => kept.idToken !== idToken || kept.accessToken !== accessToken;
     if (differs({ idToken: secureTokenStore.getIdToken(), accessToken: secureTokenStore.getAccessToken() })) {
-      if (accessToken) learnClock(accessToken);
       secureTokenStore.setTokens({ idToken, accessToken });
     }
     if (!differs(auth)) return;
@@ -117,6 +116,7 @@ export class TokenManager {
     await setCookiesFromHeader(answer.headers);
     const tokens: TokenSet = { idToken: answer.data?.idToken, accessToken: answer.data?.accessToken };
     if (!this.validateTokens(tokens)) throw new TokenError('Invalid token response');
+    learnClock(tokens.accessToken);
     emit('onTokenRefreshed', tokens);
     this.storeTokens(tokens);
     return tokens;

@@ -1,0 +1,15 @@
+import { setLoading } from '@core/features/ui/state';
+import { currentUserProfile } from '@core/services-query/current-user';
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { getUserSuccess } from './actions';
+
+/** Reads the member's profile afresh and lays it into the user record. A failure is reported and changes nothing. */
+export const getUser = () => async (dispatch: ThunkDispatch<unknown, unknown, UnknownAction>) => {
+  dispatch(setLoading({ type: 'getUser', value: true }));
+  try {
+    const { data } = await dispatch(currentUserProfile.initiate(undefined, { forceRefetch: true, subscribe: false }));
+    if (data) dispatch(getUserSuccess({ response: data }));
+  } finally {
+    dispatch(setLoading({ type: 'getUser', value: false }));
+  }
+};

@@ -1,0 +1,58 @@
+import type { TokenSet } from '@core/features/auth/types';
+import { verifyAuthPwdPublic } from '@core/features/auth-mobile/actions';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { zelkErrorMessage } from '@core/services/errors/readers';
+import { emailSchema } from '@core/services/text/email-schema';
+import { useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+
+interface Fields {
+  email: string;
+  password: string;
+  isDisabled?: boolean;
+}
+
+const FAILED = 'Something went wrong while logging in. Please try again.';
+
+/** The submit of the e-mail and password screen. A failure leaves the form filled. */
+export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => void) {
+  const dispatch = useAppDispatch();
+  const isUnderWay = useRef(false);
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const [emailHint, setEmailHint] = useState<string>();
+  const [error, setError] = useState<string>();
+
+  async function signIn(loginId: string, password: string): Promise<TokenSet | undefined> {
+    try {
+      return await dispatch(verifyAuthPwdPublic({ loginId, password })).unwrap();
+    } catch (failure) {
+      setError(zelkErrorMessage(failure, FAILED));
+      return undefined;
+    }
+  }
+
+  async function readLoginId(email: string): Promise<string | undefined> {
+    try {
+      return await emailSchema.validate(email.trim());
+    } catch (failure) {
+      setEmailHint((failure as Error).message);
+      return undefined;
+    }
+  }
+
+  async function submit({ email, password, isDisabled = false }: Fields) {
+    if (isDisabled || isUnderWay.current) return;
+    isUnderWay.current = true;
+    setIsSubmitting(true);
+    Keyboard.dismiss();
+    setEmailHint(undefined);
+    setError(undefined);
+    const loginId = await readLoginId(email);
+    const tokens = loginId && (await signIn(loginId, password));
+    isUnderWay.current = false;
+    setIsSubmitting(false);
+    if (tokens) onSignedIn(tokens);
+  }
+
+  return { submit, isSubmitting, emailHint, error };
+}

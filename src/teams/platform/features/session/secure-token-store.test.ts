@@ -1,0 +1,77 @@
+import { authKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { secureStorage } from '@platform/secure-storage';
+import { SecureTokenStore } from './secure-token-store';
+
+const ITEM = 'session';
+const rt = { name: '__Host-zelk-rt', value: 'new' };
+const old = { name: authKeys.FA_RT_COOKIE, value: 'old' };
+
+beforeEach(async () => {
+  zelkStorage.clearAll();
+  await secureStorage.removeItem(ITEM);
+  jest.restoreAllMocks();
+});
+
+const stored = async () => JSON.parse((await secureStorage.getItem(ITEM)) ?? 'null');
+
+test('takes over what older versions kept in plain text, then removes it there', async () => {
+  await secureStorage.setItem(ITEM, JSON.stringify({ accessToken: 'kept' }));
+  zelkStorage.setString(authKeys.ID_TOKEN, JSON.stringify({ value: 'wrapped' }));
+  zelkStorage.setString(authKeys.ACCESS_TOKEN, 'ignored');
+  zelkStorage.setObject(rt.name, rt);
+  zelkStorage.setObject(authKeys.FA_RT_COOKIE, old);
+
+  const store = new SecureTokenStore();
+  expect(store.getIdToken()).toBeUndefined();
+  await store.hydrate();
+  await store.flushPendingWrites();
+  await Promise.resolve();
+
+  expect(await stored()).toEqual({ idToken: 'wrapped', accessToken: 'kept', refreshTokenCookie: rt });
+  expect([authKeys.ID_TOKEN, authKeys.ACCESS_TOKEN, rt.name].map(zelkStorage.getString)).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});
+
+test('plain copies stay as long as the secure storage refuses to take them over', async () => {
+  jest.spyOn(secureStorage, 'setItem').mockRejectedValue(new Error('full'));
+  jest.spyOn(console, 'error').mockImplementation();
+  zelkStorage.setString(authKeys.ACCESS_TOKEN, 'bare');
+  const store = new SecureTokenStore();
+  await store.hydrate();
+  expect(await store.flushPendingWrites()).toBe(false);
+  expect(store.getAccessToken()).toBe('bare');
+  expect(zelkStorage.getString(authKeys.ACCESS_TOKEN)).toBe('bare');
+});
+
+test('the item goes when nothing is left in it', async () => {
+  const store = new SecureTokenStore();
+  store.setTokens({ idToken: 'i', accessToken: 'a' });
+  store.setRefreshTokenCookie(rt);
+  expect(store.getAccessToken()).toBe('a');
+  await store.flushPendingWrites();
+  expect(await stored()).toEqual({ idToken: 'i', accessToken: 'a', refreshTokenCookie: rt });
+
+  store.setTokens({});
+  store.removeRefreshTokenCookie();
+  await store.flushPendingWrites();
+  expect(await secureStorage.getItem(ITEM)).toBeUndefined();
+});
+
+test('an item that cannot be read is not written over until the member signs in again', async () => {
+  await secureStorage.setItem(ITEM, JSON.stringify({ accessToken: 'unread' }));
+  jest.spyOn(secureStorage, 'getItem').mockRejectedValueOnce(new Error('locked'));
+  jest.spyOn(console, 'warn').mockImplementation();
+  const store = new SecureTokenStore();
+  await store.hydrate();
+  store.removeSessionCookies();
+  await store.flushPendingWrites();
+  expect(await stored()).toEqual({ accessToken: 'unread' });
+
+  store.setTokens({ idToken: 'i', accessToken: 'a' });
+  await store.flushPendingWrites();
+  expect(await stored()).toEqual({ idToken: 'i', accessToken: 'a' });
+});

@@ -1,0 +1,196 @@
+/** @jest-environment node */
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { ServiceForTests } from './service-for-tests';
+
+jest.mock('react-native-mmkv', () => ({
+  createMMKV: require('react-native-mmkv/lib/createMMKV/createMockMMKV').createMockMMKV,
+}));
+
+const TOKEN = '/public/user/authentication/token';
+const ADA = { loginId: 'ada@zelk.test', password: 'alder-court-48' };
+const BEN = { loginId: 'ben@zelk.test', password: 'harbor-lane-12' };
+
+/** The app's own modules, loaded once the service's address is known. */
+function loadApp() {
+  const { coreFetcher } =
+    require('@app/teams/platform/features/network/fetcher') as typeof import('../network/fetcher');
+  const { handleError } =
+    require('@core/services/errors/handle-error') as typeof import('@core/services/errors/handle-error');
+  const { createAppStore } =
+    require('@core/features/store/create-store') as typeof import('@core/features/store/create-store');
+  const { setStore } =
+    require('@core/features/store/current-store') as typeof import('@core/features/store/current-store');
+  const { setUpLogout } = require('../auth/logout') as typeof import('../auth/logout');
+  const nothing = () => {};
+  const store = createAppStore({
+    fetcher: coreFetcher,
+    handleError,
+    trackEvent: nothing,
+    captureEvent: nothing,
+    devLog: nothing,
+    identifyUser: nothing,
+  });
+  setStore(store);
+  setUpLogout();
+  return {
+    store,
+    coreFetcher,
+    ...(require('@core/features/auth/actions') as typeof import('@core/features/auth/actions')),
+    ...(require('@core/features/auth-mobile/actions') as typeof import('@core/features/auth-mobile/actions')),
+    ...(require('../auth/auth-service') as typeof import('../auth/auth-service')),
+    ...(require('./session-manager') as typeof import('./session-manager')),
+    ...(require('./token-manager') as typeof import('./token-manager')),
+    ...(require('./auth-cookie-manager') as typeof import('./auth-cookie-manager')),
+    ...(require('./secure-token-store') as typeof import('./secure-token-store')),
+    ...(require('@platform/secure-storage') as typeof import('@platform/secure-storage')),
+  };
+}
+
+let service: ServiceForTests;
+let app: ReturnType<typeof loadApp>;
+
+const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
+const expiredToken = () => `${encode({})}.${encode({ iat: 1, exp: 2, jti: Math.random() })}.x`;
+
+async function signIn(member: typeof ADA) {
+  app.tokenManager.storeTokens(await app.store.dispatch(app.verifyAuthPwdPublic(member)).unwrap());
+  app.sessionManager.invalidate();
+}
+
+function expireTokens() {
+  app.tokenManager.storeTokens({ idToken: expiredToken(), accessToken: expiredToken() });
+  app.sessionManager.invalidate();
+}
+
+const readProfile = () =>
+  app.coreFetcher
+    .get<{ profile: { email: string } }>({ url: '/user/profile', auth: true })
+    .then(({ data }) => data.profile);
+
+beforeAll(async () => {
+  service = await ServiceForTests.start();
+  app = loadApp();
+}, 60_000);
+afterAll(() => service.stop());
+
+beforeEach(async () => {
+  await app.store.dispatch(app.logoutUser());
+  await service.reset();
+  await signIn(ADA);
+});
+
+test('a burst of requests with an expired token renews it once, and each gets its answer', async () => {
+  expireTokens();
+  const profiles = await Promise.all(Array.from({ length: 40 }, readProfile));
+
+  expect(profiles.every(({ email }) => email === ADA.loginId)).toBe(true);
+  expect(await service.countOf(TOKEN)).toBe(1);
+  expect(app.store.getState().auth.accessToken).toBe(app.secureTokenStore.getAccessToken());
+});
+
+test('a token that only the service takes for expired is renewed and the request sent once more', async () => {
+  await service.setClock(new Date(Date.now() + 60 * 60_000));
+  expect((await readProfile()).email).toBe(ADA.loginId);
+  // The new token tells how far the clocks are apart, so that the next request goes out right away.
+  app.sessionManager.invalidate();
+  await readProfile();
+  expect(await service.countOf(TOKEN)).toBe(1);
+});
+
+test('a renewal whose answer was lost is repeated by who waits for it, and the session lives on', async () => {
+  expireTokens();
+  await service.push({ path: TOKEN, fault: { kind: 'lose-answer' } });
+  await expect(readProfile()).rejects.toThrow('Token refresh failed');
+  expect(app.authService.getRefreshErrorState()).toBe('backoff');
+
+  expect((await readProfile()).email).toBe(ADA.loginId);
+  expect(app.authService.getRefreshErrorState()).toBe('none');
+});
+
+test('an answer without tokens leaves the old pair where it is', async () => {
+  expireTokens();
+  const before = app.sessionManager.peekTokens();
+  await service.push({ path: TOKEN, fault: { kind: 'refuse', status: 200, code: 'EMPTY' } });
+  await expect(readProfile()).rejects.toThrow('Invalid token response');
+  expect(app.sessionManager.peekTokens()).toEqual(before);
+});
+
+test('a renewal that answers after logout signs nobody in', async () => {
+  expireTokens();
+  await service.push({ path: TOKEN, fault: { kind: 'delay', ms: 400 } });
+  // The server never hears of the logout, so its answer would be a good pair.
+  await service.push({ path: '/public/identity/auth/logout', fault: { kind: 'drop' } });
+  const late = readProfile();
+  const outcome = expect(late).rejects.toThrow('Session ended');
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  await app.store.dispatch(app.logoutUser());
+  await outcome;
+  await new Promise((resolve) => setTimeout(resolve, 500));
+
+  expect(app.sessionManager.isAuthenticated()).toBe(false);
+  expect(app.store.getState().auth).toEqual({ isConfigured: false });
+  expect(await app.authCookieManager.getCookies()).toEqual({
+    appRtCookie: undefined,
+    allRefreshTokenCookies: [],
+    sessionCookies: [],
+  });
+});
+
+test('logout leaves no secret behind, ends the session on the server, and the next member starts clean', async () => {
+  const [copied] = (await app.authCookieManager.getCookies()).allRefreshTokenCookies ?? [];
+  await app.store.dispatch(app.logoutUser());
+  expect(await app.secureStorage.getItem('session')).toBeUndefined();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+
+  const reply = await fetch(`${service.origin}/-/identity${TOKEN}`, {
+    headers: { 'x-app-cookie': `${copied?.name}=${copied?.value}` },
+  });
+  expect(reply.status).toBe(401);
+
+  await signIn(BEN);
+  expect((await readProfile()).email).toBe(BEN.loginId);
+});
+
+test('a session that the identity server refuses ends on the phone too', async () => {
+  const { sid } = JSON.parse(atob(app.sessionManager.peekTokens().accessToken?.split('.')[1] ?? ''));
+  const headers = { authorization: `Bearer ${app.sessionManager.peekTokens().accessToken}` };
+  await fetch(`${service.origin}/-/web/realms/ZELK/account/sessions/${sid}`, { method: 'DELETE', headers });
+
+  await expect(readProfile()).rejects.toMatchObject({ response: { status: 401 } });
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(app.sessionManager.isAuthenticated()).toBe(false);
+});
+
+test('other hosts get neither token nor cookies', async () => {
+  const seen: NodeJS.Dict<string | string[]>[] = [];
+  const stranger = createServer((request, response) => {
+    seen.push(request.headers);
+    response.end('{}');
+  });
+  await new Promise<void>((resolve) => stranger.listen(0, resolve));
+  const address = `http://127.0.0.1:${(stranger.address() as AddressInfo).port}/user/profile`;
+  await app.coreFetcher.get({ url: address, baseApiHost: '', auth: true, deviceToken: true, fingerprint: true });
+  await app.coreFetcher.get({ url: '/x', apiHost: new URL(address).origin, auth: true });
+  stranger.close();
+
+  expect(seen).toHaveLength(2);
+  for (const headers of seen) {
+    expect(headers.authorization).toBeUndefined();
+    expect(headers['x-app-cookie'] ?? '').toBe('');
+    expect(Object.keys(headers).filter((name) => /seon|devicetoken/i.test(name))).toEqual([]);
+  }
+});
+
+test('a write that is sent again after a lost answer is carried out once', async () => {
+  await service.push({ path: '/user/contact/email/change-request', times: 2, fault: { kind: 'lose-answer' } });
+  await app.coreFetcher.post({
+    url: '/user/contact/email/change-request',
+    auth: true,
+    body: { newEmail: 'ada.moreno@zelk.test' },
+    retryCount: 5,
+    retryCondition: (error) => !(error as { response?: unknown }).response,
+  });
+  expect(await service.countOf('/user/contact/email/change-request')).toBe(3);
+  expect(await service.world('messages')).toHaveLength(1);
+});
