@@ -6,6 +6,7 @@ import { loyaltyRoutes } from './subsystems/loyalty/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
 import { placeRoutes } from './subsystems/places/routes.ts';
+import { rentRoutes } from './subsystems/rent/routes.ts';
 import { residenceRoutes } from './subsystems/residence/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
@@ -20,6 +21,7 @@ export const routes: Route[] = [
   ...loyaltyRoutes,
   ...memberRoutes,
   ...pictureRoutes,
+  ...rentRoutes,
   ...residenceRoutes,
   ...placeRoutes,
   ...timeRoutes,

@@ -1,0 +1,88 @@
+import type { TenantLedger } from '@core/features/pay-rent/types';
+import type { PaymentHistoryAnswer, PaymentRecord } from '@core/features/payment-history/types';
+import type { Cents } from '@core/services/format/money';
+import { balanceOf, openCharges, paymentsIn, type RentPayment, sumOf } from './ledger.ts';
+import type { RentAccount } from './world.ts';
+
+const STATUS = { PENDING: 'Processing', POSTED: 'Completed', CANCELED: 'Cancelled' } as const;
+
+const PROGRESS = { PENDING: 1, POSTED: 2, CANCELED: 1 } as const;
+const STEPS = ['Payment submitted', 'Received by your property'];
+
+export const recordOf = (payment: RentPayment, recipientName?: string): PaymentRecord => ({
+  id: payment.id,
+  requestId: payment.requestId,
+  status: STATUS[payment.status],
+  paymentFlowType: payment.flow,
+  isAutoPay: false,
+  paymentMethodDetails: payment.method,
+  paymentProgress: [
+    ...STEPS.map((name, index) => ({
+      name,
+      isReached: index < PROGRESS[payment.status],
+      isErrorState: false,
+      timestamp: index === 0 ? payment.madeAt : undefined,
+    })),
+    ...(payment.status === 'CANCELED' ? [{ name: 'Payment canceled', isReached: true, isErrorState: false }] : []),
+  ],
+  time: payment.madeAt,
+  description: payment.description,
+  recipientName,
+  amountCents: payment.amountCents as Cents,
+  feeCents: payment.feeCents as Cents,
+  pointsEarned: payment.status === 'CANCELED' ? 0 : payment.pointsEarned,
+});
+
+const isWithin = (time: string, from: string | null, to: string | null) =>
+  (!from || time.slice(0, 10) >= from.slice(0, 10)) && (!to || time.slice(0, 10) <= to.slice(0, 10));
+
+export function historyOf(account: RentAccount, query: URLSearchParams, recipientName?: string): PaymentHistoryAnswer {
+  const made = account.payments.map((payment) => recordOf(payment, recipientName));
+  const payments = [...made, ...account.formerPayments]
+    .filter(({ time = '' }) => isWithin(time, query.get('startDate'), query.get('endDate')))
+    .sort((one, other) => (other.time ?? '').localeCompare(one.time ?? ''));
+  const pending = account.hearsOfPending ? [] : paymentsIn(account, 'PENDING');
+  return {
+    payments,
+    processingPaymentRequests: pending.map(({ id, amountCents }) => ({ id, amountCents: amountCents as Cents })),
+  };
+}
+
+const inDollars = ({ amountCents, ...entry }: { amountCents: number }) => ({ ...entry, amount: amountCents / 100 });
+
+/** A pending payment is named here or by the payment service, never by both: the app takes the two off the balance. */
+export function tenantLedger(account: RentAccount, now: Date): TenantLedger {
+  const pending = account.hearsOfPending ? paymentsIn(account, 'PENDING') : [];
+  return {
+    total: balanceOf(account) / 100,
+    charges: openCharges(account).map(inDollars),
+    creditsTotal: sumOf(account.credits) / 100,
+    dirty: false,
+    lastRetrievedAt: now.toISOString(),
+    minimumAmount: account.minimumCents / 100,
+    pendingPayments: pending.map(({ id, amountCents, madeAt }) => ({
+      id,
+      amount: amountCents / 100,
+      createdOn: madeAt,
+    })),
+    pendingPaymentsTotal: sumOf(pending) / 100,
+    standingState: 'CURRENT',
+    acceptablePaymentMethods: account.accepts,
+  };
+}
+
+/** Every movement of the lease account, newest first. */
+export function ledgerEntries(account: RentAccount) {
+  const of = (type: 'CHARGE' | 'CREDIT', entries: RentAccount['charges']) =>
+    entries.map((entry) => ({ type, ...inDollars(entry) }));
+  const posted = paymentsIn(account, 'POSTED').map(({ id, description, amountCents, madeAt }) => ({
+    type: 'PAYMENT' as const,
+    id,
+    description,
+    amount: amountCents / 100,
+    date: madeAt.slice(0, 10),
+  }));
+  return [...of('CHARGE', account.charges), ...of('CREDIT', account.credits), ...posted].sort((one, other) =>
+    String((other as { date?: string }).date).localeCompare(String((one as { date?: string }).date)),
+  );
+}

@@ -1,0 +1,66 @@
+import type { PaymentMethodDetails } from '@core/features/payment-history/types';
+
+/** Whole cents everywhere: sums of dollars drift. */
+export interface LedgerEntry {
+  id: string;
+  description: string;
+  amountCents: number;
+  /** YYYY-MM-DD */
+  date: string;
+}
+
+/** What a payment was made of; the parts always add up to its amount. */
+export interface Funding {
+  pointsCents: number;
+  creditCents: number;
+  cashCents: number;
+  methodCents: number;
+}
+
+export interface RentPayment {
+  id: string;
+  requestId: string;
+  description: string;
+  amountCents: number;
+  /** On top of the amount. */
+  feeCents: number;
+  funding: Funding;
+  pointsUsed: number;
+  pointsEarned: number;
+  bankAccountId?: number;
+  method: PaymentMethodDetails;
+  flow: string;
+  madeAt: string;
+  settlesAt: string;
+  status: 'PENDING' | 'POSTED' | 'CANCELED';
+}
+
+export interface RentLedger {
+  charges: LedgerEntry[];
+  credits: LedgerEntry[];
+  /** Newest first. */
+  payments: RentPayment[];
+}
+
+export const sumOf = (entries: { amountCents: number }[]) =>
+  entries.reduce((sum, { amountCents }) => sum + amountCents, 0);
+
+export const paymentsIn = ({ payments }: RentLedger, status: RentPayment['status']) =>
+  payments.filter((payment) => payment.status === status);
+
+export const balanceOf = (ledger: RentLedger) =>
+  sumOf(ledger.charges) - sumOf(ledger.credits) - sumOf(paymentsIn(ledger, 'POSTED'));
+
+/** What is left to pay once everything on its way has arrived. */
+export const dueOf = (ledger: RentLedger) => balanceOf(ledger) - sumOf(paymentsIn(ledger, 'PENDING'));
+
+/** Payments and credits cover the oldest charges first. */
+export function openCharges(ledger: RentLedger): LedgerEntry[] {
+  let covered = sumOf(ledger.credits) + sumOf(paymentsIn(ledger, 'POSTED'));
+  const byDate = [...ledger.charges].sort((one, other) => one.date.localeCompare(other.date));
+  return byDate.flatMap((charge) => {
+    const paid = Math.min(covered, charge.amountCents);
+    covered -= paid;
+    return paid === charge.amountCents ? [] : [{ ...charge, amountCents: charge.amountCents - paid }];
+  });
+}

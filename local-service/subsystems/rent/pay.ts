@@ -1,0 +1,184 @@
+import { randomUUID } from 'node:crypto';
+import type { RentPaymentRequest } from '@core/features/pay-rent/types';
+import type { PaymentMethodDetails } from '@core/features/payment-history/types';
+import { refuse } from '../../kit/answer.ts';
+import type { World } from '../../kit/world.ts';
+import { homeOf } from '../residence/homes.ts';
+import { type Accounts, accountsOf } from './accounts.ts';
+import { feeCentsOf, kindOfCard, ruleFor, toCents } from './fees.ts';
+import { dueOf, type Funding, paymentsIn, type RentPayment } from './ledger.ts';
+import { centsOfPoints, pointsOf } from './points.ts';
+import { settle, settlesAfter, watchPending } from './settle.ts';
+import { type RentAccount, rentOf } from './world.ts';
+
+export interface Payer {
+  world: World;
+  memberId: string;
+  now(): Date;
+}
+
+const LEAST_CENTS = 1_00;
+const MOST_CENTS = 100_000_00;
+/** A payment by bank account or debit card earns this much, whatever its amount. */
+const FLAT_POINTS = 250;
+/** The program's cash pays at most this part of the rent. */
+const CASH_SHARE = 0.03;
+
+/** Every refusal is written for the member. */
+const no = (code: string, message: string, status = 422) =>
+  refuse({ status, code, message, humanReadableMessage: true });
+
+const dollars = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
+
+export function accountToPay({ world, memberId, now }: Payer, unitUuid?: string): RentAccount {
+  const home = homeOf(world, memberId);
+  const account = rentOf(world, memberId, now());
+  if (!home || !account || (unitUuid && unitUuid !== home.uuid)) {
+    throw no('UNIT_NOT_CONNECTED', 'This home is not connected to your account.', 404);
+  }
+  return account;
+}
+
+function checkAmount(payer: Payer, account: RentAccount, cents: number) {
+  const home = homeOf(payer.world, payer.memberId);
+  const due = dueOf(account);
+  if (home?.residentPaymentBlockedMessage) throw no('PAYMENTS_BLOCKED', home.residentPaymentBlockedMessage);
+  if (cents < LEAST_CENTS) throw no('AMOUNT_BELOW_MINIMUM', 'Payments must be at least $1');
+  if (cents < account.minimumCents) {
+    throw no('AMOUNT_BELOW_MINIMUM', `Your property takes payments from ${dollars(account.minimumCents)} on.`);
+  }
+  if (cents > MOST_CENTS) throw no('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
+  if (home?.overPaymentAllowed === false && cents > due) {
+    throw no('OVERPAYMENT_NOT_ALLOWED', 'This property does not allow overpayments');
+  }
+  if (home?.underPaymentAllowed === false && cents < due) {
+    throw no('UNDERPAYMENT_NOT_ALLOWED', 'This property does not allow underpayments');
+  }
+}
+
+interface Method {
+  kind: string;
+  details: PaymentMethodDetails;
+  flow: string;
+  bankAccountId?: number;
+}
+
+function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymentRequest): Method {
+  if (body.venmoFundingSource) throw no('VENMO_NOT_LINKED', 'Link your Venmo account before you pay with it.');
+  if (body.creditCardId !== undefined) {
+    const card = wallet.creditCards.find(({ id }) => id === Number(body.creditCardId));
+    if (!card) throw no('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
+    const kind = kindOfCard(card);
+    const isAccepted = card.isZelkCard || account.accepts.some((method) => method === kind);
+    if (!isAccepted || card.thirdPartyCardType === 'DISABLED') {
+      throw no('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept this card.');
+    }
+    const { id, cardNumberLastFour: lastFour } = card;
+    return {
+      kind,
+      flow: card.isZelkCard ? 'IN_NETWORK_CARDLESS' : 'IN_NETWORK_THIRD_PARTY_CARD',
+      details: card.isZelkCard
+        ? { moneyAccountType: 'ZELK_CARD', name: card.alias, lastFour, cardId: id }
+        : {
+            moneyAccountType: 'THIRD_PARTY_CARD',
+            name: card.brand,
+            cardType: kind === 'THIRD_PARTY_CREDIT_CARD' ? 'credit_card' : 'debit_card',
+            lastFour,
+            cardId: id,
+          },
+    };
+  }
+  const bank = wallet.bankAccounts.find(({ id }) => id === Number(body.accountId));
+  if (!bank) throw no('PAYMENT_METHOD_NOT_FOUND', 'This bank account is no longer in your wallet.', 404);
+  if (bank.verificationStatus !== 'VERIFIED') {
+    throw no('BANK_ACCOUNT_NOT_VERIFIED', 'Verify this bank account before you pay with it.');
+  }
+  return {
+    kind: 'ACH',
+    flow: 'IN_NETWORK_ACH',
+    details: { moneyAccountType: 'BANK_ACCOUNT', name: bank.name, lastFour: bank.achAccount },
+    bankAccountId: bank.id,
+  };
+}
+
+/** Points first, then rent credit, then the program's cash; the method pays what is left. */
+function fund(payer: Payer, account: RentAccount, { zelkCashCents }: Accounts, body: RentPaymentRequest): Funding {
+  const points = body.pointAmount ?? 0;
+  const pointsCents = centsOfPoints(points);
+  const amountCents = toCents(body.amount);
+  if (points > pointsOf(payer.world, payer.memberId).availablePoints) {
+    throw no('INSUFFICIENT_POINTS', 'You have fewer points than that.');
+  }
+  if (pointsCents > amountCents) throw no('POINTS_EXCEED_PAYMENT', 'This exceeds the value of your rent payment');
+  const creditCents = Math.min(account.rentCreditCents, amountCents - pointsCents);
+  const left = amountCents - pointsCents - creditCents;
+  const cashCents = body.useZelkCash ? Math.min(zelkCashCents, Math.round(amountCents * CASH_SHARE), left) : 0;
+  return { pointsCents, creditCents, cashCents, methodCents: left - cashCents };
+}
+
+function pointsEarned(kind: string, { cashCents, methodCents }: Funding): number {
+  if (kind === 'ZELK_MASTERCARD') return Math.floor(cashCents / 3);
+  if (kind === 'THIRD_PARTY_CREDIT_CARD') return Math.floor(methodCents / 200);
+  return methodCents > 0 ? FLAT_POINTS : 0;
+}
+
+/** "Rent, January" is paid as "January rent". */
+const nameOf = ({ charges }: RentAccount) =>
+  charges
+    .findLast(({ description }) => description.startsWith('Rent, '))
+    ?.description.replace(/^Rent, (.*)$/, '$1 rent') ?? 'Rent';
+
+/** Takes a payment or refuses it. Nothing is touched before every check has passed. */
+export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
+  const { world, memberId } = payer;
+  const now = payer.now();
+  settle(world, now);
+  const account = accountToPay(payer, body.desiredUnitUuid);
+  const known = account.payments.find(({ requestId }) => requestId === body.requestId);
+  if (known) return known;
+
+  const accounts = accountsOf(world, memberId);
+  const amountCents = toCents(body.amount);
+  checkAmount(payer, account, amountCents);
+  const method = findMethod(accounts, account, body);
+  const isRepeated = paymentsIn(account, 'PENDING').some((payment) => payment.amountCents === amountCents);
+  if (isRepeated && !body.forcePaymentInitiation) {
+    throw no(
+      'PENDING_PAYMENT_EXISTS',
+      `A payment of ${dollars(amountCents)} is already on its way. Would you still like to make this additional payment?`,
+      409,
+    );
+  }
+  const funding = fund(payer, account, accounts, body);
+  const feeCents = feeCentsOf(ruleFor(account.fees, method.kind), funding.methodCents);
+  const { bankAccountId } = method;
+  const charged = funding.methodCents + feeCents;
+  if (bankAccountId && (accounts.funds[bankAccountId] ?? 0) < charged) {
+    throw no('INSUFFICIENT_FUNDS', 'There is not enough money in this account.', 402);
+  }
+
+  const payment: RentPayment = {
+    id: randomUUID(),
+    requestId: body.requestId,
+    description: nameOf(account),
+    amountCents,
+    feeCents,
+    funding,
+    pointsUsed: body.pointAmount ?? 0,
+    pointsEarned: pointsEarned(method.kind, funding),
+    bankAccountId,
+    method: method.details,
+    flow: method.flow,
+    madeAt: now.toISOString(),
+    settlesAt: new Date(now.getTime() + settlesAfter(world, Boolean(bankAccountId))).toISOString(),
+    status: 'PENDING',
+  };
+  if (bankAccountId) accounts.funds[bankAccountId] = (accounts.funds[bankAccountId] ?? 0) - charged;
+  account.rentCreditCents -= funding.creditCents;
+  accounts.zelkCashCents -= funding.cashCents;
+  pointsOf(world, memberId).availablePoints -= payment.pointsUsed;
+  account.payments.unshift(payment);
+  settle(world, now);
+  watchPending(world, payer.now);
+  return payment;
+}

@@ -1,0 +1,129 @@
+/** @jest-environment node */
+import type { RentPaymentRequest } from '@core/features/pay-rent/types';
+import { World } from '../../kit/world.ts';
+import { homeOf } from '../residence/homes.ts';
+import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { accountsOf } from './accounts.ts';
+import { feeScheduleFor } from './fees.ts';
+import { historyOf, tenantLedger } from './history.ts';
+import { balanceOf, dueOf, openCharges, sumOf } from './ledger.ts';
+import { payRent } from './pay.ts';
+import { pointsOf } from './points.ts';
+import { cancel, settle, settlement } from './settle.ts';
+import { rentOf } from './world.ts';
+
+const DAY = 24 * 60 * 60 * 1000;
+let world: World;
+let now: Date;
+let turn = 0;
+
+beforeEach(() => {
+  world = new World();
+  now = new Date('2026-12-27T15:00:00.000Z');
+});
+
+const account = (memberId = ADA_ID) => {
+  const found = rentOf(world, memberId, now);
+  if (!found) throw new Error('no rent');
+  return found;
+};
+const pay = (body: Partial<RentPaymentRequest>, memberId = ADA_ID) => {
+  turn += 1;
+  return payRent({ world, memberId, now: () => now }, { amount: 100, requestId: `request-${turn}`, ...body });
+};
+const CHECKING = { accountId: 3101 };
+
+test('Ada owes January, and the ledger adds up', () => {
+  const ledger = tenantLedger(account(), now);
+  expect(ledger).toMatchObject({ total: 2140, pendingPaymentsTotal: 0 });
+  expect(ledger.charges).toEqual([
+    expect.objectContaining({ description: 'Rent, January', amount: 2050, date: '2027-01-01' }),
+    expect.objectContaining({ description: 'Water and parking', amount: 90 }),
+  ]);
+  expect(historyOf(account(), new URLSearchParams()).payments).toMatchObject([
+    { description: 'December rent', amountCents: 214000, status: 'Completed' },
+    { description: 'November rent' },
+  ]);
+  expect(tenantLedger(account(BEN_ID), now)).toMatchObject({ total: 1500, creditsTotal: 15 });
+  expect(sumOf(openCharges(account(BEN_ID)))).toBe(balanceOf(account(BEN_ID)));
+});
+
+test('a payment is pending, then posts once, moves the balance and earns its points', () => {
+  const before = pointsOf(world, ADA_ID).availablePoints;
+  const payment = pay({ ...CHECKING, amount: 2140 });
+  expect(pay({ ...CHECKING, amount: 2140, requestId: payment.requestId })).toBe(payment);
+  expect([balanceOf(account()), dueOf(account())]).toEqual([214000, 0]);
+  expect(tenantLedger(account(), now).pendingPayments).toMatchObject([{ amount: 2140 }]);
+
+  now = new Date(now.getTime() + 2 * DAY);
+  settle(world, now);
+  settle(world, now);
+  expect([balanceOf(account()), dueOf(account())]).toEqual([0, 0]);
+  expect(pointsOf(world, ADA_ID).availablePoints).toBe(before + 250);
+  expect(historyOf(account(), new URLSearchParams()).payments?.[0]).toMatchObject({
+    status: 'Completed',
+    description: 'January rent',
+  });
+
+  settlement(world).isAtOnce = true;
+  expect(pay({ ...CHECKING, amount: 5 }).status).toBe('POSTED');
+  expect(balanceOf(account())).toBe(-500);
+});
+
+test.each<[memberId: string, code: string, body: Partial<RentPaymentRequest>]>([
+  [ADA_ID, 'AMOUNT_BELOW_MINIMUM', { ...CHECKING, amount: 0.99 }],
+  [ADA_ID, 'AMOUNT_ABOVE_MAXIMUM', { ...CHECKING, amount: 100_000.01 }],
+  [BEN_ID, 'AMOUNT_BELOW_MINIMUM', { accountId: 3201, amount: 499.99 }],
+  [BEN_ID, 'OVERPAYMENT_NOT_ALLOWED', { accountId: 3201, amount: 1500.01 }],
+  [BEN_ID, 'UNDERPAYMENT_NOT_ALLOWED', { accountId: 3201, amount: 1499.99 }],
+  [ADA_ID, 'BANK_ACCOUNT_NOT_VERIFIED', { accountId: 3103 }],
+  [ADA_ID, 'INSUFFICIENT_FUNDS', { accountId: 3102, amount: 2140 }],
+  [ADA_ID, 'PAYMENT_METHOD_NOT_FOUND', { accountId: 3201 }],
+  [ADA_ID, 'PAYMENT_METHOD_NOT_FOUND', {}],
+  [ADA_ID, 'UNIT_NOT_CONNECTED', { ...CHECKING, desiredUnitUuid: 'another' }],
+  [ADA_ID, 'INSUFFICIENT_POINTS', { ...CHECKING, pointAmount: 1_000_000 }],
+  [ADA_ID, 'POINTS_EXCEED_PAYMENT', { ...CHECKING, amount: 20, pointAmount: 10_000 }],
+])('for %s refuses with %s and touches nothing: %j', (memberId, code, body) => {
+  const held = () => JSON.stringify([account(memberId), accountsOf(world, memberId)]);
+  const before = held();
+  expect(() => pay(body, memberId)).toThrow(expect.objectContaining({ refusal: expect.objectContaining({ code }) }));
+  expect(held()).toBe(before);
+});
+
+test('a payment like one on its way needs a yes', () => {
+  pay(CHECKING);
+  expect(() => pay(CHECKING)).toThrow(
+    expect.objectContaining({ refusal: expect.objectContaining({ code: 'PENDING_PAYMENT_EXISTS' }) }),
+  );
+  pay({ ...CHECKING, forcePaymentInitiation: true });
+  expect(dueOf(account())).toBe(214000 - 20000);
+});
+
+test('points, credit and cash pay before the method, and a canceled payment gives all of it back', () => {
+  account().rentCreditCents = 2500;
+  const held = () => JSON.stringify([pointsOf(world, ADA_ID), accountsOf(world, ADA_ID), account().rentCreditCents]);
+  const before = held();
+  const payment = pay({ amount: 1000, pointAmount: 18_180, creditCardId: 2101, useZelkCash: true });
+  expect(payment.funding).toEqual({ pointsCents: 9999, creditCents: 2500, cashCents: 1500, methodCents: 86001 });
+  expect(payment.pointsEarned).toBe(500);
+  cancel(world, ADA_ID, account(), payment);
+  expect(held()).toBe(before);
+
+  const byBank = pay({ ...CHECKING, amount: 50 });
+  cancel(world, ADA_ID, account(), byBank);
+  expect([dueOf(account()), accountsOf(world, ADA_ID).funds[3101]]).toEqual([214000, 984216]);
+});
+
+test('fees for each account, with the least fee', () => {
+  const fees = (memberId: string, cents: number) =>
+    feeScheduleFor(account(memberId).fees, accountsOf(world, memberId).wallet, cents).walletFeeSchedule;
+  expect(fees(ADA_ID, 100_000)).toMatchObject([
+    { bankAccountId: 3101, netFeeAmount: 0 },
+    {},
+    {},
+    { cardId: 2101, netFeeAmount: 0, grossFeeAmount: 30 },
+    { cardId: 2102, netFeeAmount: 3 },
+  ]);
+  expect(fees(BEN_ID, 5000).at(-1)).toMatchObject({ cardId: 2201, netFeeAmount: 3 });
+  expect(homeOf(world, BEN_ID)?.overPaymentAllowed).toBe(false);
+});

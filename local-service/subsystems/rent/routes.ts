@@ -1,0 +1,181 @@
+import type { RentPaymentRequest } from '@core/features/pay-rent/types';
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { homeOf } from '../residence/homes.ts';
+import { accountsOf } from './accounts.ts';
+import { creditRoutes } from './credit-routes.ts';
+import { feeCentsOf, feeScheduleFor, kindOfCard, ruleFor, toCents } from './fees.ts';
+import { historyOf, ledgerEntries, recordOf, tenantLedger } from './history.ts';
+import { accountToPay, payRent } from './pay.ts';
+import { cancel, settle, settlement } from './settle.ts';
+import { walletRoutes } from './wallet-routes.ts';
+
+const id = z.union([z.string().min(1), z.number()]);
+
+const rentPayment = z.strictObject({
+  amount: z.number().positive().multipleOf(0.01),
+  requestId: z.string().min(8),
+  desiredUnitUuid: z.string().optional(),
+  pointAmount: z.int().nonnegative().optional(),
+  seonFingerprint: z.string().optional(),
+  accountId: id.optional(),
+  isDirectAch: z.boolean().optional(),
+  creditCardId: id.optional(),
+  creditCardIssuer: z.literal('CARDLESS').optional(),
+  useZelkCash: z.boolean().optional(),
+  venmoFundingSource: z.string().optional(),
+  forcePaymentInitiation: z.literal(true).optional(),
+});
+
+const feePreview = z.strictObject({
+  cardId: id.optional(),
+  bankAccountId: id.optional(),
+  chargeAmount: z.number().nonnegative(),
+  isZelkCard: z.boolean(),
+});
+
+const CHECK_FEES = [
+  { mailType: 'USPS_FIRST_CLASS', fee: 0 },
+  { mailType: 'FEDEX_TWO_DAY', fee: 19.95 },
+  { mailType: 'FEDEX_OVERNIGHT', fee: 34.95 },
+];
+
+/** The account as it stands at this moment. */
+function accountOf(exchange: Exchange) {
+  settle(exchange.world, exchange.now());
+  return accountToPay(exchange);
+}
+
+const recipientOf = ({ world, memberId }: Exchange) => homeOf(world, memberId)?.propertyName;
+
+const history = (exchange: Exchange) => historyOf(accountOf(exchange), exchange.query, recipientOf(exchange));
+
+function feePreviewFor({ body, ...exchange }: Exchange<z.infer<typeof feePreview>>) {
+  const { wallet } = accountsOf(exchange.world, exchange.memberId);
+  const card = wallet.creditCards.find((known) => known.id === Number(body.cardId));
+  const kindOfOther = body.isZelkCard ? 'ZELK_MASTERCARD' : 'ACH';
+  const rule = ruleFor(accountOf(exchange as Exchange).fees, card ? kindOfCard(card) : kindOfOther);
+  return { ...rule, netFeeAmount: feeCentsOf(rule, toCents(body.chargeAmount)) / 100 };
+}
+
+function pendingPayment(exchange: Exchange) {
+  const account = accountOf(exchange);
+  const payment = account.payments.find((known) => known.id === exchange.params.paymentId);
+  if (!payment) throw refuse({ status: 404, code: 'PAYMENT_NOT_FOUND' });
+  if (payment.status !== 'PENDING') {
+    throw refuse({
+      status: 409,
+      code: 'PAYMENT_NOT_CANCELABLE',
+      message: 'This payment has already arrived.',
+      humanReadableMessage: true,
+    });
+  }
+  return { account, payment };
+}
+
+function mailedCheck(exchange: Exchange) {
+  const found = accountOf(exchange).formerPayments.find((known) => known.id === exchange.params.checkId);
+  if (!found) throw refuse({ status: 404, code: 'CHECK_NOT_FOUND' });
+  return found;
+}
+
+export const rentRoutes: Route[] = [
+  ...walletRoutes,
+  ...creditRoutes,
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/payment/tenant-ledger',
+    handle: (exchange) => tenantLedger(accountOf(exchange), exchange.now()),
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/payment/rent',
+    body: rentPayment,
+    handle: (exchange: Exchange<RentPaymentRequest>) =>
+      recordOf(payRent(exchange, exchange.body), recipientOf(exchange as Exchange)),
+  },
+  { host: 'api', method: 'GET', path: '/payment/history/v2', handle: history },
+  { host: 'api', method: 'GET', path: '/payment/history/v3', handle: history },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/resident/ledger/history',
+    handle: (exchange) => ({ entries: ledgerEntries(accountOf(exchange)) }),
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/payment/rent/fee-schedule',
+    handle: (exchange) => {
+      const { wallet } = accountsOf(exchange.world, exchange.memberId);
+      const charge = Number(exchange.query.get('chargeAmount') ?? 0);
+      return feeScheduleFor(accountOf(exchange).fees, wallet, toCents(charge));
+    },
+  },
+  { host: 'api', method: 'POST', path: '/payment/rent/fee-preview', body: feePreview, handle: feePreviewFor },
+  { host: 'api', method: 'GET', path: '/payment/check/fee', handle: () => CHECK_FEES },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/payment/:paymentId/cancellation',
+    handle: (exchange) => {
+      const { account, payment } = pendingPayment(exchange);
+      cancel(exchange.world, exchange.memberId, account, payment);
+      return recordOf(payment, recipientOf(exchange));
+    },
+  },
+  {
+    // Whoever did not make a payment wants it stopped before anything else.
+    host: 'api',
+    method: 'POST',
+    path: '/payment/:paymentId/fraud-report',
+    handle: (exchange) => {
+      const { account, payment } = pendingPayment(exchange);
+      cancel(exchange.world, exchange.memberId, account, payment);
+      return { isReported: true };
+    },
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/check/:checkId/cancellation',
+    handle: (exchange) => {
+      const check = mailedCheck(exchange);
+      const step = { name: 'Check canceled', isReached: true, isErrorState: false, isCheckCanceled: true };
+      if (!check.paymentProgress?.some(({ isCheckCanceled }) => isCheckCanceled)) {
+        check.paymentProgress = [...(check.paymentProgress ?? []).filter(({ isReached }) => isReached), step];
+      }
+      return check;
+    },
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/check/:checkId/check-tracking-history',
+    handle: (exchange) => ({ checkId: exchange.params.checkId, steps: mailedCheck(exchange).paymentProgress }),
+  },
+  {
+    // No check of this world has been cashed.
+    host: 'api',
+    method: 'GET',
+    path: '/check/:checkId/image/:side',
+    handle: () => {
+      throw refuse({ status: 404, code: 'IMAGE_NOT_FOUND' });
+    },
+  },
+  {
+    // The banks' side: a person or a test lets payments arrive at once instead of after days.
+    host: 'partner',
+    method: 'PUT',
+    path: '/bank/settlement',
+    body: z.strictObject({ isAtOnce: z.boolean() }),
+    handle: ({ world, now, body }: Exchange<{ isAtOnce: boolean }>) => {
+      Object.assign(settlement(world), body);
+      settle(world, now());
+      return settlement(world);
+    },
+  },
+];

@@ -1,0 +1,58 @@
+import { piece, type World } from '../../kit/world.ts';
+import { accountsOf } from './accounts.ts';
+import { paymentsIn, type RentPayment } from './ledger.ts';
+import { pointsOf } from './points.ts';
+import { type RentAccount, rent } from './world.ts';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** How long money is on its way. A test sets `isAtOnce`, or moves the clock. */
+export const settlement = piece('settlement', () => ({ isAtOnce: false }));
+
+export const settlesAfter = (world: World, isBank: boolean) => {
+  if (settlement(world).isAtOnce) return 0;
+  return isBank ? 2 * DAY : DAY;
+};
+
+/** A payment leaves PENDING once and for all, so it moves the balance and earns its points a single time. */
+function post(world: World, memberId: string, payment: RentPayment) {
+  payment.status = 'POSTED';
+  pointsOf(world, memberId).availablePoints += payment.pointsEarned;
+}
+
+export function settle(world: World, now: Date) {
+  const { isAtOnce } = settlement(world);
+  for (const [memberId, account] of Object.entries(rent(world))) {
+    for (const payment of paymentsIn(account, 'PENDING')) {
+      if (isAtOnce || new Date(payment.settlesAt) <= now) post(world, memberId, payment);
+    }
+  }
+}
+
+const watched = new WeakSet<World>();
+
+/** Payments arrive by themselves, whatever the app asks for next. */
+export function watchPending(world: World, now: () => Date) {
+  if (watched.has(world)) return;
+  watched.add(world);
+  const timer = setInterval(() => {
+    settle(world, now());
+    if (Object.values(rent(world)).some((account) => paymentsIn(account, 'PENDING').length > 0)) return;
+    clearInterval(timer);
+    watched.delete(world);
+  }, 100);
+  timer.unref();
+}
+
+/** Gives back everything that the payment took. */
+export function cancel(world: World, memberId: string, account: RentAccount, payment: RentPayment) {
+  const accounts = accountsOf(world, memberId);
+  const { creditCents, cashCents, methodCents } = payment.funding;
+  payment.status = 'CANCELED';
+  pointsOf(world, memberId).availablePoints += payment.pointsUsed;
+  account.rentCreditCents += creditCents;
+  accounts.zelkCashCents += cashCents;
+  const { bankAccountId } = payment;
+  if (bankAccountId)
+    accounts.funds[bankAccountId] = (accounts.funds[bankAccountId] ?? 0) + methodCents + payment.feeCents;
+}

@@ -1,0 +1,147 @@
+import type { PaymentRecord } from '@core/features/payment-history/types';
+import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
+import type { Cents } from '@core/services/format/money';
+import { piece, type World } from '../../kit/world.ts';
+import { ADA_ID, BEN_ID } from '../start/members.ts';
+import type { FeeRule } from './fees.ts';
+import type { LedgerEntry, RentLedger, RentPayment } from './ledger.ts';
+
+/** A member's rent: what the property asks for, and the ledger. */
+export interface RentAccount extends RentLedger {
+  minimumCents: number;
+  accepts: AcceptedPaymentMethod[];
+  fees: FeeRule[];
+  /** Some properties hear of a payment only when it arrives; until then the payment service alone knows of it. */
+  hearsOfPending: boolean;
+  /** Rent credit that the member has bought with points, in cents. */
+  rentCreditCents: number;
+  /** Payments to a former home, which no ledger here counts. */
+  formerPayments: PaymentRecord[];
+}
+
+const isoDay = (date: Date) => date.toISOString().slice(0, 10);
+const monthName = (date: Date) => date.toLocaleString('en-US', { month: 'long', timeZone: 'UTC' });
+
+/** The first of a month, counted from the month after `now`: that is when the next rent is due. */
+const dueDay = (now: Date, monthsLater: number) =>
+  new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + 1 + monthsLater, 1, 14));
+
+function monthOf(due: Date, rentCents: number, extras: [description: string, cents: number][]): LedgerEntry[] {
+  const entries: [string, number][] = [[`Rent, ${monthName(due)}`, rentCents], ...extras];
+  return entries.map(([description, amountCents], index) => ({
+    id: `charge-${isoDay(due)}-${index + 1}`,
+    description,
+    amountCents,
+    date: isoDay(due),
+  }));
+}
+
+function paidMonth(due: Date, amountCents: number, bank: { id: number; name: string; lastFour: string }): RentPayment {
+  const id = `payment-${isoDay(due)}`;
+  return {
+    id,
+    requestId: id,
+    description: `${monthName(due)} rent`,
+    amountCents,
+    feeCents: 0,
+    funding: { pointsCents: 0, creditCents: 0, cashCents: 0, methodCents: amountCents },
+    pointsUsed: 0,
+    pointsEarned: 250,
+    bankAccountId: bank.id,
+    method: { moneyAccountType: 'BANK_ACCOUNT', name: bank.name, lastFour: bank.lastFour },
+    flow: 'IN_NETWORK_ACH',
+    madeAt: due.toISOString(),
+    settlesAt: due.toISOString(),
+    status: 'POSTED',
+  };
+}
+
+const fixed = (paymentMethod: string, paymentMethodReadable: string, feeValue: number): FeeRule => ({
+  paymentMethod,
+  paymentMethodReadable,
+  chargeType: 'FIXED_AMOUNT',
+  feeValue,
+  feeSource: 'ZELK_PLATFORM',
+});
+
+const percentage = (paymentMethod: string, paymentMethodReadable: string, feeValue: number): FeeRule => ({
+  paymentMethod,
+  paymentMethodReadable,
+  chargeType: 'PERCENTAGE',
+  feeValue,
+  minimumFeeValue: 3,
+  feeSource: 'ZELK_PLATFORM',
+});
+
+const OWN_CARD = fixed('ZELK_MASTERCARD', 'Zelk Card', 0);
+
+function atAlderCourt(now: Date): RentAccount {
+  const month = (later: number) => monthOf(dueDay(now, later), 2050_00, [['Water and parking', 90_00]]);
+  const checking = { id: 3101, name: 'Checking', lastFour: '4321' };
+  return {
+    charges: [...month(-2), ...month(-1), ...month(0)],
+    credits: [],
+    payments: [paidMonth(dueDay(now, -1), 2140_00, checking), paidMonth(dueDay(now, -2), 2140_00, checking)],
+    minimumCents: 0,
+    accepts: ['ACH', 'THIRD_PARTY_DEBIT_CARD', 'THIRD_PARTY_CREDIT_CARD', 'ZELK_PROTECT_ON', 'ZELK_PROTECT_OFF'],
+    fees: [
+      percentage('THIRD_PARTY_CREDIT_CARD', 'Credit card', 3),
+      fixed('THIRD_PARTY_DEBIT_CARD', 'Debit card', 3),
+      fixed('ACH', 'Bank account', 0),
+      OWN_CARD,
+    ],
+    hearsOfPending: true,
+    rentCreditCents: 0,
+    formerPayments: [],
+  };
+}
+
+/** A stricter house: no more and no less than what is due, and its own processor sets the fees. */
+function atHarborLane(now: Date): RentAccount {
+  const month = (later: number) => monthOf(dueDay(now, later), 1480_00, [['Storage', 35_00]]);
+  return {
+    charges: [...month(-1), ...month(0)],
+    credits: [{ id: 'credit-1', description: 'Repaired door', amountCents: 15_00, date: isoDay(dueDay(now, -1)) }],
+    payments: [paidMonth(dueDay(now, -1), 1515_00, { id: 3201, name: 'Everyday', lastFour: '2207' })],
+    minimumCents: 500_00,
+    accepts: ['ACH', 'THIRD_PARTY_DEBIT_CARD', 'THIRD_PARTY_CREDIT_CARD'],
+    fees: [
+      { ...percentage('THIRD_PARTY_CREDIT_CARD', 'Credit card', 2.95), feeSource: 'PARTNER' },
+      { ...fixed('THIRD_PARTY_DEBIT_CARD', 'Debit card', 4.95), feeSource: 'PARTNER' },
+      { ...fixed('ACH', 'Bank account', 1.95), feeSource: 'PARTNER' },
+      OWN_CARD,
+    ],
+    hearsOfPending: false,
+    rentCreditCents: 0,
+    formerPayments: [mailedCheck(dueDay(now, -1))],
+  };
+}
+
+const step = (name: string, isReached: boolean) => ({ name, isReached, isErrorState: false });
+
+/** On its way to a landlord outside the network; it can still be stopped. */
+function mailedCheck(due: Date): PaymentRecord {
+  return {
+    id: 'check-8801',
+    status: 'Submitted',
+    paymentFlowType: 'OUT_OF_NETWORK_PHYSICAL_CHECK',
+    paymentMethodDetails: { moneyAccountType: 'BANK_ACCOUNT', name: 'Everyday', lastFour: '2207' },
+    paymentProgress: [step('Check created', true), step('Check mailed', true), step('Check cashed', false)],
+    time: new Date(due.getTime() - 5 * 24 * 60 * 60 * 1000).toISOString(),
+    description: 'Last rent, Pier Street',
+    recipientName: 'J. Whitlock',
+    amountCents: 960_00 as Cents,
+  };
+}
+
+const MAKERS: Record<string, (now: Date) => RentAccount> = { [ADA_ID]: atAlderCourt, [BEN_ID]: atHarborLane };
+
+export const rent = piece('rent', (): Record<string, RentAccount> => ({}));
+
+/** The months stand around the day on which the member is first seen. */
+export function rentOf(world: World, memberId: string, now: Date): RentAccount | undefined {
+  const all = rent(world);
+  const make = MAKERS[memberId];
+  if (!all[memberId] && make) all[memberId] = make(now);
+  return all[memberId];
+}
