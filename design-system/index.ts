@@ -3,6 +3,7 @@
 
 export { CoreBlurView } from './chrome/CoreBlurView';
 export { applyOpacity, ButtonType, getButtonBorderRadius, getPressedColor } from './chrome/chrome-rules';
+export * from './controls';
 export { BrickLoading } from './icons/BrickLoading';
 export * from './icons/brand-marks';
 export * from './icons/fixed-drawings';

@@ -54,6 +54,13 @@ export { SelectBox } from './selects/SelectBox';
 export { SelectTile } from './selects/SelectTile';
 export { SelectTileGroup } from './selects/SelectTileGroup';
 export { DefaultListSkeleton } from './skeletons/DefaultListSkeleton';
+export {
+  GenericSuccessBody,
+  GenericSuccessHeading,
+  GenericSuccessImage,
+  GenericSuccessNotice,
+  GenericSuccessScrollView,
+} from './skeletons/generic-success';
 export { Skeleton, type SkeletonProps } from './skeletons/Skeleton';
 export { withInteractionSkeleton } from './skeletons/with-interaction-skeleton';
 export { LoaderTripleDot } from './steppers/LoaderTripleDot';
