@@ -5,7 +5,13 @@ import type { SheetHandle, SheetProps } from './core/types';
 export interface SheetDialogProps
   extends Pick<
     SheetProps,
-    'toolbar' | 'chromeOverlayFrost' | 'chromeOverlayVariant' | 'contentContainerStyle' | 'usePortal' | 'children'
+    | 'toolbar'
+    | 'enableScroll'
+    | 'chromeOverlayFrost'
+    | 'chromeOverlayVariant'
+    | 'contentContainerStyle'
+    | 'usePortal'
+    | 'children'
   > {
   show: boolean;
   /** Called when the member dismisses the dialog. */

@@ -1,0 +1,4 @@
+/** Where body content is drawn. */
+export enum BodyContentContext {
+  TRANSFER_PARTNERS = 'transfer-partners',
+}

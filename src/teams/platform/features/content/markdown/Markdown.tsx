@@ -1,0 +1,216 @@
+import { openLink } from '@core/services/links/open-link';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { FONT } from '@kit/tokens/typography';
+import { HeadingCompact, Paragraph, ParagraphEditorial } from '@kit/typography/CoreTypography';
+import { type ComponentType, Fragment, type ReactElement, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { ArticleImage } from '../ArticleImage';
+import { type MarkdownNode, parseMarkdown } from './parse';
+import { safeAddress } from './safe-address';
+
+export {
+  EDITORIAL_TEXT_RECORD_FRAGMENT,
+  EditorialTextRecordFragment,
+} from '@core/services/content/fragments/editorial-text';
+
+/** Draws an element in place of the component's own drawing. */
+export type MarkdownRule = (node: MarkdownNode, children?: ReactNode) => ReactElement | null;
+
+export interface MarkdownProps {
+  /** The Markdown source. */
+  children?: string | null;
+  color?: string;
+  /** The style of articles: larger, with more room. */
+  isEditorial?: boolean;
+  /** Laid over the styles of the elements that it names. */
+  overrideStyles?: Record<string, StyleProp<TextStyle>>;
+  rules?: Record<string, MarkdownRule>;
+}
+
+type Draw = (nodes: readonly MarkdownNode[]) => ReactNode;
+
+interface Look extends Omit<MarkdownProps, 'children'> {
+  color: string;
+  quiet: string;
+  line: string;
+  accent: string;
+}
+
+/** A text that the editors wrote. */
+export function Markdown({ children, color, ...settings }: MarkdownProps) {
+  const theme = useZelkTheme();
+  if (!children) return null;
+  const look: Look = {
+    ...settings,
+    color: color ?? theme.contentPrimary,
+    quiet: theme.backgroundTertiary,
+    line: theme.borderOpaque,
+    accent: theme.contentAccent,
+  };
+  return <View>{drawBlocks(parseMarkdown(children), look)}</View>;
+}
+
+function drawBlocks(nodes: readonly MarkdownNode[], look: Look): ReactNode {
+  return nodes.map((node) => <Fragment key={node.key}>{drawBlock(node, look)}</Fragment>);
+}
+
+const headings: Record<string, ComponentType<{ style?: StyleProp<TextStyle>; children?: ReactNode }>> = {
+  heading1: HeadingCompact.Large,
+  heading2: HeadingCompact.Medium,
+};
+
+function drawBlock(node: MarkdownNode, look: Look): ReactNode {
+  const { type, content, children, attributes } = node;
+  const override = look.overrideStyles?.[type];
+  const box = override as StyleProp<ViewStyle>;
+  const blocks: Draw = (inner) => drawBlocks(inner, look);
+
+  const rule = look.rules?.[type];
+  if (rule) return rule(node, type === 'paragraph' ? drawRuns(children, look) : blocks(children));
+  if (type.startsWith('heading')) {
+    const Heading = headings[type] ?? HeadingCompact.Small;
+    return <Heading style={[styles.heading, { color: look.color }, override]}>{drawRuns(children, look)}</Heading>;
+  }
+  if (type === 'paragraph') return <ParagraphBlock node={node} look={look} />;
+  if (type === 'bullet_list') return drawList(children, look, () => '•');
+  if (type === 'ordered_list') {
+    const first = Number(attributes.start ?? 1);
+    return drawList(children, look, (index) => `${first + index}.`);
+  }
+  if (type === 'blockquote')
+    return <View style={[styles.quote, { borderLeftColor: look.line }, box]}>{blocks(children)}</View>;
+  if (type === 'hr') return <View style={[styles.rule, { backgroundColor: look.line }, box]} />;
+  if (type === 'code_block' || type === 'fence') {
+    return (
+      <View style={[styles.codeBlock, { backgroundColor: look.quiet }, box]}>
+        <Text style={[styles.code, { color: look.color }]}>{content.trimEnd()}</Text>
+      </View>
+    );
+  }
+  if (type === 'tr') return <View style={[styles.row, { borderBottomColor: look.line }, box]}>{blocks(children)}</View>;
+  if (type === 'th' || type === 'td') {
+    return (
+      <Paragraph.Small style={[styles.cell, { color: look.color }, type === 'th' && styles.strong, override]}>
+        {drawRuns(children, look)}
+      </Paragraph.Small>
+    );
+  }
+  return blocks(children);
+}
+
+function drawList(items: readonly MarkdownNode[], look: Look, marker: (index: number) => string) {
+  const override = look.overrideStyles?.list_item;
+  const Words = look.isEditorial ? ParagraphEditorial.Medium : Paragraph.Medium;
+  return (
+    <View style={styles.list}>
+      {items.map((item, index) => {
+        const content = drawBlocks(item.children, {
+          ...look,
+          overrideStyles: { ...look.overrideStyles, paragraph: [styles.inList, override] },
+        });
+        const rule = look.rules?.list_item;
+        if (rule) return <Fragment key={item.key}>{rule(item, content)}</Fragment>;
+        return (
+          <View key={item.key} style={styles.item}>
+            <Words style={[styles.marker, { color: look.color }, override]}>{marker(index)}</Words>
+            <View style={styles.itemContent}>{content}</View>
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+/** A picture can't lie in a line of text, so it parts the paragraph. */
+function ParagraphBlock({ node, look }: { node: MarkdownNode; look: Look }) {
+  const Words = look.isEditorial ? ParagraphEditorial.Medium : Paragraph.Medium;
+  return splitAtImages(node.children).map((runs) => {
+    const [first] = runs;
+    if (!first) return null;
+    if (first.type === 'image') return <Fragment key={first.key}>{drawImage(first, look)}</Fragment>;
+    return (
+      <Words
+        key={first.key}
+        style={[
+          look.isEditorial ? styles.article : styles.paragraph,
+          { color: look.color },
+          look.overrideStyles?.paragraph,
+        ]}
+      >
+        {drawRuns(runs, look)}
+      </Words>
+    );
+  });
+}
+
+function splitAtImages(nodes: readonly MarkdownNode[]): MarkdownNode[][] {
+  const parts: MarkdownNode[][] = [[]];
+  for (const node of nodes) {
+    if (node.type === 'image') parts.push([node], []);
+    else if (node.type !== 'softbreak' || parts.at(-1)?.length) parts.at(-1)?.push(node);
+  }
+  return parts;
+}
+
+function drawImage(node: MarkdownNode, look: Look) {
+  if (look.rules?.image) return look.rules.image(node);
+  const uri = safeAddress(node.attributes.src);
+  return uri ? <ArticleImage key={node.key} source={{ uri }} style={{ marginBottom: 0 }} /> : null;
+}
+
+function drawRuns(nodes: readonly MarkdownNode[], look: Look): ReactNode {
+  return nodes.map((node) => <Fragment key={node.key}>{drawRun(node, look)}</Fragment>);
+}
+
+const runStyles: Record<string, TextStyle> = {
+  strong: { fontFamily: FONT.semibold },
+  em: { fontStyle: 'italic' },
+  s: { textDecorationLine: 'line-through' },
+  code_inline: { fontFamily: FONT.monoRegular },
+};
+
+function drawRun(node: MarkdownNode, look: Look): ReactNode {
+  const { type, content, children, attributes } = node;
+  const override = look.overrideStyles?.[type];
+  const rule = look.rules?.[type];
+  if (rule) return rule(node, drawRuns(children, look));
+  if (type === 'softbreak') return ' ';
+  if (type === 'hardbreak') return '\n';
+  if (type === 'text') return override ? <Text style={override}>{content}</Text> : content;
+
+  const inner = children.length > 0 ? drawRuns(children, look) : content;
+  const address = type === 'link' ? safeAddress(attributes.href) : undefined;
+  if (!address) return <Text style={[runStyles[type], override]}>{inner}</Text>;
+  return (
+    <Text
+      role="link"
+      // A browser makes it a real link, for the keyboard and for copying; the press stays ours.
+      {...{ href: address }}
+      onPress={(event) => {
+        event.preventDefault();
+        openLink(address);
+      }}
+      style={[{ color: look.accent }, override]}
+    >
+      {inner}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { marginTop: 16, marginBottom: 8 },
+  paragraph: { marginVertical: 6 },
+  article: { marginVertical: 10 },
+  list: { marginVertical: 4 },
+  inList: { marginVertical: 0 },
+  item: { flexDirection: 'row', marginVertical: 3 },
+  marker: { minWidth: 20 },
+  itemContent: { flex: 1, gap: 4 },
+  quote: { borderLeftWidth: 2, paddingLeft: 14, marginVertical: 8 },
+  rule: { height: 1, marginVertical: 20 },
+  codeBlock: { borderRadius: 8, padding: 12, marginVertical: 8 },
+  code: { fontFamily: FONT.monoRegular, fontSize: 13, lineHeight: 20 },
+  row: { flexDirection: 'row', borderBottomWidth: 1 },
+  cell: { flex: 1, paddingVertical: 8, paddingRight: 8 },
+  strong: { fontFamily: FONT.semibold },
+});

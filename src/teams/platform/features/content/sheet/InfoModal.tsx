@@ -1,0 +1,69 @@
+import type { InfoModalRecord } from '@core/services/content/records';
+import { CoreButton } from '@kit/controls/older/CoreButton';
+import { CoreImage } from '@kit/images/CoreImage';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { lazy, Suspense } from 'react';
+import { ScrollView } from 'react-native';
+import { TextBlocks } from '../blocks/TextBlocks';
+import { buttonTypeOf } from './button-type';
+import { ContentContainer, ContentWrapper, TitleText, Wrapper } from './info-modal-parts';
+
+const HeaderVideo = lazy(() => import('./HeaderVideo'));
+
+export interface InfoModalProps extends Partial<InfoModalRecord> {
+  show: boolean;
+  /** Called when the member dismisses the card or presses its button. */
+  close: () => void;
+}
+
+/** A card over the screen that the editors wrote. */
+export function InfoModal({
+  show,
+  close,
+  title,
+  content = [],
+  ctaStyle,
+  ctaText,
+  headerImage,
+  headerVideo,
+}: InfoModalProps) {
+  return (
+    <SheetDialog
+      show={show}
+      close={close}
+      enableScroll={false}
+      accessibilityLabel={title ?? undefined}
+      contentContainerStyle={{ paddingHorizontal: 0, paddingBottom: 0 }}
+    >
+      <Wrapper>
+        {headerVideo && (
+          <Suspense fallback={null}>
+            <HeaderVideo {...headerVideo.video} />
+          </Suspense>
+        )}
+        {headerImage && !headerVideo && (
+          <CoreImage
+            source={{ uri: headerImage.url }}
+            useDynamicSizing={false}
+            style={{ width: '100%', aspectRatio: 1.9 }}
+          />
+        )}
+        <ContentWrapper>
+          {title && <TitleText role="heading">{title}</TitleText>}
+          <ContentContainer>
+            <ScrollView>
+              <TextBlocks blocks={content} />
+            </ScrollView>
+          </ContentContainer>
+          <CoreButton
+            type={buttonTypeOf(ctaStyle)}
+            label={ctaText || 'Close'}
+            size="large"
+            onPress={close}
+            style={{ marginTop: 16 }}
+          />
+        </ContentWrapper>
+      </Wrapper>
+    </SheetDialog>
+  );
+}
