@@ -8,7 +8,7 @@ const transformed = [
   'react-navigation',
   '@react-navigation',
   'standard-navigation',
-  '@sentry/react-native',
+  '@sentry',
   '@shopify/flash-list',
   '@gorhom',
   'phosphor-react-native',

@@ -1,0 +1,82 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { journey } from './lib/journey.ts';
+import { selectedTab, signInAda } from './shell-member.ts';
+
+/** The browser hands links to an app that is open through its launch queue; here the journey is the browser. */
+async function beTheBrowser(page: Page) {
+  await page.addInitScript(() => {
+    const queue = { setConsumer: (consumer: unknown) => Object.assign(window, { consumer }) };
+    Object.assign(window, { launchQueue: queue });
+  });
+  return (targetURL: string) =>
+    page.evaluate((url) => {
+      const { consumer } = window as unknown as { consumer(launch: { targetURL: string }): void };
+      consumer({ targetURL: url });
+    }, targetURL);
+}
+
+journey('Links lead to their screens, cold and warm, and the address bar follows', async ({ app, page }) => {
+  const follow = await beTheBrowser(page);
+  await signInAda(app);
+
+  // Cold, to a modal: home lies beneath it.
+  await app.open('/rent/pay');
+  await app.see('Not available in this version');
+  assert.equal(app.path, '/rent/pay');
+  await app.goBack();
+  await app.see('Hello, Ada');
+  assert.equal(app.path, '/home');
+
+  // Warm, by scheme and by web address; an old form of a link still works.
+  await follow('zelkrewards://wallet?deepLinkTabId=BankAccounts');
+  await app.see('Your accounts');
+  await follow('https://www.zelk.example/fitness/vellora-classes');
+  await app.see('Places around your home');
+  assert.equal(app.path, '/neighborhood/fitness');
+  assert.equal(await selectedTab(app), 'Nearby');
+
+  // Over an open modal: that one closes first.
+  await follow('zelkrewards://rent/pay');
+  await app.see('Not available in this version');
+  await follow('zelkrewards://travel');
+  await app.see('Trips on your points');
+  assert.equal(await app.isSeen('Not available in this version'), false);
+
+  // Travel opens over the concierge, which is still there afterwards.
+  await follow('zelkrewards://concierge');
+  await page.waitForURL('**/concierge');
+  await follow('zelkrewards://travel/trips');
+  await page.waitForURL('**/travel/trips');
+  await app.press('Go back');
+  await page.waitForURL('**/concierge');
+
+  // A link to nowhere changes nothing, and none brings more than ids.
+  await follow('zelkrewards://no/such/place');
+  await follow('zelkrewards://rent/pay/amount?amount=100');
+  await page.waitForURL('**/rent/pay/amount');
+  assert.equal(new URL(page.url()).search, '');
+});
+
+journey('The browser’s back button steps through the tabs', async ({ app, page }) => {
+  await signInAda(app);
+  for (const tab of ['Nearby', 'Rent', 'Wallet']) await app.press(tab, 'tab');
+  await page.waitForURL('**/wallet');
+  await app.goBack();
+  await page.waitForURL('**/rent');
+  assert.equal(await selectedTab(app), 'Rent');
+  await app.reload();
+  await app.see('Your home');
+});
+
+journey('A pressed notification opens its link once the app can go there', async ({ app, page }) => {
+  await signInAda(app);
+  await page.evaluate(() => localStorage.setItem('push.pressed', '{"url":"zelkrewards://neighborhood/dining"}'));
+  await app.open('/');
+  await app.see('Places around your home');
+  assert.equal(app.path, '/neighborhood/dining');
+  await app.open('/');
+  await app.see('Hello, Ada');
+  await page.waitForTimeout(1500);
+  assert.equal(app.path, '/home');
+});

@@ -1,0 +1,48 @@
+import assert from 'node:assert/strict';
+import { journey } from './lib/journey.ts';
+import { enterAda, selectedTab, signInAda } from './shell-member.ts';
+
+journey('The app starts without a member and without the service', async ({ app, service, page }) => {
+  await service.stop();
+  app.expectError(/./);
+  await app.open('/');
+  await app.see('Rent that gives something back');
+  await page.locator('#splash').waitFor({ state: 'detached' });
+  assert.equal(await selectedTab(app), 'For you');
+  for (const tab of ['Nearby', 'Travel']) {
+    await app.press(tab, 'tab');
+    await app.see(tab);
+  }
+  await service.resume();
+  await app.press('For you', 'tab');
+  await app.press('Sign in');
+  await enterAda(app);
+  await app.see('24,180');
+});
+
+journey('A known member is greeted before the service has said a word', async ({ app, service }) => {
+  await signInAda(app);
+  await app.see('24,180');
+  await service.delay('/user/profile', 5000);
+  await service.delay('/loyalty/user', 5000);
+  await app.reload();
+  await app.see('Hello, Ada');
+  assert.equal(await app.isSeen('24,180'), false);
+  await app.see('24,180');
+  assert.ok((await service.requests('GET', '/version.json')).length > 0);
+});
+
+journey('A gated tab leads a signed-out member to the sign-in and then to the tab', async ({ app }) => {
+  await app.open('/');
+  await app.press('Wallet', 'tab');
+  await app.see('Your rent, your points and your cards are waiting for you.');
+  await app.press('Close');
+  assert.equal(await selectedTab(app), 'For you');
+  assert.equal(app.path, '/home');
+
+  await app.press('Wallet', 'tab');
+  await enterAda(app);
+  await app.see('Your cards');
+  assert.equal(await selectedTab(app), 'Wallet');
+  assert.equal(app.path, '/wallet');
+});

@@ -1,0 +1,52 @@
+import assert from 'node:assert/strict';
+import { journey } from './lib/journey.ts';
+import { signInAda } from './shell-member.ts';
+
+journey('A tab that can’t be drawn leaves the others alone', async ({ app, page }) => {
+  await signInAda(app);
+  await page.route('**/loyalty/user', (route) => route.fulfill({ json: { availablePoints: 1 } }));
+  app.expectError(/replace|boundary|Error/);
+  await app.reload();
+  await app.see('Something went wrong.');
+  await app.press('Rent', 'tab');
+  await app.see('Your home');
+  await page.unroute('**/loyalty/user');
+  await app.press('For you', 'tab');
+  await app.press('Try again');
+  await app.see('Something went wrong.');
+});
+
+journey(
+  'A mandatory update covers its screen, and runs after the member’s next absence',
+  async ({ app, page, service }) => {
+    await signInAda(app);
+    const publish = (release: object) => page.request.post(`${app.url}/-/updates/releases`, { data: release });
+    const rules = [
+      { id: 'rent', updateLocations: [{ screenName: 'RentHome', isMandatory: true }], targetAttributes: {} },
+    ];
+    await publish({ type: 'new', id: 'release-2', metadata: { forceMandatory: false, rules } });
+    await service.delay('/bundles/release-2', 3000, { host: 'updates' });
+    await page.clock.install();
+    await app.reload();
+    await app.see('Hello, Ada');
+    assert.equal(await app.isSeen('Updating Zelk'), false);
+
+    await app.press('Rent', 'tab');
+    await page.clock.runFor(1000);
+    await app.see('Updating Zelk');
+    await page.clock.resume();
+    await app.see('Your home');
+
+    const setVisible = (state: string) =>
+      page.evaluate((visibilityState) => {
+        Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, state);
+    await setVisible('hidden');
+    await page.clock.fastForward('05:01');
+    const restart = page.waitForEvent('load');
+    await setVisible('visible');
+    await restart;
+    assert.equal(await page.evaluate(() => localStorage.getItem('updates.running')), 'release-2');
+  },
+);

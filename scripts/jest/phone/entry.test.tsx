@@ -1,0 +1,30 @@
+import type { ComponentType } from 'react';
+import { AppRegistry } from 'react-native';
+import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+
+const MINUTE = 60_000;
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** A mistake in a file that only phones load does not show in a browser; here it does. */
+test(
+  'the entry starts the app and draws the home tabs',
+  async () => {
+    const register = jest.spyOn(AppRegistry, 'registerComponent');
+    require('../../../index');
+    const Root = register.mock.calls.at(-1)?.[1]() as ComponentType;
+
+    let app: ReactTestRenderer | undefined;
+    await act(async () => {
+      app = create(<Root />);
+    });
+    const drawn = () => JSON.stringify(app?.toJSON());
+    for (let tries = 0; tries < 50 && !drawn()?.includes('Wallet'); tries++) {
+      await act(async () => {
+        await pause(100);
+      });
+    }
+    expect(drawn()).toContain('Wallet');
+    await act(async () => app?.unmount());
+  },
+  3 * MINUTE,
+);

@@ -1,0 +1,136 @@
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { BuildError, buildApp } from '../lib/app-build.ts';
+import { findBrowser, NO_BROWSER } from '../lib/browser.ts';
+import { ROOT } from '../lib/prepare.mjs';
+import { bin, runNode } from '../lib/run.ts';
+import { type Outcome, runSteps, type Step } from '../lib/steps.ts';
+import { findJourneys, runJourneyFile } from './journeys.ts';
+
+const BUILD = 'browser build';
+
+async function command(args: string[]): Promise<Outcome> {
+  const { code, output } = await runNode(args);
+  return code === 0 ? { passed: 1, failed: 0 } : { passed: 0, failed: 1, output };
+}
+
+/** One run of Jest; every test counts, and a file that could not even start counts as a failed one. */
+async function jest(name: string, args: string[]): Promise<Outcome> {
+  const report = join(ROOT, 'build', `${name}.json`);
+  mkdirSync(join(ROOT, 'build'), { recursive: true });
+  rmSync(report, { force: true });
+  const { code, output } = await runNode([
+    bin('jest/bin/jest.js'),
+    '--ci',
+    '--json',
+    `--outputFile=${report}`,
+    ...args,
+  ]);
+  try {
+    const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(readFileSync(report, 'utf8'));
+    const failed = numFailedTests + numRuntimeErrorTestSuites;
+    return { passed: numPassedTests, failed: code !== 0 && failed === 0 ? 1 : failed, output };
+  } catch {
+    return { passed: 0, failed: 1, output };
+  }
+}
+
+const checks: Step[] = [
+  {
+    name: 'formatting, lint and import arrows',
+    cores: 1,
+    run: () => command([bin('@biomejs/biome/bin/biome'), 'ci', '--max-diagnostics=none', '--error-on-warnings']),
+  },
+  { name: 'types', cores: 2, run: () => command([bin('typescript/bin/tsc'), '--noEmit']) },
+];
+
+const unit = (paths: string[] = []): Step[] => [
+  { name: 'unit tests', cores: 4, run: () => jest('unit', ['--silent', '--maxWorkers=4', ...paths]) },
+];
+
+const phone: Step[] = [
+  {
+    name: 'start of the phone side',
+    cores: 2,
+    run: () => jest('phone', ['--config=scripts/jest/phone/jest.config.js', '--maxWorkers=2', '--forceExit']),
+  },
+];
+
+const build: Step[] = [
+  {
+    name: BUILD,
+    cores: 4,
+    run: async () => {
+      try {
+        await buildApp();
+        return { passed: 1, failed: 0 };
+      } catch (error) {
+        if (!(error instanceof BuildError)) throw error;
+        return { passed: 0, failed: 1, output: error.message };
+      }
+    },
+  },
+];
+
+const bundles: Step[] = [
+  {
+    name: 'iOS and Android bundles',
+    cores: 4,
+    run: () =>
+      command([
+        bin('expo/bin/cli'),
+        'export',
+        '--platform=ios',
+        '--platform=android',
+        '--output-dir',
+        join(ROOT, 'build', 'phones'),
+      ]),
+  },
+];
+
+async function journeys(words: string[] = []): Promise<Step[]> {
+  const browser = await findBrowser();
+  const files = findJourneys(words);
+  if (!browser) {
+    return [{ name: 'journeys', cores: 1, run: async () => ({ passed: 0, failed: files.length, output: NO_BROWSER }) }];
+  }
+  return files.map((file) => ({
+    name: `journey ${file.replace('.journey.ts', '')}`,
+    cores: 2,
+    after: [BUILD],
+    run: async () => {
+      const results = await runJourneyFile(file, browser, await buildApp());
+      const failures = results.filter(({ problems }) => problems.length > 0);
+      return {
+        passed: results.length - failures.length,
+        failed: failures.length,
+        output: failures.map(({ name, problems }) => `${name}\n  - ${problems.join('\n  - ')}`).join('\n\n'),
+      };
+    },
+  }));
+}
+
+const parts: Record<string, (words: string[]) => Step[] | Promise<Step[]>> = {
+  lint: () => checks.slice(0, 1),
+  types: () => checks.slice(1),
+  unit,
+  phone: () => [...phone, ...bundles],
+  build: () => build,
+  journeys: async (words) => [...build, ...(await journeys(words))],
+};
+
+/** `npm test` runs everything; `npm test -- unit core/src/services` and `npm test -- journeys rent` run a part. */
+export async function test([part, ...words]: string[]) {
+  const chosen = part ? parts[part] : undefined;
+  if (part && !chosen) {
+    console.error(`There is no part "${part}": ${Object.keys(parts).join(', ')}.`);
+    process.exit(2);
+  }
+  // The browser build comes first: the journeys wait for it.
+  const steps = chosen
+    ? await chosen(words)
+    : [...build, ...unit(), ...checks, ...(await journeys()), ...bundles, ...phone];
+  const { passed, failed } = await runSteps(steps);
+  console.log(`\n${passed} passed, ${failed} failed`);
+  process.exit(failed > 0 ? 1 : 0);
+}
