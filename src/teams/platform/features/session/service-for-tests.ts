@@ -28,8 +28,10 @@ export class ServiceForTests {
     return new ServiceForTests(child, origin);
   }
 
-  stop() {
+  stop(): Promise<unknown> {
+    const ended = new Promise((resolve) => this.child.once('exit', resolve));
     this.child.kill();
+    return ended;
   }
 
   private async ask(method: string, path: string, body?: unknown) {
