@@ -1,0 +1,35 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { PressTarget } from '../press/PressTarget';
+import { Button } from './Button';
+import { ButtonIcon } from './ButtonIcon';
+
+test.each([
+  ['loading', { isLoading: true }],
+  ['disabled', { isDisabled: true }],
+])('a %s button takes no press', (_, state) => {
+  const pay = jest.fn();
+  render(<Button content="Pay rent" onPress={pay} {...state} />);
+  fireEvent.click(screen.getByRole('button', { name: 'Pay rent' }));
+  expect(pay).not.toHaveBeenCalled();
+});
+
+test('a button that starts to work says so, and keeps its name and the focus', () => {
+  const { rerender } = render(<Button content="Pay rent" onPress={() => {}} />);
+  const button = screen.getByRole('button', { name: 'Pay rent' });
+  act(() => button.focus());
+  rerender(<Button content="Pay rent" onPress={() => {}} isLoading />);
+  expect(screen.getByRole('button', { name: 'Pay rent' })).toBe(document.activeElement);
+  expect(button.getAttribute('aria-busy')).toBe('true');
+});
+
+test('an icon button without a press of its own leaves the press to what encloses it', () => {
+  const open = jest.fn();
+  render(
+    <PressTarget onPress={open} aria-label="New card">
+      <ButtonIcon icon="plus-bold" isInteractive={false} accessibilityLabel="Add card" />
+    </PressTarget>,
+  );
+  expect(screen.getAllByRole('button')).toHaveLength(1);
+  fireEvent.click(screen.getByLabelText('Add card'));
+  expect(open).toHaveBeenCalledTimes(1);
+});

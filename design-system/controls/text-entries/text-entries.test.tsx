@@ -1,0 +1,101 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { globalTheme } from '../../theme/theme-object';
+import { getBorderColor } from './field-colours';
+import { TextEntry } from './TextEntry';
+import type { TextEntryProps } from './TextEntryBase';
+import { TextEntryCurrency } from './TextEntryCurrency';
+import { TextEntryEmail } from './TextEntryEmail';
+import { TextEntryPassword } from './TextEntryPassword';
+
+const type = (element: HTMLElement, value: string) => fireEvent.change(element, { target: { value } });
+
+/** What the browser does at a key press; "|" is the caret. */
+function typeInto(field: HTMLInputElement, text: string) {
+  const caret = text.indexOf('|');
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text.replace('|', ''));
+  field.setSelectionRange(caret, caret);
+  fireEvent.input(field);
+}
+
+test('an error is announced, and the field tells of it', () => {
+  const entry = { label: 'Routing number', helperText: 'Nine digits' };
+  const { rerender } = render(<TextEntry {...entry} />);
+  expect(screen.queryByRole('alert')).toBeNull();
+  rerender(<TextEntry {...entry} hasError helperText="One digit is missing" />);
+  expect(screen.getByRole('alert').textContent).toBe('One digit is missing');
+  const field = screen.getByRole('textbox', { name: 'Routing number' });
+  expect(field.getAttribute('aria-invalid')).toBe('true');
+  expect(document.getElementById(field.getAttribute('aria-describedby') ?? '')?.textContent).toBe(
+    'One digit is missing',
+  );
+});
+
+test('clearing empties the field, tells the owner and keeps the focus in the field', () => {
+  const change = jest.fn();
+  render(<TextEntry label="City" onChangeText={change} />);
+  const field = screen.getByRole('textbox', { name: 'City' }) as HTMLInputElement;
+  expect(screen.queryByRole('button')).toBeNull();
+  type(field, 'New York');
+  fireEvent.click(screen.getByRole('button', { name: 'Clear text' }));
+  expect(field.value).toBe('');
+  expect(change.mock.calls).toEqual([['New York'], ['']]);
+  expect(document.activeElement).toBe(field);
+});
+
+function Amount() {
+  const [amount, setAmount] = useState('1000');
+  return (
+    <>
+      <TextEntryCurrency label="Amount" value={amount} onChangeUnmasked={setAmount} />
+      <output>{amount}</output>
+    </>
+  );
+}
+
+test('an amount is shown with its marks, and the owner gets the number', () => {
+  render(<Amount />);
+  const field = screen.getByRole('textbox', { name: 'Amount' }) as HTMLInputElement;
+  expect(field.value).toBe('$1,000');
+  typeInto(field, '$1,2|000');
+  expect([field.value, screen.getByRole('status').textContent]).toEqual(['$12,000', '12000']);
+  expect(field.selectionStart).toBe(3);
+});
+
+test('a password is hidden until the member asks to see it', () => {
+  render(<TextEntryPassword label="Password" value="secret" />);
+  const field = screen.getByLabelText('Password');
+  expect(field.getAttribute('type')).toBe('password');
+  fireEvent.click(screen.getByRole('button', { name: 'Show password' }));
+  expect(field.getAttribute('type')).not.toBe('password');
+  expect(screen.getByRole('button', { name: 'Hide password' })).toBeTruthy();
+});
+
+const lock = { icon: 'lock-fill', onPress: () => {} };
+test.each<[string, TextEntryProps, string | undefined]>([
+  ['the caller’s action comes before the cross', { actionRight: lock }, 'Action'],
+  ['the caller’s action stays when the cross is off', { actionRight: lock, hasActionRight: false }, 'Action'],
+  ['a disabled field hides the caller’s action', { actionRight: lock, isDisabled: true }, undefined],
+  ['a field that can’t be edited can’t be cleared', { editable: false }, undefined],
+  ['the cross can be switched off', { hasActionRight: false }, undefined],
+])('%s', (_, entry, name) => {
+  render(<TextEntry label="Code" value="5B" {...entry} />);
+  expect(screen.queryByRole('button')?.getAttribute('aria-label') ?? undefined).toBe(name);
+});
+
+test('an e-mail field stays one, whatever its caller asks for', () => {
+  render(<TextEntryEmail label="E-mail" autoComplete="name" keyboardType="numeric" />);
+  const field = screen.getByRole('textbox', { name: 'E-mail' });
+  expect([field.getAttribute('type'), field.getAttribute('autocomplete')]).toEqual(['email', 'email']);
+});
+
+test.each([
+  ['context', true, true, 'validation/foreground/contour/outline-error'],
+  ['primary', false, false, 'element/foreground/contour/outline-alternate'],
+  ['primary', true, false, 'action/foreground/contour/outline-primary'],
+  ['context', true, false, 'action/foreground/contour/outline-context'],
+  [undefined, true, false, 'element/foreground/contour/outline-alternate'],
+] as const)('border with accent %s, focused %s, in error %s', (accent, isFocused, hasError, token) => {
+  const theme = globalTheme.light;
+  expect(getBorderColor(accent, theme, isFocused, hasError)).toBe(theme.newTheme.color[token]);
+});
