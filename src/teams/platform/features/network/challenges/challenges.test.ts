@@ -39,8 +39,8 @@ beforeEach(() => {
   opened.length = 0;
   store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
-  const answer = async (config: never) => {
-    sent.push(config);
+  const answer = async (config: unknown) => {
+    sent.push(config as (typeof sent)[number]);
     return { data: 'paid' } as never;
   };
   jest.spyOn(httpClient, 'request').mockImplementation(answer);
