@@ -4,6 +4,7 @@ import { buildCookieString, buildSessionCookieString } from '@app/teams/platform
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { handInSessionEnd } from '@core/features/auth/actions';
 import { removeMemberKeys } from '@core/features/auth/member-keys';
+import { resetAnalytics } from '@core/services/analytics/session-analytics';
 import { getApiHosts } from '@core/services/config/hosts';
 import { getUserAgent, HTTP_CONFIG } from '@core/services/config/network-config';
 import { crashReporting } from '@platform/crash-reporting';
@@ -37,6 +38,7 @@ export async function endSession(): Promise<void> {
   const areGone = await Promise.all([authService.deleteTokens(), authCookieManager.clearAll()]);
   // Without a network the member still leaves this phone; nobody waits for the server's answer.
   tellIdentityServer(accessToken, cookie).catch(() => {});
+  void resetAnalytics();
 
   if (areGone.includes(false)) {
     crashReporting.captureMessage('A copy of the session could not be removed', {

@@ -32,7 +32,7 @@ export class SessionManagerImpl {
     return asked;
   }
 
-  private async fetchToken(own: () => Promise<AccessTokenResult>): Promise<AccessTokenResult> {
+  async fetchToken(own: () => Promise<AccessTokenResult>): Promise<AccessTokenResult> {
     try {
       const { accessToken } = await authService.getTokens();
       return { accessToken, success: true };
