@@ -1,6 +1,6 @@
 import { useKeyboardHeight } from '@platform/keyboard';
 import { TopLayer } from '@platform/top-layer';
-import { useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BOTTOM_TAB_CONTENT_INSET } from '../surfaces/insets/layout-insets';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
@@ -8,28 +8,38 @@ import { LAYOUT } from '../tokens/sizes';
 import { liveRegion } from './live-region';
 import { followToasts, presentedToasts, type Toast } from './presenter';
 import { ToastItem } from './ToastItem';
-import { toastsOnScreen } from './toast-queue';
+import { type DrawnToast, type ToastPosition, toastsOnScreen, withLeaving } from './toast-queue';
 
 /** Draws the toasts above everything. The app mounts it once, near its root. */
 export function ToastHost() {
-  const toasts = useSyncExternalStore(followToasts, presentedToasts, presentedToasts);
   return (
     <TopLayer>
-      <Edge toasts={toastsOnScreen(toasts, 'top-center')} isTop />
-      <Edge toasts={toastsOnScreen(toasts, 'bottom-center')} isTop={false} />
+      <Edge position="top-center" />
+      <Edge position="bottom-center" />
     </TopLayer>
   );
 }
 
-function Edge({ toasts, isTop }: { toasts: readonly Toast[]; isTop: boolean }) {
+function Edge({ position }: { position: ToastPosition }) {
+  const toasts = useSyncExternalStore(followToasts, presentedToasts, presentedToasts);
+  const [seen, setSeen] = useState<readonly Toast[]>([]);
+  const [drawn, setDrawn] = useState<DrawnToast<Toast>[]>([]);
   const { top, bottom } = useZelkSafeInsets();
   const keyboard = useKeyboardHeight();
+
+  if (seen !== toasts) {
+    setSeen(toasts);
+    setDrawn(withLeaving(drawn, toastsOnScreen(toasts, position)));
+  }
+  const remove = (key: string) => setDrawn((current) => current.filter(({ toast }) => toast.key !== key));
+
   // At the bottom the member's next action, or the tab bar, stays free.
   const foot = keyboard > 0 ? keyboard + 12 : bottom + BOTTOM_TAB_CONTENT_INSET;
+  const place = position === 'top-center' ? { top: top + 8 } : { bottom: foot };
   return (
-    <View {...liveRegion} pointerEvents="box-none" style={[styles.edge, isTop ? { top: top + 8 } : { bottom: foot }]}>
-      {toasts.map((toast) => (
-        <ToastItem key={toast.key} toast={toast} />
+    <View {...liveRegion} pointerEvents="box-none" style={[styles.edge, place]}>
+      {drawn.map(({ toast, isLeaving }) => (
+        <ToastItem key={toast.key} toast={toast} isLeaving={isLeaving} onGone={remove} />
       ))}
     </View>
   );

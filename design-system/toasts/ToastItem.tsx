@@ -2,17 +2,14 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, {
-  FadeInDown,
-  FadeInUp,
-  FadeOutDown,
-  FadeOutUp,
   LinearTransition,
   useAnimatedStyle,
   useSharedValue,
   withSpring,
+  withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { DURATION, SETTLE_SPRING } from '../motion/animation-curves';
+import { DURATION, getBezierEasing, SETTLE_SPRING } from '../motion/animation-curves';
 import { sayToast } from './live-region';
 import { type Toast, toastPresenter } from './presenter';
 import { ToastView } from './ToastView';
@@ -21,18 +18,42 @@ import { useTimeLimit } from './use-time-limit';
 /** Points that a finger pushes a toast towards its edge, or points a second, to send it away. */
 const AWAY = { distance: 24, velocity: 400 };
 
-export function ToastItem({ toast }: { toast: Toast }) {
+const ENTERING = { duration: DURATION.enter, easing: getBezierEasing('BezierEaseOut') };
+const LEAVING = { duration: DURATION.enter, easing: getBezierEasing('BezierEaseIn') };
+
+interface ToastItemProps {
+  toast: Toast;
+  isLeaving: boolean;
+  /** Called when it is out of sight. */
+  onGone: (key: string) => void;
+}
+
+export function ToastItem({ toast, isLeaving, onGone }: ToastItemProps) {
   const { key, turn, text, card, node, position, duration } = toast;
   const [isHeld, setHeld] = useState(false);
   const shift = useSharedValue(0);
+  const presence = useSharedValue(0);
   const dismiss = () => toastPresenter.dismiss(key);
   const close = () => {
     card?.onClose?.();
     dismiss();
   };
 
-  useTimeLimit(turn, duration, isHeld, dismiss);
+  useTimeLimit(turn, duration, isHeld || isLeaving, dismiss);
   useEffect(() => sayToast(text), [turn, text]);
+
+  useEffect(() => {
+    if (!isLeaving) {
+      presence.set(withTiming(1, ENTERING));
+      return;
+    }
+    presence.set(
+      withTiming(0, LEAVING, (finished) => {
+        'worklet';
+        if (finished) scheduleOnRN(onGone, key);
+      }),
+    );
+  }, [isLeaving, key, presence]);
 
   const isAtTop = position === 'top-center';
   const outwards = isAtTop ? -1 : 1;
@@ -58,7 +79,10 @@ export function ToastItem({ toast }: { toast: Toast }) {
       else shift.set(withSpring(0, SETTLE_SPRING));
     },
   });
-  const follow = useAnimatedStyle(() => ({ transform: [{ translateY: shift.get() }] }));
+  const motion = useAnimatedStyle(() => ({
+    opacity: presence.get(),
+    transform: [{ translateY: shift.get() + (1 - presence.get()) * 24 * outwards }],
+  }));
 
   const pressed =
     card?.onPress &&
@@ -69,13 +93,12 @@ export function ToastItem({ toast }: { toast: Toast }) {
 
   return (
     <Animated.View
-      entering={(isAtTop ? FadeInUp : FadeInDown).duration(DURATION.enter)}
-      exiting={(isAtTop ? FadeOutUp : FadeOutDown).duration(DURATION.enter)}
       layout={LinearTransition.duration(DURATION.enter)}
+      pointerEvents={isLeaving ? 'none' : 'auto'}
       style={styles.item}
     >
       <GestureDetector gesture={pan}>
-        <Animated.View style={follow}>
+        <Animated.View style={motion}>
           <View onPointerEnter={() => setHeld(true)} onPointerLeave={() => setHeld(false)}>
             {card ? <ToastView {...card} isRich={toast.isRich} onPress={pressed} onClose={close} /> : node}
           </View>

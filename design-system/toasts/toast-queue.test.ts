@@ -1,4 +1,4 @@
-import { addToast, type QueuedToast, toastsOnScreen } from './toast-queue';
+import { addToast, type QueuedToast, toastsOnScreen, withLeaving } from './toast-queue';
 
 let turn = 0;
 const toast = (text: string, more: Partial<QueuedToast> = {}): QueuedToast => ({
@@ -39,4 +39,14 @@ test('two passing toasts show at an edge, the next waits; those that stay block 
   const toasts = queue(stays, toast('1'), toast('2'), toast('3'), toast('below', { position: 'bottom-center' }));
   expect(texts(toastsOnScreen(toasts, 'top-center'))).toEqual(['Stays', '1', '2']);
   expect(texts(toastsOnScreen(toasts, 'bottom-center'))).toEqual(['below']);
+});
+
+test('a dismissed toast keeps its place until it has left', () => {
+  const [a, b, c] = ['a', 'b', 'c'].map((key) => ({ key }));
+  const drawn = withLeaving(withLeaving([], [a, b] as { key: string }[]), [b, c] as { key: string }[]);
+  expect(drawn.map(({ toast, isLeaving }) => [toast.key, isLeaving])).toEqual([
+    ['a', true],
+    ['b', false],
+    ['c', false],
+  ]);
 });

@@ -35,3 +35,23 @@ export function toastsOnScreen<Toast extends QueuedToast>(toasts: readonly Toast
     return toast.duration === Number.POSITIVE_INFINITY || ++passing <= MOST_PASSING;
   });
 }
+
+export interface DrawnToast<Toast> {
+  toast: Toast;
+  /** It has been dismissed and is on its way out of sight. */
+  isLeaving: boolean;
+}
+
+/** What is drawn next: the toasts on screen, and in their old places those that still have to leave. */
+export function withLeaving<Toast extends { key: string }>(
+  drawn: readonly DrawnToast<Toast>[],
+  onScreen: readonly Toast[],
+): DrawnToast<Toast>[] {
+  const present = new Map(onScreen.map((toast) => [toast.key, toast]));
+  const kept = drawn.map(({ toast }) => {
+    const next = present.get(toast.key);
+    present.delete(toast.key);
+    return { toast: next ?? toast, isLeaving: !next };
+  });
+  return [...kept, ...[...present.values()].map((toast) => ({ toast, isLeaving: false }))];
+}

@@ -11,8 +11,9 @@ const LEAVING = { duration: DURATION.enter, easing: getBezierEasing('BezierEaseI
 /** A spring counts as settled when half a point is left; its own measure would keep the sheet busy long after. */
 const INVISIBLE = 2e-6;
 
-/** No height yet: the next one counts as a change. */
+/** Where a sheet is heading when it isn't a height: nowhere yet, so that the first height counts as a change, or away. */
 const NOWHERE = -1;
+const AWAY = -2;
 
 interface Options extends Pick<SheetProps, 'ref' | 'snapPoints' | 'index' | 'onOpened' | 'onClosed' | 'onChange'> {
   /** The finger's spring, in seconds. */
@@ -63,7 +64,7 @@ export function useSheet({
   function release(at: number, velocity: number) {
     'worklet';
     const target = at < 0 ? 0 : (heights[at] ?? 0);
-    heading.set(target);
+    heading.set(at < 0 ? AWAY : target);
     const spring = {
       duration: springResponseTime * 1000,
       dampingRatio: 1,
@@ -81,10 +82,11 @@ export function useSheet({
   }
 
   useEffect(() => {
-    if (!isPresent || goal === undefined || heading.get() === goal) return;
-    heading.set(goal);
+    const way = index < 0 ? AWAY : goal;
+    if (!isPresent || goal === undefined || way === undefined || heading.get() === way) return;
+    heading.set(way);
     height.set(
-      withTiming(goal, goal > 0 ? ENTERING : LEAVING, (finished) => {
+      withTiming(goal, index < 0 ? LEAVING : ENTERING, (finished) => {
         'worklet';
         if (finished) scheduleOnRN(rested, index);
       }),

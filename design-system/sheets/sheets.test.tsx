@@ -1,0 +1,124 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { type ReactNode, useState } from 'react';
+import { Pressable, Text } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { CoreSheet } from './older/CoreSheet';
+import { useCoreSheet } from './older/use-core-sheet';
+import { SheetDialog } from './SheetDialog';
+import { SheetPartial } from './SheetPartial';
+import { useZelkSheet } from './use-sheet-controller';
+
+const Screen = ({ children }: { children: ReactNode }) => <GestureHandlerRootView>{children}</GestureHandlerRootView>;
+const Action = ({ name, onPress }: { name: string; onPress: () => void }) => (
+  <Pressable role="button" onPress={onPress}>
+    <Text>{name}</Text>
+  </Pressable>
+);
+const press = (name: string) => {
+  const button = screen.getByRole('button', { name });
+  act(() => button.focus());
+  fireEvent.click(button);
+  return button;
+};
+const pressEscape = () => fireEvent.keyDown(document.body, { key: 'Escape' });
+const ignore = () => {};
+const dialogs = () => screen.queryAllByRole('dialog').length;
+
+function Stacked({ onClosed }: { onClosed: (name: string) => void }) {
+  const lower = useZelkSheet();
+  const upper = useZelkSheet();
+  return (
+    <Screen>
+      <Action name="Open" onPress={lower.open} />
+      <SheetPartial ref={lower.ref} onClosed={() => onClosed('lower')}>
+        <Action name="More" onPress={upper.open} />
+      </SheetPartial>
+      <SheetPartial ref={upper.ref} onClosed={() => onClosed('upper')}>
+        <Text>{'Details'}</Text>
+      </SheetPartial>
+    </Screen>
+  );
+}
+
+test('sheets stack, close one by one and give the focus back', async () => {
+  const closed: string[] = [];
+  render(<Stacked onClosed={(name) => closed.push(name)} />);
+  expect(dialogs()).toBe(0);
+
+  const opener = press('Open');
+  const lower = await screen.findByRole('dialog');
+  expect(lower.contains(document.activeElement)).toBe(true);
+  expect(opener.closest('[inert]')).not.toBeNull();
+
+  const more = press('More');
+  expect(await screen.findByText('Details')).toBeTruthy();
+  expect(more.closest('[inert]')).not.toBeNull();
+
+  pressEscape();
+  await waitFor(() => expect(closed).toEqual(['upper']));
+  expect(document.activeElement).toBe(more);
+
+  pressEscape();
+  await waitFor(() => expect(closed).toEqual(['upper', 'lower']));
+  expect(document.activeElement).toBe(opener);
+  expect([dialogs(), document.querySelectorAll('[inert]').length]).toEqual([0, 0]);
+});
+
+function Question({ onClose }: { onClose: () => void }) {
+  const [isAsking, setAsking] = useState(true);
+  const close = () => {
+    onClose();
+    setAsking(false);
+  };
+  return (
+    <Screen>
+      <SheetDialog show={isAsking} close={close} accessibilityLabel="Retry message">
+        <Action name="Cancel" onPress={() => setAsking(false)} />
+      </SheetDialog>
+    </Screen>
+  );
+}
+
+test.each([
+  ['the member dismisses it', pressEscape, 1],
+  ['its owner closes it', () => press('Cancel'), 0],
+])('a dialog calls back only when %s', async (_, leave, calls) => {
+  const onClose = jest.fn();
+  render(<Question onClose={onClose} />);
+  expect(await screen.findByRole('dialog', { name: 'Retry message' })).toBeTruthy();
+  leave();
+  await waitFor(() => expect(dialogs()).toBe(0));
+  expect(onClose).toHaveBeenCalledTimes(calls);
+});
+
+function Confirmation() {
+  const sheet = useCoreSheet();
+  return (
+    <Screen>
+      <Action name={sheet.isOpen ? 'Opened' : 'Open'} onPress={sheet.open} />
+      <CoreSheet
+        ref={sheet.ref}
+        title="Turn off autopay?"
+        tertiaryBtnProps={{ label: 'Later', onPress: ignore }}
+        secondaryBtnProps={[
+          { label: 'Keep it', onPress: ignore },
+          { label: 'Ask me', onPress: ignore },
+        ]}
+        primaryBtnProps={{ label: 'Turn off', onPress: sheet.close }}
+      />
+    </Screen>
+  );
+}
+
+test('a core sheet is named by its title and shows its buttons in their order', async () => {
+  render(<Confirmation />);
+  press('Open');
+  const dialog = await screen.findByRole('dialog', { name: 'Turn off autopay?' });
+  const names = [...dialog.querySelectorAll('[role=button], button')].map((button) => button.textContent);
+  expect(names).toEqual(['Turn off', 'Keep it', 'Ask me', 'Later']);
+  expect(screen.getByText('Opened')).toBeTruthy();
+
+  press('Turn off');
+  await waitFor(() => expect(dialogs()).toBe(0));
+  expect(screen.getByText('Open')).toBeTruthy();
+});

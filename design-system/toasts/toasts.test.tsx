@@ -1,0 +1,80 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { showErrorBanner } from './banners';
+import { presentedToasts, toastPresenter } from './presenter';
+import { ToastHost } from './ToastHost';
+import { showToast, type ToastRequest } from './use-core-toast';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  act(() => {
+    for (const toast of presentedToasts()) toastPresenter.dismiss(toast.key);
+  });
+  jest.useRealTimers();
+});
+
+const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+const texts = () => presentedToasts().map(({ text }) => text);
+const show = (request: ToastRequest) => act(() => showToast(request));
+
+test.each<[string, ToastRequest, object]>([
+  ['only a title', { title: 'Saved' }, { duration: 5000, position: 'top-center', id: undefined }],
+  ['at the bottom', { title: 'Saved', animationType: 'BOTTOM' }, { position: 'bottom-center' }],
+  ['"bottom" in small letters', { title: 'Saved', animationType: 'bottom' }, { position: 'top-center' }],
+  ['staying', { title: 'Saved', duration: 3000, requireDismiss: true }, { duration: Number.POSITIVE_INFINITY }],
+  ['an empty id', { title: 'Saved', id: '' }, { id: undefined }],
+])('a request with %s', (_, request, expected) => {
+  show(request);
+  expect(presentedToasts()[0]).toMatchObject(expected);
+  expect(presentedToasts()[0]?.card).toMatchObject({ type: 'regular', showClose: Boolean(request.requireDismiss) });
+});
+
+test('a toast leaves when its time is over; one that replaces it by id gets its own time', () => {
+  render(<ToastHost />);
+  show({ title: 'No rooms', id: 'hotel', duration: 3000 });
+  pass(2000);
+  show({ title: 'Still no rooms', id: 'hotel', duration: 3000 });
+  pass(2000);
+  expect(texts()).toEqual(['Still no rooms']);
+  pass(1000);
+  expect(texts()).toEqual([]);
+});
+
+test('the third passing toast waits for its turn and then has its whole time', () => {
+  render(<ToastHost />);
+  for (const title of ['1', '2', '3']) show({ title, duration: 3000 });
+  pass(3000);
+  expect(texts()).toEqual(['3']);
+  pass(2900);
+  expect(texts()).toEqual(['3']);
+  pass(100);
+  expect(texts()).toEqual([]);
+});
+
+test('a toast that asks for it stays until the member closes it', () => {
+  render(<ToastHost />);
+  const onClose = jest.fn();
+  show({ title: 'Card frozen', requireDismiss: true, onClose });
+  pass(60_000);
+  expect(screen.getByText('Card frozen')).toBeTruthy();
+  fireEvent.click(screen.getByRole('button', { name: 'Close' }));
+  expect(onClose).toHaveBeenCalledTimes(1);
+  pass(1000);
+  expect(screen.queryByText('Card frozen')).toBeNull();
+});
+
+test('a press acts and sends the toast away, and the presenter says when it has left', () => {
+  render(<ToastHost />);
+  const [onPress, onDismiss] = [jest.fn(), jest.fn()];
+  act(() => void toastPresenter.show({ title: 'Tap to retry.', onPress }, { id: 'auth', onDismiss }));
+  fireEvent.click(screen.getByText('Tap to retry.'));
+  expect([onPress.mock.calls.length, onDismiss.mock.calls.length]).toEqual([1, 1]);
+  act(() => toastPresenter.dismiss('auth'));
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+});
+
+test('a banner is shown and announced without a screen of its own', () => {
+  render(<ToastHost />);
+  act(() => showErrorBanner('No connection', 'Check your network.'));
+  expect(screen.getByText('Check your network.').closest('[aria-live=polite]')).not.toBeNull();
+  expect(texts()).toEqual(['No connection. Check your network.']);
+});

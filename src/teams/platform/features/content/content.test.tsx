@@ -1,0 +1,86 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { DynamicContent } from './blocks/DynamicContent';
+import { Markdown } from './markdown/Markdown';
+import { CmsContentSheet } from './sheet/CmsContentSheet';
+import { useCmsContentSheet } from './sheet/use-cms-content-sheet';
+
+const mockOpenLink = jest.fn();
+jest.mock('@core/services/links/open-link', () => ({ openLink: (url: string) => mockOpenLink(url) }));
+const mockCollections = jest.fn();
+jest.mock('./requests', () => ({ useGetCollectionsQuery: () => mockCollections() }));
+
+beforeEach(() => jest.clearAllMocks());
+
+test('links open through the app, and a script is only text', () => {
+  render(<Markdown>{'[Terms](zelkrewards://terms) and [this](javascript:alert(1))'}</Markdown>);
+  fireEvent.click(screen.getByRole('link', { name: 'Terms' }));
+  expect(mockOpenLink.mock.calls).toEqual([['zelkrewards://terms']]);
+  expect(screen.getAllByRole('link')).toHaveLength(1);
+  expect(screen.getByText('this')).toBeTruthy();
+});
+
+test('a picture stands in its place among the paragraphs', () => {
+  const { container } = render(<Markdown>{'Before ![A room](https://img.zelk.example/a.png) after'}</Markdown>);
+  const column = container.firstElementChild as Element;
+  expect([...column.children].map((child) => child.textContent || 'picture')).toEqual(['Before ', 'picture', ' after']);
+});
+
+test('a caller restyles one element and replaces another', () => {
+  render(
+    <Markdown
+      overrideStyles={{ paragraph: { lineHeight: 20 } }}
+      rules={{ strong: ({ key, children }) => <b key={key}>{`(${children[0]?.content})`}</b> }}
+    >
+      {'Earn **more**'}
+    </Markdown>,
+  );
+  expect(screen.getByText('(more)')).toBeTruthy();
+  expect(screen.getByText('Earn').style.lineHeight).toBe('20px');
+});
+
+test.each([null, undefined, ''])('no text (%p) draws nothing', (text) => {
+  expect(render(<Markdown>{text}</Markdown>).container.innerHTML).toBe('');
+});
+
+function Benefit({ onClose }: { onClose: () => void }) {
+  const sheet = useCmsContentSheet(true);
+  const closeSheet = () => {
+    onClose();
+    sheet.close();
+  };
+  return (
+    <GestureHandlerRootView>
+      <CmsContentSheet
+        sheetRef={sheet.ref}
+        isOpen={sheet.isOpen}
+        closeSheet={closeSheet}
+        title="Gold"
+        content={[{ id: '1', _modelApiKey: 'editorial_text', text: 'Earn **more**.' }]}
+        ctaText="See all"
+        ctaRoute={{ id: 'r', _modelApiKey: 'route', name: null, externalUrlMobile: 'zelkrewards://benefits' }}
+      />
+    </GestureHandlerRootView>
+  );
+}
+
+test.each([
+  ['its own button, which leads on', () => fireEvent.click(screen.getByRole('button', { name: 'See all' })), 1],
+  ['the member', () => fireEvent.keyDown(document.body, { key: 'Escape' }), 0],
+])('a content sheet that starts open is closed once by %s', async (_, leave, links) => {
+  const onClose = jest.fn();
+  render(<Benefit onClose={onClose} />);
+  expect(await screen.findByRole('dialog', { name: 'Gold' })).toBeTruthy();
+  leave();
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(mockOpenLink).toHaveBeenCalledTimes(links);
+});
+
+test.each([
+  ['loading', {}],
+  ['an empty answer', { data: { collections: [] } }],
+])('collections: %s draws nothing', (_, answer) => {
+  mockCollections.mockReturnValue(answer);
+  expect(render(<DynamicContent location="Boston" />).container.innerHTML).toBe('');
+});
