@@ -39,3 +39,17 @@ test('what was left half written is passed over', () => {
   expect(state.featureFlags.initialFlagsFetched).toBe(false);
   expect(homeCoordinatesSelector(state)).toEqual({});
 });
+
+test.each([
+  ['true', 'fulfilled'],
+  ['1', 'rejected'],
+])('without a service, a request of a build with E2E_TEST "%s" is %s', async (setting, outcome) => {
+  process.env.EXPO_PUBLIC_E2E_TEST = setting;
+  let asked: Promise<{ meta: { requestStatus: string } }> | undefined;
+  jest.isolateModules(() => {
+    const { store } = require('./store');
+    asked = store.dispatch(require('@core/features/user/requests').getUserContactDetails());
+  });
+  delete process.env.EXPO_PUBLIC_E2E_TEST;
+  expect((await asked)?.meta.requestStatus).toBe(outcome);
+});

@@ -1,5 +1,6 @@
 import { setUpLogout } from '@app/teams/platform/features/auth/logout';
 import { coreFetcher } from '@app/teams/platform/features/network/fetcher';
+import { mockHttpClient } from '@app/teams/platform/features/network/mock-http-client';
 import { setupHttpInterceptors } from '@app/teams/platform/features/network/setup-http-interceptors';
 import { parseToggles, transformFlags } from '@core/features/flags/rules';
 import { setFlags } from '@core/features/flags/state';
@@ -15,6 +16,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { notificationBanners } from '@core/features/ui/notifications';
 import { getHydratedUserState } from '@core/features/user/stored-copies';
 import { trackEvent } from '@core/services/analytics/product-analytics';
+import { Config } from '@core/services/config/build-config';
 import { handleError } from '@core/services/errors/handle-error';
 import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
 import { appKeys, locationKeys } from '@platform/key-value/keys';
@@ -23,7 +25,7 @@ import { zelkStorage } from '@platform/key-value/zelk-storage';
 const nothing = () => {};
 
 const extra: ThunkExtra = {
-  fetcher: coreFetcher,
+  fetcher: Config.E2E_TEST === 'true' ? mockHttpClient : coreFetcher,
   handleError,
   trackEvent,
   captureEvent: nothing,
