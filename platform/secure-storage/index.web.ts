@@ -1,4 +1,5 @@
 import type { SecureStorage } from './types';
+import { announceChange } from './windows.web';
 
 const DATABASE = 'zelk-secure';
 const ITEMS = 'items';
@@ -68,9 +69,11 @@ const sealed: SecureStorage = {
     const bytes = new TextEncoder().encode(text);
     const content = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await sealingKey(), bytes);
     await settled((await store(ITEMS, 'readwrite')).put({ iv, content } satisfies Sealed, name));
+    announceChange();
   },
   async removeItem(name) {
     await settled((await store(ITEMS, 'readwrite')).delete(name));
+    announceChange();
   },
 };
 

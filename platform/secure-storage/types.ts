@@ -4,3 +4,14 @@ export interface SecureStorage {
   setItem(name: string, text: string): Promise<void>;
   removeItem(name: string): Promise<void>;
 }
+
+/**
+ * A browser can show the app in several windows, which share what is stored. Work that may be done only once is done
+ * by one of them: the others first look whether it has been done already.
+ */
+export type InTurn = <T>(turn: {
+  catchUp: () => Promise<T | undefined>;
+  work: () => Promise<T>;
+  /** What must have happened before the next window has its turn. */
+  settle: () => Promise<unknown>;
+}) => Promise<T>;

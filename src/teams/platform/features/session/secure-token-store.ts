@@ -52,10 +52,21 @@ export class SecureTokenStore {
     void this.flushPendingWrites().then((isStored) => isStored && removeLegacyCopies(zelkStorage));
   }
 
+  /** Takes over what another window has stored meanwhile. */
+  async reload(): Promise<void> {
+    const isInStep = await this.flushPendingWrites();
+    const stored = isInStep && (await this.readItem().catch(() => undefined));
+    if (stored) this.bundle = stored;
+  }
+
+  private async readItem(): Promise<TokenBundle> {
+    const text = await secureStorage.getItem(ITEM);
+    return text ? (JSON.parse(text) as TokenBundle) : {};
+  }
+
   private async read(): Promise<TokenBundle> {
     try {
-      const text = await secureStorage.getItem(ITEM);
-      return text ? (JSON.parse(text) as TokenBundle) : {};
+      return await this.readItem();
     } catch (error) {
       this.isUnreadable = !this.bundle.accessToken;
       console.warn('[secureTokenStore] failed to read keychain', (error as Error)?.name);

@@ -7,10 +7,12 @@ import { emit } from '@core/services/events/event-bus';
 
 import { createHttpClient } from '@platform/http';
 import { randomUuid } from '@platform/random';
+import { inTurn } from '@platform/secure-storage/windows';
 import { isAxiosError } from 'axios';
 import { getAuthCookies, setCookiesFromHeader } from './auth-cookie-manager';
 import { authTrace } from './auth-trace';
 import { buildRefreshTokenCookieString } from './cookie-names';
+import { catchUpWithOtherWindows, followOtherWindows } from './other-windows';
 import { secureTokenStore } from './secure-token-store';
 import { maskSetCookies } from './set-cookie';
 import { shareSession, unshareSession } from './shared-storage';
@@ -93,7 +95,11 @@ export class TokenManager {
   async runTokenRefresh(): Promise<WholeTokenSet> {
     const { session } = this;
     try {
-      const tokens = await this.executeTokenRefresh();
+      const tokens = await inTurn({
+        catchUp: () => catchUpWithOtherWindows(this),
+        work: () => this.executeTokenRefresh(),
+        settle: () => secureTokenStore.flushPendingWrites(),
+      });
       this.notifySubscribers(tokens.accessToken);
       return tokens;
     } catch (failure) {
@@ -205,3 +211,4 @@ export class TokenManager {
 }
 
 export const tokenManager = new TokenManager();
+followOtherWindows(tokenManager);

@@ -1,0 +1,41 @@
+import { decodeTokenPayload } from '@core/features/auth/token-payload';
+import type { TokenSet } from '@core/features/auth/types';
+import { restartApp } from '@platform/app-restart';
+import { onChangedElsewhere } from '@platform/secure-storage/windows';
+import { authCookieManager } from './auth-cookie-manager';
+import { secureTokenStore } from './secure-token-store';
+import { isExpired } from './token-clock';
+
+interface Keeper {
+  storeTokens(tokens: TokenSet): void;
+}
+
+function memberOf(idToken: string | undefined): unknown {
+  try {
+    return idToken && decodeTokenPayload(idToken).sub;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Another window has renewed the session, ended it or begun another member's. */
+async function reloadSession(keeper: Keeper): Promise<TokenSet> {
+  const before = memberOf(secureTokenStore.getIdToken());
+  await secureTokenStore.reload();
+  authCookieManager.markDirty();
+  const tokens = { idToken: secureTokenStore.getIdToken(), accessToken: secureTokenStore.getAccessToken() };
+  // What this window shows belongs to somebody else now; only a fresh start leaves nothing of it.
+  if (memberOf(tokens.idToken) !== before) restartApp();
+  else keeper.storeTokens(tokens);
+  return tokens;
+}
+
+/** The pair that another window has got while this one waited for its turn. */
+export async function catchUpWithOtherWindows(keeper: Keeper): Promise<Required<TokenSet> | undefined> {
+  const own = secureTokenStore.getAccessToken();
+  const { idToken, accessToken } = await reloadSession(keeper);
+  if (!idToken || !accessToken || accessToken === own || isExpired(accessToken)) return undefined;
+  return { idToken, accessToken };
+}
+
+export const followOtherWindows = (keeper: Keeper) => onChangedElsewhere(() => void reloadSession(keeper));
