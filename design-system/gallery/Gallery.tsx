@@ -48,9 +48,14 @@ function Frame({ page, address, go }: FrameProps) {
       <Content />
     </Suspense>
   );
-  if (page?.isFullScreen) return <View style={styles.page}>{content}</View>;
+  if (page?.isFullScreen)
+    return (
+      <View role="main" style={styles.page}>
+        {content}
+      </View>
+    );
   return (
-    <View style={styles.page}>
+    <View role="main" style={styles.page}>
       <Toolbar title={page?.title ?? 'Design system'} address={address} onChange={go} />
       <ScrollView contentContainerStyle={styles.content}>
         {content ?? (

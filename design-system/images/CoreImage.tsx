@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import type { ImageSourcePropType, ImageStyle, StyleProp } from 'react-native';
 import { replayClass } from '../styles/replay-class';
 import { createImageSourceFromDimensions, logInvalidImgixParams } from './image-service';
+import { pictureAccess } from './picture-access';
 
 export interface CoreImageProps extends Omit<ImageProps, 'source' | 'style' | 'resizeMode'> {
   source?: ImageProps['source'] | ImageSourcePropType;
@@ -17,8 +18,6 @@ export interface CoreImageProps extends Omit<ImageProps, 'source' | 'style' | 'r
 
 /** Loads pictures into the cache before they are shown. */
 export const prefetch = Image.prefetch;
-
-const accessibility = { accessible: true, accessibilityRole: 'image', importantForAccessibility: 'yes' } as const;
 
 /** Pictures of the app itself and of the device: in a browser those come as addresses too. */
 const isLocal = (uri: string) => /^(\.?\/|data:|blob:|file:|content:)/.test(uri);
@@ -47,7 +46,7 @@ export function CoreImage({
   return (
     <Image
       {...replayClass()}
-      {...accessibility}
+      {...pictureAccess(rest.accessibilityLabel ?? rest.alt)}
       source={sized as ImageProps['source']}
       style={style}
       contentFit={resizeMode}

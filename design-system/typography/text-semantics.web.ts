@@ -13,8 +13,9 @@ export const pressProps: typeof phone.pressProps = (onPress, onHold) => ({
   },
 });
 
-const levels: Partial<Record<string, number>> = { xl: 1, lg: 1, md: 2, sm: 2 };
+/** A screen has one title and below it its parts; their sizes say nothing about their order. */
+const titleSizes = ['xl', 'lg'];
 
 export const headingProps: typeof phone.headingProps = (type, size) => ({
-  'aria-level': type === 'display' ? 1 : (levels[size] ?? 3),
+  'aria-level': type === 'display' || titleSizes.includes(size) ? 1 : 2,
 });

@@ -129,7 +129,7 @@ const sheet = createThemedStyleSheet({
 });
 
 const layout = StyleSheet.create({
-  toolbar: { position: 'relative' },
+  toolbar: { position: 'relative', paddingTop: 0 },
   left: { marginLeft: -10 },
   centred: { alignSelf: 'center' },
   right: { marginRight: -10 },

@@ -82,8 +82,8 @@ export default function ForYou() {
         {places.map(({ name, note, picture }) => (
           <PressTarget key={name} onPress={() => {}} aria-label={`${name}, ${note}`} style={styles.place}>
             <Picture name={picture} style={styles.picture} />
-            <Heading.Xxs numberOfLines={1}>{name}</Heading.Xxs>
-            <Body.Xs color="element/foreground/content/on-surface-alternate" numberOfLines={1}>
+            <Heading.Xxs numberOfLines={2}>{name}</Heading.Xxs>
+            <Body.Xs color="element/foreground/content/on-surface-alternate" numberOfLines={2}>
               {note}
             </Body.Xs>
           </PressTarget>

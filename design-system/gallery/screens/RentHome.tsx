@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../controls/buttons/Button';
 import { PressTarget } from '../../controls/press/PressTarget';
-import { InteractiveRowTrailingText } from '../../controls/rows/InteractiveRowTrailingText';
 import { Icon } from '../../icons/Icon';
 import { Row } from '../../layout/Row';
 import { Box } from '../../styles/Box';
@@ -9,7 +8,7 @@ import { Card } from '../../surfaces/cards/Card';
 import { Amount } from '../../typography/Amount';
 import { Body, Heading, Label } from '../../typography/families';
 import { Phone } from './parts/Phone';
-import { AmountLine, caret, ItemRow, Rows, SectionHeading } from './parts/rows';
+import { AmountLine, caret, ItemRow, RowAmount, Rows, SectionHeading } from './parts/rows';
 
 const quiet = 'element/foreground/content/on-surface-alternate';
 const payments = [
@@ -52,10 +51,10 @@ function Header() {
 export default function RentHome() {
   return (
     <Phone tab="Rent" header={<Header />}>
-      <Card layout="dense" shadowMode="smallBottom">
+      <Card layout="dense" shadowMode="xSmallBottom" style={styles.roomy}>
         <View style={styles.balance}>
           <Row justifyContent="space-between" style={styles.due}>
-            <Body.Xs color={quiet}>Balance due</Body.Xs>
+            <Label.Sm color={quiet}>Balance due</Label.Sm>
             <Label.Sm color="validation/foreground/content/warning">Due in 5 days</Label.Sm>
           </Row>
           <Amount>$2,140.00</Amount>
@@ -71,11 +70,13 @@ export default function RentHome() {
           </Body.Xs>
         </View>
       </Card>
-      <Card layout="dense" shadowMode="xSmallBottom" style={styles.autopay}>
-        <View style={styles.flush}>
-          <ItemRow icon="arrows-clockwise-regular" title="Autopay" note="Off" trailing={caret} onPress={() => {}} />
-        </View>
-      </Card>
+      <View style={styles.autopay}>
+        <Card layout="dense" shadowMode="xSmallBottom">
+          <View style={styles.flush}>
+            <ItemRow icon="arrows-clockwise-regular" title="Autopay" note="Off" trailing={caret} onPress={() => {}} />
+          </View>
+        </Card>
+      </View>
       <SectionHeading title="Payments" link="See all" />
       <Rows>
         {payments.map(({ month, day }) => (
@@ -84,7 +85,7 @@ export default function RentHome() {
             icon="check-circle-regular"
             title={`${month} rent`}
             note={`${day} · Checking ··4321`}
-            trailing={<InteractiveRowTrailingText heading="$2,140.00" body="+2,140 pts" />}
+            trailing={<RowAmount amount="$2,140.00" note="+2,140 pts" />}
           />
         ))}
       </Rows>
@@ -97,6 +98,7 @@ const styles = StyleSheet.create({
   home: { flexShrink: 1 },
   address: { gap: 6 },
   shrinks: { flexShrink: 1 },
+  roomy: { padding: 4 },
   balance: { gap: 4 },
   due: { gap: 12, flexWrap: 'wrap' },
   action: { gap: 12 },

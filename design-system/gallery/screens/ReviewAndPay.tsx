@@ -79,27 +79,29 @@ export default function ReviewAndPay() {
           </Rows>
         </View>
       </Card>
-      <Card layout="dense" shadowMode="xSmallBottom" style={styles.points}>
-        <View style={styles.close}>
-          <Row justifyContent="space-between">
-            <Heading.Xxs>Use points</Heading.Xxs>
-            <Heading.Xxs tabular>{points(used)}</Heading.Xxs>
-          </Row>
-          <Slider
-            value={discount}
-            max={Math.floor(BALANCE / POINTS_PER_DOLLAR)}
-            onValueChange={setDiscount}
-            accessibilityLabel="Points to use"
-            accessibilityValueText={`${points(used)} points, ${dollars(discount)} off`}
-          />
-          <Row justifyContent="space-between">
-            <Body.Xs color="element/foreground/content/on-surface-alternate">of {points(BALANCE)} points</Body.Xs>
-            <Label.Sm tabular color="validation/foreground/content/success">
-              {`−${dollars(discount)}`}
-            </Label.Sm>
-          </Row>
-        </View>
-      </Card>
+      <View style={styles.points}>
+        <Card layout="dense" shadowMode="xSmallBottom">
+          <View style={styles.close}>
+            <Row justifyContent="space-between">
+              <Heading.Xxs>Use points</Heading.Xxs>
+              <Heading.Xxs tabular>{points(used)}</Heading.Xxs>
+            </Row>
+            <Slider
+              value={discount}
+              max={Math.floor(BALANCE / POINTS_PER_DOLLAR)}
+              onValueChange={setDiscount}
+              accessibilityLabel="Points to use"
+              accessibilityValueText={`${points(used)} points, ${dollars(discount)} off`}
+            />
+            <Row justifyContent="space-between">
+              <Body.Xs color="element/foreground/content/on-surface-alternate">of {points(BALANCE)} points</Body.Xs>
+              <Label.Sm tabular color="validation/foreground/content/success">
+                {`−${dollars(discount)}`}
+              </Label.Sm>
+            </Row>
+          </View>
+        </Card>
+      </View>
       <View style={styles.sum}>
         <AmountLine label="Rent and charges" amount={dollars(RENT)} />
         <AmountLine label="Points" amount={`−${dollars(discount)}`} color="validation/foreground/content/success" />
@@ -110,7 +112,7 @@ export default function ReviewAndPay() {
 }
 
 const styles = StyleSheet.create({
-  toolbar: { position: 'relative' },
+  toolbar: { position: 'relative', paddingTop: 0 },
   back: { marginLeft: -10 },
   total: { alignItems: 'center', gap: 2, paddingTop: 16 },
   heading: { marginTop: 26, marginBottom: 8 },

@@ -9,7 +9,7 @@ import { Card } from '../../surfaces/cards/Card';
 import { ThemeProvider } from '../../theme/ThemeProvider';
 import { Body, Heading, Label } from '../../typography/families';
 import { Phone } from './parts/Phone';
-import { caret, ItemRow, Rows, SectionHeading } from './parts/rows';
+import { caret, ItemRow, RowAmount, Rows, SectionHeading } from './parts/rows';
 
 const actions = [
   { icon: 'eye-regular', name: 'Details' },
@@ -64,7 +64,14 @@ export default function Wallet() {
       header={
         <Row justifyContent="space-between" style={styles.header}>
           <Heading.Lg>Wallet</Heading.Lg>
-          <Button content="Add" leftIcon="plus-bold" size="small" color="secondary" onPress={() => {}} />
+          <Button
+            content="Add"
+            leftIcon="plus-bold"
+            size="small"
+            color="secondary"
+            onPress={() => {}}
+            style={styles.middle}
+          />
         </Row>
       }
     >
@@ -78,7 +85,7 @@ export default function Wallet() {
               size="large"
               accessibilityLabel={name}
               onPress={() => {}}
-              style={styles.round}
+              style={styles.middle}
             />
             <Label.Sm aria-hidden numberOfLines={1} maxFontSizeMultiplier={1.5}>
               {name}
@@ -92,7 +99,13 @@ export default function Wallet() {
             <Body.Xs color="element/foreground/content/on-surface-alternate">Card balance</Body.Xs>
             <Heading.Lg tabular>$486.20</Heading.Lg>
           </View>
-          <Button content="Pay" size="small" onPress={() => {}} accessibilityLabel="Pay card balance" />
+          <Button
+            content="Pay"
+            size="small"
+            onPress={() => {}}
+            accessibilityLabel="Pay card balance"
+            style={styles.middle}
+          />
         </Row>
       </Card>
       <SectionHeading title="Payment methods" />
@@ -108,7 +121,7 @@ export default function Wallet() {
           icon="zelk-coins-regular"
           title="Zelk Cash"
           note="Yours to spend on benefits"
-          trailing={<Heading.Xxs tabular>$15.00</Heading.Xxs>}
+          trailing={<RowAmount amount="$15.00" />}
         />
       </Rows>
     </Phone>
@@ -121,7 +134,8 @@ const styles = StyleSheet.create({
   cardFoot: { gap: 2 },
   actions: { marginVertical: 20 },
   action: { alignItems: 'center', gap: 8, flex: 1 },
-  round: { alignSelf: 'center' },
+  /** Buttons stand at the start of their container unless told otherwise. */
+  middle: { alignSelf: 'center' },
   balance: { gap: 12, marginVertical: -2 },
   shrinks: { flexShrink: 1 },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { createThemedStyleSheet, useThemedStyles } from '../../../styles/themed-style-sheet';
 import { StatusBar } from './StatusBar';
 import { TabBar, type TabName } from './TabBar';
@@ -13,23 +14,28 @@ interface PhoneProps {
   children: ReactNode;
 }
 
+/** The room that a phone keeps for its home indicator. */
+const phoneInsets = { top: 0, right: 0, bottom: 16, left: 0 };
+
 /** A whole screen: page colour, side margins, and room for what floats. */
 export function Phone({ header, footer, tab, children }: PhoneProps) {
   const styles = useThemedStyles(sheet);
   return (
-    <View style={styles.screen}>
-      <StatusBar />
-      {header}
-      <ScrollView
-        style={styles.scroll}
-        contentContainerStyle={[styles.content, tab && styles.aboveTabs]}
-        showsVerticalScrollIndicator={false}
-      >
-        {children}
-      </ScrollView>
-      {footer}
-      {tab && <TabBar selected={tab} />}
-    </View>
+    <SafeAreaInsetsContext.Provider value={phoneInsets}>
+      <View style={styles.screen}>
+        <StatusBar />
+        {header}
+        <ScrollView
+          style={styles.scroll}
+          contentContainerStyle={[styles.content, tab && styles.aboveTabs]}
+          showsVerticalScrollIndicator={false}
+        >
+          {children}
+        </ScrollView>
+        {footer}
+        {tab && <TabBar selected={tab} />}
+      </View>
+    </SafeAreaInsetsContext.Provider>
   );
 }
 

@@ -10,12 +10,13 @@ const pictures = {
 
 export type PictureName = keyof typeof pictures;
 
-export const Picture = ({
-  name,
-  label,
-  style,
-}: {
+interface PictureProps {
   name: PictureName;
   label?: string;
   style?: StyleProp<ImageStyle>;
-}) => <CoreImage source={pictures[name]} style={[{ borderRadius: 12 }, style]} alt={label ?? ''} />;
+}
+
+/** What the pictures are of stands in their lower half, so that is what a crop keeps. */
+export const Picture = ({ name, label, style }: PictureProps) => (
+  <CoreImage source={pictures[name]} contentPosition="bottom" style={[{ borderRadius: 12 }, style]} alt={label ?? ''} />
+);

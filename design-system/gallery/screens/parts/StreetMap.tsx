@@ -12,9 +12,9 @@ const wide = 'M-20 118L410 58M-20 262L410 212M96 -20L136 420M262 -20L312 420';
 const narrow = 'M-20 190L410 132M180 -20L222 420M352 -20L392 420';
 
 const pins: { name: string; icon: IconToken; context: ColorContext; left: `${number}%`; top: number }[] = [
-  { name: 'Osteria Lina', icon: 'fork-knife-fill', context: 'dining', left: '24%', top: 124 },
-  { name: 'Form Pilates', icon: 'barbell-fill', context: 'fitness', left: '64%', top: 92 },
-  { name: 'Pharmacy', icon: 'first-aid-fill', context: 'pharmacy', left: '84%', top: 200 },
+  { name: 'Osteria Lina', icon: 'fork-knife-fill', context: 'dining', left: '24%', top: 150 },
+  { name: 'Form Pilates', icon: 'barbell-fill', context: 'fitness', left: '66%', top: 116 },
+  { name: 'Pharmacy', icon: 'first-aid-fill', context: 'pharmacy', left: '84%', top: 214 },
 ];
 
 function Pin({ name, icon }: { name: string; icon: IconToken }) {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ButtonLink } from '../../../controls/buttons/ButtonLink';
 import { InteractiveRow, type InteractiveRowProps } from '../../../controls/rows/InteractiveRow';
 import { Thumbnail } from '../../../controls/thumbnails/Thumbnail';
@@ -8,14 +8,14 @@ import type { IconToken } from '../../../icons/icon-token';
 import { Divider } from '../../../layout/Divider';
 import { Row } from '../../../layout/Row';
 import type { ColorToken } from '../../../theme/color-tokens';
-import { Body, Heading } from '../../../typography/families';
+import { Body, Heading, Label } from '../../../typography/families';
 
 export const caret = <Icon token="caret-right-regular" size="content-xs-h" />;
 
 export function SectionHeading({ title, link }: { title: string; link?: string }) {
   return (
-    <Row justifyContent="space-between" style={{ gap: 12, marginTop: 28, marginBottom: 4, minHeight: 28 }}>
-      <Heading.Sm style={{ flexShrink: 1 }}>{title}</Heading.Sm>
+    <Row justifyContent="space-between" style={styles.heading}>
+      <Heading.Sm style={styles.shrinks}>{title}</Heading.Sm>
       {link && <ButtonLink content={link} onPress={() => {}} />}
     </Row>
   );
@@ -27,15 +27,31 @@ interface ItemRowProps extends Pick<InteractiveRowProps, 'trailing' | 'onPress' 
   note: string;
 }
 
+const quiet = 'element/foreground/content/on-surface-alternate';
+
 export const ItemRow = ({ icon, title, note, ...rest }: ItemRowProps) => (
   <InteractiveRow
     leading={<Thumbnail icon={icon} />}
-    middle={{
-      header: { variant: 'utility-heading', heading: title, numberOfLines: 2 },
-      body: { variant: 'multi-line', content: note },
-    }}
+    middle={
+      <View style={styles.texts}>
+        <Heading.Xxs>{title}</Heading.Xxs>
+        <Body.Xs color={quiet}>{note}</Body.Xs>
+      </View>
+    }
     {...rest}
   />
+);
+
+/** An amount at the end of a row, over what belongs to it. */
+export const RowAmount = ({ amount, note }: { amount: string; note?: string }) => (
+  <View style={styles.amount}>
+    <Heading.Xxs tabular>{amount}</Heading.Xxs>
+    {note && (
+      <Body.Xs tabular color={quiet}>
+        {note}
+      </Body.Xs>
+    )}
+  </View>
 );
 
 /** Rows with a line between them. */
@@ -54,12 +70,21 @@ interface AmountLineProps {
 }
 
 export const AmountLine = ({ label, amount, color }: AmountLineProps) => (
-  <Row justifyContent="space-between" style={{ gap: 16, paddingVertical: 5 }}>
-    <Body.Xs color="element/foreground/content/on-surface-alternate" style={{ flexShrink: 1 }}>
+  <Row justifyContent="space-between" style={styles.line}>
+    <Label.Sm color={quiet} style={styles.shrinks}>
       {label}
-    </Body.Xs>
-    <Body.Xs tabular color={color}>
+    </Label.Sm>
+    <Label.Sm tabular color={color}>
       {amount}
-    </Body.Xs>
+    </Label.Sm>
   </Row>
 );
+
+const styles = StyleSheet.create({
+  shrinks: { flexShrink: 1 },
+  heading: { gap: 12, marginTop: 28, marginBottom: 4, minHeight: 28 },
+  line: { gap: 16, paddingVertical: 5 },
+  /** Keeps large text off the lines between rows. */
+  texts: { paddingVertical: 8 },
+  amount: { alignItems: 'flex-end' },
+});
