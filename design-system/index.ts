@@ -4,6 +4,7 @@
 export { CoreBlurView } from './chrome/CoreBlurView';
 export { applyOpacity, ButtonType, getButtonBorderRadius, getPressedColor } from './chrome/chrome-rules';
 export * from './controls';
+export * from './controls/index';
 export { BrickLoading } from './icons/BrickLoading';
 export * from './icons/brand-marks';
 export * from './icons/fixed-drawings';
@@ -36,6 +37,7 @@ export { Box, type BoxProps } from './styles/Box';
 export { type AnyStyle, createThemedStyleSheet, useThemedStyles } from './styles/themed-style-sheet';
 export { useDynamicStyles } from './styles/use-dynamic-styles';
 export * from './surfaces';
+export * from './surfaces/index';
 export {
   type ColorToken,
   colorModeAlphaDarkTokens,
