@@ -29,7 +29,9 @@ export class AuthService {
     }
   }
 
-  private readOrRenew(): Promise<TokenSet> {
+  private async readOrRenew(): Promise<TokenSet> {
+    // A request of the first moments must not go out as nobody's.
+    if (!secureTokenStore.isHydrated()) await secureTokenStore.hydrate();
     const { shouldRefreshIdToken, shouldRefreshAccessToken } = tokenManager.retrieveTokensFromStorage();
     return shouldRefreshIdToken || shouldRefreshAccessToken ? this.renew() : tokenManager.getTokens();
   }

@@ -1,4 +1,5 @@
 import { getApiHosts } from '@core/services/config/hosts';
+import { within } from '@core/services/network/within';
 import { cookieStore } from '@platform/cookies';
 import type { Cookie, CookieMap } from '@platform/cookies/types';
 import { authKeys } from '@platform/key-value/keys';
@@ -33,15 +34,6 @@ interface CacheMetadata {
 const NEVER_FILLED: CacheMetadata = { timestamp: 0, dirty: true };
 
 const withoutNamed = (cookies: Cookie[], name: string) => cookies.filter((cookie) => cookie.name !== name);
-
-/** A phone's cookie store can hang; nothing may wait for it longer than this. */
-async function within<T>(milliseconds: number, work: Promise<T>, message: string): Promise<T> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error(message)), milliseconds);
-  });
-  return Promise.race([work, timeout]).finally(() => clearTimeout(timer));
-}
 
 /** Gathers the identity server's cookies from every place that holds one, and clears them all at once. */
 export class AuthCookieManager {

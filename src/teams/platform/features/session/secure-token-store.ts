@@ -1,4 +1,5 @@
 import type { TokenSet } from '@core/features/auth/types';
+import { within } from '@core/services/network/within';
 import type { Cookie } from '@platform/cookies/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { secureStorage } from '@platform/secure-storage';
@@ -13,6 +14,7 @@ export interface TokenBundle extends TokenSet {
 }
 
 const ITEM = 'session';
+const LONGEST_READ = 5000;
 
 const isEmpty = (bundle: TokenBundle) =>
   !bundle.idToken &&
@@ -60,7 +62,7 @@ export class SecureTokenStore {
   }
 
   private async readItem(): Promise<TokenBundle> {
-    const text = await secureStorage.getItem(ITEM);
+    const text = await within(LONGEST_READ, secureStorage.getItem(ITEM), 'The secure storage does not answer');
     return text ? (JSON.parse(text) as TokenBundle) : {};
   }
 
