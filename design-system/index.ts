@@ -20,7 +20,9 @@ export { Image } from './images/Image';
 export { ImageBackground } from './images/ImageBackground';
 export { AspectRatios, createImageSourceFromDimensions, generateImgixUrl } from './images/image-service';
 export { RadialGradient } from './images/RadialGradient';
+export { ArticleLoading } from './layout/ArticleLoading';
 export { Divider } from './layout/Divider';
+export { PaginatedCarousel, PaginationPosition } from './layout/PaginatedCarousel';
 export { Row } from './layout/Row';
 export { Section } from './layout/Section';
 export { Slot } from './layout/Slot';
@@ -54,5 +56,7 @@ export { ThemeProvider, useGetTheme, useZelkTheme, ZelkThemeContext } from './th
 export { globalTheme, theme, type ZelkTheme } from './theme/theme-object';
 export { useThemeType } from './theme/use-theme-type';
 export * from './tokens/sizes';
+export { Amount, type AmountProps } from './typography/Amount';
 export { Body, Display, Heading, Label, Paragraph } from './typography/families';
 export { useKitFonts } from './typography/fonts';
+export { fourDigitsToReadable } from './typography/readable-digits';

@@ -15,6 +15,8 @@ export const pages: GalleryPage[] = [
   { family: 'colours', title: 'Colours', group: 'Foundations', load: () => import('./foundations/Colours') },
   { family: 'type', title: 'Type', group: 'Foundations', load: () => import('./foundations/Type') },
   { family: 'icons', title: 'Icons', group: 'Foundations', load: () => import('./foundations/Icons') },
+  { family: 'marks', title: 'Marks and motion', group: 'Foundations', load: () => import('./foundations/Marks') },
+  { family: 'shapes', title: 'Shadows and shapes', group: 'Foundations', load: () => import('./foundations/Shapes') },
   { family: 'buttons', title: 'Buttons', group: 'Controls', load: () => import('./controls/ButtonsPage') },
   { family: 'rows', title: 'Rows', group: 'Controls', load: () => import('./controls/RowsPage') },
   { family: 'chips', title: 'Chips and badges', group: 'Controls', load: () => import('./controls/ChipsPage') },
@@ -66,6 +68,13 @@ export const pages: GalleryPage[] = [
     isFullScreen: true,
   },
   { family: 'cards', title: 'Cards', group: 'Surfaces', load: () => import('./surfaces/Cards') },
+  {
+    family: 'inline-sheet',
+    title: 'Sheet over a map',
+    group: 'Surfaces',
+    load: () => import('./surfaces/InlineSheet'),
+    isFullScreen: true,
+  },
   { family: 'toasts', title: 'Toasts', group: 'Surfaces', load: () => import('./surfaces/Toasts') },
   ...(
     [

@@ -3,7 +3,7 @@ import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import { contextPalettes } from '../tokens/context-palettes';
 import { FONT } from '../tokens/typography';
-import { brickFaces, markCourses, shieldPath } from './brand-paths';
+import { brickFaces, markCourses, shieldPath, tablePath } from './brand-paths';
 import { Drawing } from './Drawing';
 
 const blue = contextPalettes.brand.muted;
@@ -94,4 +94,12 @@ function NamedMark({ text, size }: { text: string; size: number }) {
 export const ZelkRewardsCorvantaWoodmark = ({ size = 18 }: { size?: number }) => (
   <NamedMark text="corvanta" size={size} />
 );
+/** The table-booking partner: a table seen from above, with the name beside it when asked. */
+export const OpenTableIcon = ({ withName = false, size = 18 }: { withName?: boolean; size?: number }) => (
+  <View style={{ flexDirection: 'row', alignItems: 'center', gap: 5 }}>
+    <Drawing layers={[{ path: tablePath, color: '#D93B40' }]} width={size} />
+    {withName && <NamedMark text="OpenTable" size={size * 0.8} />}
+  </View>
+);
+
 export const DuderOveraLogo = ({ size = 18 }: { size?: number }) => <NamedMark text="Duder Overa" size={size} />;

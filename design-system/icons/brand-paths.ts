@@ -13,3 +13,7 @@ export const brickFaces = [
 
 export const shieldPath =
   'M128 24L208 52A12 12 0 0 1 216 64L216 124C216 180 176 216 128 234C80 216 40 180 40 124L40 64A12 12 0 0 1 48 52Z';
+
+/** A round table with one chair. */
+export const tablePath =
+  'M72 128A80 80 0 1 1 232 128A80 80 0 1 1 72 128ZM152 104A24 24 0 1 0 152 152A24 24 0 1 0 152 104ZM8 128A22 22 0 1 1 52 128A22 22 0 1 1 8 128Z';
