@@ -1,0 +1,68 @@
+import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import * as analytics from '@core/services/analytics/session-analytics';
+import { crashReporting } from '@platform/crash-reporting';
+import { seonAltVerification } from './alternate-verification/seon-alt-verification';
+import { completeLogin } from './complete-login';
+
+const token = (claims: object) => `h.${Buffer.from(JSON.stringify({ exp: 9e9, ...claims })).toString('base64url')}.s`;
+
+function setUp() {
+  const get = jest.fn(async () => ({ data: { profile: { userId: 'm1' } } }));
+  const nothing = () => {};
+  const fetcher = { get, post: get, put: get, patch: get, delete: get } as never;
+  const store = createAppStore({
+    fetcher,
+    handleError: nothing,
+    trackEvent: nothing,
+    captureEvent: nothing,
+    devLog: nothing,
+    identifyUser: nothing,
+  });
+  setStore(store);
+  return {
+    store,
+    get,
+    identify: jest.spyOn(analytics, 'identify').mockResolvedValue(),
+    message: jest.spyOn(crashReporting, 'captureMessage').mockImplementation(),
+    exception: jest.spyOn(crashReporting, 'captureException').mockImplementation(),
+  };
+}
+
+const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+test.each([
+  ['a member', token({ zelkMemberId: 'm1' }), { identified: 1, messages: 0, exceptions: 0 }],
+  ['nobody by id', token({}), { identified: 0, messages: 1, exceptions: 0 }],
+  ['nothing readable', 'broken', { identified: 0, messages: 0, exceptions: 1 }],
+])('a token that names %s signs in and refreshes the data all the same', async (_, idToken, expected) => {
+  const { store, get, identify, message, exception } = setUp();
+  completeLogin({ idToken, accessToken: token({ jti: idToken }) });
+  expect(store.getState().auth.idToken).toBe(idToken);
+  await settle();
+  expect(get).toHaveBeenCalledWith(expect.objectContaining({ url: '/user/profile' }));
+  expect({
+    identified: identify.mock.calls.length,
+    messages: message.mock.calls.length,
+    exceptions: exception.mock.calls.length,
+  }).toEqual(expected);
+  jest.restoreAllMocks();
+});
+
+test('the data is read only after the fraud check has cleaned up', async () => {
+  const { get } = setUp();
+  let finish = () => {};
+  jest.spyOn(seonAltVerification, 'waitForPendingCleanup').mockReturnValue(
+    new Promise((resolve) => {
+      finish = () => resolve();
+    }),
+  );
+  const forget = jest.spyOn(sessionManager, 'invalidate');
+  completeLogin({ idToken: token({ zelkMemberId: 'm2' }), accessToken: token({}) });
+  await settle();
+  expect([get.mock.calls.length, forget.mock.calls.length]).toEqual([0, 0]);
+  finish();
+  await settle();
+  expect([get.mock.calls.length, forget.mock.calls.length]).toEqual([1, 1]);
+});
