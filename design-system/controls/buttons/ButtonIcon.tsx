@@ -20,6 +20,7 @@ export function ButtonIconCore({
   treatment = 'solid',
   size = 'small',
   isDisabled = false,
+  onPress,
   style,
   ...rest
 }: ButtonIconCoreProps) {
@@ -29,7 +30,9 @@ export function ButtonIconCore({
 
   return (
     <PressableWrapper
+      role={onPress ? 'button' : 'img'}
       {...rest}
+      onPress={onPress}
       buttonType={ButtonType.Icon}
       color={color}
       treatment={treatment}

@@ -66,7 +66,7 @@ export function ChipSelection({
       isInteractive={isInteractive}
       onPress={onPress}
       aria-pressed={isSelected}
-      aria-label={accessibilityLabel ?? [content, bottomContent].filter(Boolean).join(', ')}
+      aria-label={accessibilityLabel}
       testID={testID}
       reach={touchReach(heights[size])}
       style={[styles.chip, getChipPadding(size, theme), { minHeight: heights[size] }, style]}

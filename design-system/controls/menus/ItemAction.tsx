@@ -30,7 +30,7 @@ export function ItemAction({
   const { space } = useZelkTheme().newTheme;
   const quiet = 'action/foreground/content/secondary';
   return (
-    <ItemTarget role={role} label={content} isDisabled={isDisabled} onPress={onPress} testID={testID}>
+    <ItemTarget role={role} isDisabled={isDisabled} onPress={onPress} testID={testID}>
       <View
         style={[
           styles.row,

@@ -73,7 +73,7 @@ export function Pill({
       {rightElement && <View style={{ marginLeft: text ? 6 : 0 }}>{rightElement}</View>}
     </View>
   );
-  const busy = <ActivityIndicator size="small" color={content} style={{ width: 64 }} />;
+  const busy = <ActivityIndicator accessibilityLabel="Loading" size="small" color={content} style={{ width: 64 }} />;
 
   return (
     <PressTarget

@@ -50,7 +50,7 @@ export function TextButton({
       {rightElement && <View style={[styles.element, { right: 16 }]}>{rightElement}</View>}
     </>
   );
-  const busy = <ActivityIndicator size={16} color={content} style={styles.busy} />;
+  const busy = <ActivityIndicator accessibilityLabel="Loading" size={16} color={content} style={styles.busy} />;
 
   return (
     <PressTarget

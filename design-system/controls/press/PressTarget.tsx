@@ -36,7 +36,7 @@ export interface PressTargetProps extends Omit<ViewProps, 'style' | 'children' |
 /** Takes the presses of every control: touch, mouse and keyboard, with one look for press and focus. */
 export function PressTarget({
   onPress,
-  role = 'button',
+  role,
   isDisabled = false,
   isBusy = false,
   isInteractive = true,
@@ -54,8 +54,9 @@ export function PressTarget({
   const [isHovered, setHovered] = useState(false);
 
   if (!isInteractive || !(onPress || isDisabled)) {
+    const isNamed = rest['aria-label'] ?? rest.accessibilityLabel;
     return (
-      <View {...rest} style={style}>
+      <View {...rest} role={isNamed ? (role ?? 'group') : undefined} style={style}>
         {children}
       </View>
     );
@@ -71,7 +72,7 @@ export function PressTarget({
     <Target
       {...rest}
       {...pressOnSpace(role, isActive ? press : undefined)}
-      role={role}
+      role={role ?? 'button'}
       disabled={isDisabled}
       aria-disabled={isDisabled || undefined}
       aria-busy={isBusy || undefined}

@@ -91,11 +91,29 @@ export function SwitchTrack({
   const thumbStyle = useAnimatedStyle(() => ({ transform: [{ translateX: progress.value * travel }] }));
   const haloStyle = useAnimatedStyle(() => ({ opacity: isDragging.value ? 1 : 0 }));
 
+  const look = [styles.track, { width, height }, isDisabled && styles.disabled];
+  const drawing = (
+    <>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.track, trackStyle]} />
+      <Animated.View style={[styles.thumb, { width: thumb, height: thumb }, thumbStyle]}>
+        <Animated.View style={[styles.halo, haloStyle]} />
+        <View style={[StyleSheet.absoluteFill, styles.knob, { backgroundColor: thumbColor }]} />
+      </Animated.View>
+    </>
+  );
+  // In an item that takes the press itself, the switch only shows the value.
+  if (!onPress) {
+    return (
+      <View style={[styles.control, look, style]} testID={testID} aria-hidden>
+        {drawing}
+      </View>
+    );
+  }
   return (
     <GestureDetector gesture={drag} touchAction="pan-y">
       <View style={[styles.control, style]}>
         <PressTarget
-          onPress={onPress && tap}
+          onPress={tap}
           isDisabled={isDisabled}
           role="switch"
           aria-checked={isSelected}
@@ -103,13 +121,9 @@ export function SwitchTrack({
           accessibilityHint={accessibilityHint}
           testID={testID}
           reach={Math.max(0, (LEAST_TOUCH_SIZE - height) / 2)}
-          style={[styles.track, { width, height }, isDisabled && styles.disabled]}
+          style={look}
         >
-          <Animated.View style={[StyleSheet.absoluteFill, styles.track, trackStyle]} />
-          <Animated.View style={[styles.thumb, { width: thumb, height: thumb }, thumbStyle]}>
-            <Animated.View style={[styles.halo, haloStyle]} />
-            <View style={[StyleSheet.absoluteFill, styles.knob, { backgroundColor: thumbColor }]} />
-          </Animated.View>
+          {drawing}
         </PressTarget>
       </View>
     </GestureDetector>

@@ -6,6 +6,7 @@ import { CoreImage } from '../../images/CoreImage';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Body, Heading } from '../../typography/families';
 import { PressTarget } from '../press/PressTarget';
+import { decorative } from '../thumbnails/decorative';
 import { SelectTileGroupContext } from './SelectTileGroup';
 import { getSelectTileConfig, type SelectTileVariant } from './select-tile-config';
 
@@ -72,7 +73,7 @@ export function SelectTile({
     >
       {image && variant === 'elevated-image' && (
         <View style={[StyleSheet.absoluteFill, styles.picture, { borderRadius: radius['radius-lg'] }]}>
-          <CoreImage source={{ uri: image }} style={StyleSheet.absoluteFill} alt="" />
+          <CoreImage source={{ uri: image }} style={StyleSheet.absoluteFill} {...decorative} />
           {scrim && <View style={[StyleSheet.absoluteFill, { backgroundColor: color[scrim] }]} />}
         </View>
       )}

@@ -31,8 +31,8 @@ export function SwitchOption({
   const { space } = useZelkTheme().newTheme;
   const { height, horizontal, icon, Text } = switchSize(size);
   const color = isChosen ? 'element/foreground/content/on-surface' : 'element/foreground/content/on-surface-alternate';
-  const opacity = (isPressed: boolean) => ({
-    opacity: getButtonSwitchOpacityForPressState(isDisabled, isPressed, isChosen),
+  const opacity = (isPressed = false, isHovered = false) => ({
+    opacity: getButtonSwitchOpacityForPressState(isDisabled, isPressed, isHovered),
   });
 
   return (
@@ -45,7 +45,8 @@ export function SwitchOption({
       onPress={onPress}
       onLayout={({ nativeEvent }) => onMeasure(nativeEvent.layout.width)}
       reach={Math.max(0, (LEAST_TOUCH_SIZE - height) / 2)}
-      style={[styles.option, { width, height, borderRadius: height / 2 }, opacity(false)]}
+      style={[styles.option, { width, height, borderRadius: height / 2 }, opacity()]}
+      hoveredStyle={opacity(false, true)}
       pressedStyle={opacity(true)}
     >
       <View

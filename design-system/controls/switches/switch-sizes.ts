@@ -50,8 +50,8 @@ export function getOptionWidth({ size, label, hasMenu, isChosen, isUnselected }:
   return hasMenu && isChosen && !isUnselected ? menuWidth : baseWidth;
 }
 
-export function getButtonSwitchOpacityForPressState(isDisabled: boolean, isPressed: boolean, isChosen: boolean) {
+export function getButtonSwitchOpacityForPressState(isDisabled: boolean, isPressed: boolean, isHovered: boolean) {
   if (isDisabled) return 0.38;
   if (isPressed) return 0.6;
-  return isChosen ? 1 : 0.85;
+  return isHovered ? 0.85 : 1;
 }

@@ -6,6 +6,7 @@ import { CoreImage } from '../../images/CoreImage';
 import { Shadow } from '../../shadows/Shadow';
 import type { ColorToken } from '../../theme/color-tokens';
 import { useZelkTheme } from '../../theme/ThemeProvider';
+import { decorative } from './decorative';
 import { THUMBNAIL_SIZE_CONFIG, type ThumbnailSize } from './thumbnail-sizes';
 
 export interface ThumbnailProps {
@@ -33,7 +34,7 @@ function TileContent({ variant = 'icon-tile', size = 'md', ...tile }: ThumbnailP
   if (variant === 'image') {
     if (!tile.src) return null;
     const source = typeof tile.src === 'string' ? { uri: tile.src } : tile.src;
-    return <CoreImage source={source} style={StyleSheet.absoluteFill} alt="" />;
+    return <CoreImage source={source} style={StyleSheet.absoluteFill} {...decorative} />;
   }
   if (variant === 'text-tile') {
     const First = firstText ?? Second;
