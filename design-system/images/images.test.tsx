@@ -3,6 +3,7 @@ import { PixelRatio } from 'react-native';
 import { CoreImageSvg } from './CoreImageSvg';
 import { CoreSvg } from './CoreSvg';
 import { createImageSourceFromDimensions, generateImgixUrl } from './image-service';
+import { RadialGradient } from './RadialGradient';
 
 const drawing = (name: string) => `<svg xmlns="http://www.w3.org/2000/svg"><title>${name}</title></svg>`;
 const shown = () => decodeURIComponent(document.querySelector('img')?.src ?? '');
@@ -87,4 +88,18 @@ test.each([
   expect(screen.queryByTestId('picture') !== null).toBe(kind !== 'nothing');
   expect(warn.mock.calls.length).toBe(kind === 'nothing' ? 1 : 0);
   warn.mockRestore();
+});
+
+test('two gradients of one name stay apart; one radius alone makes no ellipse', () => {
+  const stops = [{ offset: 0, color: 'visual/accent/accent-context' as const }];
+  render(
+    <>
+      <RadialGradient colorStops={stops} radiusX="20%" />
+      <RadialGradient colorStops={stops} radiusX="20%" radiusY="40%" />
+    </>,
+  );
+  const [circle, ellipse] = document.querySelectorAll('radialGradient');
+  expect(circle?.id).not.toBe(ellipse?.id);
+  expect(circle?.getAttribute('r')).toBe('100%');
+  expect(ellipse?.getAttribute('gradientTransform')).toContain('scale(1 2)');
 });
