@@ -1,6 +1,5 @@
 import './src/start-up/start-stamp';
 import { appConfiguration } from '@core/services/config/app-configuration';
-import { IS_LOWER_ENVIRONMENT } from '@core/services/config/environment';
 import { crashReporting } from '@platform/crash-reporting';
 import { keepSplash } from '@platform/splash';
 import { registerRootComponent } from 'expo';
@@ -16,14 +15,12 @@ keepSplash(150);
 const Root = crashReporting.wrapRoot(App);
 AppRegistry.registerComponent(appConfiguration.name, () => Root);
 
-const opensGallery = IS_LOWER_ENVIRONMENT && globalThis.location?.pathname?.startsWith('/gallery');
+const isAt = (path: string) => globalThis.location?.pathname?.startsWith(path);
 
-/** The design kit on show; only in builds made for testing. */
-async function showGallery() {
-  const { GalleryRoot } = await import('./src/GalleryRoot');
-  registerRootComponent(GalleryRoot);
-  document.getElementById('splash')?.remove();
-}
-
-if (opensGallery) void showGallery();
-else registerRootComponent(Root);
+// The design kit on show, in builds made for testing. The condition stands in full: the bundler leaves out what it rules out.
+if ((__DEV__ || process.env.EXPO_PUBLIC_GALLERY === 'true') && isAt('/gallery')) {
+  void import('./src/GalleryRoot').then(({ GalleryRoot }) => {
+    registerRootComponent(GalleryRoot);
+    document.getElementById('splash')?.remove();
+  });
+} else registerRootComponent(Root);

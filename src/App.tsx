@@ -2,7 +2,7 @@ import { selectIsAppBelowMinimumVersion } from '@core/features/app-config/select
 import { useUserAuth } from '@core/features/auth/use-user-auth';
 import { useRemoteFlags } from '@core/features/flags/use-remote-flags';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { ThemeProvider, useZelkTheme } from '@kit';
+import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useKitFonts } from '@kit/typography/fonts';
 import { PortalHost } from '@platform/portal';
 import { SystemBars } from '@platform/system-bars';

@@ -2,6 +2,21 @@ const OWN_SCHEME = 'zelkrewards://';
 
 const listeners = new Set<(url: string) => void>();
 
+const tell = (url: string) => {
+  for (const listener of [...listeners]) listener(url);
+};
+
+/** How browsers hand links to an installed web app that is open already. Few have it. */
+interface LaunchQueue {
+  setConsumer(consumer: (launch: { targetURL?: string }) => void): void;
+}
+
+const openedWith = globalThis.location?.href;
+(globalThis as { launchQueue?: LaunchQueue }).launchQueue?.setConsumer(({ targetURL }) => {
+  // The first launch is the page's own.
+  if (targetURL && targetURL !== openedWith) tell(targetURL);
+});
+
 /** The address that the page was opened with. */
 export const getInitialLink = async (): Promise<string | null> => globalThis.location?.href ?? null;
 
@@ -18,7 +33,7 @@ const isOwn = (url: string) => url.startsWith(OWN_SCHEME) || url.startsWith(`${g
 /** No browser knows the app's scheme: links to the app go straight to it. Others open beside it. */
 export async function openSystemLink(url: string): Promise<void> {
   if (isOwn(url)) {
-    for (const listener of [...listeners]) listener(url);
+    tell(url);
     return;
   }
   if (!/^(https?|mailto|tel|sms):/i.test(url)) throw new Error('A browser opens web pages, mails and calls only');

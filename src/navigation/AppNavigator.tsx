@@ -3,7 +3,7 @@ import { trackScreen } from '@core/services/analytics/product-analytics';
 import { getActiveRouteName } from '@core/services/navigation/active-route';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import routeNames from '@core/services/navigation/route-names';
-import { useZelkTheme } from '@kit';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { crashReporting } from '@platform/crash-reporting';
 import { CommonActions, DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { useRef, useState } from 'react';

@@ -1,5 +1,5 @@
 import { UpgradeGateContent } from '@app/teams/platform/features/updates/UpgradeGateContent';
-import { useZelkTheme } from '@kit';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 

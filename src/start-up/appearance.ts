@@ -1,4 +1,4 @@
-import { themeTypes } from '@kit';
+import { themeTypes } from '@kit/theme/options';
 import { APP_THEME } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 

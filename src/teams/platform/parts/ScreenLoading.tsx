@@ -1,5 +1,5 @@
-import { Box } from '@kit';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
+import { Box } from '@kit/styles/Box';
 import { useEffect, useState } from 'react';
 
 const PATIENCE_MS = 200;

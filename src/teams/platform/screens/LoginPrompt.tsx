@@ -2,12 +2,14 @@ import { completeLogin } from '@app/teams/platform/features/auth/complete-login'
 import { usePasswordSignIn } from '@app/teams/platform/features/auth/use-password-sign-in';
 import { zelkNavigate } from '@core/services/navigation/navigation-ref';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { Body, Box, Heading, LAYOUT, Paragraph } from '@kit';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntryEmail } from '@kit/controls/text-entries/TextEntryEmail';
 import { TextEntryPassword } from '@kit/controls/text-entries/TextEntryPassword';
+import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Body, Heading, Paragraph } from '@kit/typography/families';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';

@@ -1,4 +1,4 @@
-import type { IconToken } from '@kit';
+import type { IconToken } from '@kit/icons/icon-token';
 
 export interface HomeTab {
   route: string;

@@ -1,7 +1,10 @@
-import { Icon, LAYOUT, Label, useZelkTheme } from '@kit';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
 import { getShadow } from '@kit/shadows/shadow-text';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useNavBarScaleStyle } from '../scroll-shrink';

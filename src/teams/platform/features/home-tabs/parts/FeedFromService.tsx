@@ -1,7 +1,7 @@
 import { ZELK_FOR_YOU_GENERAL_QUERY } from '@core/services/content/queries/zelk-for-you';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { Box } from '@kit';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Box } from '@kit/styles/Box';
 import { HomeFeed } from './HomeFeed';
 
 /** The feed comes after the first screen; without it the screen is whole all the same. */

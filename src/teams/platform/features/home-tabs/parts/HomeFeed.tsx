@@ -6,11 +6,15 @@ import type {
   ZfySectionRecord,
 } from '@core/services/content/records';
 import { openLink } from '@core/services/links/open-link';
-import { Body, Box, Heading, Icon, type IconToken, Label, RADIUS } from '@kit';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
 import { CoreImage } from '@kit/images/CoreImage';
+import { Box } from '@kit/styles/Box';
+import { RADIUS } from '@kit/tokens/sizes';
+import { Body, Heading, Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { openableLink } from './feed-links';
 

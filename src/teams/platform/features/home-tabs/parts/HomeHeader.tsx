@@ -1,5 +1,7 @@
-import { Box, Heading, LAYOUT } from '@kit';
+import { Box } from '@kit/styles/Box';
 import { DYNAMIC_TOOLBAR_HEIGHT, useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { HeaderActions } from './HeaderActions';

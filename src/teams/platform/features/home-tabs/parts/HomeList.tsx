@@ -1,5 +1,6 @@
-import { Box, LAYOUT } from '@kit';
+import { Box } from '@kit/styles/Box';
 import { useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
+import { LAYOUT } from '@kit/tokens/sizes';
 import { useScrollToTop } from '@react-navigation/native';
 import { type ComponentRef, type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';

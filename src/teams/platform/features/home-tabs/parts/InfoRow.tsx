@@ -1,5 +1,7 @@
-import { Heading, Icon, type IconToken } from '@kit';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Heading } from '@kit/typography/families';
 
 interface Props {
   title: string;

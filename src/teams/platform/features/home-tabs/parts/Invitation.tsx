@@ -1,6 +1,7 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Box, Heading, Paragraph } from '@kit';
 import { Button } from '@kit/controls/buttons/Button';
+import { Box } from '@kit/styles/Box';
+import { Heading, Paragraph } from '@kit/typography/families';
 
 interface Props {
   title: string;

@@ -1,8 +1,10 @@
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { selectUserAccountCreatedOn, selectUserName } from '@core/features/user/selectors';
 import { useGetReverseGeocodeQuery } from '@core/services/utilities/reverse-geocode';
-import { Body, Box, Heading, Label, useZelkTheme } from '@kit';
 import { Badge } from '@kit/controls/badges/Badge';
+import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Body, Heading, Label } from '@kit/typography/families';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useLoyaltyUser } from '../requests';

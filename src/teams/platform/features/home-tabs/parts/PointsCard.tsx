@@ -1,7 +1,9 @@
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { Box, Display, Label, ThemeProvider, useZelkTheme } from '@kit';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Display, Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import type { LoyaltyUser } from '../requests';
 

@@ -1,4 +1,7 @@
-import { Box, Heading, Icon, type IconToken, Paragraph } from '@kit';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Box } from '@kit/styles/Box';
+import { Heading, Paragraph } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
 interface Props {

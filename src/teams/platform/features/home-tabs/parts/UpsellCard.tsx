@@ -2,8 +2,10 @@ import { leadsSomewhere } from '@app/navigation/built-screens';
 import { useAuth } from '@core/features/auth/selectors';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
-import { Heading, Icon, ThemeProvider, useZelkTheme } from '@kit';
+import { Icon } from '@kit/icons/Icon';
 import { PressableCard } from '@kit/surfaces/screens/PressableCard';
+import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { useCardAccountAttributesQuery } from '../requests';
 

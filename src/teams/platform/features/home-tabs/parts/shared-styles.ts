@@ -1,4 +1,4 @@
-import { PADDING } from '@kit';
+import { PADDING } from '@kit/tokens/sizes';
 import { StyleSheet } from 'react-native';
 
 /** The frame of the cards under a home tab's head. */

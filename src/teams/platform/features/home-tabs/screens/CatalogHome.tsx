@@ -1,8 +1,9 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { selectUserFirstName } from '@core/features/user/selectors';
-import { Body, Box } from '@kit';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
 import { lazy, Suspense } from 'react';
 import { useSelector } from 'react-redux';
 import { HomeHeader } from '../parts/HomeHeader';

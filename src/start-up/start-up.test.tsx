@@ -1,0 +1,99 @@
+import { authService } from '@app/teams/platform/features/auth/auth-service';
+import { reset } from '@core/features/payment-checkout/actions';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { onConnectivityChange } from '@platform/connectivity';
+import { appKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { hideSplash } from '@platform/splash';
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { store } from '../store';
+import { useAuthNetworkRecovery, usePaymentFormResetOnNavigation } from './root-accessors';
+import { clearRuns, getSummary } from './startup-profiler';
+import { useAuthErrorToast } from './use-auth-error-toast';
+import { useHideSplashScreen } from './use-hide-splash-screen';
+
+jest.mock('@platform/splash', () => ({ hideSplash: jest.fn(), keepSplash: jest.fn() }));
+jest.mock('@platform/connectivity', () => ({ onConnectivityChange: jest.fn(() => () => {}) }));
+
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.mocked(hideSplash).mockClear();
+});
+
+test.each([
+  ['when the navigator is ready', 300, 0],
+  ['after a second at the latest', 1500, 1],
+])('the splash goes %s, once', (_, readyAfter, timesBefore) => {
+  const dispatch = jest.fn();
+  const { rerender } = renderHook(({ ready }) => useHideSplashScreen(dispatch, ready), {
+    initialProps: { ready: false },
+    wrapper,
+  });
+  expect(dispatch).toHaveBeenCalledTimes(1);
+  act(() => jest.advanceTimersByTime(readyAfter));
+  expect(hideSplash).toHaveBeenCalledTimes(timesBefore);
+  rerender({ ready: true });
+  act(() => jest.advanceTimersByTime(2000));
+  expect(hideSplash).toHaveBeenCalledTimes(1);
+});
+
+test('a start is recorded only for those who look at starts', () => {
+  clearRuns();
+  renderHook(() => useHideSplashScreen(jest.fn(), true), { wrapper });
+  expect(getSummary()).toEqual({ runCount: 0 });
+  zelkStorage.setBoolean(appKeys.STARTUP_PROFILER_ENABLED, true);
+  renderHook(() => useHideSplashScreen(jest.fn(), true), { wrapper });
+  expect(getSummary().runCount).toBe(1);
+});
+
+test.each([
+  [['CheckoutV2ReviewAndPay', 'PaymentSuccess', 'HomeTabs', 'Trip'], 1],
+  [['CatalogHome', 'ProgressiveAuth', 'CatalogHome'], 1],
+  [['AddBank', undefined, 'AddBank'], 1],
+  [['CatalogHome', 'InvoiceDetails', 'CatalogHome'], 0],
+])('leaving the checkout clears the payment form once: %s', (names, times) => {
+  const dispatch = jest.spyOn(store, 'dispatch');
+  const { result } = renderHook(() => usePaymentFormResetOnNavigation(), { wrapper });
+  for (const name of names) result.current(name);
+  expect(dispatch.mock.calls.filter(([action]) => reset.match(action))).toHaveLength(times);
+  dispatch.mockRestore();
+});
+
+test('a renewal that gave up starts again when the connection is back, if it was lost', () => {
+  let tell: (isConnected: boolean) => void = () => {};
+  jest.mocked(onConnectivityChange).mockImplementation((listener) => {
+    tell = listener;
+    return () => {};
+  });
+  jest.spyOn(authService, 'isInRefreshErrorState').mockReturnValue(true);
+  const restart = jest.spyOn(authService, 'resetRefreshErrorState').mockImplementation(() => {});
+  const { rerender } = renderHook(({ enabled }) => useAuthNetworkRecovery(enabled), {
+    initialProps: { enabled: false },
+  });
+  tell(true);
+  tell(false);
+  tell(true);
+  rerender({ enabled: true });
+  tell(true);
+  expect(restart).not.toHaveBeenCalled();
+  tell(false);
+  tell(true);
+  expect(restart).toHaveBeenCalledTimes(1);
+});
+
+test('the toast about a lost session stays until it is pressed or the session is back', () => {
+  const state = jest.spyOn(authService, 'getRefreshErrorState').mockReturnValue('exceeded');
+  const retry = jest.spyOn(authService, 'resetRefreshErrorState').mockImplementation(() => {});
+  const { unmount } = renderHook(() => useAuthErrorToast(), { wrapper });
+  act(() => jest.advanceTimersByTime(60_000));
+  expect(presentedToasts()).toHaveLength(1);
+  act(() => presentedToasts()[0]?.card?.onPress?.());
+  expect(presentedToasts()).toHaveLength(0);
+  expect(retry).toHaveBeenCalled();
+  unmount();
+  state.mockRestore();
+});

@@ -1,0 +1,73 @@
+import { store } from '@app/store';
+import { selectIsNavigationTabPressed, setIsNavigationTabPressed } from '@core/features/navigation-tabs/state';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { secureTokenStore } from '../../session/secure-token-store';
+import { SheetControlProvider } from '../sheet-control';
+import { HOME_TABS } from '../tabs';
+import { TabBar } from './TabBar';
+
+const mockNavigateTo = jest.fn();
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
+}));
+
+const routes = HOME_TABS.map(({ route }) => ({ key: `${route}-key`, name: route }));
+const navigation = { navigate: jest.fn(), emit: jest.fn() };
+
+function draw() {
+  render(
+    <Provider store={store}>
+      <SheetControlProvider>
+        <TabBar state={{ routes, index: 0 } as never} navigation={navigation} />
+      </SheetControlProvider>
+    </Provider>,
+  );
+}
+const press = (name: string) => fireEvent.click(screen.getByRole('tab', { name }));
+const frames = (count: number) => act(() => jest.advanceTimersByTime(count * 16));
+const selected = () => screen.getByRole('tab', { selected: true }).textContent;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  store.dispatch(setIsNavigationTabPressed(false));
+  secureTokenStore.setTokens({});
+});
+
+test('the pressed tab is marked at once; of quick presses only the last one navigates', () => {
+  draw();
+  press('Nearby');
+  press('Travel');
+  expect(selected()).toBe('Travel');
+  expect(navigation.navigate).not.toHaveBeenCalled();
+  frames(1);
+  expect(navigation.navigate.mock.calls).toEqual([['TravelHome']]);
+  frames(2);
+  expect(selectIsNavigationTabPressed(store.getState())).toBe(true);
+});
+
+test('a gated tab needs both tokens', () => {
+  draw();
+  secureTokenStore.setTokens({ idToken: 'a' });
+  press('Wallet');
+  frames(3);
+  expect(mockNavigateTo).toHaveBeenCalledWith('LoginPrompt', { successParams: { screenName: 'WalletHome' } });
+  expect(navigation.navigate).not.toHaveBeenCalled();
+  expect(selected()).toBe('For you');
+
+  secureTokenStore.setTokens({ idToken: 'a', accessToken: 'b' });
+  press('Wallet');
+  frames(1);
+  expect(navigation.navigate).toHaveBeenCalledWith('WalletHome');
+});
+
+test('a press on the open tab leads to its top', () => {
+  draw();
+  press('For you');
+  expect(navigation.emit).toHaveBeenCalledWith({
+    type: 'tabPress',
+    target: 'CatalogHome-key',
+    canPreventDefault: true,
+  });
+});
