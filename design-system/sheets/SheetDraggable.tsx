@@ -1,5 +1,4 @@
 import { SheetCore, type SheetCoreProps } from './core/SheetCore';
-import { DragHandle } from './DragHandle';
 
 export interface SheetDraggableProps extends Omit<SheetCoreProps, 'hasScrim' | 'onScrimPress' | 'scrimFromIndex'> {
   /** The handle lies over the content and takes no room of its own. */
@@ -21,14 +20,15 @@ export function SheetDraggable({
 }: SheetDraggableProps) {
   return (
     <SheetCore
-      head={<DragHandle isAbsolute={absoluteHeader} />}
       {...props}
+      isHandleAbsolute={absoluteHeader}
       isInline
       hasScrim={!noBackdrop}
       scrimFromIndex={backdropSnapToIndex}
       onScrimPress={(sheet) => {
-        onBackdropPress?.();
+        if (onBackdropPress) onBackdropPress();
         if (backdropSnapToIndex !== undefined) sheet.snapToIndex(backdropSnapToIndex);
+        else if (!onBackdropPress) sheet.close();
       }}
     />
   );

@@ -19,7 +19,9 @@ test.each([
 test.each([
   ['let go near a detent', 310, 0, true, 1],
   ['let go below the half of the lowest', 40, 0, true, -1],
-  ['the same on a sheet that stays', 40, 0, false, 0],
+  ['let go a little above the half', 55, 0, true, -1],
+  ['let go near the lowest', 70, 0, true, 0],
+  ['far down on a sheet that stays', 40, 0, false, 0],
   ['a flick down from the top passes the middle', 690, 3000, true, 0],
   ['a flick up from the lowest', 110, -1200, true, 1],
   ['a hard flick down closes', 300, 2500, true, -1],

@@ -4,6 +4,9 @@ export type Detent = number | string;
 /** How far ahead of the finger a flick is read, in seconds. */
 const FLICK_REACH = 0.18;
 
+/** Closed counts as this much nearer than it is: pulling a sheet two fifths of the way down already means "away". */
+const CLOSED_PULL = 2 / 3;
+
 export function detentHeight(detent: Detent, available: number): number {
   if (typeof detent === 'number') return detent;
   return (Number.parseFloat(detent) / 100) * available;
@@ -43,7 +46,7 @@ export function releasedDetentIndex(
   'worklet';
   const heading = height - velocity * FLICK_REACH;
   let best = canClose ? -1 : 0;
-  let distance = Math.abs(heading - (canClose ? 0 : (heights[0] ?? 0)));
+  let distance = canClose ? Math.abs(heading) * CLOSED_PULL : Math.abs(heading - (heights[0] ?? 0));
   for (let index = 0; index < heights.length; index++) {
     const next = Math.abs(heading - (heights[index] ?? 0));
     if (next < distance) {

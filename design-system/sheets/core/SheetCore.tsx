@@ -5,14 +5,13 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type SharedValue, useAnimatedReaction, useSharedValue, withTiming } from 'react-native-reanimated';
 import { DURATION } from '../../motion/animation-curves';
 import { useZelkSafeInsets } from '../../surfaces/insets/safe-insets';
-import { ToolbarElevated } from '../../surfaces/toolbar/ToolbarElevated';
 import { LAYOUT } from '../../tokens/sizes';
-import { DragHandle } from '../DragHandle';
 import { SheetOverlayHost } from '../overlay/SheetOverlayHost';
 import { getSheetWrapper } from '../overlay/ZelkPortal';
 import { useMeasuredHeight } from './measure';
 import { Rails } from './Rails';
 import { Scrim } from './Scrim';
+import { SheetHead } from './SheetHead';
 import { SheetPanel } from './SheetPanel';
 import { SheetScrollView } from './SheetScrollView';
 import { SheetContext } from './sheet-context';
@@ -31,7 +30,8 @@ export interface SheetCoreProps extends SheetProps {
   onScrimPress?: (sheet: SheetHandle) => void;
   /** False: the content itself keeps clear of the home indicator. */
   hasFootInset?: boolean;
-  /** In place of the drag handle and the toolbar. */
+  isHandleAbsolute?: boolean;
+  /** In place of the toolbar. */
   head?: ReactNode;
   springResponseTime?: number;
   /** False: only the sheet's head drags it. */
@@ -75,6 +75,7 @@ function PresentSheet({
   scrimFromIndex = -1,
   onScrimPress,
   hasFootInset = true,
+  isHandleAbsolute = false,
   head,
   animatedPosition,
   isContentDraggable = true,
@@ -170,17 +171,16 @@ function PresentSheet({
             isModal={isModal}
             isFloating={isFloating}
             head={
-              head ?? (
-                <>
-                  {grabber && <DragHandle />}
-                  {toolbar && (
-                    <ToolbarElevated
-                      {...toolbar}
-                      style={[styles.toolbar, grabber && styles.underHandle, toolbar.style]}
-                    />
-                  )}
-                </>
-              )
+              <SheetHead
+                hasHandle={grabber}
+                isHandleAbsolute={isHandleAbsolute}
+                toolbar={toolbar}
+                sheet={handle}
+                index={index}
+                topIndex={heights.length - 1}
+              >
+                {head}
+              </SheetHead>
             }
             foot={
               actionRails && (
@@ -212,8 +212,6 @@ function PresentSheet({
 
 const styles = StyleSheet.create({
   layer: { overflow: 'hidden' },
-  toolbar: { position: 'relative' },
-  underHandle: { paddingTop: 0 },
   content: { paddingHorizontal: LAYOUT.body['margin-standard'] },
   body: { flexShrink: 1 },
   still: { flexShrink: 1 },

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { SheetCore } from '../core/SheetCore';
 import type { SheetEvents, SheetProps } from '../core/types';
-import { DragHandle } from '../DragHandle';
 import { ButtonBlock } from './ButtonBlock';
 import { buttonsInOrder, type SheetButtons } from './button-slots';
 import { CoreSheetHeader } from './CoreSheetHeader';
@@ -48,12 +47,7 @@ export function CoreSheet({
       index={autoOpen ? 0 : -1}
       hasFootInset={enableSafeArea}
       contentContainerStyle={[{ paddingHorizontal: 16 }, contentContainerStyle]}
-      head={
-        <>
-          <DragHandle />
-          {headerNode ?? (hasTitle && <CoreSheetHeader title={title} description={description} />)}
-        </>
-      }
+      head={headerNode ?? (hasTitle && <CoreSheetHeader title={title} description={description} />)}
       actionRails={
         hasButtons && <ButtonBlock {...slots} layout={buttonLayout} showButtonSeparator={showButtonSeparator} />
       }

@@ -52,15 +52,11 @@ export function ToolbarElevated({
         </View>
       )}
       {alignment === 'centered' ? (
-        <View style={styles.row}>
-          <View style={styles.centred}>
-            <View style={styles.ends}>
-              <View>{actionLeft}</View>
-              {rightActions}
-            </View>
-            <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, styles.middle]}>
-              {title}
-            </View>
+        <View style={[styles.row, styles.centred]}>
+          <View style={styles.middle}>{title}</View>
+          <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, styles.ends]}>
+            <View>{actionLeft}</View>
+            {rightActions}
           </View>
         </View>
       ) : (
@@ -99,9 +95,10 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', minHeight: 48 },
   leftRow: { gap: 8 },
   leftTitle: { flex: 1, alignItems: 'flex-start' },
-  centred: { flex: 1, minHeight: 34, justifyContent: 'center' },
-  ends: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', width: '100%' },
-  middle: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 52 },
+  centred: { justifyContent: 'center' },
+  /** In the flow, so that a title in large type makes the toolbar taller and never lies over what follows. */
+  middle: { flex: 1, minHeight: 34, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 52 },
+  ends: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   rightActions: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 4 },
   title: { maxWidth: '100%' },
   notchLayer: { position: 'absolute', top: 8, left: 0, right: 0, alignItems: 'center', zIndex: 1000 },
