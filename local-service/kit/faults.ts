@@ -39,6 +39,8 @@ export interface Asked {
   path: string;
   requestToken: string;
   authorization: string;
+  /** Whether the identity server gave out this token, or took a proof for this hash, since the member proved it. */
+  isProof: (text: string) => boolean;
 }
 
 export class Faults {
@@ -78,8 +80,10 @@ function fits(rule: FaultRule, asked: Asked): boolean {
   return matchPath(rule.path, asked.path) !== null;
 }
 
-function passes(armed: Armed, asked: Asked): boolean {
-  if (armed.challenged.size === 0) return false;
-  if (asked.method === 'GET') return !armed.challenged.has(asked.authorization);
-  return asked.requestToken !== '';
+function passes({ rule, challenged }: Armed, { method, requestToken, authorization, isProof }: Asked): boolean {
+  if (challenged.size === 0) return false;
+  const isFresh = !challenged.has(authorization);
+  if (method !== 'GET') return requestToken !== '' || (isFresh && isProof(authorization.replace(/^Bearer /, '')));
+  const hash = rule.fault.kind === 'challenge' ? rule.fault.customProperties?.requestHash : undefined;
+  return isFresh || (typeof hash === 'string' && isProof(hash));
 }

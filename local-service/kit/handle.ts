@@ -11,11 +11,15 @@ import { answerOnce, idempotencyKeyOf } from './replay.ts';
 import type { LoggedRequest } from './request-log.ts';
 import type { Service } from './service.ts';
 import type { Answer, Exchange, HostName, Method, Refusal, Route } from './types.ts';
+import { piece } from './world.ts';
 
 /** No answer: the connection is closed, or left open for ever. */
 export type Outcome = Answer | 'drop' | 'silence';
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Filled by the identity server. */
+const proofs = piece('identity.proofs', () => new Set<string>());
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -112,6 +116,7 @@ async function withFaults(service: Service, exchange: Exchange, entry: LoggedReq
     path: exchange.path,
     requestToken: exchange.requestToken,
     authorization: exchange.headers.authorization ?? '',
+    isProof: (text) => proofs(service.world).has(text),
   });
   if (!fault) return work();
   entry.fault = fault.kind;

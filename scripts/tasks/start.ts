@@ -20,6 +20,7 @@ export async function start() {
   Open      ${service.url}
   Sign in   ${member?.email}
   Password  ${member?.password}
+  Codes and links that were sent: ${service.url}/-/web/messages
 
   Ctrl-C ends it.`);
   service.process.stderr?.pipe(process.stderr);

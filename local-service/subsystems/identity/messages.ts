@@ -6,13 +6,11 @@ export interface Message {
   text: string;
   /** The one-time code in it, for a test that plays the member. */
   code?: string;
+  /** The address that a press on the message opens. */
+  link?: string;
 }
 
-/** What would have reached the member's phone or mailbox. */
+/** What would have reached phones and mailboxes. A person reads it on the service's page of messages. */
 export const messages = piece('messages', (): Message[] => []);
 
-export function sendMessage(world: World, message: Message) {
-  messages(world).push(message);
-  // Whoever tries the app by hand has no such phone: the message stands where the service was started.
-  if (process.env.NODE_ENV !== 'test') console.error(`${message.channel} to ${message.to}: ${message.text}`);
-}
+export const sendMessage = (world: World, message: Message) => void messages(world).push(message);

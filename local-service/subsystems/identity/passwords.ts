@@ -2,18 +2,17 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import type { Member } from '../start/members.ts';
+import { findByLogin } from './people.ts';
 import { settings } from './settings.ts';
+
+type Asking = Pick<Exchange, 'world' | 'now'>;
 
 const wrongTries = piece('identity.wrongPasswords', () => new Map<string, { count: number; lockedUntil: number }>());
 
-/** Refuses a wrong password, and after some of them every password for a while. */
-export function checkPassword(
-  { world, now }: Pick<Exchange, 'world' | 'now'>,
-  member: Member | undefined,
-  text: string,
-) {
+/** Refuses a wrong password, and after some of them every password for a while; strangers are treated the same. */
+function check({ world, now }: Asking, owner: string, isRight: boolean) {
   const { passwordTries, lockSeconds } = settings(world);
-  const tries = (member && wrongTries(world).get(member.id)) ?? { count: 0, lockedUntil: 0 };
+  const tries = wrongTries(world).get(owner) ?? { count: 0, lockedUntil: 0 };
   if (tries.lockedUntil > now().getTime()) {
     throw refuse({
       status: 403,
@@ -22,20 +21,27 @@ export function checkPassword(
       humanReadableMessage: true,
     });
   }
-  if (member && member.password === text) {
-    wrongTries(world).delete(member.id);
+  if (isRight) {
+    wrongTries(world).delete(owner);
     return;
   }
-  if (member) {
-    const count = tries.count + 1;
-    const isLocked = count >= passwordTries;
-    const lockedUntil = isLocked ? now().getTime() + lockSeconds * 1000 : 0;
-    wrongTries(world).set(member.id, { count: isLocked ? 0 : count, lockedUntil });
-  }
+  const count = tries.count + 1;
+  const isLocked = count >= passwordTries;
+  const lockedUntil = isLocked ? now().getTime() + lockSeconds * 1000 : 0;
+  wrongTries(world).set(owner, { count: isLocked ? 0 : count, lockedUntil });
   throw refuse({
     status: 401,
     code: 'INVALID_CREDENTIALS',
     message: 'That email and password do not match.',
     humanReadableMessage: true,
   });
+}
+
+export const checkPassword = (asking: Asking, member: Member, text: string) =>
+  check(asking, member.id, member.password === text);
+
+export function checkPasswordOfLogin(asking: Asking, login: string, text: string): Member {
+  const member = findByLogin(asking.world, login);
+  check(asking, member?.id ?? login.trim().toLowerCase(), member?.password === text);
+  return member as Member;
 }

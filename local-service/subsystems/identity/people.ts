@@ -30,6 +30,8 @@ export const standings = piece(
 export const findMember = (world: World, id: string): Member | undefined =>
   members(world).find((member) => member.id === id);
 
+export const holdsCard = (world: World, id: string): boolean => Boolean(standings(world)[id]?.cardIssuer);
+
 /** By what a member signs in with: the e-mail address or the phone number in international form. */
 export function findByLogin(world: World, loginId: string): Member | undefined {
   const login = loginId.trim().toLowerCase();

@@ -1,12 +1,10 @@
-import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { Member } from '../start/members.ts';
 import { checkCode, sendCode } from './codes.ts';
 import { checkPassword } from './passwords.ts';
 import { findMember } from './people.ts';
-import { issueTokens, sessionOf } from './sessions.ts';
+import { proveAgain } from './sessions.ts';
 
 const optional = z.string().optional();
 const channel = z.enum(['SMS', 'VOICE']);
@@ -22,13 +20,6 @@ const emailAnswer = smsAnswer.omit({ channel: true });
 const passwordAnswer = z.strictObject({ password: z.string(), requestVerificationId: optional });
 
 const memberOf = ({ world, memberId }: Exchange) => findMember(world, memberId) as Member;
-
-/** Fresh tokens for the same session, and the proof that the refused request is sent again with. */
-function proven(exchange: Exchange) {
-  const session = sessionOf(exchange);
-  if (!session) throw refuse({ status: 401, code: 'UNAUTHORIZED' });
-  return issueTokens(exchange, session, { verificationToken: randomUUID() });
-}
 
 /** A signed-in member proves it once more, for one request. */
 export const proofRoutes: Route[] = [
@@ -47,7 +38,7 @@ export const proofRoutes: Route[] = [
     body: smsAnswer,
     handle: (exchange: Exchange<z.infer<typeof smsAnswer>>) => {
       checkCode(exchange, exchange.memberId, exchange.body.otpCode, exchange.body.verificationId);
-      return proven(exchange);
+      return proveAgain(exchange);
     },
   },
   {
@@ -64,7 +55,7 @@ export const proofRoutes: Route[] = [
     body: emailAnswer,
     handle: (exchange: Exchange<z.infer<typeof emailAnswer>>) => {
       checkCode(exchange, exchange.memberId, exchange.body.otpCode, exchange.body.verificationId);
-      return proven(exchange);
+      return proveAgain(exchange);
     },
   },
   {
@@ -74,7 +65,7 @@ export const proofRoutes: Route[] = [
     body: passwordAnswer,
     handle: (exchange: Exchange<z.infer<typeof passwordAnswer>>) => {
       checkPassword(exchange, memberOf(exchange), exchange.body.password);
-      return proven(exchange);
+      return proveAgain(exchange);
     },
   },
 ];

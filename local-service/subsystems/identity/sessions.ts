@@ -5,6 +5,7 @@ import { piece, type World } from '../../kit/world.ts';
 import type { Member } from '../start/members.ts';
 import { type Claims, makeToken, readToken } from './jwt.ts';
 import { findMember, memberClaims } from './people.ts';
+import { proofs } from './proofs.ts';
 import { settings } from './settings.ts';
 
 export const REFRESH_COOKIE = '__Host-zelk-rt';
@@ -74,6 +75,17 @@ export function issueTokens({ world, now }: Asking, session: Session, extra: Rec
 }
 
 export const signIn = (asking: Asking, member: Member): Answer => issueTokens(asking, start(asking, member.id));
+
+/** Fresh tokens for the same session, and the proof that the refused request is sent again with. */
+export function proveAgain(asking: Asking): Answer {
+  const session = sessionOf(asking);
+  if (!session) throw refuse({ status: 401, code: 'UNAUTHORIZED' });
+  const verificationToken = randomUUID();
+  const proven = issueTokens(asking, session, { verificationToken });
+  const { accessToken } = proven.body as { accessToken: string };
+  proofs(asking.world).add(verificationToken).add(accessToken);
+  return proven;
+}
 
 /**
  * Trades a refresh token for a new pair. Each works once; one that comes back was copied, and its session ends.

@@ -1,8 +1,11 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
-import type { Exchange, Route } from '../../kit/types.ts';
-import { checkCode, sendCode } from './codes.ts';
-import { checkPassword } from './passwords.ts';
+import type { Answer, Exchange, Route } from '../../kit/types.ts';
+import { piece } from '../../kit/world.ts';
+import type { Member } from '../start/members.ts';
+import { checkCodeOfLogin, sendCodeToLogin } from './codes.ts';
+import { answerFraudCheck, checkForFraud } from './fraud-check.ts';
+import { checkPasswordOfLogin } from './passwords.ts';
 import { findByLogin, findMember } from './people.ts';
 import { signIn } from './sessions.ts';
 
@@ -29,15 +32,32 @@ const smsAnswer = z.strictObject({ ...answeredCode, memberId: optional, channel 
 const emailAnswer = z.strictObject({ ...answeredCode, dataExchangeToken: optional });
 const passwordAnswer = z.strictObject({ loginId: z.string(), password: z.string(), iframe: z.literal(false) });
 
-function whoSignsIn({ world }: Exchange, { loginId, memberId }: { loginId?: string; memberId?: string }) {
-  const member = loginId ? findByLogin(world, loginId) : findMember(world, memberId ?? '');
-  if (member) return member;
-  throw refuse({
-    status: 404,
-    code: 'USER_NOT_FOUND',
-    message: "We couldn't find an account with these details.",
-    humanReadableMessage: true,
-  });
+type Given = { loginId?: string; memberId?: string };
+
+function loginOf({ world }: Exchange, { loginId, memberId }: Given): string {
+  const login = loginId ?? findMember(world, memberId ?? '')?.phoneNumber;
+  if (login) return login;
+  throw refuse({ status: 400, code: 'INVALID_REQUEST', message: 'Nobody is named.' });
+}
+
+const YEAR_MS = 365 * 24 * 60 * 60 * 1000;
+
+/** When each member last proved to have their number. After a year the carrier may have given it to somebody else. */
+const phoneProofs = piece('identity.phoneProofs', () => new Map<string, number>());
+
+const mayBeReassigned = ({ world, now }: Exchange, member: Member | undefined) =>
+  now().getTime() - (phoneProofs(world).get(member?.id ?? '') ?? now().getTime()) > YEAR_MS;
+
+type Code = z.infer<typeof smsAnswer> | z.infer<typeof emailAnswer>;
+
+function answerCode(exchange: Exchange<Code>): Answer {
+  const { otpCode, verificationId, actionUrl } = exchange.body;
+  if (actionUrl) return answerFraudCheck(exchange, { otpCode, verificationId, actionUrl });
+  const login = loginOf(exchange, exchange.body);
+  const member = checkCodeOfLogin(exchange, login, otpCode, verificationId);
+  const isPhone = !login.includes('@');
+  if (isPhone) phoneProofs(exchange.world).set(member.id, exchange.now().getTime());
+  return checkForFraud(exchange, member, isPhone ? 'phone' : 'email') ?? signIn(exchange, member);
 }
 
 /** Sign-in before the app holds any token. Every way ends with a token pair and the refresh cookie. */
@@ -48,21 +68,14 @@ export const signInRoutes: Route[] = [
     path: '/public/auth/sms',
     auth: false,
     body: smsRequest,
-    handle: (exchange: Exchange<z.infer<typeof smsRequest>>) =>
-      sendCode(exchange, whoSignsIn(exchange, exchange.body), exchange.body.channel),
-  },
-  {
-    host: 'api',
-    method: 'PUT',
-    path: '/public/auth/sms',
-    auth: false,
-    body: smsAnswer,
-    handle: (exchange: Exchange<z.infer<typeof smsAnswer>>) => {
-      const member = whoSignsIn(exchange, exchange.body);
-      checkCode(exchange, member.id, exchange.body.otpCode, exchange.body.verificationId);
-      return signIn(exchange, member);
+    handle: (exchange: Exchange<z.infer<typeof smsRequest>>) => {
+      const login = loginOf(exchange, exchange.body);
+      // Whoever has the number now must not get into the account: the way in is the member's mailbox.
+      if (mayBeReassigned(exchange, findByLogin(exchange.world, login))) return { dataExchangeToken: login };
+      return sendCodeToLogin(exchange, login, exchange.body.channel);
     },
   },
+  { host: 'api', method: 'PUT', path: '/public/auth/sms', auth: false, body: smsAnswer, handle: answerCode },
   {
     host: 'api',
     method: 'POST',
@@ -70,20 +83,9 @@ export const signInRoutes: Route[] = [
     auth: false,
     body: emailRequest,
     handle: (exchange: Exchange<z.infer<typeof emailRequest>>) =>
-      sendCode(exchange, whoSignsIn(exchange, exchange.body), 'EMAIL'),
+      sendCodeToLogin(exchange, exchange.body.loginId, 'EMAIL'),
   },
-  {
-    host: 'api',
-    method: 'PUT',
-    path: '/public/auth/email',
-    auth: false,
-    body: emailAnswer,
-    handle: (exchange: Exchange<z.infer<typeof emailAnswer>>) => {
-      const member = whoSignsIn(exchange, exchange.body);
-      checkCode(exchange, member.id, exchange.body.otpCode, exchange.body.verificationId);
-      return signIn(exchange, member);
-    },
-  },
+  { host: 'api', method: 'PUT', path: '/public/auth/email', auth: false, body: emailAnswer, handle: answerCode },
   {
     host: 'api',
     method: 'PUT',
@@ -91,9 +93,8 @@ export const signInRoutes: Route[] = [
     auth: false,
     body: passwordAnswer,
     handle: (exchange: Exchange<z.infer<typeof passwordAnswer>>) => {
-      const member = findByLogin(exchange.world, exchange.body.loginId);
-      checkPassword(exchange, member, exchange.body.password);
-      return signIn(exchange, whoSignsIn(exchange, exchange.body));
+      const member = checkPasswordOfLogin(exchange, exchange.body.loginId, exchange.body.password);
+      return checkForFraud(exchange, member, 'email') ?? signIn(exchange, member);
     },
   },
 ];
