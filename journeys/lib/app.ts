@@ -1,4 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
+import { World } from '../../local-service/kit/world.ts';
+import { ADA_ID, members } from '../../local-service/subsystems/start/members.ts';
 import { findBarriers } from './accessibility.ts';
 
 type Role = Parameters<Page['getByRole']>[0];
@@ -62,6 +64,23 @@ export class App {
     await control.waitFor();
     await this.checkNewScreen();
     await control.click();
+  }
+
+  /** Signs a member of the demo world in, from the first screen and back to it. */
+  async signIn(id = ADA_ID) {
+    const member = members(new World()).find((candidate) => candidate.id === id);
+    if (!member) throw new Error(`The demo world has no member ${id}.`);
+    await this.open('/');
+    await this.press('Sign in');
+    await this.fill('Email', member.email);
+    await this.page.getByRole('textbox', { name: 'Password' }).fill(member.password);
+    await this.press('Sign in');
+    await this.see(`Hello, ${member.firstName}`);
+  }
+
+  /** Waits until the address is this one. */
+  async arriveAt(path: string) {
+    await this.page.waitForURL((url) => url.pathname === path);
   }
 
   /** Types into the field with this label. */

@@ -28,6 +28,8 @@ async function runJourney({ name, run, options }: Journey): Promise<JourneyResul
   const running = await startService(source.startsWith('http') ? { appUrl: source } : { folder: source });
   const browser = await launchBrowser(browserPath);
   const context = await browser.newContext({ ...PHONE, ...options.phone });
+  // The compiler names functions by a helper; one that is handed to the page needs it there.
+  await context.addInitScript('globalThis.__name = (given) => given');
   const page = await context.newPage();
   const app = new App(page, running.url);
   const service = new ServiceControl(running.url);
@@ -64,8 +66,11 @@ async function runJourney({ name, run, options }: Journey): Promise<JourneyResul
 
 async function main() {
   await import(resolve(file));
-  for (const journey of journeys) process.send?.(await runJourney(journey));
-  process.disconnect?.();
+  for (const journey of journeys) {
+    const result = await runJourney(journey);
+    if (process.send) process.send(result);
+    else console.log(result);
+  }
   process.exit();
 }
 

@@ -18,7 +18,7 @@ export const environment = {
   EXPO_NO_GIT_STATUS: '1',
   CI: '1',
   NO_COLOR: '1',
-  FORCE_COLOR: '0',
+  FORCE_COLOR: undefined,
 };
 
 const running = new Set<ChildProcess>();

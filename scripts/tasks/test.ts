@@ -39,7 +39,8 @@ const checks: Step[] = [
   {
     name: 'formatting, lint and import arrows',
     cores: 1,
-    run: () => command([bin('@biomejs/biome/bin/biome'), 'ci', '--max-diagnostics=none', '--error-on-warnings']),
+    run: () =>
+      command([bin('@biomejs/biome/bin/biome'), 'ci', '--colors=off', '--max-diagnostics=none', '--error-on-warnings']),
   },
   { name: 'types', cores: 2, run: () => command([bin('typescript/bin/tsc'), '--noEmit']) },
 ];
