@@ -1,18 +1,14 @@
 import { useSyncExternalStore } from 'react';
 import { drawings as first } from './drawings/first';
-import type { IconToken, IconWeight } from './icon-token';
-import { loadTable, readTable } from './tables';
+import type { IconToken } from './icon-token';
+import { sheetOf } from './sheet-of';
+import { loadSheet, readSheet } from './sheets';
 
 /** Drawn for a token that we have no drawing for: a quiet ring that keeps the place. */
 export const NEUTRAL_MARK =
   'M128 28a100 100 0 1 0 100 100A100 100 0 0 0 128 28Zm0 184a84 84 0 1 1 84-84a84 84 0 0 1-84 84Z';
 
 const reported = new Set<string>();
-
-function weightOf(token: string): IconWeight | undefined {
-  const end = token.slice(token.lastIndexOf('-') + 1);
-  return end === 'regular' || end === 'bold' || end === 'fill' ? end : undefined;
-}
 
 function unknown(token: string): string {
   if (__DEV__ && !reported.has(token)) {
@@ -22,39 +18,39 @@ function unknown(token: string): string {
   return NEUTRAL_MARK;
 }
 
-/** The path of a token; nothing while its table is still on the way. */
+const sheetNameOf = (token: string) => `${token.slice(token.lastIndexOf('-') + 1)}-${sheetOf(token)}`;
+
+/** The path of a token; nothing while its sheet is still on the way. */
 function readDrawing(token: IconToken): string | undefined {
   const known = first[token];
   if (known) return known;
-  const weight = weightOf(token);
-  if (!weight) return unknown(token);
-  const table = readTable(weight);
-  return table && (table[token] ?? unknown(token));
+  const sheet = readSheet(sheetNameOf(token));
+  return sheet && (sheet[token] ?? unknown(token));
 }
 
 const waiting = new Set<() => void>();
-const asked = new Map<IconWeight, Promise<unknown>>();
+const asked = new Set<string>();
 
-function askFor(weight: IconWeight) {
-  if (asked.has(weight)) return;
-  const answer = loadTable(weight)
-    .then(() => {
+function askFor(sheet: string) {
+  if (asked.has(sheet)) return;
+  asked.add(sheet);
+  loadSheet(sheet).then(
+    () => {
       for (const redraw of [...waiting]) redraw();
-    })
+    },
     // A lost connection must not blank the icons for good: the next one that is drawn asks again.
-    .catch(() => asked.delete(weight));
-  asked.set(weight, answer);
+    () => asked.delete(sheet),
+  );
 }
 
-const nothingToFollow = () => () => {};
+const followNothing = () => () => {};
 
 export function useDrawing(token: IconToken): string | undefined {
-  const weight = weightOf(token);
-  const isLate = weight !== undefined && readDrawing(token) === undefined;
   const follow = (redraw: () => void) => {
-    if (weight) askFor(weight);
+    askFor(sheetNameOf(token));
     waiting.add(redraw);
     return () => void waiting.delete(redraw);
   };
-  return useSyncExternalStore(isLate ? follow : nothingToFollow, () => readDrawing(token));
+  const isLate = readDrawing(token) === undefined;
+  return useSyncExternalStore(isLate ? follow : followNothing, () => readDrawing(token));
 }

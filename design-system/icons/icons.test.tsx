@@ -13,19 +13,20 @@ const size = (id: string) => {
   return [Number.parseFloat(width), Number.parseFloat(height)];
 };
 
-/** The tables come later, as they do in a browser. */
-jest.mock('./tables', () => {
-  const { readTable } = jest.requireActual('./tables.ts');
+/** The sheets come later, as they do in a browser. */
+jest.mock('./sheets', () => {
+  const { readSheet } = jest.requireActual('./sheets.ts');
   const loaded: Record<string, unknown> = {};
   return {
-    readTable: (weight: string) => loaded[weight],
-    loadTable: async (weight: string) => {
-      loaded[weight] = readTable(weight);
+    readSheet: (name: string) => loaded[name],
+    loadSheet: async (name: string) => {
+      loaded[name] = readSheet(name);
     },
   };
 });
+jest.mock('./drawings/sheets', () => jest.requireActual('./drawings/sheets.ts'));
 
-test('an icon comes by its token, at once or when its table has loaded', async () => {
+test('an icon comes by its token, at once or when its sheet has loaded', async () => {
   render(
     <ThemeProvider colorOptions={{ context: 'dining' }}>
       <Icon testID="near" token="caret-right-bold" size="content-xs" color="action/foreground/content/context" />

@@ -1,11 +1,12 @@
 // Writes the icon tables in drawings/ from Phosphor's drawings and our own: node design-system/icons/make-drawings.mjs
 import { execFileSync } from 'node:child_process';
-import { readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import path from 'node:path';
 import { aliases, composed, firstScreens, plain, strokesOnly } from './glyphs.mjs';
 import { ownGlyphs } from './own-glyphs.mjs';
 import { isClockwise, transformPath } from './path-data.mjs';
+import { sheetOf } from './sheet-of.ts';
 
 const folder = import.meta.dirname;
 const phosphor = path.join(path.dirname(createRequire(import.meta.url).resolve('phosphor-react-native')), '../..');
@@ -51,16 +52,23 @@ const entry = (name, weight) => [`${name}-${weight}`, glyphs.get(name)(weight)];
 const all = names.flatMap((name) => weights.map((weight) => [name, weight]));
 const isFirst = ([name, weight]) => inFirst.has(`${name}-${weight}`);
 
+const late = Map.groupBy(
+  all.filter((pair) => !isFirst(pair)),
+  ([name, weight]) => `${weight}-${sheetOf(name)}`,
+);
+const sheets = [...late.keys()].sort();
+const loaders = (load) =>
+  `/** Made by make-drawings.mjs. */\nexport const sheets = {\n${sheets.map((sheet) => `  '${sheet}': () => ${load}('./${sheet}'),`).join('\n')}\n};\n`;
+
 const files = {
   'first.ts': table(all.filter(isFirst).map((pair) => entry(...pair))),
-  ...Object.fromEntries(
-    weights.map((weight) => [
-      `${weight}.ts`,
-      table(all.filter((pair) => pair[1] === weight && !isFirst(pair)).map((pair) => entry(...pair))),
-    ]),
-  ),
+  ...Object.fromEntries([...late].map(([sheet, pairs]) => [`${sheet}.ts`, table(pairs.map((pair) => entry(...pair)))])),
+  'sheets.ts': loaders('require'),
+  'sheets.web.ts': loaders('import'),
   'names.ts': `/** Made by make-drawings.mjs. */\nexport type GlyphName =\n${names.map((name) => `  | '${name}'`).join('\n')};\n`,
 };
+rmSync(path.join(folder, 'drawings'), { recursive: true, force: true });
+mkdirSync(path.join(folder, 'drawings'));
 for (const [name, text] of Object.entries(files)) writeFileSync(path.join(folder, 'drawings', name), text);
 execFileSync('biome', ['check', '--write', path.join(folder, 'drawings')], { stdio: 'inherit' });
 const missing = firstScreens.filter((token) => !glyphs.has(token.replace(/-(regular|bold|fill)$/, '')));

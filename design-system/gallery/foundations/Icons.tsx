@@ -1,19 +1,25 @@
+import { use } from 'react';
 import { View } from 'react-native';
-import { drawings as bold } from '../../icons/drawings/bold';
-import { drawings as fill } from '../../icons/drawings/fill';
 import { drawings as first } from '../../icons/drawings/first';
-import { drawings as regular } from '../../icons/drawings/regular';
+import { sheets } from '../../icons/drawings/sheets';
 import { Icon } from '../../icons/Icon';
 import { createThemedStyleSheet, useThemedStyles } from '../../styles/themed-style-sheet';
 import { Label } from '../../typography/families';
 import { Specimen } from '../frame/Specimen';
 
 const weights = ['regular', 'bold', 'fill'] as const;
-const tokens = Object.keys({ ...first, ...regular, ...bold, ...fill });
-const names = [...new Set(tokens.map((token) => token.replace(/-(regular|bold|fill)$/, '')))].sort();
+
+/** Loads every sheet of drawings to know their names. */
+async function readNames() {
+  const loaded = await Promise.all(Object.values(sheets).map((load) => load()));
+  const tokens = [first, ...loaded.map(({ drawings }) => drawings)].flatMap(Object.keys);
+  return [...new Set(tokens.map((token) => token.replace(/-(regular|bold|fill)$/, '')))].sort();
+}
+const allNames = readNames();
 
 export default function Icons() {
   const styles = useThemedStyles(sheet);
+  const names = use(allNames);
   return (
     <Specimen title={`${names.length} glyphs in regular, bold and fill`} isRow>
       {names.map((name) => (

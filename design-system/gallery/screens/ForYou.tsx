@@ -100,7 +100,7 @@ export default function ForYou() {
             onPress={() => {}}
           />
           <ItemRow
-            icon="house-simple-regular"
+            icon="house-line-regular"
             title="Use points for rent"
             note="From 1,000 points"
             trailing={caret}

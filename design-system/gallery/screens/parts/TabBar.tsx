@@ -9,7 +9,7 @@ const tabs = [
   { name: 'For you', icon: 'sparkle' },
   { name: 'Nearby', icon: 'map-trifold' },
   { name: 'Travel', icon: 'airplane-tilt' },
-  { name: 'Rent', icon: 'house-simple' },
+  { name: 'Rent', icon: 'house-line' },
   { name: 'Wallet', icon: 'wallet' },
 ] as const;
 
