@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { type ReactNode, useState } from 'react';
 import { Pressable, Text } from 'react-native';
@@ -121,4 +122,31 @@ test('a core sheet is named by its title and shows its buttons in their order', 
   press('Turn off');
   await waitFor(() => expect(dialogs()).toBe(0));
   expect(screen.getByText('Open')).toBeTruthy();
+});
+
+test('a sheet makes way for a screen that opens over its own, and is there again afterwards', async () => {
+  const listeners: (() => void)[] = [];
+  let isFocused = true;
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_: string, listener: () => void) => {
+      listeners.push(listener);
+      return ignore;
+    },
+  };
+  const turnTo = (focused: boolean) =>
+    act(() => {
+      isFocused = focused;
+      for (const listener of listeners) listener();
+    });
+  render(
+    <NavigationContext value={navigation as never}>
+      <Question onClose={ignore} />
+    </NavigationContext>,
+  );
+  expect(await screen.findByRole('dialog')).toBeTruthy();
+  turnTo(false);
+  expect([dialogs(), document.querySelectorAll('[inert]').length]).toEqual([0, 0]);
+  turnTo(true);
+  expect(dialogs()).toBe(1);
 });

@@ -17,6 +17,7 @@ import { SheetScrollView } from './SheetScrollView';
 import { SheetContext } from './sheet-context';
 import type { SheetHandle, SheetProps } from './types';
 import { useCloseRequest } from './use-close-request';
+import { useScreenInFront } from './use-screen-in-front';
 import { useSheet } from './use-sheet';
 import { useSheetDrag } from './use-sheet-drag';
 
@@ -85,7 +86,9 @@ function PresentSheet({
 }: PresentSheetProps) {
   const { height, heights, scrolled, index, handle } = sheet;
   const isOpen = index >= 0;
+  const isInFront = useScreenInFront();
   const isModal = hasScrim && scrimFromIndex < 0;
+  const holdsMember = isModal && isOpen && isInFront;
   const insets = useZelkSafeInsets();
   const keyboard = useKeyboardHeight();
   const [layerHeight, setLayerHeight] = useState<number>();
@@ -108,11 +111,11 @@ function PresentSheet({
   );
 
   useEffect(() => {
-    if (!isModal || !isOpen || !layer.ref.current || !panel.current) return;
+    if (!holdsMember || !layer.ref.current || !panel.current) return;
     return holdFocus(layer.ref.current, panel.current);
-  }, [isModal, isOpen]);
+  }, [holdsMember]);
 
-  useCloseRequest(isModal && isOpen, close);
+  useCloseRequest(holdsMember, close);
 
   const pan = useSheetDrag({
     height,
@@ -147,8 +150,9 @@ function PresentSheet({
       <View
         ref={layer.ref}
         onLayout={layer.onLayout}
-        pointerEvents={isOpen ? 'box-none' : 'none'}
-        style={[StyleSheet.absoluteFill, styles.layer]}
+        aria-hidden={!isInFront || undefined}
+        pointerEvents={isOpen && isInFront ? 'box-none' : 'none'}
+        style={[StyleSheet.absoluteFill, styles.layer, !isInFront && styles.unseen]}
       >
         {hasScrim && (
           <Scrim
@@ -212,6 +216,7 @@ function PresentSheet({
 
 const styles = StyleSheet.create({
   layer: { overflow: 'hidden' },
+  unseen: { opacity: 0 },
   content: { paddingHorizontal: LAYOUT.body['margin-standard'] },
   body: { flexShrink: 1 },
   still: { flexShrink: 1 },

@@ -57,7 +57,8 @@ export function SheetPanel({
   useImperativeHandle(ref, () => panel.ref.current as ComponentRef<typeof View>);
   const headView = useMeasuredHeight(onHeadHeight);
   const rise = useAnimatedStyle(() => ({ transform: [{ translateY: -height.get() - lift.get() }] }));
-  const surface = { backgroundColor: newTheme.color['element/background/surface'] };
+  const backgroundColor = StyleSheet.flatten(style)?.backgroundColor ?? newTheme.color['element/background/surface'];
+  const surface = { backgroundColor };
   const shadow = { boxShadow: getShadow({ mode: type }).createShadowString('combo', 'largeBottom') };
 
   return (
