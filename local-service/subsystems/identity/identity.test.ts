@@ -5,7 +5,9 @@ import { Service } from '../../kit/service.ts';
 import { messages } from './messages.ts';
 import { identityRoutes } from './routes.ts';
 import { memberOf } from './sessions.ts';
-import { settings } from './settings.ts';
+
+// The browser's form of the package has no server side, and no test here needs one.
+jest.mock('ws', () => ({ WebSocketServer: class {} }));
 
 const service = new Service({ routes: identityRoutes, contentFields: [], socket: null, memberOf });
 const server = serve(service, {}, null);
@@ -66,7 +68,6 @@ test('a code signs in once, within its time and its tries', async () => {
   expect((await answer(lastCode())).code).toBe('OTP_EXPIRED');
 
   await send();
-  settings(service.world).codeTries = 5;
   for (let tries = 0; tries < 5; tries += 1) await answer(wrongCode());
   expect((await answer(lastCode())).code).toBe('OTP_TRIES_EXCEEDED');
 

@@ -43,6 +43,7 @@ function loadApp() {
     ...(require('./token-manager') as typeof import('./token-manager')),
     ...(require('./auth-cookie-manager') as typeof import('./auth-cookie-manager')),
     ...(require('./secure-token-store') as typeof import('./secure-token-store')),
+    ...(require('@platform/app-group') as typeof import('@platform/app-group')),
     ...(require('@platform/secure-storage') as typeof import('@platform/secure-storage')),
   };
 }
@@ -139,7 +140,9 @@ test('a renewal that answers after logout signs nobody in', async () => {
 
 test('logout leaves no secret behind, ends the session on the server, and the next member starts clean', async () => {
   const [copied] = (await app.authCookieManager.getCookies()).allRefreshTokenCookies ?? [];
+  const unshare = jest.spyOn(app.appGroup, 'removeItem');
   await app.store.dispatch(app.logoutUser());
+  expect(unshare.mock.calls).toEqual([['auth.idToken'], ['auth.accessToken']]);
   expect(await app.secureStorage.getItem('session')).toBeUndefined();
   await new Promise((resolve) => setTimeout(resolve, 200));
 

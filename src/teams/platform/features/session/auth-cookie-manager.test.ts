@@ -1,0 +1,47 @@
+import { cookieStore } from '@platform/cookies';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { AuthCookieManager, authCookieManager, COOKIE_CONFIG, setCookiesFromHeader } from './auth-cookie-manager';
+import { secureTokenStore } from './secure-token-store';
+
+const rt = '__Host-zelk-rt';
+
+beforeEach(() => authCookieManager.clearAll());
+afterEach(() => jest.restoreAllMocks());
+
+test('the next reader knows what an answer has set, and what it has taken back', async () => {
+  await authCookieManager.getCookies();
+  await setCookiesFromHeader({ 'set-cookie': [`${rt}=one; Path=/; Secure`, 'KC_RESTART=x'] });
+  expect(await authCookieManager.getCookies()).toMatchObject({
+    appRtCookie: { name: rt, value: 'one' },
+    sessionCookies: [{ name: 'KC_RESTART' }],
+  });
+  await setCookiesFromHeader({ 'set-cookie': `${rt}=; Max-Age=0` });
+  expect((await authCookieManager.getCookies()).appRtCookie).toBeUndefined();
+});
+
+test('a phone store that refuses keeps no cookie from being cleared elsewhere, and the caller is told', async () => {
+  await setCookiesFromHeader({ 'set-cookie': [`${rt}=one`] });
+  jest.spyOn(cookieStore, 'clearAll').mockRejectedValue(new Error('refused'));
+  expect(await authCookieManager.clearAll()).toBe(false);
+  expect(secureTokenStore.getRefreshTokenCookie()).toBeUndefined();
+  expect((await authCookieManager.getCookies()).appRtCookie).toBeUndefined();
+});
+
+test('a phone store that never answers counts as empty', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(cookieStore, 'get').mockReturnValue(new Promise(() => {}));
+  const read = authCookieManager.getCookiesWithTimeout('https://id.test');
+  await jest.advanceTimersByTimeAsync(COOKIE_CONFIG.COOKIE_TIMEOUT);
+  expect(await read).toEqual({});
+  jest.useRealTimers();
+});
+
+test('cookie values that an older version left beside the cache go at the first look', () => {
+  zelkStorage.setObject(COOKIE_CONFIG.CACHE_KEY, {
+    timestamp: 5,
+    dirty: false,
+    appRtCookie: { name: rt, value: 'old' },
+  });
+  AuthCookieManager.getInstance().loadCacheMetadataFromStorage();
+  expect(zelkStorage.getObject(COOKIE_CONFIG.CACHE_KEY)).toEqual({ timestamp: 5, dirty: false });
+});
