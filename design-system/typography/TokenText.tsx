@@ -4,6 +4,7 @@ import { replayClass } from '../styles/replay-class';
 import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeight } from '../tokens/typography';
+import { askForMonoFont } from './fonts';
 import { getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
 import { headingProps, pressProps } from './text-semantics';
 import { getTextStyles, getTokenSize, isTypographyCategory, type TextSizeName } from './typography-tokens';
@@ -92,6 +93,7 @@ export function NewDesignTextComp({
 
   const sizeKey = getTokenSize(size);
   const token = getTextStyles(type, weight, mode)[sizeKey];
+  if (mode === 'mono' && token) askForMonoFont(token.fontFamily);
   const isLarge = token !== undefined && token.fontSize > LARGEST_TEXT / 2;
   const most = maxFontSizeMultiplier ?? (isLarge ? LARGEST_TEXT / token.fontSize : undefined);
   const hugs = behavior === 'hug';

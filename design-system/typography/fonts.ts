@@ -1,4 +1,4 @@
-import { useFonts } from 'expo-font';
+import { loadAsync, useFonts } from 'expo-font';
 import { useEffect, useState } from 'react';
 import { FONT } from '../tokens/typography';
 
@@ -8,7 +8,7 @@ const textFonts = {
   [FONT.semibold]: require('@expo-google-fonts/hanken-grotesk/600SemiBold/HankenGrotesk_600SemiBold.ttf'),
 };
 
-const monoFonts = {
+const monoFonts: Record<string, number> = {
   [FONT.monoRegular]: require('@expo-google-fonts/geist-mono/400Regular/GeistMono_400Regular.ttf'),
   [FONT.monoMedium]: require('@expo-google-fonts/geist-mono/500Medium/GeistMono_500Medium.ttf'),
 };
@@ -22,10 +22,20 @@ const LONGEST_WAIT = 2000;
 export function useKitFonts(): boolean {
   const [isLoaded, failure] = useFonts(textFonts);
   const [hasWaited, setHasWaited] = useState(false);
-  useFonts(monoFonts);
   useEffect(() => {
     const timer = setTimeout(() => setHasWaited(true), LONGEST_WAIT);
     return () => clearTimeout(timer);
   }, []);
   return isLoaded || failure !== null || hasWaited;
+}
+
+const asked = new Set<string>();
+
+/** Card and account numbers have a font of their own, which comes with the first of them. */
+export function askForMonoFont(family: string) {
+  const file = monoFonts[family];
+  if (!file || asked.has(family)) return;
+  asked.add(family);
+  // Without it the digits stand in the device's own font, and the next number asks again.
+  loadAsync({ [family]: file }).catch(() => asked.delete(family));
 }
