@@ -1,4 +1,6 @@
 import { TextDecoder } from 'node:util';
+import { setPaymentAmount } from '@core/features/payment-checkout/actions';
+import { setPaymentOption } from '@core/features/payment-checkout/choices';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
@@ -7,14 +9,7 @@ import { paymentRulesOf } from './property-rules';
 import { buildRentPaymentRequest } from './rent-payment-request';
 import { tenantLedgerGet } from './requests';
 import { selectLedger, selectOneTimePaymentForm } from './selectors';
-import {
-  connectionInfoReceived,
-  setPaymentAmount,
-  setPaymentOption,
-  setPayWithPoints,
-  setPayWithPointsAmount,
-  setSelectZelkCard,
-} from './state';
+import { connectionInfoReceived, setPayWithPoints, setPayWithPointsAmount, setSelectZelkCard } from './state';
 import type { RentPaymentArguments, TenantLedger } from './types';
 
 Object.assign(globalThis, { TextDecoder });

@@ -1,6 +1,13 @@
+import {
+  amountChanged,
+  reset as checkoutLeft,
+  methodChanged,
+  pointsApplied,
+  providerChanged,
+} from '@core/features/payment-checkout/actions';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
-import { asDollars, type Dollars, type Points, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import { type Dollars, type Points, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import {
   type ConnectionInfo,
@@ -9,6 +16,7 @@ import {
   type SeenCodeRequest,
 } from './bill-pay-connection';
 import { FULL_PAYMENT_OPTION } from './constants';
+import { deriveRentPaymentMethodArgs } from './method-args';
 import { type PropertyPaymentRules, paymentRulesOf } from './property-rules';
 import { tenantLedgerGet } from './requests';
 import type { BillPayState, LedgerCharge, OneTimePaymentForm, PendingPayment, TenantLedger } from './types';
@@ -83,6 +91,11 @@ const withoutPoints = {
   payWithPointsCashValue: ZERO_DOLLARS,
 };
 
+/** A partner's payment over time carries no points. */
+function takeOption(state: PayRentState, paymentOption: string) {
+  setForm(state, { paymentOption, ...(paymentOption === FULL_PAYMENT_OPTION ? {} : withoutPoints) });
+}
+
 function takeLedger(state: PayRentState, { total, charges }: Pick<TenantLedger, 'total' | 'charges'>) {
   state.balanceDue = total ?? 0;
   state.charges = [...(charges ?? [])];
@@ -94,12 +107,7 @@ const payRentSlice = createSlice({
   name: 'payRent',
   initialState,
   reducers: {
-    setPaymentOption(state, { payload }: PayloadAction<string>) {
-      setForm(state, { paymentOption: payload });
-      if (payload === FULL_PAYMENT_OPTION) return;
-      setForm(state, withoutPoints);
-      if (state.balanceDue > 0) setForm(state, { amount: asDollars(state.balanceDue) });
-    },
+    paymentOptionChanged: (state, { payload }: PayloadAction<string>) => takeOption(state, payload),
     setInitPaymentForm(
       state,
       {
@@ -183,7 +191,6 @@ const payRentSlice = createSlice({
       });
     },
     resetPaymentMethod: (state) => setForm(state, { ...noMethod, isDirectAch: false, zelkProtectEnabled: false }),
-    setPaymentAmount: (state, { payload }: PayloadAction<Dollars>) => setForm(state, { amount: payload }),
     setOriginalPaymentAmount: (state, { payload }: PayloadAction<Dollars>) =>
       setForm(state, { originalAmount: payload }),
     setPayWithPoints: (state, { payload }: PayloadAction<boolean>) => setForm(state, { payWithPoints: payload }),
@@ -236,20 +243,35 @@ const payRentSlice = createSlice({
         state.loadingLedgerError = true;
         state.loadingLedgerErrorMessage = payload?.message ?? '';
       })
+      .addCase(amountChanged, (state, { payload }) => setForm(state, { amount: payload.dollars }))
+      .addCase(checkoutLeft, (state) => setForm(state, { amount: ZERO_DOLLARS, ...withoutPoints }))
+      .addCase(pointsApplied, (state, { payload: { points, cashValue } }) =>
+        setForm(state, {
+          payWithPoints: points > 0,
+          payWithPointsAmount: points,
+          payWithPointsCashValue: points > 0 ? cashValue : ZERO_DOLLARS,
+        }),
+      )
+      .addCase(providerChanged, (state, { payload }) => takeOption(state, payload ?? FULL_PAYMENT_OPTION))
+      .addCase(methodChanged, (state, { payload }) => {
+        setForm(state, { ...noMethod, isDirectAch: false, zelkProtectEnabled: false, selectedUpsell: false });
+        if (!payload) return;
+        takeOption(state, FULL_PAYMENT_OPTION);
+        setForm(state, { ...deriveRentPaymentMethodArgs(payload), paymentMethodId: payload.id, uuid: payload.uuid });
+      })
       .addCase(getCurrentUnitAndDetails.fulfilled, (state, { payload }) => {
         Object.assign(state, paymentRulesOf(payload));
       }),
 });
 
 export const {
-  setPaymentOption,
+  paymentOptionChanged,
   setInitPaymentForm,
   setBankAccount,
   setCreditCard,
   setSelectZelkCard,
   setSelectZelkCardV2,
   resetPaymentMethod,
-  setPaymentAmount,
   setOriginalPaymentAmount,
   setPayWithPoints,
   setPayWithPointsAmount,

@@ -39,7 +39,7 @@ export interface OneTimePaymentForm {
   payWithPoints: boolean;
   payWithPointsAmount: Points;
   payWithPointsCashValue: Dollars;
-  paymentMethodType?: PaymentMethodType;
+  paymentMethodType?: PaymentMethodType | 'VENMO';
   paymentMethodId?: number | string;
   accountId?: number | string;
   creditCardId?: number | string;

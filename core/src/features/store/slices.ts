@@ -7,8 +7,11 @@ import { locationReducer } from '@core/features/location/state';
 import { navigationTabsReducer } from '@core/features/navigation-tabs/state';
 import { otpReducer } from '@core/features/otp/state';
 import { payRentReducer } from '@core/features/pay-rent/state';
+import { paymentReducer } from '@core/features/payment/state';
+import { paymentCheckoutReducer } from '@core/features/payment-checkout/state';
 import { permissionsReducer } from '@core/features/permissions/state';
 import { popupCountReducer } from '@core/features/popup-count/state';
+import { rentCreditsReducer } from '@core/features/rent-credits/state';
 import { propertyReducer } from '@core/features/residence/property-state';
 import { residenceReducer } from '@core/features/residence/state';
 import { statusMessagesReducer } from '@core/features/status-messages/state';
@@ -25,8 +28,11 @@ export const memberSlices = {
   checkoutGuestMode: checkoutGuestModeReducer,
   navigationTabs: navigationTabsReducer,
   otp: otpReducer,
+  payment: paymentReducer,
+  paymentCheckout: paymentCheckoutReducer,
   payRent: payRentReducer,
   property: propertyReducer,
+  rentCredits: rentCreditsReducer,
   residence: residenceReducer,
   ui: uiReducer,
   user: userReducer,

@@ -1,0 +1,46 @@
+import { FULL_PAYMENT_OPTION } from '@core/features/pay-rent/constants';
+import { selectAdjustedBalanceDue } from '@core/features/pay-rent/selectors';
+import { paymentOptionChanged } from '@core/features/pay-rent/state';
+import type { AppDispatch } from '@core/features/store/create-store';
+import type { RootState } from '@core/features/store/slices';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { asDollars, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { amountChanged, methodChanged, providerChanged } from './actions';
+import type { BnplProvider } from './types';
+
+type Choice = (dispatch: AppDispatch, getState: () => RootState) => void;
+
+/** These partners pay the whole balance or nothing; Livble splits whatever the member chose. */
+export const paysWholeBalance = (provider?: BnplProvider) => provider === 'flex' || provider === 'afterpay';
+
+/** A partner who pays everything sets the amount; any other choice brings the member's own back. */
+const settleAmount =
+  (isWhole: boolean, balanceDue: number): Choice =>
+  (dispatch, getState) => {
+    const { amountInCents, ownAmountInCents } = getState().paymentCheckout;
+    const wanted = isWhole ? convertDollarsToCentsTyped(asDollars(balanceDue)) : ownAmountInCents;
+    if (wanted > 0 && wanted !== amountInCents) dispatch(amountChanged(wanted, false));
+  };
+
+export const setPaymentMethod =
+  (method?: WalletAccount): Choice =>
+  (dispatch, getState) => {
+    dispatch(methodChanged(method));
+    const isWhole = paysWholeBalance(getState().paymentCheckout.selectedBnplProvider);
+    dispatch(settleAmount(isWhole, selectAdjustedBalanceDue(getState())));
+  };
+
+export const setSelectedBnplProvider =
+  (provider?: BnplProvider): Choice =>
+  (dispatch, getState) => {
+    dispatch(providerChanged(provider));
+    dispatch(settleAmount(paysWholeBalance(provider), selectAdjustedBalanceDue(getState())));
+  };
+
+/** The older checkout's choice between the member's own method ("full") and any partner. */
+export const setPaymentOption =
+  (option: string): Choice =>
+  (dispatch, getState) => {
+    dispatch(paymentOptionChanged(option));
+    dispatch(settleAmount(option !== FULL_PAYMENT_OPTION, getState().payRent.balanceDue));
+  };

@@ -1,0 +1,25 @@
+import { asCents, type Cents } from '@core/services/format/money';
+
+export interface PaymentParts {
+  amountInCents: Cents;
+  pointsValueInCents: Cents;
+  /** All the credit that the member has. */
+  rentCreditInCents: Cents;
+  zelkCashInCents: Cents;
+}
+
+/** Points pay first, then rent credit, then Zelk Cash; each pays no more than is left. The rest goes to the method. */
+export function splitPayment({ amountInCents, pointsValueInCents, rentCreditInCents, zelkCashInCents }: PaymentParts) {
+  let left: number = amountInCents;
+  const take = (available: number): Cents => {
+    const part = Math.max(Math.min(available, left), 0);
+    left -= part;
+    return asCents(part);
+  };
+  return {
+    payWithPointsAmountInCents: take(pointsValueInCents),
+    effectiveRentCreditAmountInCents: take(rentCreditInCents),
+    zelkCashAmountInCents: take(zelkCashInCents),
+    netPaymentAmountInCents: asCents(left),
+  };
+}

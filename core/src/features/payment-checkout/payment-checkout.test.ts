@@ -1,0 +1,127 @@
+import { TextDecoder } from 'node:util';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
+import { resetPaymentForm, setBankAccount, setPayWithPoints } from '@core/features/pay-rent/state';
+import { getRentCreditTotal } from '@core/features/rent-credits/requests';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
+import { asCents, asDollars, asPoints } from '@core/services/format/money';
+import { pointsApplied, reset, setPaymentAmount, setPaymentAmountInCents } from './actions';
+import { setPaymentMethod, setPaymentOption, setSelectedBnplProvider } from './choices';
+import { splitPayment } from './net-payment';
+import { selectNetPayment, selectPayWithPoints } from './selectors';
+import { leaveOutRentCredit } from './state';
+
+Object.assign(globalThis, { TextDecoder });
+
+const bank: WalletBankAccount = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' };
+const card: WalletCreditCard = {
+  id: 21,
+  uuid: 'c21',
+  brand: 'MASTERCARD',
+  cardNumber: 't',
+  cardNumberLastFour: '0087',
+  issuer: 'cardless',
+  isZelkCard: true,
+};
+
+function open(balance = 2140) {
+  const store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(tenantLedgerGet.fulfilled({ total: balance }, '1', undefined));
+  /** Dollars and cents, which must never come apart. */
+  const amounts = () => {
+    const { payRent, paymentCheckout } = store.getState();
+    return [payRent.oneTimePaymentForm.amount, paymentCheckout.amountInCents];
+  };
+  return { ...store, amounts };
+}
+
+describe('one amount stands in both forms', () => {
+  test('whichever form it was typed into, and after each way out', () => {
+    const { dispatch, amounts } = open();
+    dispatch(setPaymentAmount(asDollars(12.5)));
+    expect(amounts()).toEqual([12.5, 1250]);
+    dispatch(setPaymentAmountInCents(asCents(99)));
+    expect(amounts()).toEqual([0.99, 99]);
+    dispatch(setBankAccount({ bankAccountId: 3, paymentAmount: asDollars(700) }));
+    expect(amounts()).toEqual([700, 70000]);
+    dispatch(resetPaymentForm());
+    expect(amounts()).toEqual([0, 0]);
+    dispatch(setPaymentAmount(asDollars(5)));
+    dispatch(reset());
+    expect(amounts()).toEqual([0, 0]);
+  });
+
+  test("a partner takes the whole balance, and another method brings the member's amount back", () => {
+    const { dispatch, amounts, getState } = open(8.75);
+    dispatch(setPaymentAmount(asDollars(5)));
+    dispatch(setSelectedBnplProvider('afterpay'));
+    expect(amounts()).toEqual([8.75, 875]);
+    dispatch(setSelectedBnplProvider('livble'));
+    expect(amounts()).toEqual([5, 500]);
+    dispatch(setSelectedBnplProvider('flex'));
+    dispatch(setPaymentMethod(bank));
+    expect(amounts()).toEqual([5, 500]);
+    expect(getState().paymentCheckout).toMatchObject({ paymentMethod: bank, selectedBnplProvider: undefined });
+    expect(selectOneTimePaymentForm(getState())).toMatchObject({
+      paymentOption: 'full',
+      paymentMethodType: 'BANK_ACCOUNT',
+      accountId: 31,
+    });
+
+    dispatch(setPaymentOption('partner'));
+    expect(amounts()).toEqual([8.75, 875]);
+    dispatch(setPaymentOption('full'));
+    expect(amounts()).toEqual([5, 500]);
+  });
+
+  test('without a balance a partner leaves the amount alone', () => {
+    const { dispatch, amounts } = open(0);
+    dispatch(setPaymentAmount(asDollars(5)));
+    dispatch(setSelectedBnplProvider('flex'));
+    expect(amounts()).toEqual([5, 500]);
+  });
+});
+
+test('the method pays what points and credit leave', () => {
+  const { dispatch, getState } = open();
+  dispatch(setPaymentAmount(asDollars(1000)));
+  dispatch(setPaymentMethod(card));
+  dispatch(pointsApplied({ points: asPoints(18180), cashValue: asDollars(99.99) }));
+  dispatch(getRentCreditTotal.pending('old', undefined));
+  dispatch(getRentCreditTotal.pending('new', undefined));
+  dispatch(getRentCreditTotal.fulfilled({ totalValue: 25 }, 'new', undefined));
+  dispatch(getRentCreditTotal.fulfilled({ totalValue: 0 }, 'old', undefined));
+  expect(selectNetPayment(getState())).toMatchObject({
+    payWithPointsAmountInCents: 9999,
+    effectiveRentCreditAmountInCents: 2500,
+    netPaymentAmountInCents: 87501,
+  });
+  dispatch(leaveOutRentCredit(true));
+  expect(selectNetPayment(getState()).netPaymentAmountInCents).toBe(90001);
+
+  dispatch(setPayWithPoints(false));
+  expect([selectPayWithPoints(getState()), selectNetPayment(getState()).netPaymentAmountInCents]).toEqual([0, 100000]);
+  dispatch(setPayWithPoints(true));
+  expect(selectPayWithPoints(getState())).toBe(18180);
+  dispatch(setSelectedBnplProvider('livble'));
+  expect(selectPayWithPoints(getState())).toBe(0);
+});
+
+test.each([
+  // amount, points, credit, cash → each part, then the rest
+  [10000, 0, 0, 0, [0, 0, 0, 10000]],
+  [10000, 4000, 3000, 1500, [4000, 3000, 1500, 1500]],
+  [10000, 4000, 7000, 1500, [4000, 6000, 0, 0]],
+  [10000, 12000, 500, 0, [10000, 0, 0, 0]],
+  [0, 100, 100, 100, [0, 0, 0, 0]],
+])('%d cents less points %d, credit %d and cash %d', (amount, points, credit, cash, parts) => {
+  const split = splitPayment({
+    amountInCents: asCents(amount),
+    pointsValueInCents: asCents(points),
+    rentCreditInCents: asCents(credit),
+    zelkCashInCents: asCents(cash),
+  });
+  expect(Object.values(split)).toEqual(parts);
+});

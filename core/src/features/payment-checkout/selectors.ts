@@ -1,0 +1,42 @@
+import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
+import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
+import type { RootState } from '@core/features/store/slices';
+import { asDollars, convertDollarsToCentsTyped, ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
+import { createSelector } from '@reduxjs/toolkit';
+import { splitPayment } from './net-payment';
+
+const paymentCheckout = (state: RootState) => state.paymentCheckout;
+
+export const selectPaymentAmountInCents = (state: RootState) => paymentCheckout(state).amountInCents;
+export const selectPaymentMethod = (state: RootState) => paymentCheckout(state).paymentMethod;
+export const selectSelectedBnplProvider = (state: RootState) => paymentCheckout(state).selectedBnplProvider;
+export const selectPaymentZelkCashEnabled = (state: RootState) => paymentCheckout(state).zelkCashEnabled;
+export const selectPaymentZelkCashAmountInCents = (state: RootState) => paymentCheckout(state).zelkCashAmountInCents;
+export const selectPaymentMetadata = (state: RootState) => paymentCheckout(state).metadata;
+
+/** The points stand in the older form, which the points settings write as well. */
+export const selectPayWithPoints = (state: RootState) => {
+  const { payWithPoints, payWithPointsAmount } = selectOneTimePaymentForm(state);
+  return payWithPoints ? payWithPointsAmount : ZERO_POINTS;
+};
+export const selectPayWithPointsAmountInCents = (state: RootState) =>
+  selectPayWithPoints(state) > 0
+    ? convertDollarsToCentsTyped(selectOneTimePaymentForm(state).payWithPointsCashValue)
+    : ZERO_CENTS;
+
+export const selectPaymentRentCreditAmountInCents = (state: RootState) =>
+  paymentCheckout(state).isRentCreditLeftOut
+    ? ZERO_CENTS
+    : convertDollarsToCentsTyped(asDollars(selectAppliedRentCredit(state)));
+
+/** What each part pays of the amount, and what is left for the method. */
+export const selectNetPayment = createSelector(
+  [
+    selectPaymentAmountInCents,
+    selectPayWithPointsAmountInCents,
+    selectPaymentRentCreditAmountInCents,
+    selectPaymentZelkCashAmountInCents,
+  ],
+  (amountInCents, pointsValueInCents, rentCreditInCents, zelkCashInCents) =>
+    splitPayment({ amountInCents, pointsValueInCents, rentCreditInCents, zelkCashInCents }),
+);

@@ -1,0 +1,55 @@
+import { resetPaymentForm, resetPayRentState, setBankAccount, setInitPaymentForm } from '@core/features/pay-rent/state';
+import { type Cents, convertDollarsToCentsTyped, ZERO_CENTS } from '@core/services/format/money';
+import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { amountChanged, methodChanged, providerChanged, reset } from './actions';
+import type { PaymentCheckoutState, PaymentMetadata } from './types';
+
+export const initialState: PaymentCheckoutState = {
+  amountInCents: ZERO_CENTS,
+  ownAmountInCents: ZERO_CENTS,
+  isRentCreditLeftOut: false,
+  zelkCashEnabled: false,
+  zelkCashAmountInCents: ZERO_CENTS,
+  metadata: {},
+};
+
+function takeAmount(state: PaymentCheckoutState, cents: Cents, isOwn = true) {
+  state.amountInCents = cents;
+  if (isOwn) state.ownAmountInCents = cents;
+}
+
+const paymentCheckoutSlice = createSlice({
+  name: 'paymentCheckout',
+  initialState,
+  reducers: {
+    leaveOutRentCredit(state, { payload }: PayloadAction<boolean>) {
+      state.isRentCreditLeftOut = payload;
+    },
+    setPaymentZelkCash(state, { payload }: PayloadAction<{ isEnabled: boolean; amount: Cents }>) {
+      state.zelkCashEnabled = payload.isEnabled;
+      state.zelkCashAmountInCents = payload.isEnabled ? payload.amount : ZERO_CENTS;
+    },
+    setPaymentMetadata(state, { payload }: PayloadAction<PaymentMetadata>) {
+      Object.assign(state.metadata, payload);
+    },
+  },
+  extraReducers: (builder) =>
+    builder
+      .addCase(reset, () => initialState)
+      .addCase(amountChanged, (state, { payload }) => takeAmount(state, payload.cents, payload.isOwn))
+      .addCase(methodChanged, (state, { payload }) => {
+        state.paymentMethod = payload;
+        if (payload) state.selectedBnplProvider = undefined;
+      })
+      .addCase(providerChanged, (state, { payload }) => {
+        state.selectedBnplProvider = payload;
+        if (payload) state.paymentMethod = undefined;
+      })
+      .addMatcher(isAnyOf(setInitPaymentForm, setBankAccount), (state, { payload }) => {
+        if (payload.paymentAmount) takeAmount(state, convertDollarsToCentsTyped(payload.paymentAmount));
+      })
+      .addMatcher(isAnyOf(resetPaymentForm, resetPayRentState), (state) => takeAmount(state, ZERO_CENTS)),
+});
+
+export const { leaveOutRentCredit, setPaymentZelkCash, setPaymentMetadata } = paymentCheckoutSlice.actions;
+export const paymentCheckoutReducer = paymentCheckoutSlice.reducer;

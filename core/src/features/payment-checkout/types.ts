@@ -1,0 +1,29 @@
+import type { WalletAccount } from '@core/features/wallet/types';
+import type { Cents } from '@core/services/format/money';
+
+/** The partners who let a member pay over time, in the order in which they are offered. */
+export const BNPL_PROVIDERS = ['flex', 'livble', 'afterpay'] as const;
+export type BnplProvider = (typeof BNPL_PROVIDERS)[number];
+
+/** What a flow adds to the form: the landlord that Venmo pays, the portal that rent is paid through. */
+export interface PaymentMetadata {
+  selectedRecipient?: Record<string, unknown>;
+  billPayAiConfig?: { portalUrl?: string; accessToken?: string };
+  memo?: string;
+}
+
+/** The payment that the member is putting together; all money in cents. Its points stand in the older form alone. */
+export interface PaymentCheckoutState {
+  /** Before points, rent credit and Zelk Cash. */
+  amountInCents: Cents;
+  /** What the member chose to pay, kept while a partner takes the whole balance instead. */
+  ownAmountInCents: Cents;
+  /** A method or a partner, never both. */
+  paymentMethod?: WalletAccount;
+  selectedBnplProvider?: BnplProvider;
+  /** The credit could not be read, and the member pays without it. */
+  isRentCreditLeftOut: boolean;
+  zelkCashEnabled: boolean;
+  zelkCashAmountInCents: Cents;
+  metadata: PaymentMetadata;
+}

@@ -1,0 +1,105 @@
+import type { FeeSchedule, FeeScheduleItem } from '@core/features/payment-fees/types';
+import type { PaymentProgressStep } from '@core/features/payment-history/types';
+import { getStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { HTTP_CONFIG } from '@core/services/config/network-config';
+import { isRecord } from '@core/services/errors/http-failure';
+import { path } from '@core/services/network/path';
+import type { FetcherRequest } from '@core/services/network/types';
+import { createServiceAction } from '@core/services-query/service-action';
+import { SvcTypes } from '@core/services-query/svc';
+import { createAsyncThunk } from '@reduxjs/toolkit';
+import type { LedgerHistoryEntry } from './types';
+
+/** For callers without an action of their own: the member's request, and the failure as it came. */
+async function ask<Answer>(method: 'get' | 'post', request: FetcherRequest): Promise<Answer> {
+  const { data } = await getStore().dispatch((_: unknown, __: unknown, { fetcher }: ThunkExtra) =>
+    fetcher[method]<Answer>({ auth: true, ...request }),
+  );
+  return data;
+}
+
+type RequestOptions = Pick<FetcherRequest, 'retryCount' | 'retryCondition' | 'signal'>;
+
+/** The service had no answer, or the network lost it: a read may simply be asked again. */
+function isPassing(error: unknown): boolean {
+  const response = isRecord(error) ? error.response : undefined;
+  return !isRecord(response) || Number(response.status ?? 0) >= 500;
+}
+
+export const feeScheduleRequest = (chargeAmount = 0) => ({
+  url: '/payment/rent/fee-schedule',
+  auth: true,
+  ...(chargeAmount > 0 ? { params: { chargeAmount } } : {}),
+});
+
+export const patiently: RequestOptions = { retryCount: HTTP_CONFIG.RETRY_COUNT, retryCondition: isPassing };
+
+export const fetchFeeSchedule = (chargeAmount?: number, options: RequestOptions = {}) =>
+  ask<FeeSchedule>('get', { ...feeScheduleRequest(chargeAmount), ...options });
+
+export const getFeeSchedule = createServiceAction<FeeSchedule, number>('payment/getFeeSchedule', (chargeAmount) => ({
+  method: 'get',
+  ...feeScheduleRequest(chargeAmount),
+  ...patiently,
+  svc: SvcTypes.PAYMENT,
+  operationId: 'getFeeSchedule',
+}));
+
+type Id = number | string;
+
+interface FeePreviewQuestion {
+  cardId?: Id;
+  bankAccountId?: Id;
+  chargeAmount: number;
+  isZelkCard?: boolean;
+}
+
+const feePreviewRequest = ({ cardId, bankAccountId, chargeAmount, isZelkCard }: FeePreviewQuestion) => ({
+  url: '/payment/rent/fee-preview',
+  auth: true,
+  body: { cardId, chargeAmount, isZelkCard, bankAccountId },
+});
+
+export const fetchPaymentFeePreview = (question: FeePreviewQuestion) =>
+  ask<FeeScheduleItem>('post', feePreviewRequest(question));
+
+/** Without a card and a bank account it is the program's own card that is asked about. */
+export const getPaymentFeePreview = createServiceAction<FeeScheduleItem, Omit<FeePreviewQuestion, 'isZelkCard'>>(
+  'payment/getPaymentFeePreview',
+  (question) => ({
+    method: 'post',
+    ...feePreviewRequest({ ...question, isZelkCard: !question.cardId && !question.bankAccountId }),
+    svc: SvcTypes.PAYMENT,
+    operationId: 'getPaymentFeePreview',
+  }),
+);
+
+export const fetchLedgerHistory = () =>
+  ask<{ entries: LedgerHistoryEntry[] }>('get', { url: '/resident/ledger/history' });
+
+export interface CheckTracking {
+  checkId: string;
+  steps?: PaymentProgressStep[];
+}
+
+export const fetchPaymentCheckTracking = (checkId: Id) =>
+  ask<CheckTracking>('get', { url: path`/check/${checkId}/check-tracking-history` });
+
+/** The tracking screen decides what a failure means, so nothing is reported here. */
+export const getPaymentCheckTracking = createAsyncThunk<CheckTracking, Id, { rejectValue: object }>(
+  'payment/getPaymentCheckTracking',
+  async (checkId, { rejectWithValue }) => {
+    try {
+      return await fetchPaymentCheckTracking(checkId);
+    } catch {
+      return rejectWithValue({});
+    }
+  },
+);
+
+export const fetchCheckIqaData = (sessionToken: string) =>
+  ask<{ status: number; sessionToken: string }>('post', {
+    url: '/check-processing/mobile/perform-iqa',
+    body: { sessionToken },
+  });

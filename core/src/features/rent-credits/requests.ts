@@ -1,0 +1,34 @@
+import { createServiceAction } from '@core/services-query/service-action';
+import { Svc } from '@core/services-query/svc';
+
+export interface RentCreditTotal {
+  /** In dollars. */
+  totalValue: number;
+}
+
+export interface RentCreditPurchase {
+  points: number;
+  /** The same over all tries of one purchase, so that points are never taken twice. */
+  requestId?: string;
+}
+
+export const purchaseRentCredit = createServiceAction<RentCreditTotal, RentCreditPurchase>(
+  'loyalty/purchaseRentCredit',
+  ({ points, requestId }) => ({
+    method: 'post',
+    url: '/loyalty/credits/rent/purchase',
+    auth: true,
+    body: { points },
+    extraHeaders: requestId ? { 'Idempotency-Key': requestId } : undefined,
+    svc: Svc.Loyalty,
+    operationId: 'purchaseRentCredit',
+  }),
+);
+
+export const getRentCreditTotal = createServiceAction<RentCreditTotal>('loyalty/getRentCreditTotal', () => ({
+  method: 'get',
+  url: '/loyalty/credits/rent',
+  auth: true,
+  svc: Svc.Loyalty,
+  operationId: 'getRentCreditTotal',
+}));

@@ -1,0 +1,44 @@
+import type { RootState } from '@core/features/store/slices';
+import { createSlice } from '@reduxjs/toolkit';
+import { getRentCreditTotal } from './requests';
+
+export interface RentCreditsState {
+  loading: boolean;
+  error: boolean;
+  /** In dollars; 0 while it is read and when it could not be, so ask those two as well. */
+  totalValue: number;
+  /** Only the answer to the newest read counts: an older one may not know of a purchase. */
+  requestId?: string;
+}
+
+export const initialState: RentCreditsState = { loading: false, error: false, totalValue: 0 };
+
+const rentCreditsSlice = createSlice({
+  name: 'rentCredits',
+  initialState,
+  reducers: {},
+  extraReducers: (builder) =>
+    builder
+      .addCase(getRentCreditTotal.pending, (_, { meta }) => ({
+        loading: true,
+        error: false,
+        totalValue: 0,
+        requestId: meta.requestId,
+      }))
+      .addCase(getRentCreditTotal.fulfilled, (state, { payload, meta }) => {
+        if (state.requestId !== meta.requestId) return;
+        state.loading = false;
+        state.totalValue = payload?.totalValue ?? 0;
+      })
+      .addCase(getRentCreditTotal.rejected, (state, { meta }) => {
+        if (state.requestId !== meta.requestId) return;
+        state.loading = false;
+        state.error = true;
+      }),
+});
+
+export const selectAppliedRentCredit = (state: RootState) => state.rentCredits.totalValue;
+export const selectRentCreditLoading = (state: RootState) => state.rentCredits.loading;
+export const selectRentCreditError = (state: RootState) => state.rentCredits.error;
+
+export const rentCreditsReducer = rentCreditsSlice.reducer;
