@@ -6,6 +6,7 @@ import { Checkbox } from '../selection/Checkbox';
 import { Radio } from '../selection/Radio';
 import { Toggle } from '../selection/Toggle';
 import type { ToggleColor } from '../selection/toggle-metrics';
+import { BesideLine } from '../text-entries/BesideLine';
 import { ItemTarget } from './ItemTarget';
 import { ItemValue, type ItemValueProps } from './ItemValue';
 
@@ -45,9 +46,9 @@ function ChoiceItem({
       testID={testID}
     >
       <View style={[styles.row, { padding: space.padding['padding-xs'], gap: space.between[gap] }]}>
-        {markAt === 'start' && <View style={styles.mark}>{mark}</View>}
+        {markAt === 'start' && <BesideLine lineHeight={26}>{mark}</BesideLine>}
         <ItemValue {...value} />
-        {markAt === 'end' && <View style={styles.mark}>{mark}</View>}
+        {markAt === 'end' && <BesideLine lineHeight={26}>{mark}</BesideLine>}
       </View>
     </ItemTarget>
   );
@@ -110,6 +111,5 @@ export function ItemToggle({ role = 'switch', color = 'primary', alignment = 'le
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', width: '100%' },
-  mark: { minHeight: 26, justifyContent: 'center', pointerEvents: 'none' },
   check: { width: 16 },
 });

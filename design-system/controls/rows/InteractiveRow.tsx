@@ -2,6 +2,7 @@ import { isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { PaddingToken } from '../../tokens/sizes';
+import { growWithText } from '../press/grow-with-text';
 import { PressTarget } from '../press/PressTarget';
 import { InteractiveRowMiddleContent, type MiddleContentDescription } from './InteractiveRowMiddleContent';
 import { processInteractiveRowElements, selectionOf, takesPresses } from './row-elements';
@@ -29,6 +30,7 @@ export interface InteractiveRowProps {
 
 /** How far the pressed look reaches past the content of a row without padding. */
 const BLEED = 8;
+const ROW_HEIGHT = 64;
 
 const isDescription = (middle: InteractiveRowProps['middle']): middle is MiddleContentDescription =>
   typeof middle === 'object' &&
@@ -61,13 +63,11 @@ export function InteractiveRow({
   const padding = getPadding(variant, theme, paddingTop, paddingBottom, paddingLeft, paddingRight);
   const alignItems = alignment === 'middle' ? 'center' : 'flex-start';
   const selection = onPress && selectionOf(leading, trailing);
-  const pressLook = (token: 50 | 100): ViewStyle | undefined =>
-    isDisablePressed
-      ? undefined
-      : {
-          backgroundColor:
-            color[`visual/background/scrim/scrim-contrast-alpha/scrim-contrast-${token === 50 ? 25 : 50}`],
-        };
+  const layer = (strength: 25 | 50) =>
+    !isDisablePressed && {
+      backgroundColor: color[`visual/background/scrim/scrim-contrast-alpha/scrim-contrast-${strength}`],
+    };
+  const minHeight = variant === 'menu' ? undefined : growWithText(ROW_HEIGHT);
 
   const slot = (content: ReactNode) =>
     content ? <View style={styles.slot}>{processInteractiveRowElements(content)}</View> : null;
@@ -76,21 +76,21 @@ export function InteractiveRow({
   const chinIsControl = Boolean(onPress) && takesPresses(chin);
 
   return (
-    <View testID={testID} style={[variant !== 'menu' && styles.row, padding, style]}>
+    <View testID={testID} style={[styles.row, { minHeight }, padding, style]}>
       <View style={[styles.line, { gap, alignItems }]}>
         {leadingIsControl && slot(leading)}
         <PressTarget
           onPress={onPress}
           isDisabled={isDisabled}
-          role={selection ? selection.role : 'button'}
+          role={selection?.role}
           aria-checked={selection?.isSelected}
           aria-label={accessibilityLabel}
           style={[
             styles.target,
-            onPress && variant === 'container' && [styles.bleeding, { borderRadius: radius['radius-md'] }],
+            onPress && variant === 'container' && [styles.bleeding, { minHeight, borderRadius: radius['radius-md'] }],
           ]}
-          hoveredStyle={pressLook(50)}
-          pressedStyle={pressLook(100)}
+          hoveredStyle={layer(25)}
+          pressedStyle={layer(50)}
         >
           <View style={[styles.line, { gap, alignItems }, isDisabled && { opacity: DISABLED_CONTENT_OPACITY }]}>
             {!leadingIsControl && slot(leading)}
@@ -109,10 +109,10 @@ export function InteractiveRow({
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 64, justifyContent: 'center' },
+  row: { justifyContent: 'center' },
   line: { flexDirection: 'row' },
   target: { flex: 1, minWidth: 0, justifyContent: 'center' },
-  bleeding: { marginHorizontal: -BLEED, paddingHorizontal: BLEED, minHeight: 64 },
+  bleeding: { marginHorizontal: -BLEED, paddingHorizontal: BLEED },
   slot: { flexShrink: 0 },
   middle: { flex: 1, minWidth: 0 },
 });

@@ -133,5 +133,5 @@ const styles = StyleSheet.create({
   slider: { zIndex: 1, overflow: 'hidden' },
   fill: { flex: 1 },
   segment: { flex: 1, alignItems: 'stretch', justifyContent: 'center', zIndex: 2 },
-  button: { paddingHorizontal: 8 },
+  button: { paddingHorizontal: 4 },
 });

@@ -123,7 +123,7 @@ export function ButtonSwitch({
 }
 
 const styles = StyleSheet.create({
-  track: { flexDirection: 'row', alignSelf: 'flex-start' },
+  track: { flexDirection: 'row', alignSelf: 'flex-start', maxWidth: '100%' },
   thumb: { position: 'absolute', left: 0, top: 0 },
   raised: { boxShadow: '0 1px 3px rgba(20, 16, 8, 0.14)' },
 });

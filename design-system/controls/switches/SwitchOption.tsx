@@ -56,7 +56,11 @@ export function SwitchOption({
         ]}
       >
         <Icon token={option.icon} size={icon} color={color} />
-        {option.label && <Text color={color}>{option.label}</Text>}
+        {option.label && (
+          <Text color={color} numberOfLines={1} style={styles.label}>
+            {option.label}
+          </Text>
+        )}
         {option.hasMenu && isChosen && <Icon token="caret-down-bold" size="content-2xs" color={color} />}
       </View>
     </PressTarget>
@@ -64,6 +68,7 @@ export function SwitchOption({
 }
 
 const styles = StyleSheet.create({
-  option: { alignItems: 'center', justifyContent: 'center', zIndex: 2 },
-  content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  option: { alignItems: 'center', justifyContent: 'center', zIndex: 2, flexShrink: 1 },
+  content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
+  label: { flexShrink: 1 },
 });

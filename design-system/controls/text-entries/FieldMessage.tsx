@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 import { Icon } from '../../icons/Icon';
 import { Body } from '../../typography/families';
+import { BesideLine } from './BesideLine';
 
 /** The text under a field. An error is spoken as soon as it appears. */
 export function FieldMessage({ id, text, hasError }: { id?: string; text?: string; hasError: boolean }) {
@@ -13,7 +14,11 @@ export function FieldMessage({ id, text, hasError }: { id?: string; text?: strin
   const color = hasError ? 'validation/foreground/content/error' : 'element/foreground/content/on-surface-alternate';
   return (
     <View id={id} role={hasError ? 'alert' : undefined} style={styles.message}>
-      {hasError && <Icon token="warning-circle-fill" size="content-2xs-h" color={color} style={styles.icon} />}
+      {hasError && (
+        <BesideLine lineHeight={18}>
+          <Icon token="warning-circle-fill" size="content-2xs-h" color={color} />
+        </BesideLine>
+      )}
       <Body.Xs color={color} style={styles.text}>
         {text}
       </Body.Xs>
@@ -23,6 +28,5 @@ export function FieldMessage({ id, text, hasError }: { id?: string; text?: strin
 
 const styles = StyleSheet.create({
   message: { flexDirection: 'row', gap: 4 },
-  icon: { marginTop: 2 },
   text: { flexShrink: 1 },
 });
