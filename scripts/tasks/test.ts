@@ -42,6 +42,12 @@ const checks: Step[] = [
     run: () =>
       command([bin('@biomejs/biome/bin/biome'), 'ci', '--colors=off', '--max-diagnostics=none', '--error-on-warnings']),
   },
+  {
+    // Follows every import of the house, which takes ten times as long as all other rules; editors go without it.
+    name: 'import cycles',
+    cores: 1,
+    run: () => command([bin('@biomejs/biome/bin/biome'), 'lint', '--colors=off', '--only=suspicious/noImportCycles']),
+  },
   { name: 'types', cores: 2, run: () => command([bin('typescript/bin/tsc'), '--noEmit']) },
 ];
 
