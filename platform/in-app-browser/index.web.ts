@@ -12,10 +12,19 @@ function addressOf(page: Window): string {
   }
 }
 
+/**
+ * No browser can open the app's own scheme. A page that leads back to the app therefore ends at the web site's
+ * "open-app" page, which carries the link.
+ */
+function carriedLink(address: string): string {
+  const link = /^[^?#]*\/open-app\?link=([^&#]+)/.exec(address)?.[1];
+  return link ? decodeURIComponent(link) : address;
+}
+
 const waitForRedirect = (page: Window, redirectUrl: string) =>
   new Promise<AuthSessionResult>((resolve) => {
     const timer = setInterval(() => {
-      const address = addressOf(page);
+      const address = carriedLink(addressOf(page));
       const hasArrived = redirectUrl !== '' && address.startsWith(redirectUrl);
       if (!hasArrived && !page.closed) return;
       clearInterval(timer);

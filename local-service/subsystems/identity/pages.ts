@@ -1,5 +1,5 @@
 import { answer } from '../../kit/answer.ts';
-import type { Answer, Exchange } from '../../kit/types.ts';
+import type { Answer, Exchange, Route } from '../../kit/types.ts';
 
 const STYLE = `
 :root { color-scheme: light dark; font: 17px/1.5 'Hanken Grotesk', system-ui, sans-serif; }
@@ -34,13 +34,26 @@ export function ownAddress({ headers }: Pick<Exchange, 'headers'>, host: 'identi
   return `${scheme}://${headers.host}/-/${host}${path}`;
 }
 
-/**
- * Brings a person from the web site back to the app. Phones follow the link; a browser can't, so the app's own window
- * watches for this page and closes it.
- */
-export const backToApp = (link: string): Answer =>
-  page(
-    'Return to Zelk',
-    `<p>You can close this window and go on in the app.</p><a class="button" href="${escapeHtml(link)}">Open the app</a>
-<script>if (/iPhone|iPad|Android/.test(navigator.userAgent)) location.replace(${JSON.stringify(link).replace(/</g, '\\u003c')});</script>`,
-  );
+/** Brings a person from the web site back to the app, by the page below. */
+export const backToApp = (exchange: Pick<Exchange, 'headers'>, link: string): Answer =>
+  answer({
+    status: 303,
+    headers: { location: `${ownAddress(exchange, 'web', '/open-app')}?link=${encodeURIComponent(link)}` },
+  });
+
+/** Phones follow the link; a browser can't, so there the app's own window watches for this page and closes it. */
+export const openAppRoute: Route = {
+  host: 'web',
+  method: 'GET',
+  path: '/open-app',
+  handle: ({ query }: Exchange) => {
+    const link = query.get('link') ?? '';
+    if (!link.startsWith('zelkrewards://'))
+      return page('This link leads nowhere', '<p>Open the app yourself.</p>', 400);
+    return page(
+      'Return to Zelk',
+      `<p>You can close this window and go on in the app.</p><a class="button" href="${escapeHtml(link)}">Open the app</a>
+<script>if (/iPhone|iPad|Android/.test(navigator.userAgent)) location.replace(document.querySelector('a').href)</script>`,
+    );
+  },
+};

@@ -4,7 +4,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { Answer, Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
-import { backToApp, escapeHtml, page } from './pages.ts';
+import { backToApp, escapeHtml, openAppRoute, page } from './pages.ts';
 import { findByLogin, findMember, standings } from './people.ts';
 import { signIn } from './sessions.ts';
 
@@ -93,6 +93,7 @@ function join({ world, now }: Exchange, { firstName, lastName, email, phone, pas
 
 /** The web site's sign-up, as the app opens it: it ends at the app, with a code that only this app can use. */
 export const signUpRoutes: Route[] = [
+  openAppRoute,
   {
     host: 'web',
     method: 'GET',
@@ -126,7 +127,7 @@ export const signUpRoutes: Route[] = [
         challenge: launched.data.code_challenge,
         expiresAt: exchange.now().getTime() + CODE_LIFE_MS,
       });
-      return backToApp(`${WAY_BACK}?code=${code}`);
+      return backToApp(exchange, `${WAY_BACK}?code=${code}`);
     },
   },
   {

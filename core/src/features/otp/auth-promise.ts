@@ -1,3 +1,4 @@
+import { on } from '@core/services/events/event-bus';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from './cancellation';
 
 export interface StepUpResult {
@@ -31,3 +32,6 @@ export const resolveAuthPromise = (result?: StepUpResult) => take()?.resolve(res
 export const rejectAuthPromise = (error: unknown) => take()?.reject(error);
 export const clearAuthPromise = () => rejectAuthPromise(new Error(PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE));
 export const isStepUpPending = () => pending !== undefined;
+
+// What waits for a member ends with their stay.
+on('onSessionEnded', clearAuthPromise);

@@ -1,3 +1,4 @@
+import { on } from '@core/services/events/event-bus';
 import { OTP_VERIFICATION_CANCELLED_ERROR_MESSAGE } from './cancellation';
 
 type Resolver = (requestToken: unknown) => void;
@@ -23,3 +24,6 @@ export function cancelHeldRequests(): void {
   clearAllPromiseResolversRejectors();
   for (const reject of waiting) reject(new Error(OTP_VERIFICATION_CANCELLED_ERROR_MESSAGE));
 }
+
+// What waits for a member ends with their stay.
+on('onSessionEnded', cancelHeldRequests);

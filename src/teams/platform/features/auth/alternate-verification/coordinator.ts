@@ -1,9 +1,13 @@
+import { ForeignAddressError, isIdentityAddress } from '@app/teams/platform/features/magic-link/identity-address';
 import {
   type AlternateChallenge,
   parseSeonAltVerificationError,
   SeonFlowCancelledError,
 } from '@app/teams/platform/features/network/challenges/alternate-challenge';
 import { zelkHeaders } from '@app/teams/platform/features/network/request-policies';
+import type { SuccessParams } from '@app/teams/platform/features/sign-in/success-target';
+import { setVerificationId } from '@core/features/auth-mobile/state';
+import { getStore } from '@core/features/store/current-store';
 import { type HttpFailure, textOr } from '@core/services/errors/http-failure';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { platformRoutes } from '@core/services/navigation/route-names';
@@ -17,7 +21,7 @@ export interface VerificationResult {
 /** Where a sign-in began and where it leads, so that a member who gives up finds the form as it was. */
 export interface SignInOrigin {
   originContact?: { method: 'phone' | 'email'; value: string };
-  successParams?: { screen: string; params?: object };
+  successParams?: SuccessParams;
   /** Takes the code in place of the standard verification. */
   submitter?: (code: string, actionUrl: string) => Promise<VerificationResult>;
 }
@@ -41,6 +45,16 @@ function fingerprintOf({ config }: HttpFailure): string {
   const headers = config?.headers ?? {};
   return textOr(headers[zelkHeaders.SEON], textOr(headers[zelkHeaders.SEON_NEW], ''));
 }
+
+/** Whatever is sent there signs a member in. */
+function assertOwnAddresses(challenge: AlternateChallenge) {
+  const given = [challenge.actionUrl, challenge.mode === 'magic-link' ? challenge.pollingUrl : undefined];
+  if (given.some((address) => address !== undefined && !isIdentityAddress(address))) throw new ForeignAddressError();
+}
+
+/** What the identity server knows the member by who has just begun to sign in. */
+const loginIdOf = ({ originContact }: SignInOrigin) =>
+  originContact?.method === 'phone' ? `+1${originContact.value}` : originContact?.value;
 
 const IDLE: AlternateVerificationState = { status: 'idle' };
 
@@ -75,8 +89,20 @@ export function createAlternateVerification(cleanCookies: () => Promise<void>) {
   }
 
   function openScreen(challenge: AlternateChallenge) {
-    if (challenge.mode === 'otp') navigationRef.navigate(platformRoutes.SeonAltVerification, { challenge });
-    else navigationRef.navigate(platformRoutes.MagicLinkWaiting, { flow: 'mfa', ...challenge });
+    if (challenge.mode === 'otp') {
+      getStore().dispatch(setVerificationId(challenge.verificationId));
+      navigationRef.navigate(platformRoutes.SeonAltVerification, { challenge });
+      return;
+    }
+    const { actionUrl, pollingUrl, alternateLoginMethods, maskedDestination } = challenge;
+    navigationRef.navigate(platformRoutes.MagicLinkWaiting, {
+      flow: 'mfa',
+      email: loginIdOf(origin),
+      maskedDestination,
+      actionUrl,
+      pollingUrl,
+      alternateLoginMethods,
+    });
   }
 
   return {
@@ -92,9 +118,11 @@ export function createAlternateVerification(cleanCookies: () => Promise<void>) {
       const seonFingerprint = fingerprintOf(error);
       const challenge = parseSeonAltVerificationError(error, seonFingerprint);
       if (!challenge || !navigationRef.isReady()) throw error;
+      assertOwnAddresses(challenge);
       const verified = begin(challenge);
       openScreen(challenge);
-      return { ...error.response, status: 200, statusText: 'OK', data: await verified, config: error.config };
+      // The refusal's own headers would bring back the cookies that the clean-up has just removed.
+      return { status: 200, statusText: 'OK', headers: {}, data: await verified, config: error.config };
     },
 
     complete(result: VerificationResult) {

@@ -1,0 +1,43 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { BrickLoading } from '@kit/icons/BrickLoading';
+import { Icon } from '@kit/icons/Icon';
+import { Box } from '@kit/styles/Box';
+import { SafeArea } from '@kit/surfaces/insets/SafeArea';
+import { Heading, Paragraph } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { CardTapPlacementBackground } from './CardTapPlacementBackground';
+
+interface Props {
+  onCancel: () => void;
+  verifying?: boolean;
+}
+
+/** Shows the member what to do with the card, and that something happens with it. */
+export function CardTapListeningView({ onCancel, verifying = false }: Props) {
+  return (
+    <Box flex={1} bg="element/background/section">
+      <SafeArea>
+        <Box flex={1} p="padding-4xl" justifyContent="space-between" gap="between-2xl">
+          <Box flex={1} alignItems="center" justifyContent="center" gap="between-3xl">
+            <CardTapPlacementBackground>
+              {verifying ? (
+                <BrickLoading width={56} height={56} />
+              ) : (
+                <Icon token="contactless-payment-regular" size="content-4xl" />
+              )}
+            </CardTapPlacementBackground>
+            <Box gap="between-xs">
+              <Heading.Lg style={styles.centred}>{verifying ? 'Checking your card' : 'Tap your Zelk card'}</Heading.Lg>
+              <Paragraph.Md color="element/foreground/content/on-surface-alternate" style={styles.centred}>
+                {verifying ? 'This takes a moment.' : 'Hold it flat against the back of your phone, near the top.'}
+              </Paragraph.Md>
+            </Box>
+          </Box>
+          <Button content="Cancel" color="secondary" size="large" behavior="fill" onPress={onCancel} />
+        </Box>
+      </SafeArea>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({ centred: { textAlign: 'center' } });

@@ -1,0 +1,20 @@
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+const { Login, PasswordlessLogin, AuthCallback, Otp, ForgotPassword, EnterNewEmail, VerifyEmail } = ScreenPaths;
+const { ProgressiveAuth, SeonAltVerification, LoginPrompt, PasswordlessOtp, MagicLinkWaiting } = ScreenPaths;
+
+/** The screens of signing in and of proving it, with their paths. */
+export const authScreenPaths = {
+  Login,
+  PasswordlessLogin,
+  AuthCallback,
+  Otp,
+  ForgotPassword,
+  EnterNewEmail,
+  VerifyEmail,
+  ProgressiveAuth,
+  SeonAltVerification,
+  LoginPrompt,
+  PasswordlessOtp,
+  MagicLinkWaiting,
+} as const;

@@ -1,0 +1,93 @@
+import { Cell } from '@kit/controls/older/code-screen-pieces';
+import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { type Ref, useId, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
+
+/** Every code that the service sends has as many digits. */
+export const CODE_LENGTH = 6;
+
+interface Props {
+  ref?: Ref<TextInputInstance>;
+  value: string;
+  onChange: (code: string) => void;
+  /** Called once the last digit is there, typed or filled in by the phone. */
+  onComplete: (code: string) => void;
+  isBusy?: boolean;
+  error?: string;
+}
+
+const places = Array.from({ length: CODE_LENGTH }, (_, place) => place);
+
+/** One field under six boxes, so that pasting, autofill and screen readers meet an ordinary text field. */
+export function CodeField({ ref, value, onChange, onComplete, isBusy = false, error }: Props) {
+  const id = useId();
+  const { newTheme } = useZelkTheme();
+  const [isFocused, setIsFocused] = useState(false);
+  const { color, radius } = newTheme;
+  const next = Math.min(value.length, CODE_LENGTH - 1);
+
+  function change(text: string) {
+    const code = text.replace(/\D/g, '').slice(0, CODE_LENGTH);
+    if (code === value) return;
+    onChange(code);
+    if (code.length === CODE_LENGTH) onComplete(code);
+  }
+
+  return (
+    <View style={styles.group}>
+      <View>
+        <View style={styles.cells} aria-hidden>
+          {places.map((place) => (
+            <Cell
+              key={place}
+              isFocused={isFocused && place === next}
+              maxFontSizeMultiplier={1.3}
+              style={[
+                styles.cell,
+                { borderRadius: radius['radius-md'], backgroundColor: color['element/background/surface'] },
+                !(isFocused && place === next) && {
+                  borderColor:
+                    color[
+                      error
+                        ? 'validation/foreground/contour/outline-error'
+                        : 'element/foreground/contour/outline-alternate'
+                    ],
+                },
+              ]}
+            >
+              {value[place] ?? ' '}
+            </Cell>
+          ))}
+        </View>
+        <TextInput
+          ref={ref}
+          testID="code-input"
+          aria-label="Code"
+          aria-describedby={error ? `${id}-error` : undefined}
+          aria-invalid={error !== undefined || undefined}
+          value={value}
+          onChangeText={change}
+          onFocus={() => setIsFocused(true)}
+          onBlur={() => setIsFocused(false)}
+          editable={!isBusy}
+          inputMode="numeric"
+          autoComplete="one-time-code"
+          textContentType="oneTimeCode"
+          importantForAutofill="yes"
+          caretHidden
+          style={styles.input}
+        />
+      </View>
+      <FieldMessage id={`${id}-error`} text={error} hasError />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  group: { gap: 8 },
+  cells: { flexDirection: 'row', gap: 8 },
+  cell: { flex: 1, width: undefined },
+  /** Lies over the boxes and draws nothing of its own. */
+  input: { ...StyleSheet.absoluteFill, opacity: 0, fontSize: 16, outlineStyle: 'none' as 'solid' },
+});

@@ -1,0 +1,65 @@
+import { AuthMethod } from '@core/features/auth/types';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
+import { ML_EMAIL_METHOD, SC_METHOD } from './method-choices';
+
+export interface Contacts {
+  email?: string;
+  phoneNumber?: string;
+}
+
+export interface Instruction {
+  title: string;
+  description: string;
+}
+
+/** Why the member is asked, where the request that waits has said what it is. */
+const REASONS: Readonly<Record<string, string>> = {
+  payment: 'Your payment goes through right after. ',
+};
+
+const phoneOr = (phoneNumber: string | undefined, otherwise: string) =>
+  phoneNumber ? formatPhoneNumberIntl(phoneNumber) : otherwise;
+
+/** What the member reads once they have chosen how to prove it. */
+export function getStepUpContent(
+  context: string | undefined,
+  selection: string,
+  { email, phoneNumber }: Contacts,
+): Instruction {
+  const reason = (context && Object.hasOwn(REASONS, context) && REASONS[context]) || '';
+  switch (selection) {
+    case AuthMethod.SMS:
+      return {
+        title: 'Enter the code',
+        description: `${reason}We texted it to ${phoneOr(phoneNumber, 'your phone')}.`,
+      };
+    case AuthMethod.VOICE:
+      return {
+        title: 'Enter the code',
+        description: `${reason}We are calling ${phoneOr(phoneNumber, 'your phone')} to read it to you.`,
+      };
+    case AuthMethod.EMAIL:
+      return { title: 'Enter the code', description: `${reason}We emailed it to ${email || 'you'}.` };
+    case AuthMethod.PWD:
+      return { title: 'Enter your password', description: `${reason}It is the one you sign in to Zelk with.` };
+    case ML_EMAIL_METHOD:
+      return { title: 'Check your email', description: `${reason}Open the link that we sent to ${email || 'you'}.` };
+    case SC_METHOD:
+      return { title: 'Tap your Zelk card', description: `${reason}Hold it against the back of your phone.` };
+    default:
+      return { title: 'Verify your identity', description: `${reason}Choose how you want to do it.` };
+  }
+}
+
+export function generateInstructionText(
+  selection: string | undefined,
+  email: string | undefined,
+  phoneNumber: string | undefined,
+  context?: string,
+): Instruction {
+  if (selection) return getStepUpContent(context, selection, { email, phoneNumber });
+  return {
+    title: 'Verify your identity',
+    description: 'For account security, please verify your identity to continue',
+  };
+}

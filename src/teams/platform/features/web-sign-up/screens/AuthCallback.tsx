@@ -1,0 +1,77 @@
+import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
+import { openSuccessTarget } from '@app/teams/platform/features/sign-in/success-target';
+import { MessagePage } from '@app/teams/platform/parts/MessagePage';
+import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
+import { WebRegistrationFailureReason, WebRegistrationStep } from '@core/constants/analytics-events/sign-in-events';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { trackWebRegistration } from '../events';
+import { exchangeAuthorizationCode } from '../exchange-code';
+import { getCodeVerifier } from '../pkce';
+import { takeLaunchTarget } from '../use-web-sign-up';
+
+interface Params {
+  code?: string;
+  state?: string;
+  error?: string;
+}
+
+const OTHER_DEVICE =
+  'This sign-up was started on another device, or was finished before. If you have your account already, sign in with it.';
+const NOT_FINISHED = 'Your account may be ready all the same: try to sign in with it.';
+
+/** Nothing is exchanged for a redirect that this app has not asked for: no launch of its own ever sends a state. */
+function problemOf({ code, state, error }: Params): string | undefined {
+  if (state || !getCodeVerifier()) return OTHER_DEVICE;
+  return error || !code ? NOT_FINISHED : undefined;
+}
+
+/** Receives whoever has signed up on the web site, and signs them in. */
+export default function AuthCallback({ route }: { route: { params?: Params } }) {
+  const { navigation } = useZelkNavigation();
+  const [problem, setProblem] = useState<string>();
+  const lastCode = useRef<string | undefined>(undefined);
+  const params = route.params ?? {};
+
+  const finish = useEffectEvent(async () => {
+    trackWebRegistration(WebRegistrationStep.CallbackReceived);
+    const found = problemOf(params);
+    if (found || !params.code) {
+      const reason = WebRegistrationFailureReason.MissingCode;
+      if (!params.code) trackWebRegistration(WebRegistrationStep.CodeExchangeFailed, { reason });
+      setProblem(found);
+      return;
+    }
+    try {
+      const tokens = await exchangeAuthorizationCode(params.code);
+      if (!tokens) {
+        const reason = WebRegistrationFailureReason.NoTokens;
+        trackWebRegistration(WebRegistrationStep.CodeExchangeFailed, { reason });
+        setProblem(NOT_FINISHED);
+        return;
+      }
+      trackWebRegistration(WebRegistrationStep.CodeExchangeSucceeded);
+      completeLogin(tokens);
+      openSuccessTarget(takeLaunchTarget());
+    } catch {
+      const reason = WebRegistrationFailureReason.Exception;
+      trackWebRegistration(WebRegistrationStep.CodeExchangeFailed, { reason });
+      setProblem(NOT_FINISHED);
+    }
+  });
+
+  useEffect(() => {
+    // A code counts once, however often the screen is drawn with it.
+    if (lastCode.current === (params.code ?? '')) return;
+    lastCode.current = params.code ?? '';
+    void finish();
+  }, [params.code]);
+
+  if (!problem) return <ScreenLoading />;
+  return (
+    <MessagePage icon="user-circle-regular" title="You are not signed in yet" text={problem}>
+      <Button content="Sign in" behavior="fill" onPress={() => navigation.replace('PasswordlessLogin')} />
+    </MessagePage>
+  );
+}
