@@ -1,4 +1,5 @@
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import { getUserSuccess } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import * as analytics from '@core/services/analytics/session-analytics';
@@ -65,4 +66,13 @@ test('the data is read only after the fraud check has cleaned up', async () => {
   finish();
   await settle();
   expect([get.mock.calls.length, forget.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('nothing of a member who was still signed in is left for the next', async () => {
+  const { store } = setUp();
+  completeLogin({ idToken: token({ zelkMemberId: 'ada' }), accessToken: token({}) });
+  store.dispatch(getUserSuccess({ response: { profile: { email: 'ada@zelk.test' } } }));
+  completeLogin({ idToken: token({ zelkMemberId: 'ben' }), accessToken: token({ jti: 2 }) });
+  expect(store.getState().user.email).toBe('');
+  expect(store.getState().auth.accessToken).toBe(token({ jti: 2 }));
 });

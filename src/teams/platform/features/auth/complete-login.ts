@@ -2,6 +2,7 @@ import { sessionManager } from '@app/teams/platform/features/session/session-man
 import { learnClock } from '@app/teams/platform/features/session/token-clock';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import { getUser } from '@core/features/auth/get-user';
+import { describeMember } from '@core/features/auth/member-claims';
 import { decodeTokenPayload } from '@core/features/auth/token-payload';
 import type { TokenSet } from '@core/features/auth/types';
 import { getStore } from '@core/features/store/current-store';
@@ -10,6 +11,7 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { crashReporting } from '@platform/crash-reporting';
 import { seonAltVerification } from './alternate-verification/seon-alt-verification';
+import { makeRoomForAnotherMember } from './logout';
 
 /** What was cached before the member came belongs to nobody. */
 const STALE = [
@@ -44,6 +46,9 @@ function readMemberId(idToken: string): string | undefined {
 
 /** Turns the token pair of any sign-in step into a signed-in app. The screen that called moves on by itself. */
 export function completeLogin(tokens: TokenSet): void {
+  const former = describeMember(sessionManager.peekTokens().idToken).zelkMemberId;
+  const next = describeMember(tokens.idToken).zelkMemberId;
+  if (former && next && former !== next) makeRoomForAnotherMember();
   if (tokens.accessToken) learnClock(tokens.accessToken);
   tokenManager.storeTokens(tokens);
   void refreshMemberData();

@@ -2,11 +2,13 @@ import { plainHttpClient } from '@app/teams/platform/features/network/http-clien
 import { authCookieManager } from '@app/teams/platform/features/session/auth-cookie-manager';
 import { buildCookieString, buildSessionCookieString } from '@app/teams/platform/features/session/cookie-names';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
-import { handInSessionEnd } from '@core/features/auth/actions';
+import { handInSessionEnd, logoutUser } from '@core/features/auth/actions';
 import { removeMemberKeys } from '@core/features/auth/member-keys';
+import { getStore } from '@core/features/store/current-store';
 import { resetAnalytics } from '@core/services/analytics/session-analytics';
 import { getApiHosts } from '@core/services/config/hosts';
 import { getUserAgent, HTTP_CONFIG } from '@core/services/config/network-config';
+import { emit } from '@core/services/events/event-bus';
 import { crashReporting } from '@platform/crash-reporting';
 import { authService } from './auth-service';
 
@@ -46,6 +48,16 @@ export async function endSession(): Promise<void> {
       tags: { context: 'logout' },
     });
   }
+}
+
+/**
+ * A member who signs in while another is still signed in: what the app holds of the first one goes at once, as after a
+ * logout. Tokens and cookies are the new member's already.
+ */
+export function makeRoomForAnotherMember(): void {
+  removeMemberKeys();
+  emit('onSessionEnded', undefined);
+  getStore().dispatch(logoutUser.fulfilled(undefined, 'replaced', undefined));
 }
 
 /** Called when the store is built. */

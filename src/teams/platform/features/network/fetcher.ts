@@ -11,7 +11,7 @@ import { randomUuid } from '@platform/random';
 import { type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
 import { takesCredentials } from './configured-hosts';
 import { httpClient } from './http-client';
-import { buildHeaders } from './request-headers';
+import { buildHeaders, isOfMember } from './request-headers';
 import { getServiceTimeout } from './request-policies';
 
 type Method = 'get' | 'post' | 'put' | 'patch' | 'delete';
@@ -59,13 +59,14 @@ const isRefusedToken = (error: unknown) =>
   isAxiosError(error) && error.response?.status === 401 && serviceError(error)?.code === 'UNAUTHORIZED';
 
 /** The service did nothing for a token that it refuses, so one more sending with a renewed one is always safe. */
-async function sendOnce(config: AxiosRequestConfig): Promise<AxiosResponse> {
+async function sendOnce(config: AxiosRequestConfig, request: FetcherRequest): Promise<AxiosResponse> {
   try {
     return await httpClient.request(config);
   } catch (error) {
-    const refused = String(config.headers?.Authorization ?? '').replace(/^Bearer /, '');
-    if (!refused || !isRefusedToken(error)) throw error;
-    const accessToken = await authService.renewRefusedToken(refused).catch(() => undefined);
+    const sentToken = String(config.headers?.Authorization ?? '').replace(/^Bearer /, '');
+    const isMembersToken = isOfMember(request) && !request.extraHeaders?.Authorization;
+    if (!sentToken || !isMembersToken || !isRefusedToken(error)) throw error;
+    const accessToken = await authService.renewRefusedToken(sentToken).catch(() => undefined);
     if (!accessToken) throw error;
     sessionManager.invalidate();
     return httpClient.request({
@@ -75,10 +76,11 @@ async function sendOnce(config: AxiosRequestConfig): Promise<AxiosResponse> {
   }
 }
 
-async function sendWithRetries(config: AxiosRequestConfig, { retryCount = 0, retryCondition }: FetcherRequest) {
+async function sendWithRetries(config: AxiosRequestConfig, request: FetcherRequest) {
+  const { retryCount = 0, retryCondition } = request;
   for (let attempt = 0; ; attempt += 1) {
     try {
-      return await sendOnce(config);
+      return await sendOnce(config, request);
     } catch (error) {
       if (attempt >= retryCount || !retryCondition?.(error)) throw error;
       await pause(attempt);

@@ -33,7 +33,7 @@ async function deviceHeaders(request: FetcherRequest): Promise<Headers> {
 }
 
 /** Proofs of a signed-in member are sent without a flag of their own, and mean nothing without the member's token. */
-const isOfMember = ({ auth, url }: FetcherRequest) => auth ?? url.startsWith('/auth/');
+export const isOfMember = ({ auth, url }: FetcherRequest): boolean => auth ?? url.startsWith('/auth/');
 
 /** Credentials and device proofs only for hosts that may see them; what the caller gives stands over all of it. */
 export async function buildHeaders(request: FetcherRequest, isConfiguredHost: boolean): Promise<Headers> {

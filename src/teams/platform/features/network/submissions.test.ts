@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import type { Attempt } from '@core/services/submission/submission';
 
 jest.mock('react-native-mmkv', () => ({
   createMMKV: require('react-native-mmkv/lib/createMMKV/createMockMMKV').createMockMMKV,
@@ -19,11 +20,8 @@ const roll = dice(48);
 const carriedOut = new Map<string, string>();
 let nextAnswer = () => 'ok';
 
-function patience(milliseconds: number): AbortSignal {
-  const waiting = new AbortController();
-  setTimeout(() => waiting.abort(), milliseconds);
-  return waiting.signal;
-}
+/** Members whose patience ends when the service stays silent; no clock, so that a busy machine changes nothing. */
+const waiting = new Map<string, AbortController>();
 
 async function read(request: IncomingMessage) {
   const chunks: Buffer[] = [];
@@ -43,7 +41,7 @@ const server = createServer(async (request, response) => {
   }
   carriedOut.set(key, body);
   if (fate === 'lost answer') return void response.destroy();
-  if (fate === 'silence') return;
+  if (fate === 'silence') return waiting.get(key)?.abort();
   response.writeHead(fate === 'gateway' ? 504 : 200, { 'content-type': 'application/json' });
   response.end('{}');
 });
@@ -67,8 +65,10 @@ test('whatever is lost on the way, each payment is made once or plainly refused,
   async function pay(id: number) {
     const payment = {
       name: `payment-${id}`,
-      send: (body: { id: number }, { headers }: { headers: Record<string, string> }) =>
-        coreFetcher.post({ url: '/pay', body, extraHeaders: headers, signal: patience(1000) }),
+      send: (body: { id: number }, { idempotencyKey, headers }: Attempt) => {
+        const { signal } = waiting.set(idempotencyKey, new AbortController()).get(idempotencyKey) as AbortController;
+        return coreFetcher.post({ url: '/pay', body, extraHeaders: headers, signal });
+      },
     };
     for (;;) {
       const presses = [submit(payment, { id }), ...(roll() < 0.3 ? [submit(payment, { id })] : [])];

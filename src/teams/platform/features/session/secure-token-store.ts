@@ -14,7 +14,8 @@ export interface TokenBundle extends TokenSet {
 }
 
 const ITEM = 'session';
-const LONGEST_READ = 5000;
+const LONGEST_ANSWER = 5000;
+const NO_ANSWER = 'The secure storage does not answer';
 
 const isEmpty = (bundle: TokenBundle) =>
   !bundle.idToken &&
@@ -62,7 +63,7 @@ export class SecureTokenStore {
   }
 
   private async readItem(): Promise<TokenBundle> {
-    const text = await within(LONGEST_READ, secureStorage.getItem(ITEM), 'The secure storage does not answer');
+    const text = await within(LONGEST_ANSWER, secureStorage.getItem(ITEM), NO_ANSWER);
     return text ? (JSON.parse(text) as TokenBundle) : {};
   }
 
@@ -120,8 +121,10 @@ export class SecureTokenStore {
     await this.hydrate();
     if (this.isUnreadable) return true;
     try {
-      if (isEmpty(this.bundle)) await secureStorage.removeItem(ITEM);
-      else await secureStorage.setItem(ITEM, JSON.stringify(this.bundle));
+      const written = isEmpty(this.bundle)
+        ? secureStorage.removeItem(ITEM)
+        : secureStorage.setItem(ITEM, JSON.stringify(this.bundle));
+      await within(LONGEST_ANSWER, written, NO_ANSWER);
       return true;
     } catch (error) {
       console.error('[secureTokenStore] failed to write keychain', error);

@@ -69,6 +69,14 @@ const readProfile = () =>
     .get<{ profile: { email: string } }>({ url: '/user/profile', auth: true })
     .then(({ data }) => data.profile);
 
+/** For what nobody waits for in the app either; a busy machine may take its time. */
+async function eventually(isSo: () => unknown) {
+  for (let tries = 0; tries < 100 && !(await isSo()); tries += 1) {
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  expect(await isSo()).toBe(true);
+}
+
 beforeAll(async () => {
   service = await ServiceForTests.start();
   app = loadApp();
@@ -119,15 +127,14 @@ test('an answer without tokens leaves the old pair where it is', async () => {
 
 test('a renewal that answers after logout signs nobody in', async () => {
   expireTokens();
-  await service.push({ path: TOKEN, fault: { kind: 'delay', ms: 400 } });
+  await service.push({ path: TOKEN, fault: { kind: 'delay', ms: 1000 } });
   // The server never hears of the logout, so its answer would be a good pair.
   await service.push({ path: '/public/identity/auth/logout', fault: { kind: 'drop' } });
   const late = readProfile();
   const outcome = expect(late).rejects.toThrow('Session ended');
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await eventually(async () => (await service.countOf(TOKEN)) === 1);
   await app.store.dispatch(app.logoutUser());
   await outcome;
-  await new Promise((resolve) => setTimeout(resolve, 500));
 
   expect(app.sessionManager.isAuthenticated()).toBe(false);
   expect(app.store.getState().auth).toEqual({ isConfigured: false });
@@ -144,12 +151,8 @@ test('logout leaves no secret behind, ends the session on the server, and the ne
   await app.store.dispatch(app.logoutUser());
   expect(unshare.mock.calls).toEqual([['auth.idToken'], ['auth.accessToken']]);
   expect(await app.secureStorage.getItem('session')).toBeUndefined();
-  await new Promise((resolve) => setTimeout(resolve, 200));
-
-  const reply = await fetch(`${service.origin}/-/identity${TOKEN}`, {
-    headers: { 'x-app-cookie': `${copied?.name}=${copied?.value}` },
-  });
-  expect(reply.status).toBe(401);
+  const headers = { 'x-app-cookie': `${copied?.name}=${copied?.value}` };
+  await eventually(async () => (await fetch(`${service.origin}/-/identity${TOKEN}`, { headers })).status === 401);
 
   await signIn(BEN);
   expect((await readProfile()).email).toBe(BEN.loginId);
@@ -161,8 +164,7 @@ test('a session that the identity server refuses ends on the phone too', async (
   await fetch(`${service.origin}/-/web/realms/ZELK/account/sessions/${sid}`, { method: 'DELETE', headers });
 
   await expect(readProfile()).rejects.toMatchObject({ response: { status: 401 } });
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  expect(app.sessionManager.isAuthenticated()).toBe(false);
+  await eventually(() => !app.sessionManager.isAuthenticated());
 });
 
 test('other hosts get neither token nor cookies', async () => {
