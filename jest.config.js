@@ -1,3 +1,6 @@
+const { existsSync } = require('node:fs');
+const { join } = require('node:path');
+
 const transformed = [
   '(jest-)?react-native',
   '@react-native',
@@ -23,6 +26,10 @@ const transformed = [
 
 module.exports = {
   preset: 'jest-expo/web',
+  // Without these every run first lists all files of all packages.
+  roots: ['core', 'travel-core', 'concierge-mobile', 'design-system', 'platform', 'local-service', 'src', 'scripts']
+    .map((folder) => join(__dirname, folder))
+    .filter((folder) => existsSync(folder)),
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   testPathIgnorePatterns: ['/node_modules/', '/journeys/', '/dist/', '/build/'],
   modulePathIgnorePatterns: ['/dist/', '/build/'],
