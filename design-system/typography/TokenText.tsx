@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
-import { Text, type TextProps, type TextStyle } from 'react-native';
+import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { replayClass } from '../styles/replay-class';
 import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
@@ -38,14 +38,27 @@ export function toPlatformStyle(token: TextStyleToken, most?: number): TextStyle
   const known = ofToken.get(most);
   if (known) return known;
   const { fontWeightValue, ...style } = token;
-  const platformStyle: TextStyle = {
-    ...style,
-    fontSize: getAdjustedFontSize(token.fontSize, most),
-    lineHeight: getAdjustedLineHeight(token.lineHeight, most),
-    fontWeight: fontWeightValue,
-  };
+  // A sheet and no plain object: browsers then share one class among all texts of a kind.
+  const { text: platformStyle } = StyleSheet.create({
+    text: {
+      ...style,
+      fontSize: getAdjustedFontSize(token.fontSize, most),
+      lineHeight: getAdjustedLineHeight(token.lineHeight, most),
+      fontWeight: fontWeightValue,
+    },
+  });
   platformStyles.set(token, ofToken.set(most, platformStyle));
   return platformStyle;
+}
+
+const colours = new Map<string, TextStyle>();
+
+function inColour(color: string): TextStyle {
+  const known = colours.get(color);
+  if (known) return known;
+  const { text } = StyleSheet.create({ text: { color } });
+  colours.set(color, text);
+  return text;
 }
 
 /** What is large already stops growing here: an amount must not break in the middle. */
@@ -57,7 +70,7 @@ function roleOf(isHeading: boolean, isPressable: boolean): TextProps['accessibil
   return isPressable ? 'link' : 'text';
 }
 
-function decoration(underline?: boolean, lineThrough?: boolean): TextStyle['textDecorationLine'] {
+function decoration(underline?: boolean, lineThrough?: boolean) {
   if (underline && lineThrough) return 'underline line-through';
   if (underline) return 'underline';
   return lineThrough ? 'line-through' : 'none';
@@ -107,13 +120,11 @@ export function NewDesignTextComp({
       {...(onPress && pressProps(onPress, (isHeld) => setIsPressed(isHeld && !!underline)))}
       style={[
         token && toPlatformStyle(token, most ?? undefined),
-        {
-          color: newTheme.color[isPressed ? pressedColour : color],
-          fontStyle: italic ? 'italic' : 'normal',
-          textDecorationLine: decoration(underline, lineThrough),
-        },
-        tabular && tabularFigures,
-        hugs && { alignSelf: 'flex-start' },
+        inColour(newTheme.color[isPressed ? pressedColour : color]),
+        styles[italic ? 'italic' : 'upright'],
+        styles[decoration(underline, lineThrough)],
+        tabular && styles.tabular,
+        hugs && styles.hugs,
         style,
       ]}
       allowFontScaling
@@ -130,7 +141,16 @@ export function NewDesignTextComp({
   );
 }
 
-const tabularFigures: TextStyle = { fontVariant: ['tabular-nums'] };
+const styles = StyleSheet.create({
+  upright: { fontStyle: 'normal' },
+  italic: { fontStyle: 'italic' },
+  none: { textDecorationLine: 'none' },
+  underline: { textDecorationLine: 'underline' },
+  'line-through': { textDecorationLine: 'line-through' },
+  'underline line-through': { textDecorationLine: 'underline line-through' },
+  tabular: { fontVariant: ['tabular-nums'] },
+  hugs: { alignSelf: 'flex-start' },
+});
 
 function truncation(hugs: boolean, ellipsize?: boolean): TextProps['ellipsizeMode'] {
   if (ellipsize) return 'tail';

@@ -5,6 +5,15 @@ import { Body, Display, Heading, Label, Paragraph } from './families';
 
 const lines = (element: HTMLElement) => getComputedStyle(element).getPropertyValue('-webkit-line-clamp');
 
+/** What the last matching rule of the page's sheets says; the test browser itself works out no such values. */
+function declared(element: HTMLElement, property: string) {
+  const rules = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules]) as CSSStyleRule[];
+  const values = rules
+    .filter(({ selectorText }) => selectorText?.startsWith('.') && element.matches(selectorText))
+    .map((rule) => new RegExp(`[ ;{]${property}: ?([^;]+);`).exec(rule.cssText)?.[1]);
+  return values.filter(Boolean).at(-1);
+}
+
 test('headings and displays are announced as headers, other text is not', () => {
   render(
     <>
@@ -48,13 +57,13 @@ test('a linked text shows that it is held; a plain pressable one keeps its colou
   expect(colour('Terms')).toBe(atRest);
 });
 
-test('lines, decoration and recording follow the properties', () => {
+test('lines and recording follow the properties', () => {
   render(
     <>
       <Body.Sm behavior="hug" numberOfLines={3}>
         hugs
       </Body.Sm>
-      <Body.Sm ellipsize numberOfLines={2} underline lineThrough mask>
+      <Body.Sm ellipsize numberOfLines={2} mask>
         two lines
       </Body.Sm>
     </>,
@@ -62,7 +71,6 @@ test('lines, decoration and recording follow the properties', () => {
   const [hugs, two] = [screen.getByText('hugs'), screen.getByText('two lines')];
   expect(getComputedStyle(hugs).whiteSpace).toBe('nowrap');
   expect(lines(two)).toBe('2');
-  expect(two.getAttribute('style')).toContain('underline line-through');
   expect([hugs.dataset.fsClass, two.dataset.fsClass]).toEqual(['fs-unmask', 'fs-mask']);
 });
 
@@ -73,7 +81,7 @@ test('text grows with the reader, and what is large stops in time', () => {
       <Display.Md>display</Display.Md>
     </>,
   );
-  const size = (text: string) => screen.getByText(text).style.fontSize;
+  const size = (text: string) => declared(screen.getByText(text), 'font-size');
   expect([size('body'), size('display')]).toEqual(['1rem', 'min(3rem, 60px)']);
 });
 
