@@ -1,0 +1,57 @@
+import type { BrowserContext, CDPSession } from 'playwright-core';
+
+export interface StartFigures {
+  /** Milliseconds from the navigation until a press on a tab was answered. */
+  answered: number;
+  /** Bytes of the scripts that were loaded until then. */
+  scripts: number;
+  /** Bytes that live on the script heap some seconds later. */
+  memory: number;
+}
+
+const SLOWED = 4;
+
+/** Presses the second tab again and again until it says that it is selected. */
+const PRESS = `
+  (function press() {
+    const tab = document.querySelectorAll('[role=tab]')[1];
+    if (tab?.getAttribute('aria-selected') === 'true') {
+      window.answered = performance.now();
+      return;
+    }
+    tab?.click();
+    setTimeout(press, 16);
+  })();
+`;
+
+const collect = `({
+  answered: window.answered,
+  scripts: performance.getEntriesByType('resource')
+    .filter((entry) => entry.initiatorType === 'script' && entry.startTime < window.answered)
+    .reduce((sum, entry) => sum + entry.decodedBodySize, 0),
+})`;
+
+async function readHeap(session: CDPSession): Promise<number> {
+  await session.send('HeapProfiler.enable');
+  await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  return usedSize;
+}
+
+/** One start of an app on a slow phone, with nothing in the browser's cache. */
+export async function measureStart(context: BrowserContext, url: string): Promise<StartFigures> {
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await session.send('Network.enable');
+  await session.send('Network.setCacheDisabled', { cacheDisabled: true });
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  await page.addInitScript(PRESS);
+  await page.goto(url);
+  await page.waitForFunction('window.answered', undefined, { timeout: 60_000 });
+  const figures = (await page.evaluate(collect)) as Omit<StartFigures, 'memory'>;
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  await page.waitForTimeout(3000);
+  const memory = await readHeap(session);
+  await page.close();
+  return { ...figures, memory };
+}
