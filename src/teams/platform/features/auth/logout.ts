@@ -2,6 +2,7 @@ import { plainHttpClient } from '@app/teams/platform/features/network/http-clien
 import { authCookieManager } from '@app/teams/platform/features/session/auth-cookie-manager';
 import { buildCookieString, buildSessionCookieString } from '@app/teams/platform/features/session/cookie-names';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import { handInSessionEnd, logoutUser } from '@core/features/auth/actions';
 import { removeMemberKeys } from '@core/features/auth/member-keys';
 import { getStore } from '@core/features/store/current-store';
@@ -55,6 +56,7 @@ export async function endSession(): Promise<void> {
  * logout. Tokens and cookies are the new member's already.
  */
 export function makeRoomForAnotherMember(): void {
+  tokenManager.closeSession();
   removeMemberKeys();
   emit('onSessionEnded', undefined);
   getStore().dispatch(logoutUser.fulfilled(undefined, 'replaced', undefined));

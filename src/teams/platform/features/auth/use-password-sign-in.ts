@@ -1,3 +1,4 @@
+import { isStoppedSignIn } from '@app/teams/platform/features/sign-in/stopped-sign-in';
 import type { TokenSet } from '@core/features/auth/types';
 import { verifyAuthPwdPublic } from '@core/features/auth-mobile/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -26,7 +27,7 @@ export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => void) {
     try {
       return await dispatch(verifyAuthPwdPublic({ loginId, password })).unwrap();
     } catch (failure) {
-      setError(zelkErrorMessage(failure, FAILED));
+      if (!isStoppedSignIn(failure)) setError(zelkErrorMessage(failure, FAILED));
       return undefined;
     }
   }

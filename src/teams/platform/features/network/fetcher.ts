@@ -1,6 +1,8 @@
 import { authService } from '@app/teams/platform/features/auth/auth-service';
 import { setCookiesFromHeader } from '@app/teams/platform/features/session/auth-cookie-manager';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import { TokenError } from '@app/teams/platform/features/session/token-error';
+import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import type { FetcherOperation } from '@core/features/store/thunk-extra';
 import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
@@ -58,8 +60,20 @@ async function describe(method: Method, request: FetcherRequest, isConfiguredHos
 const isRefusedToken = (error: unknown) =>
   isAxiosError(error) && error.response?.status === 401 && serviceError(error)?.code === 'UNAUTHORIZED';
 
+/** A request that a member began must never go on with the credentials of the next one. */
+function holdSession() {
+  const session = tokenManager.currentSession();
+  return () => {
+    if (session !== tokenManager.currentSession()) throw new TokenError('Session ended');
+  };
+}
+
 /** The service did nothing for a token that it refuses, so one more sending with a renewed one is always safe. */
-async function sendOnce(config: AxiosRequestConfig, request: FetcherRequest): Promise<AxiosResponse> {
+async function sendOnce(
+  config: AxiosRequestConfig,
+  request: FetcherRequest,
+  checkSession: () => void,
+): Promise<AxiosResponse> {
   try {
     return await httpClient.request(config);
   } catch (error) {
@@ -68,6 +82,7 @@ async function sendOnce(config: AxiosRequestConfig, request: FetcherRequest): Pr
     if (!sentToken || !isMembersToken || !isRefusedToken(error)) throw error;
     const accessToken = await authService.renewRefusedToken(sentToken).catch(() => undefined);
     if (!accessToken) throw error;
+    checkSession();
     sessionManager.invalidate();
     return httpClient.request({
       ...config,
@@ -76,11 +91,11 @@ async function sendOnce(config: AxiosRequestConfig, request: FetcherRequest): Pr
   }
 }
 
-async function sendWithRetries(config: AxiosRequestConfig, request: FetcherRequest) {
+async function sendWithRetries(config: AxiosRequestConfig, request: FetcherRequest, checkSession: () => void) {
   const { retryCount = 0, retryCondition } = request;
   for (let attempt = 0; ; attempt += 1) {
     try {
-      return await sendOnce(config, request);
+      return await sendOnce(config, request, checkSession);
     } catch (error) {
       if (attempt >= retryCount || !retryCondition?.(error)) throw error;
       await pause(attempt);
@@ -91,9 +106,11 @@ async function sendWithRetries(config: AxiosRequestConfig, request: FetcherReque
 async function send(method: Method, given: FetcherRequest): Promise<AxiosResponse> {
   const request = withKeyForRetries(method, given);
   const isConfiguredHost = takesCredentials(resolveFullUrl(hostOf(request), request.url) ?? '');
+  const checkSession = holdSession();
   const config = await describe(method, request, isConfiguredHost);
+  if (isOfMember(request)) checkSession();
   noteSent(keyOf(request));
-  const response = await sendWithRetries(config, request);
+  const response = await sendWithRetries(config, request, checkSession);
   if (isConfiguredHost) await setCookiesFromHeader(response.headers);
   return response;
 }

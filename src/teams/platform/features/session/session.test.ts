@@ -158,6 +158,19 @@ test('logout leaves no secret behind, ends the session on the server, and the ne
   expect((await readProfile()).email).toBe(BEN.loginId);
 });
 
+test('a request that one member began never goes out as the next one', async () => {
+  expireTokens();
+  await service.push({ path: TOKEN, fault: { kind: 'drop' } });
+  await expect(readProfile()).rejects.toThrow('Token refresh failed');
+  const path = '/user/contact/email/change-request';
+  const begun = app.coreFetcher.post({ url: path, auth: true, body: { newEmail: 'ada.new@zelk.test' } });
+  const outcome = expect(begun).rejects.toThrow();
+  await app.store.dispatch(app.logoutUser());
+  await signIn(BEN);
+  await outcome;
+  expect(await service.countOf(path)).toBe(0);
+});
+
 test('a session that the identity server refuses ends on the phone too', async () => {
   const { sid } = JSON.parse(atob(app.sessionManager.peekTokens().accessToken?.split('.')[1] ?? ''));
   const headers = { authorization: `Bearer ${app.sessionManager.peekTokens().accessToken}` };

@@ -4,7 +4,6 @@ import { getStore } from '@core/features/store/current-store';
 import { getApiHosts } from '@core/services/config/hosts';
 import { getUserAgent, HTTP_CONFIG } from '@core/services/config/network-config';
 import { emit } from '@core/services/events/event-bus';
-
 import { createHttpClient } from '@platform/http';
 import { randomUuid } from '@platform/random';
 import { inTurn } from '@platform/secure-storage/windows';
@@ -70,14 +69,19 @@ export class TokenManager {
     if (idToken && accessToken) shareSession({ idToken, accessToken }, getApiHosts().apiHost);
   }
 
-  /** Forgets the pair everywhere. A renewal under way signs nobody in, and who waits for it is told at once. */
-  async deleteTokens(): Promise<boolean> {
+  /** From here on a renewal under way signs nobody in, and who waits for it is told at once. */
+  closeSession(): void {
     this.session += 1;
     this.refreshPromise = undefined;
     this.renewalKey = undefined;
+    this.notifySubscribersError(new TokenError('Session ended'));
+  }
+
+  /** Forgets the pair everywhere; false when one place refused. */
+  async deleteTokens(): Promise<boolean> {
+    this.closeSession();
     secureTokenStore.setTokens({});
     getStore().dispatch(setAuthTokens({}));
-    this.notifySubscribersError(new TokenError('Session ended'));
     const outcomes = await Promise.allSettled([unshareSession(), secureTokenStore.flushPendingWrites()]);
     return outcomes.every((outcome) => outcome.status === 'fulfilled' && outcome.value !== false);
   }
