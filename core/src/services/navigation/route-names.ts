@@ -136,6 +136,7 @@ export const paymentsRoutes = table(
   'LivbleExperience',
   'PaymentSummary',
   'PaymentHistory',
+  'NoFunds',
   'EnterRent',
   'RetryPaymentOption',
   'RetryPaymentConfirmation',
