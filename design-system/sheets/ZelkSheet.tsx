@@ -11,7 +11,7 @@ export function ZelkSheet({ variant, grabber = variant === 'Draggable', ...props
 }
 
 export function ZelkSheetDraggable(props: ZelkSheetProps) {
-  return <ZelkSheet variant="Draggable" {...props} />;
+  return <ZelkSheet variant="Draggable" grabber {...props} />;
 }
 
 /** The same sheet under the names of its other controller, `useNativeSheet`. */

@@ -26,4 +26,6 @@ export const SideBadgeContainer = themedView(() => ({
   borderBottomRightRadius: 8,
 }));
 
-export const styles = StyleSheet.create({ shadowProp: { borderRadius: 8, marginVertical: 16, flex: 1 } });
+export const styles = StyleSheet.create({
+  shadowProp: { borderRadius: 8, marginVertical: 16, flex: 1 },
+});
