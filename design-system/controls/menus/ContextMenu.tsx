@@ -111,8 +111,8 @@ function MenuPanel({
   }, [isPlaced]);
 
   const motion = useAnimatedStyle(() => ({
-    opacity: opacity.value,
-    transform: [{ scale: 0.94 + 0.06 * growth.value }],
+    opacity: opacity.get(),
+    transform: [{ scale: 0.94 + 0.06 * growth.get() }],
   }));
   const choose = (chosen: string | number) => {
     if (!isMultiSelect) onClose();

@@ -26,23 +26,25 @@ export function useMenuVisibility(visible: boolean) {
     if (visible) {
       clearTimeout(closeTimer.current);
       if (state.current === 'hidden') {
-        opacity.value = 0;
-        growth.value = 0;
+        opacity.set(0);
+        growth.set(0);
       }
       state.current = 'open';
       setIsLayerShown(true);
-      opacity.value = createAnimation(1, AnimatedCurve.BezierEaseOut, OPEN_MS);
-      growth.value = createAnimation(1, AnimatedCurve.BezierEaseOut, OPEN_MS);
+      opacity.set(createAnimation(1, AnimatedCurve.BezierEaseOut, OPEN_MS));
+      growth.set(createAnimation(1, AnimatedCurve.BezierEaseOut, OPEN_MS));
       return;
     }
 
     if (state.current !== 'open') return;
     state.current = 'closing';
     const easing = getBezierEasing(AnimatedCurve.BezierEaseIn);
-    opacity.value = withTiming(0, { duration: CLOSE_MS, easing }, (isFinished) => {
-      if (isFinished) scheduleOnRN(hide);
-    });
-    growth.value = createAnimation(0, AnimatedCurve.BezierEaseIn, CLOSE_MS);
+    opacity.set(
+      withTiming(0, { duration: CLOSE_MS, easing }, (isFinished) => {
+        if (isFinished) scheduleOnRN(hide);
+      }),
+    );
+    growth.set(createAnimation(0, AnimatedCurve.BezierEaseIn, CLOSE_MS));
     clearTimeout(closeTimer.current);
     closeTimer.current = setTimeout(hide, LATEST_HIDE_MS);
   }, [visible, opacity, growth]);

@@ -21,7 +21,7 @@ export function AiMarqueeText({ message, viewportWidth, cycle, cycleMs }: AiMarq
     if (width !== 0 && Math.abs(width - messageWidth) > 0.5) setMessageWidth(width);
   };
   const motion = useAnimatedStyle(() => {
-    const { opacity, offset } = marqueeAt(cycle.value * cycleMs, viewportWidth, messageWidth);
+    const { opacity, offset } = marqueeAt(cycle.get() * cycleMs, viewportWidth, messageWidth);
     return { opacity, transform: [{ translateX: offset }] };
   });
 

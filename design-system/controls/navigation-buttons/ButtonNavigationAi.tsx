@@ -40,15 +40,15 @@ export function ButtonNavigationAi({
   const cycle = useSharedValue(0);
 
   useEffect(() => {
-    cycle.value = 0;
+    cycle.set(0);
     if (!runs) return;
-    cycle.value = withRepeat(withTiming(1, { duration: AI_CYCLE_MS, easing: Easing.linear }), -1);
+    cycle.set(withRepeat(withTiming(1, { duration: AI_CYCLE_MS, easing: Easing.linear }), -1));
     return () => cancelAnimation(cycle);
   }, [runs, messageAnimationKey, cycle]);
 
   /** The name makes room while the message is on its way. */
   const name = useAnimatedStyle(() => ({
-    opacity: runs ? 1 - marqueeAt(cycle.value * AI_CYCLE_MS, 1, 1).opacity : 1,
+    opacity: runs ? 1 - marqueeAt(cycle.get() * AI_CYCLE_MS, 1, 1).opacity : 1,
   }));
 
   return (

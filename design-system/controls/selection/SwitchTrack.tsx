@@ -50,7 +50,7 @@ export function SwitchTrack({
 
   useEffect(() => {
     const duration = settledByDrag.current ? DRAG_MS : TAP_MS;
-    progress.value = createAnimation(isSelected ? 1 : 0, AnimatedCurve.BezierEaseOut, duration);
+    progress.set(createAnimation(isSelected ? 1 : 0, AnimatedCurve.BezierEaseOut, duration));
   }, [isSelected, drags, progress]);
 
   /** A browser also reports a click where a drag ends; that click must not flip the value back. */
@@ -71,25 +71,25 @@ export function SwitchTrack({
     .activeOffsetX([-4, 4])
     .failOffsetY([-12, 12])
     .onUpdate((event) => {
-      progress.value = dragProgress(event.translationX);
-      isDragging.value = true;
+      progress.set(dragProgress(event.translationX));
+      isDragging.set(true);
     })
     .onEnd(() => {
-      const isOn = isOnAfterDrag(progress.value);
-      progress.value = createAnimation(isOn ? 1 : 0, AnimatedCurve.BezierEaseOut, DRAG_MS);
+      const isOn = isOnAfterDrag(progress.get());
+      progress.set(createAnimation(isOn ? 1 : 0, AnimatedCurve.BezierEaseOut, DRAG_MS));
       scheduleOnRN(endDrag, isOn);
     })
     .onFinalize(() => {
-      isDragging.value = false;
+      isDragging.set(false);
     });
 
   const height = thumb + 2 * ROOM;
   const travel = width - thumb - 2 * ROOM;
   const trackStyle = useAnimatedStyle(() => ({
-    backgroundColor: interpolateColor(progress.value, [0, 1], [offColor, onColor]),
+    backgroundColor: interpolateColor(progress.get(), [0, 1], [offColor, onColor]),
   }));
-  const thumbStyle = useAnimatedStyle(() => ({ transform: [{ translateX: progress.value * travel }] }));
-  const haloStyle = useAnimatedStyle(() => ({ opacity: isDragging.value ? 1 : 0 }));
+  const thumbStyle = useAnimatedStyle(() => ({ transform: [{ translateX: progress.get() * travel }] }));
+  const haloStyle = useAnimatedStyle(() => ({ opacity: isDragging.get() ? 1 : 0 }));
 
   const look = [styles.track, { width, height }, isDisabled && styles.disabled];
   const drawing = (

@@ -38,12 +38,12 @@ export function LocationSwitch({
   const { track, raised } = trackColours(useZelkTheme());
   const progress = useSharedValue(isSecond ? 1 : 0);
   useEffect(() => {
-    progress.value = createAnimation(isSecond ? 1 : 0, AnimatedCurve.BezierEaseInOut, SWITCH_MS);
+    progress.set(createAnimation(isSecond ? 1 : 0, AnimatedCurve.BezierEaseInOut, SWITCH_MS));
   }, [isSecond, progress]);
 
-  const indicator = useAnimatedStyle(() => ({ transform: [{ translateX: locationSwitchAt(progress.value).offset }] }));
-  const first = useAnimatedStyle(() => ({ opacity: locationSwitchAt(progress.value).firstOpacity }));
-  const second = useAnimatedStyle(() => ({ opacity: locationSwitchAt(progress.value).secondOpacity }));
+  const indicator = useAnimatedStyle(() => ({ transform: [{ translateX: locationSwitchAt(progress.get()).offset }] }));
+  const first = useAnimatedStyle(() => ({ opacity: locationSwitchAt(progress.get()).firstOpacity }));
+  const second = useAnimatedStyle(() => ({ opacity: locationSwitchAt(progress.get()).secondOpacity }));
 
   return (
     <PressTarget

@@ -52,7 +52,7 @@ export function Slider({
 
   const owned = shareOf(value, range);
   useEffect(() => {
-    if (!isHeld.value) share.value = createAnimation(owned, AnimatedCurve.BezierEaseOut, DURATION.press);
+    if (!isHeld.get()) share.set(createAnimation(owned, AnimatedCurve.BezierEaseOut, DURATION.press));
   }, [owned, share, isHeld]);
 
   const change = (next: number) => {
@@ -66,16 +66,16 @@ export function Slider({
   const travel = Math.max(1, width - THUMB);
   const follow = (x: number) => {
     'worklet';
-    share.value = Math.min(1, Math.max(0, (x - THUMB / 2) / travel));
-    const next = valueAt(share.value, range);
-    if (next === told.value) return;
-    told.value = next;
+    share.set(Math.min(1, Math.max(0, (x - THUMB / 2) / travel)));
+    const next = valueAt(share.get(), range);
+    if (next === told.get()) return;
+    told.set(next);
     scheduleOnRN(change, next);
   };
   const settle = () => {
     'worklet';
-    const next = valueAt(share.value, range);
-    share.value = createAnimation(shareOf(next, range), AnimatedCurve.BezierEaseOut, DURATION.press);
+    const next = valueAt(share.get(), range);
+    share.set(createAnimation(shareOf(next, range), AnimatedCurve.BezierEaseOut, DURATION.press));
     scheduleOnRN(complete, next);
   };
 
@@ -85,28 +85,28 @@ export function Slider({
     .activeOffsetX([-4, 4])
     .failOffsetY([-12, 12])
     .onStart((event) => {
-      const thumbCentre = THUMB / 2 + share.value * travel;
+      const thumbCentre = THUMB / 2 + share.get() * travel;
       const isOnThumb = Math.abs(event.x - thumbCentre) < THUMB;
-      grip.value = isOnThumb ? thumbCentre - event.x : 0;
-      isHeld.value = 1;
-      told.value = value;
+      grip.set(isOnThumb ? thumbCentre - event.x : 0);
+      isHeld.set(1);
+      told.set(value);
     })
-    .onUpdate((event) => follow(event.x + grip.value))
+    .onUpdate((event) => follow(event.x + grip.get()))
     .onEnd(settle)
     .onFinalize(() => {
-      isHeld.value = 0;
+      isHeld.set(0);
     });
   const tap = Gesture.Tap()
     .enabled(!isDisabled)
     .onEnd((event) => {
-      told.value = value;
+      told.set(value);
       follow(event.x);
       settle();
     });
 
-  const filled = useAnimatedStyle(() => ({ width: THUMB / 2 + share.value * travel }));
+  const filled = useAnimatedStyle(() => ({ width: THUMB / 2 + share.get() * travel }));
   const thumb = useAnimatedStyle(() => ({
-    transform: [{ translateX: share.value * travel }, { scale: 1 + 0.08 * isHeld.value }],
+    transform: [{ translateX: share.get() * travel }, { scale: 1 + 0.08 * isHeld.get() }],
   }));
 
   return (

@@ -59,13 +59,13 @@ export function ButtonSegmented({
   const segmentWidth = Math.max(0, (width - 2 * PADDING - GAP * (choices - 1)) / choices);
 
   useEffect(() => {
-    slider.value = withTiming(position, SLIDE);
+    slider.set(withTiming(position, SLIDE));
     return () => cancelAnimation(slider);
   }, [position, slider]);
 
   const place = useAnimatedStyle(() => ({
     width: segmentWidth,
-    transform: [{ translateX: PADDING + slider.value * (segmentWidth + GAP) }],
+    transform: [{ translateX: PADDING + slider.get() * (segmentWidth + GAP) }],
   }));
   const borderRadius = radius['radius-max'];
 

@@ -59,15 +59,15 @@ export function ButtonSwitch({
   const progress = useSharedValue(chosen);
 
   useEffect(() => {
-    const appears = progress.value === -1 || chosen === -1;
-    progress.value = appears ? chosen : createAnimation(chosen, AnimatedCurve.BezierEaseInOut, CHANGE_MS);
+    const appears = progress.get() === -1 || chosen === -1;
+    progress.set(appears ? chosen : createAnimation(chosen, AnimatedCurve.BezierEaseInOut, CHANGE_MS));
   }, [chosen, progress]);
 
   const firstWidth = first && widths[first.id];
   const secondWidth = second && widths[second.id];
   const thumb = useAnimatedStyle(() => {
     const { left, top, ...shape } = switchThumb({
-      progress: progress.value,
+      progress: progress.get(),
       inset: INSET,
       trackHeight: height,
       baseWidth,
