@@ -10,10 +10,12 @@ export async function signInAda(app: App) {
   await app.press('Sign in');
   await enterAda(app);
   await app.see('Hello, Ada');
+  await app.see('24,180');
 }
 
 /** Fills the sign-in screen that is open. */
 export async function enterAda(app: App) {
+  await app.press('Use my password');
   await app.fill('Email', ada?.email ?? '');
   await app.page.getByRole('textbox', { name: 'Password' }).fill(ada?.password ?? '');
   await app.press('Sign in');

@@ -72,6 +72,7 @@ export class App {
     if (!member) throw new Error(`The demo world has no member ${id}.`);
     await this.open('/');
     await this.press('Sign in');
+    await this.press('Use my password');
     await this.fill('Email', member.email);
     await this.page.getByRole('textbox', { name: 'Password' }).fill(member.password);
     await this.press('Sign in');

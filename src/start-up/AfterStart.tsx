@@ -1,5 +1,6 @@
 import { NavigationContent } from '@app/teams/platform/features/home-tabs/NavigationContent';
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
+import { HeldRequestGate } from '@app/teams/platform/features/verification/HeldRequestGate';
 import { ToastHost } from '@kit/toasts/ToastHost';
 
 /** What works beside the screens once the app can be used; it comes after the first one. */
@@ -8,6 +9,7 @@ export default function AfterStart() {
     <>
       <NavigationContent />
       <OverTheAirUpdates />
+      <HeldRequestGate />
       <ToastHost />
     </>
   );

@@ -1,22 +1,25 @@
-import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
-import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import { alternateVerificationScreens } from './features/auth/alternate-verification/routes';
 import { HomeTabsWithUpdateGate } from './features/home-tabs/screens/HomeTabs';
+import { magicLinkScreens } from './features/magic-link/routes';
+import { memberEmailScreens, signInScreens } from './features/sign-in/routes';
+import { verificationScreens } from './features/verification/routes';
+import { webSignUpScreens } from './features/web-sign-up/routes';
 
-const shellScreens: RouteEntry[] = [
-  { name: 'HomeTabs', component: HomeTabsWithUpdateGate },
-  {
-    name: 'LoginPrompt',
-    path: ScreenPaths.LoginPrompt,
-    getComponent: lazyScreen(() => import('./screens/LoginPrompt')),
-  },
-];
+const shellScreens: RouteEntry[] = [{ name: 'HomeTabs', component: HomeTabsWithUpdateGate }];
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [];
+export const signedInScreens: RouteEntry[] = [...memberEmailScreens];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [...shellScreens];
+export const openScreens: RouteEntry[] = [
+  ...shellScreens,
+  ...signInScreens,
+  ...webSignUpScreens,
+  ...magicLinkScreens,
+  ...alternateVerificationScreens,
+  ...verificationScreens,
+];
 
 /** The shell's own screens. */
 export const platformScreens: readonly RouteEntry[] = [...openScreens, ...signedInScreens];

@@ -17,7 +17,7 @@ export function openSuccessTarget({ screenName, params }: SuccessParams = { scre
     navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: screenName, params }] }));
     return;
   }
-  const home = navigationRef.getRootState().routes.find(({ name }) => name === 'HomeTabs') ?? { name: 'HomeTabs' };
-  navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [home] }));
+  const home = navigationRef.getRootState()?.routes.find(({ name }) => name === 'HomeTabs') ?? { name: 'HomeTabs' };
+  navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [home as { name: string }] }));
   if (screenName !== 'HomeTabs' || params) zelkNavigate(navigationRef, screenName, params);
 }

@@ -50,7 +50,6 @@ export function useLoginInputAutoFocus(options: Options): void {
     };
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the screen gains the focus, and then only.
   useFocusEffect(useCallback(() => arrive(), []));
 
   useEffect(() => {

@@ -63,3 +63,11 @@ export function generateInstructionText(
     description: 'For account security, please verify your identity to continue',
   };
 }
+
+/** Where a code would go, to show beside the choice. */
+export function contactFor(method: string, { email, phoneNumber }: Contacts): string | undefined {
+  if (method === AuthMethod.SMS || method === AuthMethod.VOICE) {
+    return phoneNumber ? formatPhoneNumberIntl(phoneNumber) : undefined;
+  }
+  return method === AuthMethod.EMAIL || method === ML_EMAIL_METHOD ? email || undefined : undefined;
+}

@@ -1,0 +1,13 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+export const alternateVerificationScreens: RouteEntry[] = [
+  {
+    name: 'SeonAltVerification',
+    path: ScreenPaths.SeonAltVerification,
+    getComponent: lazyScreen(() => import('./screens/SeonAltVerification')),
+    // Leaving it has consequences that a swipe would be past already.
+    options: { gestureEnabled: false },
+  },
+];

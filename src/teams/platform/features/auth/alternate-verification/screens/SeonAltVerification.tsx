@@ -1,0 +1,74 @@
+import type { AlternateChallenge } from '@app/teams/platform/features/network/challenges/alternate-challenge';
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
+import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
+import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
+import { CARD_FAILED, verifyPublicSmartCard } from '@app/teams/platform/features/verification/smart-card';
+import { useLeaving } from '@app/teams/platform/features/verification/use-leaving';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import type { VerificationResult } from '../coordinator';
+import { CANCELLED, PARTIAL_TOKENS, returnToSignIn, SESSION_EXPIRED } from '../return-to-sign-in';
+import { seonAltVerification } from '../seon-alt-verification';
+import { generateSeonAltVerificationInstructionText } from '../texts';
+import { useAlternateCode } from '../use-alternate-code';
+
+const isPending = () => seonAltVerification.getState().status === 'pending';
+
+/** The fraud check has stopped a sign-in: the member shows by another way that it is them. */
+export default function SeonAltVerification({ route }: { route: { params?: { challenge?: AlternateChallenge } } }) {
+  const { challenge } = route.params ?? {};
+  const methods = challenge?.alternateLoginMethods ?? [];
+  const method = methods.find((choice) => choice !== SC_METHOD);
+  const { title, description } = generateSeonAltVerificationInstructionText(challenge ?? {});
+
+  const { markDone } = useLeaving(() => {
+    if (!isPending()) return undefined;
+    return () => returnToSignIn(CANCELLED);
+  });
+  const bailOut = (message: string) => {
+    markDone();
+    returnToSignIn(message);
+  };
+  const { code, setCode, isSubmitting, submit } = useAlternateCode({ method, onCompleted: markDone, bailOut });
+
+  // Opened by its address, after a reload for example, it has nothing to verify.
+  useFocusEffect(
+    useCallback(() => {
+      if (isPending()) return;
+      markDone();
+      returnToSignIn(SESSION_EXPIRED);
+    }, []),
+  );
+
+  async function verifyCard(activationCode: string): Promise<boolean> {
+    const pending = seonAltVerification.getState();
+    const actionUrl = pending.status === 'pending' ? pending.actionUrl : undefined;
+    if (!actionUrl) return false;
+    try {
+      const result = await verifyPublicSmartCard({ actionUrl, activationCode });
+      if (!result.accessToken || !result.idToken) {
+        bailOut(PARTIAL_TOKENS);
+        return false;
+      }
+      markDone();
+      seonAltVerification.complete(result as VerificationResult);
+      await seonAltVerification.cleanup('success');
+      return true;
+    } catch (error) {
+      showErrorBanner(getErrorMessage(error, CARD_FAILED));
+      return false;
+    }
+  }
+
+  return (
+    <FormPage testID="seon-alt-verification" title={title} text={description}>
+      <CodeStep code={code} onChange={setCode} onSubmit={(text) => void submit(text)} isSubmitting={isSubmitting} />
+      {methods.includes(SC_METHOD) && (
+        <CardTapButton label={generateOptionLabel(SC_METHOD)} surface="alternate-verification" verify={verifyCard} />
+      )}
+    </FormPage>
+  );
+}

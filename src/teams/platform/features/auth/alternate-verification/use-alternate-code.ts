@@ -1,0 +1,91 @@
+import { RECOVERABLE_CODES } from '@app/teams/platform/features/session/cookie-names';
+import { CODE_LENGTH } from '@app/teams/platform/features/verification/parts/CodeField';
+import { AuthMethod, OtpChannel } from '@core/features/auth/types';
+import { verifyAuthEmailOtpPublic, verifyAuthSmsOtpPublic } from '@core/features/auth-mobile/actions';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { failureBody, serviceError, textOr } from '@core/services/errors/http-failure';
+import { SUPPORT_EMAIL } from '@core/services/errors/message-tables';
+import { zelkErrorCustomProperties } from '@core/services/errors/readers';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useState } from 'react';
+import type { VerificationResult } from './coordinator';
+import { PARTIAL_TOKENS, SESSION_EXPIRED, UNSUPPORTED } from './return-to-sign-in';
+import { seonAltVerification } from './seon-alt-verification';
+
+const NOT_VERIFIED = `Unable to verify the code. Please contact Support at ${SUPPORT_EMAIL}.`;
+
+const codeOf = (error: unknown) => textOr(serviceError(error)?.code, textOr(failureBody(error)?.error, undefined));
+
+interface Options {
+  method?: string;
+  /** The verification is done: leaving the screen gives nothing up any more. */
+  onCompleted: () => void;
+  bailOut: (message: string) => void;
+}
+
+/** Takes the passcode that the fraud check sent, and answers the stopped sign-in with what it yields. */
+export function useAlternateCode({ method, onCompleted, bailOut }: Options) {
+  const dispatch = useAppDispatch();
+  const [code, setCode] = useState('');
+  const [isSubmitting, setIsSubmitting] = useState(false);
+
+  function verify(otpCode: string): Promise<VerificationResult> | undefined {
+    const pending = seonAltVerification.getState();
+    if (pending.status !== 'pending') return undefined;
+    const { seonFingerprint, actionUrl, submitter } = pending;
+    if (submitter) return submitter(otpCode, actionUrl ?? '');
+    const answer = { otpCode, seonFingerprint, actionUrl };
+    if (method === AuthMethod.EMAIL) {
+      return dispatch(verifyAuthEmailOtpPublic(answer)).unwrap() as Promise<VerificationResult>;
+    }
+    if (method !== AuthMethod.SMS && method !== AuthMethod.VOICE) return undefined;
+    const channel = method === AuthMethod.SMS ? OtpChannel.SMS : OtpChannel.VOICE;
+    return dispatch(verifyAuthSmsOtpPublic({ ...answer, channel })).unwrap() as Promise<VerificationResult>;
+  }
+
+  async function finish(result: VerificationResult | undefined) {
+    if (!result?.accessToken || !result.idToken) {
+      bailOut(PARTIAL_TOKENS);
+      return;
+    }
+    onCompleted();
+    seonAltVerification.complete(result);
+    await seonAltVerification.cleanup('success');
+  }
+
+  /** After a wrong code the member types again; whatever else went wrong ends the verification. */
+  function refuse(error: unknown) {
+    const body = failureBody(error);
+    const description = textOr(body?.error_description, undefined);
+    const errorCode = codeOf(error);
+    if (errorCode && !RECOVERABLE_CODES.has(errorCode)) {
+      bailOut(getErrorMessage(error, description ?? SESSION_EXPIRED));
+      return;
+    }
+    const next = textOr(zelkErrorCustomProperties(error)?.actionUrl, textOr(body?.actionUrl, undefined));
+    if (next) seonAltVerification.updateActionUrl(next);
+    showErrorBanner(getErrorMessage(error, description ?? NOT_VERIFIED));
+    setCode('');
+    setIsSubmitting(false);
+  }
+
+  async function submit(otpCode: string): Promise<void> {
+    const isPending = seonAltVerification.getState().status === 'pending';
+    if (isSubmitting || otpCode.length < CODE_LENGTH || !isPending || !method) return;
+    const verification = verify(otpCode);
+    if (!verification) {
+      bailOut(UNSUPPORTED);
+      return;
+    }
+    setIsSubmitting(true);
+    const outcome = await verification.then(
+      (result) => ({ result }),
+      (error: unknown) => ({ error }),
+    );
+    if ('error' in outcome) refuse(outcome.error);
+    else await finish(outcome.result);
+  }
+
+  return { code, setCode, isSubmitting, submit };
+}

@@ -1,0 +1,172 @@
+import { CANCELLED, returnToSignIn } from '@app/teams/platform/features/auth/alternate-verification/return-to-sign-in';
+import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
+import { resolvePasskeyMagicLink } from '@app/teams/platform/features/auth/passkey-magic-link-bridge';
+import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import { tokenManager } from '@app/teams/platform/features/session/token-manager';
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { openSuccessTarget, type SuccessParams } from '@app/teams/platform/features/sign-in/success-target';
+import { useFinishSignIn } from '@app/teams/platform/features/sign-in/use-finish-sign-in';
+import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
+import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
+import { VerifyLoadingIndicator } from '@app/teams/platform/features/verification/parts/VerifyLoadingIndicator';
+import {
+  CARD_FAILED,
+  useVerifySmartCardMutation,
+  verifyPublicSmartCard,
+} from '@app/teams/platform/features/verification/smart-card';
+import { useLeaving } from '@app/teams/platform/features/verification/use-leaving';
+import type { TokenSet } from '@core/features/auth/types';
+import { isStepUpPending, rejectAuthPromise, resolveAuthPromise } from '@core/features/otp/auth-promise';
+import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent } from 'react';
+import type { MagicLinkTokens } from '../magic-link-run';
+import { useMagicLinkAuth } from '../use-magic-link-auth';
+
+interface Params {
+  /** "stepup", "mfa", "passkey-reauth", or anything else for a sign-in. */
+  flow?: string;
+  email?: string;
+  maskedDestination?: string;
+  actionUrl?: string;
+  pollingUrl?: string;
+  alternateLoginMethods?: string[];
+  successParams?: SuccessParams;
+}
+
+const SIGN_IN_FAILED = "We couldn't complete sign-in. Please try again from the first step.";
+const STEP_UP_FAILED = "We couldn't complete verification. Please try again.";
+
+/** Waits until the member has opened the link in their mailbox. Their card can take the link's place. */
+export default function MagicLinkWaiting({ route }: { route: { params?: Params } }) {
+  const { flow, email, maskedDestination, actionUrl, pollingUrl, successParams } = route.params ?? {};
+  const { alternateLoginMethods = [] } = route.params ?? {};
+  const { navigation, goBack } = useZelkNavigation();
+  const finishSignIn = useFinishSignIn(successParams);
+  const [verifySmartCard] = useVerifySmartCardMutation();
+  const isStepUp = flow === 'stepup';
+  const isFraudCheck = flow === 'mfa';
+  const isReauth = flow === 'passkey-reauth';
+  const isSignIn = !isStepUp && !isFraudCheck && !isReauth;
+
+  /** The step-up screen lies beneath and has nothing more to ask. */
+  function closeStepUp() {
+    const { routes, index } = navigation.getState();
+    navigation.pop(routes[index - 1]?.name === 'ProgressiveAuth' ? 2 : 1);
+  }
+
+  /** Hands the tokens to whatever waits for them; both places take them only while they do. */
+  function answer(tokens: MagicLinkTokens) {
+    markDone();
+    resolveAuthPromise(tokens);
+    seonAltVerification.complete({ ...tokens });
+    if (isFraudCheck) void seonAltVerification.cleanup('success');
+  }
+
+  const { startPolling, cancel, phase, error } = useMagicLinkAuth({
+    onSuccess(tokens) {
+      if (isReauth) {
+        markDone();
+        tokenManager.storeTokens(tokens);
+        sessionManager.invalidate();
+        resolvePasskeyMagicLink(true);
+        goBack();
+      } else if (isSignIn) {
+        markDone();
+        openSuccessTarget(successParams);
+      } else {
+        answer(tokens);
+        if (isStepUp) closeStepUp();
+        else goBack();
+      }
+    },
+  });
+
+  const { markDone } = useLeaving(() => {
+    cancel();
+    if (isReauth) resolvePasskeyMagicLink(false);
+    if (!isStepUp && !isFraudCheck) return undefined;
+    rejectAuthPromise(new Error(PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE));
+    if (isFraudCheck) return () => returnToSignIn(CANCELLED);
+    void seonAltVerification.cleanup('cancel');
+    return closeStepUp;
+  });
+
+  const start = useEffectEvent(() => {
+    // A fresh proof for a passkey is a step-up to the identity server.
+    startPolling({ flow: isReauth ? 'stepup' : flow, email, actionUrl, pollingUrl });
+  });
+  useEffect(() => {
+    if (pollingUrl) start();
+  }, [pollingUrl]);
+
+  async function checkCard(activationCode: string): Promise<TokenSet | undefined> {
+    if (isStepUp) return (await verifySmartCard({ activationCode })).data;
+    return verifyPublicSmartCard({ actionUrl: actionUrl ?? '', activationCode });
+  }
+
+  async function verifyCard(activationCode: string): Promise<boolean> {
+    if (!isStepUp && !actionUrl) return false;
+    try {
+      const { accessToken, idToken } = (await checkCard(activationCode)) ?? {};
+      if (!accessToken || !idToken) {
+        showErrorBanner(isStepUp ? STEP_UP_FAILED : SIGN_IN_FAILED);
+        return false;
+      }
+      cancel();
+      if (isSignIn) {
+        markDone();
+        finishSignIn({ accessToken, idToken });
+      } else {
+        answer({ accessToken, idToken });
+      }
+      return true;
+    } catch (failure) {
+      showErrorBanner(getErrorMessage(failure, CARD_FAILED));
+      return false;
+    }
+  }
+
+  function closeAfterTap() {
+    if (isStepUp) closeStepUp();
+    if (isFraudCheck) goBack();
+  }
+
+  // Another request took the step-up's place while this screen lay beneath its own.
+  const closeIfForgotten = useEffectEvent(() => {
+    if (!isStepUp || isStepUpPending()) return;
+    markDone();
+    closeStepUp();
+  });
+  useFocusEffect(useCallback(() => closeIfForgotten(), []));
+
+  if (error || !pollingUrl) {
+    const text = error?.message ?? 'Nothing waits for a link any more.';
+    return (
+      <FormPage testID="magic-link-waiting" title="This link can’t be used" text={text}>
+        <Button content="Start again" size="large" behavior="fill" onPress={goBack} />
+      </FormPage>
+    );
+  }
+  return (
+    <FormPage
+      testID="magic-link-waiting"
+      title="Check your email"
+      text={`Open the link that we sent to ${maskedDestination ?? email ?? 'you'}. Then come back: this page goes on by itself.`}
+    >
+      <VerifyLoadingIndicator label={phase === 'completing' ? 'Almost there' : 'Waiting for you to open the link'} />
+      {(isSignIn || alternateLoginMethods.includes(SC_METHOD)) && (
+        <CardTapButton
+          label={generateOptionLabel(SC_METHOD)}
+          surface={`magic-link-${flow ?? 'signin'}`}
+          verify={verifyCard}
+          onVerified={closeAfterTap}
+        />
+      )}
+    </FormPage>
+  );
+}

@@ -1,0 +1,156 @@
+import { trackWebRegistration } from '@app/teams/platform/features/web-sign-up/events';
+import { openSignUpOutside, useWebSignUp } from '@app/teams/platform/features/web-sign-up/use-web-sign-up';
+import { WebRegistrationStep } from '@core/constants/analytics-events/sign-in-events';
+import { AuthMethod } from '@core/features/auth/types';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { TextEntryPhone } from '@kit/controls/text-entries/TextEntryPhone';
+import { Box } from '@kit/styles/Box';
+import { Body, Label } from '@kit/typography/families';
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInputInstance } from 'react-native';
+import type { SuccessParams } from '../success-target';
+import { useLoginInputAutoFocus } from '../use-login-input-auto-focus';
+import { usePasskeyAutoPrompt } from '../use-passkey-auto-prompt';
+import { useStartPasswordless } from '../use-start-passwordless';
+import { CountryCodeContainer } from './CountryCodeContainer';
+import { EmailInput } from './EmailInput';
+import { FormPage } from './FormPage';
+
+export interface SignInParams {
+  successParams?: SuccessParams;
+  initialPhoneNumber?: string;
+  initialEmail?: string;
+  /** Why the member is back at the start. */
+  bailBanner?: string;
+}
+
+interface Props extends SignInParams {
+  testID: string;
+  /** The page lies over the one that the member came from. */
+  canClose?: boolean;
+}
+
+const KINDS = [AuthMethod.SMS, AuthMethod.EMAIL];
+
+/** The first step of every way in: who is it? */
+export function SignInForm({ successParams, initialPhoneNumber, initialEmail, bailBanner, testID, canClose }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const field = useRef<TextInputInstance>(null);
+  const [authMethod, setAuthMethod] = useState(initialEmail ? AuthMethod.EMAIL : AuthMethod.SMS);
+  const [phone, setPhone] = useState(initialPhoneNumber ?? '');
+  const [email, setEmail] = useState(initialEmail ?? '');
+  const { start, isSending, error, clearError } = useStartPasswordless(successParams);
+  const { passkeyAuthenticate, passkeyWillAutoPrompt } = usePasskeyAutoPrompt({ successParams });
+  useLoginInputAutoFocus({ passkeyWillAutoPrompt, passkeyAuthenticate, inputRef: field, authMethod });
+
+  const openSignUp = useWebSignUp({
+    successParams,
+    onClosed: () => {
+      trackWebRegistration(WebRegistrationStep.BrowserClosed);
+      goBack();
+    },
+    onFallback: (options) => {
+      trackWebRegistration(WebRegistrationStep.SignupFallback);
+      openSignUpOutside(options);
+    },
+  });
+
+  function join() {
+    trackWebRegistration(WebRegistrationStep.SignupInitiated);
+    void openSignUp();
+  }
+
+  function typeEmail(text: string) {
+    setEmail(text);
+    clearError();
+  }
+
+  const isEmail = authMethod === AuthMethod.EMAIL;
+  const submit = () => void start(authMethod, isEmail ? email : phone);
+
+  return (
+    <FormPage
+      testID={testID}
+      title="Sign in or join"
+      text="Your rent, your points and your cards are waiting for you."
+      notice={bailBanner}
+      canClose={canClose}
+      footer={
+        <Box flexDirection="row" alignItems="center" justifyContent="center" flexWrap="wrap" gap="between-xs">
+          <Body.Sm color="element/foreground/content/on-surface-alternate">New to Zelk?</Body.Sm>
+          <ButtonLink content="Create an account" onPress={join} style={styles.join} />
+        </Box>
+      }
+    >
+      <Box gap="between-lg">
+        <ButtonSegmented
+          choices={2}
+          position={KINDS.indexOf(authMethod)}
+          onPositionChange={(position) => {
+            setAuthMethod(KINDS[position] ?? AuthMethod.SMS);
+            clearError();
+          }}
+          segmentContent={['Phone', 'Email']}
+          accessibilityLabel="Sign in with"
+        />
+        {isEmail ? (
+          <EmailInput
+            inputRef={field}
+            value={email}
+            validationError={error}
+            onChangeText={typeEmail}
+            onSubmitEditing={submit}
+            onClear={() => typeEmail('')}
+          />
+        ) : (
+          <Box flexDirection="row" alignItems="flex-start">
+            <CountryCodeContainer
+              onPress={() => navigateTo('IntlNumber')}
+              accessibilityLabel="Country code +1, United States"
+              style={styles.code}
+            >
+              <Label.Md>+1</Label.Md>
+            </CountryCodeContainer>
+            <TextEntryPhone
+              ref={field}
+              label="Phone number"
+              value={phone}
+              onChangeUnmasked={(digits) => {
+                setPhone(digits);
+                clearError();
+              }}
+              hasError={error !== undefined}
+              helperText={error}
+              autoComplete="tel-national"
+              returnKeyType="next"
+              onSubmitEditing={submit}
+              style={styles.phone}
+            />
+          </Box>
+        )}
+      </Box>
+      <Box gap="between-sm">
+        <Button content="Continue" size="large" behavior="fill" isLoading={isSending} onPress={submit} />
+        <Button
+          content="Use my password"
+          treatment="ghost"
+          color="secondary"
+          size="large"
+          behavior="fill"
+          onPress={() => navigateTo('Login', { successParams, email })}
+        />
+      </Box>
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  join: { alignSelf: 'center' },
+  /** Beside the field, below its label. */
+  code: { height: 52, marginTop: 30, marginRight: 8, borderRadius: 12 },
+  phone: { flex: 1 },
+});

@@ -1,0 +1,61 @@
+import { forgotPasswordApi } from '@app/teams/platform/features/member-account/requests';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { emailSchema } from '@core/services/text/email-schema';
+import { Button } from '@kit/controls/buttons/Button';
+import { useState } from 'react';
+import { EmailInput } from '../parts/EmailInput';
+import { FormPage } from '../parts/FormPage';
+
+const FAILED = 'We couldn’t send the email. Please try again.';
+
+/** Asks for a link to choose a new password. Whether the address has an account is told to its mailbox only. */
+export default function ForgotPassword({ route }: { route: { params?: { email?: string } } }) {
+  const { navigation } = useZelkNavigation();
+  const [email, setEmail] = useState(route.params?.email ?? '');
+  const [error, setError] = useState<string>();
+  const [isSending, setIsSending] = useState(false);
+
+  function type(text: string) {
+    setEmail(text);
+    setError(undefined);
+  }
+
+  async function send() {
+    if (isSending) return;
+    setError(undefined);
+    const problem = await emailSchema.validate(email).then(
+      () => undefined,
+      ({ message }: Error) => message,
+    );
+    if (problem) {
+      setError(problem);
+      return;
+    }
+    setIsSending(true);
+    try {
+      await forgotPasswordApi({ loginId: email.trim() });
+      navigation.replace('GenericNotice', {
+        title: 'Check your email',
+        text: `If ${email.trim()} belongs to a Zelk account, a link to choose a new password is on its way.`,
+        buttonLabel: 'Back to sign in',
+      });
+    } catch (failure) {
+      setError(getErrorMessage(failure, FAILED));
+    }
+    setIsSending(false);
+  }
+
+  return (
+    <FormPage testID="forgot-password" title="Forgot your password?" text="We email you a link to choose a new one.">
+      <EmailInput
+        value={email}
+        validationError={error}
+        onChangeText={type}
+        onSubmitEditing={() => void send()}
+        onClear={() => type('')}
+      />
+      <Button content="Send the link" size="large" behavior="fill" isLoading={isSending} onPress={() => void send()} />
+    </FormPage>
+  );
+}

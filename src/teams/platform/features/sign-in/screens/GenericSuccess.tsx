@@ -1,0 +1,55 @@
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { ContinueButton } from '@kit/controls/older/code-screen-pieces';
+import {
+  GenericSuccessBody,
+  GenericSuccessHeading,
+  GenericSuccessImage,
+  GenericSuccessNotice,
+  GenericSuccessScrollView,
+} from '@kit/controls/skeletons/generic-success';
+import { StyleSheet, View } from 'react-native';
+import { openSuccessTarget, type SuccessParams } from '../success-target';
+
+interface Params {
+  /** In the screen's head. */
+  title?: string;
+  heading?: string;
+  body?: string;
+  notice?: string;
+  /** The picture's address. */
+  image?: string;
+  buttonLabel?: string;
+  /** Where the button leads; one step back without it. */
+  next?: SuccessParams;
+}
+
+/** Something the member wanted has worked. */
+export default function GenericSuccess({ route }: { route: { params?: Params } }) {
+  const goBack = useNavigationGoBack();
+  const { title = 'All set', heading, body, notice, image, buttonLabel = 'Done', next } = route.params ?? {};
+  return (
+    <View testID="generic-success" style={styles.screen}>
+      <GenericSuccessScrollView title={title}>
+        {image && (
+          <View style={styles.picture}>
+            <GenericSuccessImage source={{ uri: image }} accessible={false} />
+          </View>
+        )}
+        {heading && <GenericSuccessHeading>{heading}</GenericSuccessHeading>}
+        {body && <GenericSuccessBody>{body}</GenericSuccessBody>}
+        {notice && <GenericSuccessNotice secondary>{notice}</GenericSuccessNotice>}
+      </GenericSuccessScrollView>
+      <ContinueButton
+        text={buttonLabel}
+        onPress={() => (next ? openSuccessTarget(next) : goBack())}
+        style={styles.button}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  picture: { height: 240 },
+  button: { marginBottom: 24 },
+});

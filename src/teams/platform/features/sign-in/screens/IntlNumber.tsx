@@ -1,0 +1,18 @@
+import { MessagePage } from '@app/teams/platform/parts/MessagePage';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+
+/** Codes are texted within the United States only. */
+export default function IntlNumber() {
+  const goBack = useNavigationGoBack();
+  return (
+    <MessagePage
+      testID="intl-number"
+      icon="phone-regular"
+      title="US numbers only"
+      text="We can text codes to phone numbers that begin with +1. With a number from elsewhere, sign in with your email."
+    >
+      <Button content="Got it" size="large" behavior="fill" onPress={goBack} />
+    </MessagePage>
+  );
+}

@@ -1,0 +1,76 @@
+import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
+import { usePasswordSignIn } from '@app/teams/platform/features/auth/use-password-sign-in';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { TextEntryPassword } from '@kit/controls/text-entries/TextEntryPassword';
+import { Box } from '@kit/styles/Box';
+import { useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
+import { EmailInput } from '../parts/EmailInput';
+import { FormPage } from '../parts/FormPage';
+import type { SuccessParams } from '../success-target';
+import { useFinishSignIn } from '../use-finish-sign-in';
+
+interface Props {
+  route: { params?: { successParams?: SuccessParams; email?: string } };
+}
+
+/** Signs in with an e-mail address and a password. */
+export default function Login({ route }: Props) {
+  const { successParams, email: initialEmail = '' } = route.params ?? {};
+  const { navigateTo } = useZelkNavigation();
+  const passwordField = useRef<TextInputInstance>(null);
+  const [email, setEmail] = useState(initialEmail);
+  const [password, setPassword] = useState('');
+  const { submit, isSubmitting, emailHint, error } = usePasswordSignIn(useFinishSignIn(successParams));
+  const isDisabled = email.trim() === '' || password === '';
+
+  function signIn() {
+    // The fraud check may stop it: then the member finds the form again as it is now.
+    seonAltVerification.expect({ originContact: { method: 'email', value: email.trim() }, successParams });
+    void submit({ email, password, isDisabled });
+  }
+
+  return (
+    <FormPage testID="login" title="Welcome back">
+      <Box gap="between-lg">
+        <EmailInput
+          value={email}
+          validationError={emailHint}
+          onChangeText={setEmail}
+          onSubmitEditing={() => passwordField.current?.focus()}
+          onClear={() => setEmail('')}
+        />
+        <TextEntryPassword
+          ref={passwordField}
+          label="Password"
+          autoComplete="current-password"
+          returnKeyType="go"
+          value={password}
+          onChangeText={setPassword}
+          onSubmitEditing={signIn}
+          hasError={error !== undefined}
+          helperText={error}
+        />
+      </Box>
+      <Box gap="between-sm">
+        <Button
+          content="Sign in"
+          size="large"
+          behavior="fill"
+          isDisabled={isDisabled}
+          isLoading={isSubmitting}
+          onPress={signIn}
+        />
+        <Button
+          content="Forgot your password?"
+          treatment="ghost"
+          color="secondary"
+          size="large"
+          behavior="fill"
+          onPress={() => navigateTo('ForgotPassword', { email })}
+        />
+      </Box>
+    </FormPage>
+  );
+}

@@ -1,0 +1,163 @@
+import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
+import { formatMagicLinkError, MAGIC_LINK_ERROR_CODES } from '@app/teams/platform/features/magic-link/errors';
+import { initiateMagicLink } from '@app/teams/platform/features/magic-link/requests';
+import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
+import {
+  generateOptionLabel,
+  handleSendCodeError,
+  ML_EMAIL_METHOD,
+  processAlternativeLoginMethods,
+} from '@app/teams/platform/features/verification/method-choices';
+import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
+import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';
+import { SignInEvents } from '@core/constants/analytics-events/sign-in-events';
+import { AuthMethod, OtpChannel } from '@core/features/auth/types';
+import { verifyAuthEmailOtpPublic, verifyAuthSmsOtpPublic } from '@core/features/auth-mobile/actions';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatPhoneNumber } from '@core/services/format/phone';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Heading } from '@kit/typography/families';
+import { useRef, useState } from 'react';
+import { FormPage } from '../parts/FormPage';
+import { isStoppedSignIn } from '../stopped-sign-in';
+import type { SuccessParams } from '../success-target';
+import { useChannelSwitch } from '../use-channel-switch';
+import { useFinishSignIn } from '../use-finish-sign-in';
+
+interface Params {
+  authMethod?: AuthMethod;
+  loginId?: string;
+  isPhoneReassignment?: boolean;
+  successParams?: SuccessParams;
+}
+
+const FAILED = 'We couldn’t sign you in with this code. Please try again.';
+
+function whereTo(channel: AuthMethod, loginId: string, isPhoneReassignment: boolean): string {
+  if (isPhoneReassignment) return 'Your number may have changed hands, so we emailed the code to you.';
+  if (channel === AuthMethod.VOICE) return `We are calling ${formatPhoneNumber(loginId)} to read it to you.`;
+  return `We sent it to ${channel === AuthMethod.EMAIL ? loginId : formatPhoneNumber(loginId)}.`;
+}
+
+/** The second step without a password: the code that was sent. */
+export default function PasswordlessOtp({ route }: { route: { params?: Params } }) {
+  const { authMethod = AuthMethod.SMS, loginId = '', isPhoneReassignment = false, successParams } = route.params ?? {};
+  const dispatch = useAppDispatch();
+  const { navigateTo, navigation } = useZelkNavigation();
+  const finish = useFinishSignIn(successParams);
+  const isMagicLinkEnabled = useMagicLinkEnabled();
+  const options = useRef<SheetHandle>(null);
+  const [code, setCode] = useState('');
+  const [error, setError] = useState<string>();
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const { channel, isSending, switchChannel } = useChannelSwitch({
+    loginId,
+    firstChannel: authMethod,
+    isPhoneReassignment,
+    onStart: () => options.current?.close(),
+    onSent: () => {
+      setCode('');
+      setError(undefined);
+    },
+  });
+
+  const isPhone = authMethod !== AuthMethod.EMAIL;
+  const allowed = isPhone
+    ? [AuthMethod.SMS, AuthMethod.PWD]
+    : [AuthMethod.EMAIL, AuthMethod.PWD, ...(isMagicLinkEnabled ? [ML_EMAIL_METHOD] : [])];
+  const rows = processAlternativeLoginMethods(allowed).map((method) => ({
+    method,
+    label: generateOptionLabel(method),
+  }));
+
+  const check = (otpCode: string) => {
+    const login = isPhone ? `+1${loginId}` : loginId;
+    if (channel === AuthMethod.EMAIL) return dispatch(verifyAuthEmailOtpPublic({ otpCode, loginId: login })).unwrap();
+    const by = channel === AuthMethod.VOICE ? OtpChannel.VOICE : OtpChannel.SMS;
+    return dispatch(verifyAuthSmsOtpPublic({ otpCode, loginId: login, channel: by })).unwrap();
+  };
+
+  async function submit(otpCode: string) {
+    if (isSubmitting) return;
+    setIsSubmitting(true);
+    setError(undefined);
+    // The fraud check may stop it: then the member finds the form again with the contact in it.
+    seonAltVerification.expect({
+      originContact: { method: isPhone ? 'phone' : 'email', value: loginId },
+      successParams,
+    });
+    try {
+      finish(await check(otpCode));
+    } catch (failure) {
+      setCode('');
+      if (!isStoppedSignIn(failure)) setError(getErrorMessage(failure, FAILED));
+    }
+    setIsSubmitting(false);
+  }
+
+  async function sendMagicLink() {
+    try {
+      const addresses = await initiateMagicLink({ loginId });
+      navigateTo('MagicLinkWaiting', { flow: 'signin', email: loginId, successParams, ...addresses });
+    } catch (failure) {
+      handleSendCodeError(failure);
+      const { code: errorCode } = formatMagicLinkError(failure, MAGIC_LINK_ERROR_CODES.SEND_FAILED);
+      void trackEvent(SignInEvents.MAGIC_LINK_INITIATE_FAILED, { flow: 'signin', errorCode });
+    }
+  }
+
+  function choose(method: string) {
+    if (method === AuthMethod.PWD || method === ML_EMAIL_METHOD) options.current?.close();
+    if (method === AuthMethod.PWD) navigateTo('Login', { successParams, email: isPhone ? '' : loginId });
+    else if (method === ML_EMAIL_METHOD) void sendMagicLink();
+    else void switchChannel(method as AuthMethod);
+  }
+
+  if (!loginId) {
+    // Opened by its address alone: nobody has asked for a code.
+    return (
+      <FormPage title="Enter the code" text="First tell us who you are.">
+        <Button
+          content="Sign in"
+          size="large"
+          behavior="fill"
+          onPress={() => navigation.replace('PasswordlessLogin')}
+        />
+      </FormPage>
+    );
+  }
+  return (
+    <FormPage testID="passwordless-otp" title="Enter the code" text={whereTo(channel, loginId, isPhoneReassignment)}>
+      <CodeStep
+        code={code}
+        onChange={setCode}
+        onSubmit={(otpCode) => void submit(otpCode)}
+        isSubmitting={isSubmitting}
+        error={error}
+        isSending={isSending}
+        onResend={() => void switchChannel(channel)}
+      />
+      {!isPhoneReassignment && (
+        <Button
+          content="Try another way"
+          treatment="ghost"
+          color="secondary"
+          behavior="fill"
+          onPress={() => options.current?.open()}
+        />
+      )}
+      <SheetPartial
+        ref={options}
+        toolbar={{ mainContent: <Heading.Xs>Try another way</Heading.Xs> }}
+        testID="sign-in-options"
+      >
+        <MethodList rows={rows} onChoose={choose} />
+      </SheetPartial>
+    </FormPage>
+  );
+}

@@ -1,0 +1,71 @@
+import {
+  completeEmailAddressChange,
+  initiateEmailAddressChange,
+} from '@app/teams/platform/features/member-account/requests';
+import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
+import { getUser } from '@core/features/auth/get-user';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { Button } from '@kit/controls/buttons/Button';
+import { useState } from 'react';
+import { FormPage } from '../parts/FormPage';
+
+const FAILED = 'We couldn’t confirm this address. Please try again.';
+
+/** Second step of a new e-mail address: the code that was sent there. */
+export default function VerifyEmail({ route }: { route: { params?: { email?: string } } }) {
+  const newEmail = route.params?.email;
+  const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
+  const [code, setCode] = useState('');
+  const [error, setError] = useState<string>();
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function run(work: () => Promise<void>) {
+    if (isBusy) return;
+    setIsBusy(true);
+    setError(undefined);
+    try {
+      await work();
+    } catch (failure) {
+      setError(getErrorMessage(failure, FAILED));
+    }
+    setCode('');
+    setIsBusy(false);
+  }
+
+  async function confirm(otpCode: string) {
+    await dispatch(completeEmailAddressChange({ newEmail, otpCode })).unwrap();
+    void dispatch(getUser());
+    dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.USER_PROFILE]));
+    navigation.replace('GenericNotice', {
+      icon: 'check-circle-regular',
+      title: 'Your email is changed',
+      text: `From now on you sign in with ${newEmail}.`,
+      buttonLabel: 'Done',
+    });
+  }
+
+  if (!newEmail) {
+    return (
+      <FormPage title="Confirm your email" text="Type your new address first, then we send a code to it.">
+        <Button content="Continue" size="large" behavior="fill" onPress={() => navigation.replace('EnterNewEmail')} />
+      </FormPage>
+    );
+  }
+  return (
+    <FormPage testID="verify-email" title="Enter the code" text={`We sent it to ${newEmail}.`}>
+      <CodeStep
+        code={code}
+        onChange={setCode}
+        onSubmit={(text) => void run(() => confirm(text))}
+        isSubmitting={isBusy}
+        error={error}
+        onResend={() => void run(async () => void (await dispatch(initiateEmailAddressChange({ newEmail })).unwrap()))}
+      />
+    </FormPage>
+  );
+}

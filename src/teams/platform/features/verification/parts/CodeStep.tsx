@@ -1,0 +1,59 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { Box } from '@kit/styles/Box';
+import { useEffect, useRef } from 'react';
+import type { TextInputInstance } from 'react-native';
+import { CODE_LENGTH, CodeField } from './CodeField';
+
+interface Props {
+  code: string;
+  onChange: (code: string) => void;
+  onSubmit: (code: string) => void;
+  isSubmitting: boolean;
+  error?: string;
+  /** Asks for the code again, where that is possible. */
+  onResend?: () => void;
+  isSending?: boolean;
+}
+
+/** Types a code in. The last digit sends it; the button is there for whoever corrects one. */
+export function CodeStep({ code, onChange, onSubmit, isSubmitting, error, onResend, isSending = false }: Props) {
+  const field = useRef<TextInputInstance>(null);
+
+  // Also after a refused code, whose boxes are empty again.
+  useEffect(() => {
+    if (!isSubmitting) field.current?.focus();
+  }, [isSubmitting]);
+
+  return (
+    <Box gap="between-xl">
+      <CodeField
+        ref={field}
+        value={code}
+        onChange={onChange}
+        onComplete={onSubmit}
+        isBusy={isSubmitting}
+        error={error}
+      />
+      <Button
+        content="Continue"
+        size="large"
+        behavior="fill"
+        isDisabled={code.length < CODE_LENGTH}
+        isLoading={isSubmitting}
+        onPress={() => onSubmit(code)}
+      />
+      {onResend && (
+        <Button
+          content="Send a new code"
+          treatment="ghost"
+          color="secondary"
+          size="medium"
+          isLoading={isSending}
+          isDisabled={isSubmitting}
+          onPress={onResend}
+          style={{ alignSelf: 'center' }}
+        />
+      )}
+    </Box>
+  );
+}

@@ -1,0 +1,40 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { TextEntryPassword } from '@kit/controls/text-entries/TextEntryPassword';
+import { Box } from '@kit/styles/Box';
+
+interface Props {
+  password: string;
+  onChange: (password: string) => void;
+  onSubmit: (password: string) => void;
+  isSubmitting: boolean;
+  error?: string;
+}
+
+export function PasswordStep({ password, onChange, onSubmit, isSubmitting, error }: Props) {
+  const submit = () => {
+    if (password) onSubmit(password);
+  };
+  return (
+    <Box gap="between-xl">
+      <TextEntryPassword
+        label="Password"
+        autoFocus
+        autoComplete="current-password"
+        returnKeyType="go"
+        value={password}
+        onChangeText={onChange}
+        onSubmitEditing={submit}
+        hasError={error !== undefined}
+        helperText={error}
+      />
+      <Button
+        content="Continue"
+        size="large"
+        behavior="fill"
+        isDisabled={password === ''}
+        isLoading={isSubmitting}
+        onPress={submit}
+      />
+    </Box>
+  );
+}

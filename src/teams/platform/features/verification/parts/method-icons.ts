@@ -1,0 +1,14 @@
+import { AuthMethod } from '@core/features/auth/types';
+import type { IconToken } from '@kit/icons/icon-token';
+import { ML_EMAIL_METHOD, SC_METHOD } from '../method-choices';
+
+const ICONS: Readonly<Record<string, IconToken>> = {
+  [AuthMethod.SMS]: 'chat-circle-regular',
+  [AuthMethod.EMAIL]: 'envelope-regular',
+  [AuthMethod.VOICE]: 'phone-call-regular',
+  [AuthMethod.PWD]: 'key-regular',
+  [ML_EMAIL_METHOD]: 'envelope-open-regular',
+  [SC_METHOD]: 'contactless-payment-regular',
+};
+
+export const iconOf = (method: string): IconToken => ICONS[method] ?? 'shield-check-regular';

@@ -1,0 +1,149 @@
+import {
+  sendRequestTokenByOtpVerification,
+  sendVerificationByChannel,
+  verifyPassword,
+} from '@app/teams/platform/features/member-account/requests';
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { GlobalLoaderProvider, useGlobalLoader } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
+import { AuthMethod } from '@core/features/auth/types';
+import { cancelHeldRequests } from '@core/features/otp/held-requests';
+import { VerificationChannel } from '@core/features/otp/requests';
+import { clearOtpState, handleOtpCompletion, selectRequestHash } from '@core/features/otp/state';
+import { getStore } from '@core/features/store/current-store';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useUser } from '@core/features/user/use-user';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { generateOptionLabel, handleSendCodeError } from '../method-choices';
+import { CodeStep } from '../parts/CodeStep';
+import { InstructionText, InstructionTitle } from '../parts/instructions';
+import { MethodList } from '../parts/MethodList';
+import { PasswordStep } from '../parts/PasswordStep';
+import { contactFor, getStepUpContent } from '../texts';
+import { useProofScreen } from '../use-proof-screen';
+
+/** In the order in which they are offered. */
+const CHANNELS: Readonly<Record<string, VerificationChannel>> = {
+  [AuthMethod.SMS]: VerificationChannel.SMS,
+  [AuthMethod.PWD]: VerificationChannel.PASSWORD,
+  [AuthMethod.EMAIL]: VerificationChannel.EMAIL,
+  [AuthMethod.VOICE]: VerificationChannel.VOICE,
+};
+
+const FAILED = 'We couldn’t verify this. Please try again.';
+
+const readHash = () => selectRequestHash(getStore().getState() as Parameters<typeof selectRequestHash>[0]);
+
+function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven: (requestToken: string) => void }) {
+  const dispatch = useAppDispatch();
+  const contacts = useUser();
+  const loader = useGlobalLoader();
+  const sheet = useRef<SheetHandle>(null);
+  const isUnderWay = useRef(false);
+  const [method, setMethod] = useState<string>(AuthMethod.SMS);
+  const [answer, setAnswer] = useState('');
+  const [error, setError] = useState<string>();
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const verificationChannel = CHANNELS[method] ?? VerificationChannel.SMS;
+  const { title, description } = getStepUpContent(undefined, method, contacts);
+  const isPassword = verificationChannel === VerificationChannel.PASSWORD;
+
+  const rows = Object.keys(CHANNELS).map((choice) => ({
+    method: choice,
+    label: generateOptionLabel(choice),
+    note: contactFor(choice, contacts),
+  }));
+
+  async function send(chosen: string): Promise<boolean> {
+    const channel = CHANNELS[chosen];
+    if (channel === VerificationChannel.PASSWORD) return true;
+    try {
+      await dispatch(sendVerificationByChannel({ verificationChannel: channel })).unwrap();
+      return true;
+    } catch (failure) {
+      handleSendCodeError(failure);
+      return false;
+    }
+  }
+
+  async function choose(chosen: string) {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    loader.showLoader();
+    const isSent = await send(chosen);
+    loader.hideLoader();
+    isUnderWay.current = false;
+    if (!isSent) return;
+    setMethod(chosen);
+    setAnswer('');
+    setError(undefined);
+    sheet.current?.open();
+  }
+
+  async function askForToken(text: string): Promise<string> {
+    if (!isPassword) {
+      const body = { code: text, verificationChannel, requestHash };
+      return dispatch(sendRequestTokenByOtpVerification(body)).unwrap();
+    }
+    const verified = await dispatch(verifyPassword({ password: text, requestHash })).unwrap();
+    return (verified as { requestToken: string }).requestToken;
+  }
+
+  async function submit(text: string) {
+    if (isSubmitting) return;
+    setIsSubmitting(true);
+    setError(undefined);
+    try {
+      const requestToken = await askForToken(text);
+      sheet.current?.close();
+      onProven(requestToken);
+    } catch (failure) {
+      setAnswer('');
+      setError(getErrorMessage(failure, FAILED));
+    }
+    setIsSubmitting(false);
+  }
+
+  const step = { isSubmitting, error, onSubmit: (text: string) => void submit(text) };
+  return (
+    <FormPage testID="otp-screen" title="Verify it’s you" text="What you were doing goes on right after." canClose>
+      <MethodList rows={rows} onChoose={(chosen) => void choose(chosen)} />
+      <SheetPartial ref={sheet} accessibilityLabel={title} testID="otp-sheet">
+        <InstructionTitle style={{ marginHorizontal: 0, marginBottom: 4 }}>{title}</InstructionTitle>
+        <InstructionText style={{ marginHorizontal: 0 }}>{description}</InstructionText>
+        {isPassword ? (
+          <PasswordStep {...step} password={answer} onChange={setAnswer} />
+        ) : (
+          <CodeStep {...step} code={answer} onChange={setAnswer} onResend={() => void send(method)} />
+        )}
+      </SheetPartial>
+    </FormPage>
+  );
+}
+
+/** The service holds a request until the member has proved it, and this screen is there for as long. */
+export default function OtpScreen() {
+  const dispatch = useAppDispatch();
+  const requestHash = useSelector(selectRequestHash);
+  const { close } = useProofScreen({
+    isAwaited: () => readHash() !== '',
+    giveUp: () => {
+      cancelHeldRequests();
+      dispatch(clearOtpState());
+    },
+  });
+
+  function finish(requestToken: string) {
+    dispatch(handleOtpCompletion(requestToken));
+    close();
+  }
+
+  return (
+    <GlobalLoaderProvider>
+      <HeldRequest key={requestHash} requestHash={requestHash} onProven={finish} />
+    </GlobalLoaderProvider>
+  );
+}

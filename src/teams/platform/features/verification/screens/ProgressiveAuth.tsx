@@ -1,0 +1,125 @@
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { GlobalLoaderProvider } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
+import { LoaderWhile } from '@app/teams/platform/features/sign-in/parts/LoaderWhile';
+import { AuthMethod, OtpChannel } from '@core/features/auth/types';
+import { verifyAuthEmailOtp, verifyAuthPwd, verifyAuthSmsOtp } from '@core/features/auth-mobile/actions';
+import { isStepUpPending, rejectAuthPromise, resolveAuthPromise } from '@core/features/otp/auth-promise';
+import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useUser } from '@core/features/user/use-user';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { Button } from '@kit/controls/buttons/Button';
+import { useState } from 'react';
+import { CardTapState } from '../CardTapState';
+import { generateOptionLabel, ML_EMAIL_METHOD, processAlternativeLoginMethods, SC_METHOD } from '../method-choices';
+import { CodeStep } from '../parts/CodeStep';
+import { MethodList } from '../parts/MethodList';
+import { PasswordStep } from '../parts/PasswordStep';
+import { contactFor, generateInstructionText } from '../texts';
+import { useProofScreen } from '../use-proof-screen';
+import { useSendCode } from '../use-send-code';
+
+interface Params {
+  alternativeLoginMethods?: string[];
+  requestVerificationId?: string;
+  stepUpContext?: string;
+}
+
+const FAILED = 'We couldn’t verify this. Please try again.';
+
+interface StepUpProps extends Params {
+  onProven: () => void;
+}
+
+function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpContext, onProven }: StepUpProps) {
+  const dispatch = useAppDispatch();
+  const { email, phoneNumber } = useUser();
+  const { currentChannel, isSending, sendCodeToMethod, chooseAgain } = useSendCode({
+    email,
+    alternativeLoginMethods,
+    stepUpContext,
+  });
+  const [answer, setAnswer] = useState('');
+  const [error, setError] = useState<string>();
+  const [isSubmitting, setIsSubmitting] = useState(false);
+
+  // The link is followed on a screen of its own, and the card over this one: neither is typed in here.
+  const typed = currentChannel === ML_EMAIL_METHOD || currentChannel === SC_METHOD ? undefined : currentChannel;
+  const { title, description } = generateInstructionText(typed, email, phoneNumber, stepUpContext);
+  const choices = [...new Set(processAlternativeLoginMethods(alternativeLoginMethods))]
+    .map((method) => ({ method, label: generateOptionLabel(method), note: contactFor(method, { email, phoneNumber }) }))
+    .filter(({ label }) => label !== '');
+
+  function start(method: string) {
+    setAnswer('');
+    setError(undefined);
+    void sendCodeToMethod(method);
+  }
+
+  const check = (text: string) => {
+    if (typed === AuthMethod.PWD) return dispatch(verifyAuthPwd({ password: text, requestVerificationId })).unwrap();
+    if (typed === AuthMethod.EMAIL) {
+      return dispatch(verifyAuthEmailOtp({ otpCode: text, requestVerificationId })).unwrap();
+    }
+    const channel = typed === AuthMethod.VOICE ? OtpChannel.VOICE : OtpChannel.SMS;
+    return dispatch(verifyAuthSmsOtp({ otpCode: text, channel, requestVerificationId })).unwrap();
+  };
+
+  async function submit(text: string) {
+    if (isSubmitting) return;
+    setIsSubmitting(true);
+    setError(undefined);
+    try {
+      const { accessToken = '', idToken = '', verificationToken } = await check(text);
+      resolveAuthPromise({ accessToken, idToken, verificationToken });
+      onProven();
+    } catch (failure) {
+      setAnswer('');
+      setError(getErrorMessage(failure, FAILED));
+    }
+    setIsSubmitting(false);
+  }
+
+  const step = { isSubmitting, error, onSubmit: (text: string) => void submit(text) };
+  return (
+    <FormPage
+      testID="progressive-auth"
+      title={title}
+      text={description}
+      canClose={!typed}
+      onLeave={typed ? chooseAgain : undefined}
+    >
+      {!typed && <MethodList rows={choices} onChoose={start} isDisabled={isSending} />}
+      {typed === AuthMethod.PWD && <PasswordStep {...step} password={answer} onChange={setAnswer} />}
+      {typed && typed !== AuthMethod.PWD && (
+        <CodeStep
+          {...step}
+          code={answer}
+          onChange={setAnswer}
+          isSending={isSending}
+          onResend={() => void sendCodeToMethod(typed, true)}
+        />
+      )}
+      {typed && choices.length > 1 && (
+        <Button content="Try another way" treatment="ghost" color="secondary" behavior="fill" onPress={chooseAgain} />
+      )}
+      {currentChannel === SC_METHOD && (
+        <CardTapState surface="step-up" onVerifySuccess={onProven} onCancel={chooseAgain} />
+      )}
+      <LoaderWhile isBusy={isSending && !typed} />
+    </FormPage>
+  );
+}
+
+/** A signed-in member proves it once more, because a request that waits asks for it. */
+export default function ProgressiveAuth({ route }: { route: { params?: Params } }) {
+  const { close } = useProofScreen({
+    isAwaited: isStepUpPending,
+    giveUp: () => rejectAuthPromise(new Error(PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE)),
+  });
+  return (
+    <GlobalLoaderProvider>
+      <StepUp {...route.params} key={route.params?.requestVerificationId} onProven={close} />
+    </GlobalLoaderProvider>
+  );
+}

@@ -1,0 +1,94 @@
+import { formatMagicLinkError, MAGIC_LINK_ERROR_CODES } from '@app/teams/platform/features/magic-link/errors';
+import { initiateMagicLinkStepUp } from '@app/teams/platform/features/magic-link/requests';
+import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
+import { SignInEvents } from '@core/constants/analytics-events/sign-in-events';
+import { AuthMethod, OtpChannel } from '@core/features/auth/types';
+import { sendAuthEmailOtp, sendAuthSmsOtp } from '@core/features/auth-mobile/actions';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useRef, useState } from 'react';
+import { handleSendCodeError, ML_EMAIL_METHOD, SC_METHOD } from './method-choices';
+
+interface Options {
+  email: string;
+  alternativeLoginMethods: string[];
+  stepUpContext?: string;
+}
+
+const KNOWN: string[] = [AuthMethod.EMAIL, AuthMethod.SMS, AuthMethod.VOICE, AuthMethod.PWD];
+
+/** Sends the signed-in member a code or a link by the method of their choice. */
+export function useSendCode({ email, alternativeLoginMethods, stepUpContext }: Options) {
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const isMagicLinkEnabled = useMagicLinkEnabled();
+  const [currentChannel, setCurrentChannel] = useState<string>();
+  const [isSending, setIsSending] = useState(false);
+  const hasSentBefore = useRef(false);
+  const isUnderWay = useRef(false);
+
+  async function startMagicLink() {
+    const { actionUrl, pollingUrl } = await initiateMagicLinkStepUp();
+    hasSentBefore.current = true;
+    setCurrentChannel(ML_EMAIL_METHOD);
+    navigateTo('MagicLinkWaiting', {
+      flow: 'stepup',
+      email,
+      actionUrl,
+      pollingUrl,
+      alternateLoginMethods: alternativeLoginMethods,
+    });
+  }
+
+  async function send(target: string, resend: boolean) {
+    if (target === AuthMethod.EMAIL) await dispatch(sendAuthEmailOtp({ resend })).unwrap();
+    if (target === AuthMethod.SMS) await dispatch(sendAuthSmsOtp({ channel: OtpChannel.SMS, resend })).unwrap();
+    if (target === AuthMethod.VOICE) await dispatch(sendAuthSmsOtp({ channel: OtpChannel.VOICE, resend })).unwrap();
+    if (hasSentBefore.current && target !== currentChannel) {
+      void trackEvent(SignInEvents.CHANNEL_SWITCH, {
+        fromChannel: currentChannel,
+        toChannel: target,
+        stepUpContext: stepUpContext ?? 'default',
+      });
+    }
+    hasSentBefore.current = true;
+    setCurrentChannel(target);
+  }
+
+  async function sendBy(target: string, resend: boolean) {
+    try {
+      if (target === ML_EMAIL_METHOD) await startMagicLink();
+      else await send(target, resend);
+    } catch (error) {
+      handleSendCodeError(error);
+      if (target !== ML_EMAIL_METHOD) return;
+      const { code } = formatMagicLinkError(error, MAGIC_LINK_ERROR_CODES.SEND_FAILED);
+      void trackEvent(SignInEvents.MAGIC_LINK_INITIATE_FAILED, { flow: 'stepup', errorCode: code });
+    }
+  }
+
+  async function sendCodeToMethod(method: string | undefined, resend = false): Promise<void> {
+    if (!method) {
+      console.warn('sendCodeToMethod called with undefined authMethod');
+      return;
+    }
+    if (isUnderWay.current) return;
+    if (method === SC_METHOD) {
+      setCurrentChannel(SC_METHOD);
+      return;
+    }
+    const target = method === ML_EMAIL_METHOD && !isMagicLinkEnabled ? AuthMethod.EMAIL : method;
+    if (target !== ML_EMAIL_METHOD && !KNOWN.includes(target)) {
+      console.warn('Unsupported auth method:', target);
+      return;
+    }
+    isUnderWay.current = true;
+    setIsSending(true);
+    await sendBy(target, resend);
+    isUnderWay.current = false;
+    setIsSending(false);
+  }
+
+  return { currentChannel, isSending, sendCodeToMethod, chooseAgain: () => setCurrentChannel(undefined) };
+}
