@@ -84,13 +84,17 @@ export function useSheet({
   useEffect(() => {
     const way = index < 0 ? AWAY : goal;
     if (!isPresent || goal === undefined || way === undefined || heading.get() === way) return;
-    heading.set(way);
-    height.set(
-      withTiming(goal, index < 0 ? LEAVING : ENTERING, (finished) => {
-        'worklet';
-        if (finished) scheduleOnRN(rested, index);
-      }),
-    );
+    // A frame later the content is drawn, and its drawing takes nothing from the motion's time.
+    const frame = requestAnimationFrame(() => {
+      heading.set(way);
+      height.set(
+        withTiming(goal, index < 0 ? LEAVING : ENTERING, (finished) => {
+          'worklet';
+          if (finished) scheduleOnRN(rested, index);
+        }),
+      );
+    });
+    return () => cancelAnimationFrame(frame);
   }, [isPresent, goal, index]);
 
   const top = (snapPoints?.length ?? 1) - 1;
