@@ -110,7 +110,8 @@ function fund(payer: Payer, account: RentAccount, { zelkCashCents }: Accounts, b
     throw no('INSUFFICIENT_POINTS', 'You have fewer points than that.');
   }
   if (pointsCents > amountCents) throw no('POINTS_EXCEED_PAYMENT', 'This exceeds the value of your rent payment');
-  const creditCents = Math.min(account.rentCreditCents, amountCents - pointsCents);
+  const credit = body.useRentCredit === false ? 0 : account.rentCreditCents;
+  const creditCents = Math.min(credit, amountCents - pointsCents);
   const left = amountCents - pointsCents - creditCents;
   const cashCents = body.useZelkCash ? Math.min(zelkCashCents, Math.round(amountCents * CASH_SHARE), left) : 0;
   return { pointsCents, creditCents, cashCents, methodCents: left - cashCents };

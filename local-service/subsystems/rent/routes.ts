@@ -26,6 +26,7 @@ const rentPayment = z.strictObject({
   useZelkCash: z.boolean().optional(),
   venmoFundingSource: z.string().optional(),
   forcePaymentInitiation: z.literal(true).optional(),
+  useRentCredit: z.literal(false).optional(),
 });
 
 const feePreview = z.strictObject({

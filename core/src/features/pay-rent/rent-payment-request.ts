@@ -34,6 +34,7 @@ export function buildRentPaymentRequest(payment: RentPaymentArguments): RentPaym
     ...(payWithPoints ? { pointAmount: payWithPointsAmount } : {}),
     ...(seonFingerprint ? { seonFingerprint } : {}),
     ...(forcePaymentInitiation ? { forcePaymentInitiation } : {}),
+    ...(payment.isRentCreditLeftOut ? { useRentCredit: false } : {}),
     ...methodFields(payment),
   };
 }

@@ -1,6 +1,7 @@
-import { selectFeatureFlags } from '@core/features/flags/state';
-import type { RootState } from '@core/features/store/slices';
+import { readHistory } from '@core/features/payment-history/read-history';
+import type { PaymentHistoryAnswer, PaymentHistoryItem, PaymentRecord } from '@core/features/payment-history/types';
 import { RequestPriority } from '@core/services/network/request-priority';
+import { historyRequest, type PaymentHistoryQuestion } from '@core/services-query/payment-history';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { buildRentPaymentRequest } from './rent-payment-request';
@@ -19,7 +20,7 @@ export const tenantLedgerGet = createServiceAction<TenantLedger, { forceLiveFetc
   }),
 );
 
-export const initiateRentPayment = createServiceAction<unknown, RentPaymentArguments>(
+export const initiateRentPayment = createServiceAction<PaymentRecord, RentPaymentArguments>(
   `${Svc.Payment}/initiateRentPayment`,
   (payment) => ({
     method: 'post',
@@ -33,20 +34,8 @@ export const initiateRentPayment = createServiceAction<unknown, RentPaymentArgum
   }),
 );
 
-interface HistoryRange {
-  startDate?: string;
-  endDate?: string;
-}
-
-export const getPaymentHistory = createServiceAction<unknown[], HistoryRange | undefined, RootState>(
+export const getPaymentHistory = createServiceAction<PaymentHistoryItem[], PaymentHistoryQuestion | undefined>(
   'payment/getPaymentHistory',
-  (range, state) => ({
-    method: 'get',
-    url: selectFeatureFlags(state).webPaymentHistoryV3 ? '/payment/history/v3' : '/payment/history/v2',
-    auth: true,
-    params: Object.fromEntries(Object.entries(range ?? {}).filter(([, value]) => value)),
-    svc: Svc.Payment,
-    operationId: 'getPaymentHistory',
-  }),
-  (data) => (data as { payments?: unknown[] } | undefined)?.payments ?? [],
+  (range, state) => historyRequest(range ?? {}, state),
+  (data) => readHistory(data as PaymentHistoryAnswer).payments,
 );

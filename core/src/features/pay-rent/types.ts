@@ -77,6 +77,8 @@ export interface RentPaymentArguments {
   issuer?: string;
   /** The member has confirmed that a pending payment is no reason to stop. */
   forcePaymentInitiation?: boolean;
+  /** The member was shown an amount without their rent credit, so none may be taken. */
+  isRentCreditLeftOut?: boolean;
 }
 
 /** Body of POST /payment/rent. */
@@ -93,4 +95,5 @@ export interface RentPaymentRequest {
   useZelkCash?: boolean;
   venmoFundingSource?: string;
   forcePaymentInitiation?: true;
+  useRentCredit?: false;
 }

@@ -1,0 +1,94 @@
+import { selectFeatureFlags } from '@core/features/flags/state';
+import { readHistory } from '@core/features/payment-history/read-history';
+import { updateCheckPaymentProgress } from '@core/features/payment-history/status';
+import type {
+  PaymentHistoryAnswer,
+  PaymentHistoryResponse,
+  PaymentProgressStep,
+  PaymentRecord,
+} from '@core/features/payment-history/types';
+import type { RootState } from '@core/features/store/slices';
+import { path } from '@core/services/network/path';
+import { baseQuery } from './base-query';
+import { Svc } from './svc';
+import { zelkApiSlice } from './zelk-api';
+
+export interface PaymentHistoryQuestion {
+  startDate?: string;
+  endDate?: string;
+}
+
+/** The flag is read at each request, so a change counts from the next one on. */
+export const historyRequest = (question: PaymentHistoryQuestion, state: unknown) => ({
+  method: 'get' as const,
+  url: selectFeatureFlags(state as RootState).webPaymentHistoryV3 ? '/payment/history/v3' : '/payment/history/v2',
+  auth: true,
+  params: Object.fromEntries(Object.entries(question).filter(([, value]) => value)),
+  svc: Svc.Payment,
+  operationId: 'getPaymentHistory',
+});
+
+const CANCELED_CHECK: PaymentProgressStep = {
+  name: 'Check canceled',
+  isReached: true,
+  isErrorState: false,
+  isCheckCanceled: true,
+};
+
+const post = (url: string) => ({ method: 'post' as const, url, auth: true, svc: Svc.Payment, body: {} });
+
+export const paymentHistoryApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['PaymentHistory'] }).injectEndpoints({
+  endpoints: (build) => ({
+    getPaymentHistory: build.query<PaymentHistoryResponse, PaymentHistoryQuestion>({
+      async queryFn(question, api, options) {
+        const answer = await baseQuery(historyRequest(question, api.getState()), api, options as object);
+        return answer.error ? { error: answer.error } : { data: readHistory(answer.data as PaymentHistoryAnswer) };
+      },
+      providesTags: ['PaymentHistory'],
+    }),
+
+    cancelCheckPayment: build.mutation<PaymentRecord, string>({
+      query: (id) => post(path`/check/${id}/cancellation`),
+      onQueryStarted(id, { dispatch, queryFulfilled }) {
+        const edit = dispatch(
+          paymentHistoryApi.util.updateQueryData('getPaymentHistory', {}, ({ payments }) => {
+            const payment = payments.find((known) => known.id === id);
+            if (payment) {
+              payment.paymentProgress = updateCheckPaymentProgress(payment.paymentProgress ?? [], CANCELED_CHECK);
+            }
+          }),
+        );
+        queryFulfilled.catch(edit.undo);
+      },
+    }),
+
+    cancelRentPayment: build.mutation<PaymentRecord, Pick<PaymentRecord, 'id'>>({
+      query: ({ id }) => post(path`/payment/${id}/cancellation`),
+      invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
+    }),
+
+    declareFraud: build.mutation<void, Pick<PaymentRecord, 'id'>>({
+      query: ({ id }) => post(path`/payment/${id}/fraud-report`),
+      invalidatesTags: (_, error) => (error ? [] : ['PaymentHistory']),
+    }),
+
+    /** A picture or a PDF. The service answers 404 when there is none. */
+    getCashedCheckImage: build.query<Blob, { id: string; side: 'front' | 'back' }>({
+      query: ({ id, side }) => ({
+        method: 'get',
+        url: path`/check/${id}/image/${side}`,
+        auth: true,
+        responseType: 'blob',
+        svc: Svc.Payment,
+      }),
+    }),
+  }),
+});
+
+export const {
+  useGetPaymentHistoryQuery,
+  useCancelCheckPaymentMutation,
+  useCancelRentPaymentMutation,
+  useDeclareFraudMutation,
+  useLazyGetCashedCheckImageQuery,
+} = paymentHistoryApi;

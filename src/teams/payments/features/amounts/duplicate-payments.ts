@@ -1,0 +1,29 @@
+import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+
+/** The money came back or never left: paying again is no repeat. */
+const UNDONE = new Set(['Failed', 'Cancelled', 'Canceled', 'Reversed', 'Refunded', 'Returned']);
+
+const HOUR = 60 * 60 * 1000;
+
+/** Whether the member's newest payment was this amount, less than a day ago. Amounts are dollars. */
+export function checkIsDuplicatePayment({
+  rentPayments,
+  amount,
+  now = Date.now(),
+}: {
+  /** Newest first. */
+  rentPayments: Pick<PaymentHistoryItem, 'status' | 'amount' | 'time'>[];
+  amount: number;
+  now?: number;
+}): boolean {
+  const newest = rentPayments.find(({ status }) => !UNDONE.has(status ?? ''));
+  if (newest?.amount === undefined || !newest.time) return false;
+  const hoursAgo = (now - Date.parse(newest.time)) / HOUR;
+  return newest.amount.toFixed(2) === amount.toFixed(2) && hoursAgo < 24;
+}
+
+export const DUPE_SHEET_TITLE = 'Duplicate payment detected';
+export const DUPE_SHEET_CONFIRM_LABEL = 'Yes, confirm & pay';
+export const DUPE_SHEET_CANCEL_LABEL = 'Cancel';
+export const DUPE_SHEET_DEFAULT_MESSAGE =
+  'You have a pending payment that is being processed. Would you still like to make this additional payment?';

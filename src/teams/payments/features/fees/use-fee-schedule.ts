@@ -1,0 +1,49 @@
+import { FULL_PAYMENT_OPTION } from '@core/features/pay-rent/constants';
+import { selectPaymentOption } from '@core/features/pay-rent/selectors';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { needsFeeSchedule } from '@core/features/payment-fees/rules';
+import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
+import { convertCentsToDollar } from '@core/services/format/money';
+import { useDebounce } from '@core/services/utilities/use-debounce';
+import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
+import { useEffect, useEffectEvent } from 'react';
+import { useSelector } from 'react-redux';
+
+/** The amount follows a slider; the service is asked where it rests. */
+const PAUSE_MS = 300;
+
+/** What the property charges for the amount as it stands now, never for an earlier one. */
+export function useFeeSchedule() {
+  const { paymentMethod: method, netPaymentAmountInCents } = usePaymentForm();
+  const isFullPayment = useSelector(selectPaymentOption) === FULL_PAYMENT_OPTION;
+  const amount = convertCentsToDollar(netPaymentAmountInCents);
+  const rested = useDebounce(amount, PAUSE_MS);
+  const isNeeded = amount > 0 && needsFeeSchedule(isFullPayment, method);
+  const { currentData, isError, isFetching, refetch } = useGetRentFeeScheduleQuery(
+    { chargeAmount: rested },
+    { skip: !isNeeded || rested <= 0 },
+  );
+  const isCurrent = rested === amount;
+  const schedule = isCurrent ? currentData : undefined;
+  const hasFailed = isNeeded && isCurrent && isError && !isFetching;
+
+  const methodId = method?.id;
+  const askForNewMethod = useEffectEvent(() => {
+    if (!methodId || checkIsVenmoPaymentMethod(method) || !schedule) return;
+    const isKnown = schedule.walletFeeSchedule.some(
+      ({ cardId, bankAccountId }) => cardId === methodId || bankAccountId === methodId,
+    );
+    if (!isKnown) void refetch();
+  });
+  useEffect(askForNewMethod, [methodId]);
+
+  return {
+    method,
+    amount,
+    isFullPayment,
+    schedule,
+    hasFailed,
+    isLoading: isNeeded && !schedule && !hasFailed,
+    retry: () => void (isNeeded && refetch()),
+  };
+}

@@ -1,0 +1,61 @@
+import { paymentRefusedForFunds } from '@core/features/payment/state';
+import type { AppDispatch } from '@core/features/store/create-store';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { RouteName } from '@core/services/navigation/route-names';
+import { toastPresenter } from '@kit/toasts/presenter';
+import { isInsufficientFunds, isV2PaymentMayBeProcessingError, PaymentUnderWayError } from './errors';
+import { replaceCheckoutBy } from './leave-checkout';
+
+export const PAYMENT_UNKNOWN_TITLE = 'Your payment may still be going through';
+export const PAYMENT_UNKNOWN_TEXT = 'Check your payment history before you pay again.';
+export const PAYMENT_FAILED_TITLE = 'Your payment was not made';
+export const PAYMENT_FAILED_TEXT = 'Nothing was charged. Please try again.';
+
+export interface FailedPayment {
+  /** What the payment failed with. */
+  e: unknown;
+  /** In dollars. */
+  amount: number;
+  /** The bank account that was to pay; none for any other method. */
+  account?: Pick<WalletAccount, 'id'>;
+  pointAmount?: number;
+  navigateTo: (routeName: RouteName) => void;
+  navigation?: unknown;
+  dispatch: AppDispatch;
+  /** The no-funds screen takes the place of the checkout instead of standing on it. */
+  resetNavigationForNoFunds?: boolean;
+}
+
+/** All that a member is told of a failed payment. A payment like a pending one is the caller's to ask about. */
+export function handlePaymentError(failed: FailedPayment): void {
+  const { e, amount, account, pointAmount = 0, navigateTo, dispatch, resetNavigationForNoFunds } = failed;
+  if (e instanceof PaymentUnderWayError) return;
+
+  if (isV2PaymentMayBeProcessingError(e)) {
+    toastPresenter.show(
+      {
+        type: 'warning',
+        heading: PAYMENT_UNKNOWN_TITLE,
+        title: PAYMENT_UNKNOWN_TEXT,
+        showClose: true,
+        onPress: () => navigateTo('PaymentHistory'),
+      },
+      { id: 'payment-unknown', duration: Number.POSITIVE_INFINITY },
+    );
+    return;
+  }
+
+  if (isInsufficientFunds(e) && account) {
+    dispatch(paymentRefusedForFunds({ amount, accountId: account.id, points: pointAmount }));
+    if (resetNavigationForNoFunds) replaceCheckoutBy('NoFunds');
+    else navigateTo('NoFunds');
+    return;
+  }
+
+  toastPresenter.show({
+    type: 'negative',
+    heading: PAYMENT_FAILED_TITLE,
+    title: getErrorMessage(e, PAYMENT_FAILED_TEXT),
+  });
+}

@@ -1,0 +1,22 @@
+import { isCheckoutRoute } from '@app/start-up/checkout-routes';
+import { type PaymentReceipt, paymentConfirmed } from '@core/features/payment/state';
+import { getStore } from '@core/features/store/current-store';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import type { RouteName } from '@core/services/navigation/route-names';
+import { CommonActions } from '@react-navigation/native';
+
+/** Opens a screen in place of the checkout's own: nobody can go back to a payment that is over. */
+export function replaceCheckoutBy(name: RouteName) {
+  if (!navigationRef.isReady()) return;
+  const open = navigationRef.getRootState()?.routes ?? [];
+  const first = open.findIndex((route) => isCheckoutRoute(route.name));
+  const below = first === -1 ? open : open.slice(0, first);
+  const routes = [...(below.length > 0 ? below : [{ name: 'HomeTabs' }]), { name }] as { name: string }[];
+  navigationRef.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
+}
+
+/** Every paid rent ends here. The confirmation reads the receipt from the store, never from its address. */
+export function navigateAndResetToPaymentConfirmation(receipt: PaymentReceipt) {
+  getStore().dispatch(paymentConfirmed(receipt));
+  replaceCheckoutBy('PaymentSuccess');
+}
