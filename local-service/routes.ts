@@ -4,6 +4,7 @@ import { flagRoutes } from './subsystems/flags/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
 import { loyaltyRoutes } from './subsystems/loyalty/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
+import { passkeyRoutes } from './subsystems/passkeys/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
 import { placeRoutes } from './subsystems/places/routes.ts';
 import { rentRoutes } from './subsystems/rent/routes.ts';
@@ -20,6 +21,7 @@ export const routes: Route[] = [
   ...identityRoutes,
   ...loyaltyRoutes,
   ...memberRoutes,
+  ...passkeyRoutes,
   ...pictureRoutes,
   ...rentRoutes,
   ...residenceRoutes,

@@ -1,0 +1,75 @@
+import { forgetHeldHere, isHeldHere, noteHeldHere } from './held-here';
+import { PlatformPasskeyError } from './platform-passkey-error';
+import type { PasskeyErrorKind, Passkeys } from './types';
+
+/** Newer than the compiler's own description of browsers. */
+interface NewerCredentials {
+  getClientCapabilities?(): Promise<Record<string, boolean>>;
+  signalUnknownCredential?: Passkeys['signalUnknownCredential'];
+  signalAllAcceptedCredentials?: Passkeys['signalAllAcceptedCredentials'];
+}
+
+const browser = () => globalThis.PublicKeyCredential as (typeof PublicKeyCredential & NewerCredentials) | undefined;
+
+const KINDS: Readonly<Record<string, PasskeyErrorKind>> = {
+  // Browsers don't say whether the member closed the prompt or let it run out.
+  NotAllowedError: 'user-cancelled',
+  AbortError: 'user-cancelled',
+  InvalidStateError: 'credential-already-exists',
+};
+
+async function prompt<Answer>(ask: () => Promise<Credential | null>): Promise<Answer> {
+  try {
+    const credential = (await ask()) as PublicKeyCredential | null;
+    if (!credential) throw new PlatformPasskeyError('no-credentials', 'This browser holds no passkey.');
+    noteHeldHere();
+    return credential.toJSON() as Answer;
+  } catch (failure) {
+    if (failure instanceof PlatformPasskeyError) throw failure;
+    const { name, message } = failure as DOMException;
+    throw new PlatformPasskeyError((Object.hasOwn(KINDS, name) && KINDS[name]) || 'failed', message);
+  }
+}
+
+/** Some browsers can look for a passkey without showing anything. */
+async function canLookQuietly(): Promise<boolean> {
+  const capabilities = await browser()?.getClientCapabilities?.();
+  return capabilities?.immediateGet === true;
+}
+
+export const passkeys: Passkeys = {
+  isSupported: () => typeof browser()?.parseCreationOptionsFromJSON === 'function',
+
+  async create(options) {
+    const publicKey = PublicKeyCredential.parseCreationOptionsFromJSON(options);
+    const { id, response } = await prompt<RegistrationResponseJSON>(() => navigator.credentials.create({ publicKey }));
+    const { clientDataJSON, attestationObject, transports } = response;
+    return { id, clientDataJSON, attestationObject, transports };
+  },
+
+  async get(options, preferImmediatelyAvailable = false) {
+    const request = { publicKey: PublicKeyCredential.parseRequestOptionsFromJSON(options) };
+    const isQuiet = preferImmediatelyAvailable && (await canLookQuietly());
+    if (preferImmediatelyAvailable && !isQuiet && !isHeldHere()) {
+      throw new PlatformPasskeyError('no-credentials', 'This browser holds no passkey.');
+    }
+    const { id, response } = await prompt<AuthenticationResponseJSON>(() =>
+      navigator.credentials.get(isQuiet ? ({ ...request, uiMode: 'immediate' } as CredentialRequestOptions) : request),
+    );
+    const { clientDataJSON, authenticatorData, signature, userHandle = '' } = response;
+    return { id, clientDataJSON, authenticatorData, signature, userHandle };
+  },
+
+  async signalUnknownCredential(signal) {
+    const signalUnknown = browser()?.signalUnknownCredential;
+    if (!signalUnknown) throw new Error('This browser takes no signals');
+    await signalUnknown.call(PublicKeyCredential, signal);
+  },
+
+  async signalAllAcceptedCredentials(signal) {
+    const signalAccepted = browser()?.signalAllAcceptedCredentials;
+    if (!signalAccepted) throw new Error('This browser takes no signals');
+    if (signal.allAcceptedCredentialIds.length === 0) forgetHeldHere();
+    await signalAccepted.call(PublicKeyCredential, signal);
+  },
+};

@@ -1,0 +1,51 @@
+import { logoutUser } from '@core/features/auth/actions';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { listDeviceSessions, logoutAllOtherSessions, logoutSession } from './requests';
+import type { DeviceSession } from './types';
+
+const hasWorked = (work: Promise<void>, failed: string): Promise<boolean> =>
+  work.then(
+    () => true,
+    (failure: unknown) => {
+      console.log(`[Sessions] ${failed}`, failure);
+      return false;
+    },
+  );
+
+/** Where the member is signed in, and how they end it. The list belongs to the screen that shows it. */
+export function useSessionManagement() {
+  const dispatch = useAppDispatch();
+  const [sessions, setSessions] = useState<DeviceSession[]>([]);
+  const [isLoading, setIsLoading] = useState(true);
+
+  async function refresh(): Promise<void> {
+    setIsLoading(true);
+    await hasWorked(listDeviceSessions().then(setSessions), 'Failed to list sessions');
+    setIsLoading(false);
+  }
+
+  const start = useEffectEvent(() => void refresh());
+  useEffect(() => start(), []);
+
+  async function logOut(sessionId: string): Promise<boolean> {
+    const isOut = await hasWorked(logoutSession(sessionId), 'Failed to log out session');
+    if (isOut) setSessions((all) => all.filter((session) => session.sessionId !== sessionId));
+    return isOut;
+  }
+
+  /** This device: the app forgets its member as well. */
+  async function logOutCurrent(sessionId: string): Promise<boolean> {
+    const isOut = await hasWorked(logoutSession(sessionId), 'Failed to log out current session');
+    if (isOut) await dispatch(logoutUser());
+    return isOut;
+  }
+
+  async function logOutAllOthers(): Promise<boolean> {
+    const areOut = await hasWorked(logoutAllOtherSessions(), 'Failed to log out all other sessions');
+    if (areOut) setSessions((all) => all.filter(({ isCurrent }) => isCurrent));
+    return areOut;
+  }
+
+  return { sessions, isLoading, refresh, logOut, logOutCurrent, logOutAllOthers };
+}

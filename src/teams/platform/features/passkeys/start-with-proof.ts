@@ -1,0 +1,37 @@
+import type { ReauthInfo, ReauthResult } from '@app/teams/platform/features/auth/reauth-result';
+import type { OtpProof, ReauthDemand } from './types';
+
+/** Asks the member for a fresh proof; nothing when they give up. */
+export type Reauthenticate = (info: ReauthInfo) => Promise<ReauthResult>;
+
+/** The three ways to start something that the identity server does only for the member in person. */
+interface Starts<Started> {
+  withCookie: () => Promise<(Started & { needsReauth: false }) | ReauthDemand>;
+  withOtp: (proof: OtpProof) => Promise<Started>;
+  withSmartCard: (activationCode: string) => Promise<Started>;
+}
+
+export const isPasskeyReauthCompleted = (result: ReauthResult): boolean =>
+  result !== undefined && 'reauthMethod' in result && result.reauthMethod === 'passkey';
+
+export const isCardTapActivationResult = (result: ReauthResult): result is { activationCode: string } =>
+  result !== undefined && 'activationCode' in result;
+
+const isOtpProof = (result: ReauthResult): result is OtpProof => result !== undefined && 'vsid' in result;
+
+/** Starts with the present sign-in; when the server wants a fresh proof, once more with the one that the member gives. */
+export async function startWithProof<Started extends object>(
+  { withCookie, withOtp, withSmartCard }: Starts<Started>,
+  reauthenticate: Reauthenticate,
+): Promise<Started | undefined> {
+  const first = await withCookie();
+  if (!first.needsReauth) return first;
+
+  const proof = await reauthenticate(first.reauthInfo);
+  if (!proof) return undefined;
+  if (isCardTapActivationResult(proof)) return withSmartCard(proof.activationCode);
+  if (isOtpProof(proof)) return withOtp(proof);
+  // A passkey or a link has made the sign-in itself fresh.
+  const second = await withCookie();
+  return second.needsReauth ? undefined : second;
+}

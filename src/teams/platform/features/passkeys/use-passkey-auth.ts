@@ -1,0 +1,93 @@
+import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
+import { sessionManager } from '@app/teams/platform/features/session/session-manager';
+import { tokenManager } from '@app/teams/platform/features/session/token-manager';
+import type { TokenSet } from '@core/features/auth/types';
+import { passkeys } from '@platform/passkeys';
+import { useRef, useState } from 'react';
+import { reconcileAcceptedPasskeys, signalUnknownCredentialBestEffort } from './device-signals';
+import { usePasskeyEnabled } from './eligibility';
+import {
+  formatPasskeyError,
+  isNoCredentialsError,
+  isServerRejectedCredentialError,
+  PASSKEY_ERROR_CODES,
+  type PasskeyError,
+} from './errors';
+import { initiatePasskeyAuthentication, verifyPasskeyAuthentication } from './requests';
+
+export interface PasskeyAuthOptions {
+  /** Asks only when this device holds a passkey, and shows nothing otherwise. */
+  preferImmediatelyAvailable?: boolean;
+  /** The member is signed in and proves it once more. */
+  forceReAuth?: boolean;
+}
+
+async function signChallenge({ preferImmediatelyAvailable, forceReAuth }: PasskeyAuthOptions) {
+  const { actionUri, ...request } = (await initiatePasskeyAuthentication({ forceReAuth })).data;
+  const { id, ...signed } = await passkeys.get(request, preferImmediatelyAvailable);
+  try {
+    return await verifyPasskeyAuthentication(actionUri, { ...signed, credentialId: id });
+  } catch (failure) {
+    if (isServerRejectedCredentialError(failure)) void signalUnknownCredentialBestEffort(id, 'rejected at sign-in');
+    throw failure;
+  }
+}
+
+function signIn(tokens: TokenSet) {
+  completeLogin(tokens);
+  void reconcileAcceptedPasskeys();
+}
+
+function keepProof(tokens: TokenSet) {
+  tokenManager.storeTokens(tokens);
+  sessionManager.invalidate();
+}
+
+/** The reason when it didn't work. */
+async function run(options: PasskeyAuthOptions): Promise<PasskeyError | undefined> {
+  try {
+    const tokens = await signChallenge(options);
+    if (options.forceReAuth) keepProof(tokens);
+    else signIn(tokens);
+    return undefined;
+  } catch (failure) {
+    if (!isNoCredentialsError(failure)) console.log('[Passkey] Sign-in failed', failure);
+    return formatPasskeyError(failure, PASSKEY_ERROR_CODES.AUTHENTICATION_FAILED);
+  }
+}
+
+/** Signs a member in with a passkey, or lets the signed-in member prove it with one. */
+export function usePasskeyAuth() {
+  const { isSupported, isEnabled } = usePasskeyEnabled();
+  const isUnderWay = useRef(false);
+  const [isLoading, setIsLoading] = useState(false);
+  const [isAuthenticated, setIsAuthenticated] = useState(false);
+  const [error, setError] = useState<PasskeyError>();
+
+  function fail(reason: PasskeyError): false {
+    setError(reason);
+    return false;
+  }
+
+  /** Never rejects: a failure is the answer "no" and the accessor's `error`. */
+  async function authenticate(options: PasskeyAuthOptions = {}): Promise<boolean> {
+    if (isUnderWay.current) return false;
+    if (!isEnabled) {
+      return fail({ code: PASSKEY_ERROR_CODES.DISABLED, message: 'Passkeys are switched off at the moment.' });
+    }
+    if (!isSupported) {
+      return fail({ code: PASSKEY_ERROR_CODES.NOT_SUPPORTED, message: 'This device does not support passkeys.' });
+    }
+    isUnderWay.current = true;
+    setIsLoading(true);
+    const reason = await run(options);
+    isUnderWay.current = false;
+    setIsLoading(false);
+    if (reason) return fail(reason);
+    setError(undefined);
+    if (!options.forceReAuth) setIsAuthenticated(true);
+    return true;
+  }
+
+  return { authenticate, isLoading, isSupported, isEnabled, isAuthenticated, error };
+}

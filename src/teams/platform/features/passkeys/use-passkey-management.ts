@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+import { signalUnknownCredentialBestEffort } from './device-signals';
+import { bumpPasskeyList, usePasskeyListVersion } from './list-changes';
+import {
+  confirmPasskeyDeletion,
+  initiatePasskeyDeletionWithCookie,
+  initiatePasskeyDeletionWithOtp,
+  initiatePasskeyDeletionWithSmartCard,
+  listPasskeys,
+  updatePasskeyLabel,
+} from './requests';
+import { type Reauthenticate, startWithProof } from './start-with-proof';
+import type { PasskeyRecord } from './types';
+
+async function hasWorked(work: () => Promise<boolean>): Promise<boolean> {
+  try {
+    return await work();
+  } catch (failure) {
+    console.log('[Passkey] A change to the passkeys failed', failure);
+    return false;
+  }
+}
+
+const renamePasskey = (id: string, label: string) =>
+  hasWorked(async () => {
+    await updatePasskeyLabel(id, label);
+    bumpPasskeyList();
+    return true;
+  });
+
+const removePasskey = (id: string, webauthnCredentialId: string, reauthenticate: Reauthenticate) =>
+  hasWorked(async () => {
+    const starts = {
+      withCookie: () => initiatePasskeyDeletionWithCookie(id),
+      withOtp: (proof: { vsid: string; otp: string }) => initiatePasskeyDeletionWithOtp(id, proof),
+      withSmartCard: (activationCode: string) => initiatePasskeyDeletionWithSmartCard(id, activationCode),
+    };
+    const started = await startWithProof(starts, reauthenticate);
+    if (!started) return false;
+    await confirmPasskeyDeletion(started.actionUri);
+    await signalUnknownCredentialBestEffort(webauthnCredentialId, 'deleted by the member');
+    bumpPasskeyList();
+    return true;
+  });
+
+/** The member's passkeys, read again whenever one of them changes anywhere in the app. */
+export function usePasskeyManagement() {
+  const version = usePasskeyListVersion();
+  const [attempt, setAttempt] = useState(0);
+  const [passkeys, setPasskeys] = useState<PasskeyRecord[]>([]);
+  const [isLoading, setIsLoading] = useState(true);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  useEffect(() => {
+    let isLatest = true;
+    listPasskeys()
+      .then(
+        (listed) => {
+          if (!isLatest) return;
+          setPasskeys(listed);
+          setHasFailed(false);
+        },
+        () => isLatest && setHasFailed(true),
+      )
+      .finally(() => isLatest && setIsLoading(false));
+    return () => {
+      isLatest = false;
+    };
+  }, [version, attempt]);
+
+  function refresh() {
+    setIsLoading(true);
+    setAttempt((count) => count + 1);
+  }
+
+  return { passkeys, isLoading, hasFailed, refresh, renamePasskey, removePasskey };
+}

@@ -1,0 +1,69 @@
+import { passkeys } from '@platform/passkeys';
+import { useRef, useState } from 'react';
+import { reconcileAcceptedPasskeys } from './device-signals';
+import { usePasskeyEnabled } from './eligibility';
+import { formatPasskeyError, PASSKEY_ERROR_CODES, type PasskeyError } from './errors';
+import { bumpPasskeyList } from './list-changes';
+import {
+  initiatePasskeyRegistrationWithCookie,
+  initiatePasskeyRegistrationWithOtp,
+  initiatePasskeyRegistrationWithSmartCard,
+  verifyPasskeyRegistration,
+} from './requests';
+import { buildPasskeyCreateRequest, generatePasskeyLabel } from './rules';
+import { type Reauthenticate, startWithProof } from './start-with-proof';
+
+const starts = {
+  withCookie: initiatePasskeyRegistrationWithCookie,
+  withOtp: initiatePasskeyRegistrationWithOtp,
+  withSmartCard: initiatePasskeyRegistrationWithSmartCard,
+};
+
+async function makePasskey(reauthenticate: Reauthenticate): Promise<boolean> {
+  const started = await startWithProof(starts, reauthenticate);
+  if (!started) return false;
+  const { id, transports, ...created } = await passkeys.create(buildPasskeyCreateRequest(started.data));
+  await verifyPasskeyRegistration(started.data.actionUri, {
+    ...created,
+    publicKeyCredentialId: id,
+    authenticatorLabel: generatePasskeyLabel(),
+    transports: transports.join(','),
+  });
+  bumpPasskeyList();
+  void reconcileAcceptedPasskeys();
+  return true;
+}
+
+export interface Registration {
+  isCreated: boolean;
+  /** Missing when the member gave up the proof. */
+  error?: PasskeyError;
+}
+
+const register = (reauthenticate: Reauthenticate): Promise<Registration> =>
+  makePasskey(reauthenticate).then(
+    (isCreated) => ({ isCreated }),
+    (failure) => ({
+      isCreated: false,
+      error: formatPasskeyError(failure, PASSKEY_ERROR_CODES.REGISTRATION_FAILED),
+    }),
+  );
+
+/** Makes a new passkey for the signed-in member on this device. */
+export function usePasskeyRegistration(reauthenticate: Reauthenticate) {
+  const availability = usePasskeyEnabled();
+  const isUnderWay = useRef(false);
+  const [isLoading, setIsLoading] = useState(false);
+
+  async function registerPasskey(): Promise<Registration> {
+    if (isUnderWay.current) return { isCreated: false };
+    isUnderWay.current = true;
+    setIsLoading(true);
+    const registration = await register(reauthenticate);
+    isUnderWay.current = false;
+    setIsLoading(false);
+    return registration;
+  }
+
+  return { registerPasskey, isLoading, ...availability };
+}
