@@ -67,7 +67,7 @@ export default function ThumbnailsPage() {
           <Avatar key={size} size={size} fallback="AM" />
         ))}
         <Avatar size="large" fallback="LN" src={fitness} />
-        <Avatar size="large" fallback="??" src="https://unreachable.invalid/face.png" />
+        <Avatar size="large" fallback="??" src="data:image/png,broken" />
         <AvatarGroup accessibilityLabel="Ada, Lin and two more" borderColor="element/background/section">
           <Avatar fallback="AM" src={dining} />
           <Avatar fallback="LN" src={fitness} />
