@@ -7,6 +7,11 @@ import { runChallengePipeline } from './challenges/pipeline';
 import type { RetrySettings } from './challenges/types';
 import { takesCredentials } from './configured-hosts';
 import { httpClient } from './http-client';
+import {
+  handleErrorPerformanceMonitoring,
+  handleResponsePerformanceMonitoring,
+  setupRequestPerformanceMonitoring,
+} from './request-spans';
 
 type SentConfig = AxiosError['config'] & { retryConfig?: RetrySettings };
 
@@ -36,5 +41,15 @@ let isSetUp = false;
 export function setupHttpInterceptors(): void {
   if (isSetUp) return;
   isSetUp = true;
-  httpClient.interceptors.response.use(undefined, meetChallenge);
+  httpClient.interceptors.request.use(setupRequestPerformanceMonitoring);
+  httpClient.interceptors.response.use(
+    (response) => {
+      handleResponsePerformanceMonitoring(response);
+      return response;
+    },
+    (error: AxiosError) => {
+      handleErrorPerformanceMonitoring(error);
+      return meetChallenge(error);
+    },
+  );
 }
