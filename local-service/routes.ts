@@ -1,4 +1,5 @@
 import type { Route } from './kit/types.ts';
+import { accountAreaRoutes } from './subsystems/account/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
@@ -12,10 +13,12 @@ import { residenceRoutes } from './subsystems/residence/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
 import { updateRoutes } from './subsystems/updates/routes.ts';
+import { memberWalletRoutes } from './subsystems/wallet/routes.ts';
 
 /** Every path that the service knows. A subsystem adds one line. */
 export const routes: Route[] = [
   ...startRoutes,
+  ...accountAreaRoutes,
   ...homeContentRoutes,
   ...flagRoutes,
   ...identityRoutes,
@@ -28,4 +31,5 @@ export const routes: Route[] = [
   ...placeRoutes,
   ...timeRoutes,
   ...updateRoutes,
+  ...memberWalletRoutes,
 ];

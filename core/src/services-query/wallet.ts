@@ -5,11 +5,34 @@ import { zelkApiSlice } from './zelk-api';
 
 type Id = number | string;
 
+/** An id that came by way of a route is a text. */
+const isSame = (one: Id, other: Id) => String(one) === String(other);
+
 export interface ManualBankAccount {
   achRouting: string;
   achAccount: string;
   subtype: string;
   nickname?: string;
+}
+
+/** What the member shared at their bank, as the bank-linking kit reports it. */
+export interface PlaidAccountRequest {
+  publicToken: string;
+  selectedAccount?: SharedBankAccount;
+  selectedAccounts: SharedBankAccount[];
+  plaidAccountIds: string[];
+  institutionId: string;
+  institutionName: string;
+  prevAttemptAccountId: string | null;
+  flowType: 'CREATE' | 'UPDATE';
+}
+
+interface SharedBankAccount {
+  id: string;
+  name: string;
+  /** Last digits. */
+  mask: string;
+  subtype: string;
 }
 
 /** What the service says of the two small deposits that prove an account. */
@@ -36,7 +59,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
       onQueryStarted(cardId, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
-            wallet.preFetchedCreditCards = wallet.preFetchedCreditCards.filter(({ id }) => id !== cardId);
+            wallet.preFetchedCreditCards = wallet.preFetchedCreditCards.filter(({ id }) => !isSame(id, cardId));
           }),
         );
         queryFulfilled.catch(edit.undo);
@@ -49,7 +72,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
             for (const account of wallet.bankAccounts) {
-              const isEdited = account.id === id;
+              const isEdited = isSame(account.id, id);
               if (isEdited && name) account.name = name;
               if (defaultAccount) account.defaultAccount = isEdited;
             }
@@ -61,6 +84,11 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     addManualBankAccount: build.mutation<{ id: number; verificationStatus: string }, { account: ManualBankAccount }>({
       query: ({ account }) => request('post', '/wallet/bank-accounts', { account }),
+    }),
+
+    addPlaidAccount: build.mutation<void, PlaidAccountRequest>({
+      query: (account) => request('post', '/plaid/account', account),
+      invalidatesTags: (_, error) => (error ? [] : ['Wallet']),
     }),
 
     sendMicroDeposits: build.mutation<DepositStatus, { accountId: Id }>({
@@ -79,7 +107,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
           if (data.verificationStatus !== 'VERIFIED') return;
           dispatch(
             walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
-              const account = wallet.bankAccounts.find(({ id }) => String(id) === String(accountId));
+              const account = wallet.bankAccounts.find(({ id }) => isSame(id, accountId));
               if (account) account.verificationStatus = 'VERIFIED';
             }),
           );
@@ -91,6 +119,17 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     removeBankAccount: build.mutation<void, { id: Id }>({
       query: ({ id }) => request('delete', path`/wallet/bank-accounts/${id}`),
+      invalidatesTags: (_, error) => (error ? [] : ['Wallet']),
+    }),
+
+    removeCard: build.mutation<void, { id: Id }>({
+      query: ({ id }) => request('delete', path`/wallet/cards/${id}`),
+      invalidatesTags: (_, error) => (error ? [] : ['Wallet']),
+    }),
+
+    /** The card's purchases earn points for this member from now on, and for nobody else. */
+    switchEarnings: build.mutation<void, { cardToken: string; cardLastFour: string; cardNickname: string }>({
+      query: (card) => request('post', '/wallet/cards/earnings', card),
       invalidatesTags: (_, error) => (error ? [] : ['Wallet']),
     }),
 
@@ -115,8 +154,11 @@ export const {
   useRemovePreFetchedCreditCardMutation,
   useEditBankAccountByIdMutation,
   useAddManualBankAccountMutation,
+  useAddPlaidAccountMutation,
   useSendMicroDepositsMutation,
   useVerifyMicroDepositsMutation,
   useRemoveBankAccountMutation,
+  useRemoveCardMutation,
+  useSwitchEarningsMutation,
   useUpdateCardMembershipStatusMutation,
 } = walletApi;

@@ -74,7 +74,26 @@ export const accounts = piece(
             cardProduct: 'THIRD_PARTY_CARD',
           }),
         ],
-        preFetchedCreditCards: [],
+        preFetchedCreditCards: [
+          card({
+            id: 2151,
+            alias: 'Harbor Cash Back',
+            brand: 'VISA',
+            cardNumberLastFour: '3021',
+            issuer: 'thirdparty',
+            thirdPartyCardType: 'CREDIT_CARD',
+            cardProduct: 'THIRD_PARTY_CARD',
+          }),
+          card({
+            id: 2152,
+            alias: 'Everyday',
+            brand: 'AMEX',
+            cardNumberLastFour: '1007',
+            issuer: 'thirdparty',
+            thirdPartyCardType: 'CREDIT_CARD',
+            cardProduct: 'THIRD_PARTY_CARD',
+          }),
+        ],
       },
       // The second one is where a payment of rent finds too little.
       funds: { 3101: 9_842_16, 3102: 312_40, 3103: 5_000_00 },

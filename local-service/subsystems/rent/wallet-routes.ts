@@ -6,26 +6,12 @@ export const walletRoutes: Route[] = [
   {
     host: 'api',
     method: 'GET',
-    path: '/wallet',
-    handle: ({ world, memberId }) => accountsOf(world, memberId).wallet,
-  },
-  {
-    host: 'api',
-    method: 'GET',
     path: '/plaid/account/balance',
     handle: ({ world, memberId }) => {
       const { wallet, funds } = accountsOf(world, memberId);
       const account = wallet.bankAccounts.find(({ defaultAccount }) => defaultAccount);
       if (!account) throw refuse({ status: 404, code: 'NO_DEFAULT_BANK_ACCOUNT' });
       return { accountId: account.id, availableBalance: (funds[account.id] ?? 0) / 100 };
-    },
-  },
-  {
-    host: 'api',
-    method: 'GET',
-    path: '/venmo/linked-accounts',
-    handle: () => {
-      throw refuse({ status: 404, code: 'NO_LINKED_ACCOUNT' });
     },
   },
 ];

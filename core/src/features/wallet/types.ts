@@ -26,6 +26,8 @@ export interface WalletCreditCard {
   isDefaultCard?: boolean;
   createTime?: string;
   isMembershipLinked?: boolean;
+  /** Another member collects the card's points. */
+  earnsElsewhere?: boolean;
   priority?: number;
 }
 
@@ -38,6 +40,8 @@ export interface WalletBankAccount {
   defaultAccount?: boolean;
   /** "VERIFIED" when the account may pay. */
   verificationStatus: string;
+  /** The small deposits that prove the account are there and wait to be confirmed. */
+  haveDepositsArrived?: boolean;
   bankAccountSource?: 'PLAID' | 'MANUALLY_LINKED';
   plaidErrorCode?: string;
   isPlaidLinkEligible?: boolean;

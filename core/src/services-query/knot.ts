@@ -1,0 +1,39 @@
+import type { CardIssuerEnum, MerchantStatusEnum } from '@core/features/wallet/vocabulary';
+import { createApi } from '@reduxjs/toolkit/query/react';
+import { baseQuery } from './base-query';
+import { Svc } from './svc';
+
+/** A merchant at which the program's card can be the stored one. */
+export interface SwitchableMerchant {
+  id: number;
+  name: string;
+  logoUrl?: string;
+  status: (typeof MerchantStatusEnum)[keyof typeof MerchantStatusEnum];
+  offers?: { type: string; multiplier?: number }[];
+}
+
+export interface CardSwitchingSession {
+  cardType: (typeof CardIssuerEnum)[keyof typeof CardIssuerEnum];
+  /** The card's `uuid`. */
+  cardId: string;
+  merchantId: number | string;
+  zelkDeviceInformation: { seonFingerprint?: string };
+}
+
+/** The service behind the card-switching kit. */
+export const knotApi = createApi({
+  reducerPath: 'knotApi',
+  baseQuery,
+  tagTypes: ['MerchantList'],
+  endpoints: (build) => ({
+    getMerchantList: build.query<SwitchableMerchant[], { cardId?: string }>({
+      query: (body) => ({ method: 'post', url: '/knot/fetch/merchant-list', body, auth: true, svc: Svc.Knot }),
+      providesTags: ['MerchantList'],
+    }),
+    getSession: build.mutation<{ sessionId: string }, CardSwitchingSession>({
+      query: (body) => ({ method: 'post', url: '/knot/session', body: { ...body }, auth: true, svc: Svc.Knot }),
+    }),
+  }),
+});
+
+export const { useGetMerchantListQuery, useGetSessionMutation } = knotApi;

@@ -1,0 +1,206 @@
+import { randomUUID } from 'node:crypto';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { bankOf, isRoutingNumber } from './banks.ts';
+import { centsOf, depositsSent, factsOf, nextId, shownWallet, walletOf } from './records.ts';
+
+const manualAccount = z.strictObject({
+  account: z.strictObject({
+    achRouting: z.string().regex(/^\d{9}$/),
+    achAccount: z.string().regex(/^\d{5,17}$/),
+    subtype: z.enum(['checking', 'savings']),
+    nickname: z.string().min(1).max(60),
+  }),
+});
+
+const shared = z.strictObject({ id: z.string(), name: z.string(), mask: z.string(), subtype: z.string() });
+
+const sharedAccounts = z.strictObject({
+  publicToken: z.string(),
+  selectedAccount: shared.optional(),
+  selectedAccounts: z.array(shared).min(1),
+  plaidAccountIds: z.array(z.string()).min(1),
+  institutionId: z.string(),
+  institutionName: z.string(),
+  prevAttemptAccountId: z.string().nullable(),
+  flowType: z.enum(['CREATE', 'UPDATE']),
+});
+
+const edit = z.strictObject({
+  name: z.string().trim().min(1).max(60).optional(),
+  defaultAccount: z.literal(true).optional(),
+});
+const amounts = z.strictObject({ firstAmount: z.int().min(0).max(99), secondAmount: z.int().min(0).max(99) });
+const linkRequest = z.strictObject({ flowType: z.enum(['CREATE', 'UPDATE']), accountId: z.string().optional() });
+
+const alreadyLinked = () =>
+  refuse({ status: 409, code: 'DUPLICATE_BANK_ACCOUNT', message: 'This account is in the wallet already.' });
+
+type Asked = Pick<Exchange, 'world' | 'memberId' | 'params' | 'now'>;
+
+function accountOf(exchange: Asked): WalletBankAccount {
+  const found = walletOf(exchange).bankAccounts.find(({ id }) => String(id) === exchange.params.accountId);
+  if (!found) throw refuse({ status: 404, code: 'BANK_ACCOUNT_NOT_FOUND' });
+  return found;
+}
+
+function add(exchange: Asked, account: Omit<WalletBankAccount, 'id' | 'uuid' | 'defaultAccount'>) {
+  const wallet = walletOf(exchange);
+  if (wallet.bankAccounts.some(({ achAccount }) => achAccount === account.achAccount)) throw alreadyLinked();
+  const added = {
+    ...account,
+    id: nextId(wallet, factsOf(exchange)),
+    uuid: randomUUID(),
+    defaultAccount: wallet.bankAccounts.length === 0,
+  };
+  wallet.bankAccounts.push(added);
+  return added;
+}
+
+function addByHand({ body, ...exchange }: Exchange<z.infer<typeof manualAccount>>) {
+  const { achRouting, achAccount, nickname } = body.account;
+  const { proof } = bankOf(achRouting);
+  const added = add(exchange, {
+    name: nickname,
+    achAccount: achAccount.slice(-4),
+    verificationStatus: proof === 'VERIFIED' ? 'VERIFIED' : 'UNVERIFIED',
+    bankAccountSource: 'MANUALLY_LINKED',
+  });
+  factsOf(exchange).routingNumbers[added.id] = achRouting;
+  return { id: added.id, verificationStatus: added.verificationStatus };
+}
+
+function addShared({ body, ...exchange }: Exchange<z.infer<typeof sharedAccounts>>) {
+  const { linkTokens } = factsOf(exchange);
+  const token = linkTokens.find((known) => body.publicToken.startsWith(`public.${known}.`));
+  if (!token) throw refuse({ status: 400, code: 'INVALID_PUBLIC_TOKEN' });
+  linkTokens.splice(linkTokens.indexOf(token), 1);
+
+  if (body.flowType === 'UPDATE') {
+    delete accountOf({ ...exchange, params: { accountId: body.prevAttemptAccountId ?? '' } }).plaidErrorCode;
+    return;
+  }
+  for (const { name, mask } of body.selectedAccounts) {
+    add(exchange, {
+      name,
+      achAccount: mask,
+      verificationStatus: 'VERIFIED',
+      bankAccountSource: 'PLAID',
+      isPlaidLinkEligible: true,
+    });
+  }
+}
+
+function confirm(exchange: Asked, { firstAmount, secondAmount }: z.infer<typeof amounts>) {
+  const account = accountOf(exchange);
+  const deposits = factsOf(exchange).deposits[account.id];
+  const refused = (errorCode: string) => ({ verificationStatus: account.verificationStatus, errorCode });
+  if (!deposits || new Date(deposits.arriveAt) > exchange.now()) return refused('DEPOSITS_NOT_ARRIVED');
+  if (deposits.triesLeft === 0) return refused('TOO_MANY_ATTEMPTS');
+
+  const sent = centsOf(account.achAccount);
+  if (![`${sent}`, `${[...sent].reverse()}`].includes(`${[firstAmount, secondAmount]}`)) {
+    deposits.triesLeft -= 1;
+    return refused(deposits.triesLeft === 0 ? 'TOO_MANY_ATTEMPTS' : 'INCORRECT_AMOUNTS');
+  }
+  account.verificationStatus = 'VERIFIED';
+  return { verificationStatus: 'VERIFIED' };
+}
+
+function sendDeposits(exchange: Asked) {
+  const account = accountOf(exchange);
+  const facts = factsOf(exchange);
+  const { proof } = bankOf(facts.routingNumbers[account.id] ?? '');
+  if (account.verificationStatus === 'VERIFIED') return 'VERIFIED';
+  account.verificationStatus = proof;
+  facts.deposits[account.id] ??= depositsSent(proof, exchange.now());
+  return proof;
+}
+
+export const bankRoutes: Route[] = [
+  { host: 'api', method: 'GET', path: '/wallet', handle: shownWallet },
+  { host: 'api', method: 'POST', path: '/wallet/bank-accounts', body: manualAccount, handle: addByHand },
+  {
+    host: 'api',
+    method: 'PATCH',
+    path: '/wallet/bank-accounts/:accountId',
+    body: edit,
+    handle: (exchange: Exchange<z.infer<typeof edit>>) => {
+      const account = accountOf(exchange);
+      if (exchange.body.name) account.name = exchange.body.name;
+      if (!exchange.body.defaultAccount) return;
+      for (const other of walletOf(exchange).bankAccounts) other.defaultAccount = other === account;
+    },
+  },
+  {
+    host: 'api',
+    method: 'DELETE',
+    path: '/wallet/bank-accounts/:accountId',
+    handle: (exchange) => {
+      const account = accountOf(exchange);
+      const wallet = walletOf(exchange);
+      wallet.bankAccounts = wallet.bankAccounts.filter((known) => known !== account);
+      // Somebody has to be the default one.
+      const next = wallet.bankAccounts.find(({ verificationStatus }) => verificationStatus === 'VERIFIED');
+      if (account.defaultAccount && next) next.defaultAccount = true;
+    },
+  },
+  { host: 'api', method: 'POST', path: '/wallet/bank-accounts/:accountId/micro-deposits', handle: sendDeposits },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/wallet/bank-accounts/:accountId/micro-deposits/verification',
+    body: amounts,
+    handle: (exchange: Exchange<z.infer<typeof amounts>>) => confirm(exchange, exchange.body),
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/plaid/link-token',
+    body: linkRequest,
+    handle: (exchange: Exchange<z.infer<typeof linkRequest>>) => {
+      const linkToken = `link-${randomUUID()}`;
+      factsOf(exchange).linkTokens.push(linkToken);
+      return { linkToken };
+    },
+  },
+  { host: 'api', method: 'POST', path: '/plaid/account', body: sharedAccounts, handle: addShared },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/plaid/hosted-link/status',
+    handle: (exchange) => ({ status: factsOf(exchange).linkTokens.length > 0 ? 'PENDING' : 'COMPLETED' }),
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/plaid/account/:accountId/refresh-item-status',
+    handle: (exchange) => {
+      delete accountOf(exchange).plaidErrorCode;
+    },
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/user-bank/institution/:routingNumber',
+    handle: ({ params }) => ({ isSupported: bankOf(params.routingNumber ?? '').isLinkable }),
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/user-bank/bank/:routingNumber/name',
+    handle: ({ params }) => {
+      const routingNumber = params.routingNumber ?? '';
+      if (isRoutingNumber(routingNumber)) return { name: bankOf(routingNumber).name };
+      throw refuse({ status: 400, code: 'MODERN_TREASURY_BANK_ACCOUNT_CHECK' });
+    },
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/payment/autopay',
+    handle: (exchange) => (factsOf(exchange).isAutopayOn ? [{ id: 'autopay-1', status: 'ACTIVE' }] : []),
+  },
+];

@@ -1,0 +1,98 @@
+import type { VenmoLinkedAccount, Wallet, WalletCreditCard } from '@core/features/wallet/types';
+import type { DepositStatus } from '@core/services-query/wallet';
+import type { Exchange } from '../../kit/types.ts';
+import { piece } from '../../kit/world.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { TRAVEL_MS } from './banks.ts';
+
+/** The two small deposits that prove an account. Their cents are the last digits of its number. */
+export interface Deposits {
+  arriveAt: string;
+  triesLeft: number;
+}
+
+/** What the issuer of a card that was known before wants to hear. */
+export interface KnownCard {
+  securityCode: string;
+  expirationDate: string;
+  asksFor: ('CARD_NUMBER' | 'EXPIRATION_DATE' | 'POSTAL_CODE')[];
+}
+
+/** What the service keeps of a member's wallet beside the accounts themselves. */
+export interface WalletFacts {
+  isAutopayOn: boolean;
+  /** By bank account. */
+  deposits: Record<number, Deposits>;
+  routingNumbers: Record<number, string>;
+  /** By pre-fetched card. */
+  knownCards: Record<number, KnownCard>;
+  /** Cards whose issuer still has to agree. */
+  pendingCards: WalletCreditCard[];
+  linkTokens: string[];
+  venmo?: VenmoLinkedAccount;
+}
+
+const DAY = 24 * 60 * 60 * 1000;
+
+const makeFacts = (): WalletFacts => ({
+  isAutopayOn: false,
+  deposits: {},
+  routingNumbers: {},
+  knownCards: {},
+  pendingCards: [],
+  linkTokens: [],
+});
+
+const facts = piece(
+  'wallet',
+  (): Record<string, WalletFacts> => ({
+    [ADA_ID]: {
+      ...makeFacts(),
+      deposits: { 3103: { arriveAt: new Date(Date.now() - DAY).toISOString(), triesLeft: 3 } },
+      knownCards: {
+        2151: { securityCode: '123', expirationDate: '08/2031', asksFor: ['EXPIRATION_DATE'] },
+        2152: { securityCode: '1234', expirationDate: '11/2030', asksFor: [] },
+      },
+    },
+    [BEN_ID]: { ...makeFacts(), isAutopayOn: true },
+  }),
+);
+
+type Asked = Pick<Exchange, 'world' | 'memberId'>;
+
+export function factsOf({ world, memberId }: Asked): WalletFacts {
+  const all = facts(world);
+  all[memberId] ??= makeFacts();
+  return all[memberId];
+}
+
+export const walletOf = ({ world, memberId }: Asked): Wallet => accountsOf(world, memberId).wallet;
+
+/** The wallet as the app reads it: an account says when its deposits have arrived. */
+export function shownWallet(exchange: Pick<Exchange, 'world' | 'memberId' | 'now'>): Wallet {
+  const { deposits } = factsOf(exchange);
+  const wallet = walletOf(exchange);
+  const hasArrived = (id: number) => Boolean(deposits[id] && new Date(deposits[id].arriveAt) <= exchange.now());
+  return {
+    ...wallet,
+    bankAccounts: wallet.bankAccounts.map((account) => ({ ...account, haveDepositsArrived: hasArrived(account.id) })),
+  };
+}
+
+export const depositsSent = (status: DepositStatus, now: Date): Deposits => ({
+  arriveAt: new Date(now.getTime() + TRAVEL_MS[status]).toISOString(),
+  triesLeft: 3,
+});
+
+/** "4321" → 43 and 21 cents. */
+export const centsOf = (lastFour: string): [number, number] => [
+  Number(lastFour.slice(0, 2)),
+  Number(lastFour.slice(2)),
+];
+
+/** Ids go on from the highest one known, whatever it belongs to. */
+export function nextId(wallet: Wallet, facts: WalletFacts): number {
+  const known = [...wallet.bankAccounts, ...wallet.creditCards, ...wallet.preFetchedCreditCards, ...facts.pendingCards];
+  return Math.max(9000, ...known.map(({ id }) => id)) + 1;
+}

@@ -1,0 +1,67 @@
+import { askPartner } from '@platform/partner-sheet';
+import { randomUuid } from '@platform/random';
+
+export interface LinkedBankAccount {
+  id: string;
+  name: string;
+  /** Last digits. */
+  mask: string;
+  subtype: string;
+}
+
+export interface BankLinkSuccess {
+  /** Good for one exchange with the member's own service. */
+  publicToken: string;
+  metadata: { accounts: LinkedBankAccount[]; institution?: { id: string; name: string } };
+}
+
+/** How the kit ended. Without an error the member left by themselves. */
+export type BankLinkOutcome =
+  { kind: 'success'; result: BankLinkSuccess } | { kind: 'exit'; error?: { code: string; message: string } };
+
+export interface BankLinkKit {
+  /** Opens the kit over the app. The token says whether an account is linked or a broken link repaired. */
+  open(linkToken: string): Promise<BankLinkOutcome>;
+}
+
+const account = (id: string, name: string, mask: string, subtype = 'checking'): LinkedBankAccount => ({
+  id,
+  name,
+  mask,
+  subtype,
+});
+const institution = { id: 'ins_4', name: 'Harbor Bank' };
+
+const OUTCOMES = {
+  one: { accounts: [account('acc_5120', 'Everyday Checking', '5120')], institution },
+  two: {
+    accounts: [account('acc_5120', 'Everyday Checking', '5120'), account('acc_7731', 'Rainy Day', '7731', 'savings')],
+    institution,
+  },
+  known: { accounts: [account('acc_4321', 'Checking', '4321')], institution },
+  nameless: { accounts: [account('acc_0442', 'Credit Union Share', '0442')] },
+};
+
+/** Stands in for the partner's kit, which can't be had here: whoever tries the app says how it ended. */
+export const bankLinkKit: BankLinkKit = {
+  async open(linkToken) {
+    const choice = await askPartner({
+      partner: 'Bank linking',
+      question: 'You are signed in at your bank. What do you share with Zelk?',
+      choices: {
+        one: 'Everyday Checking ··5120',
+        two: 'Everyday Checking and Rainy Day',
+        known: 'Checking ··4321, linked before',
+        nameless: 'An account of a bank without a name',
+        error: 'The bank can’t be reached',
+        leave: 'Leave',
+      },
+    });
+    if (choice === 'error') return { kind: 'exit', error: { code: 'INSTITUTION_DOWN', message: 'No answer' } };
+    if (!choice || choice === 'leave') return { kind: 'exit' };
+    return {
+      kind: 'success',
+      result: { publicToken: `public.${linkToken}.${randomUuid()}`, metadata: OUTCOMES[choice] },
+    };
+  },
+};

@@ -1,0 +1,3 @@
+import { makeStandIn } from './stand-in';
+
+export const cardSwitchingKit = makeStandIn(async () => {});

@@ -1,0 +1,78 @@
+import type { ExpirationFormat, VaultFieldType } from './types';
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+
+const MOST_DIGITS = 19;
+
+function grouped(digits: string): string {
+  const sizes = /^3[47]/.test(digits) ? [4, 6, 5] : [4, 4, 4, 4, 3];
+  const groups: string[] = [];
+  let rest = digits;
+  for (const size of sizes) {
+    if (rest) groups.push(rest.slice(0, size));
+    rest = rest.slice(size);
+  }
+  return groups.join(' ');
+}
+
+function monthAndYear(text: string): string {
+  const digits = digitsOf(text);
+  // "4" can only be April.
+  const whole = /^[2-9]/.test(digits) ? `0${digits}` : digits;
+  const month = whole.slice(0, 2);
+  // Autofill writes the year with all four digits.
+  const year = whole.length === 6 ? whole.slice(4) : whole.slice(2, 4);
+  return year ? `${month}/${year}` : month;
+}
+
+const FORMATS: Record<VaultFieldType, (text: string) => string> = {
+  'card-number': (text) => grouped(digitsOf(text).slice(0, MOST_DIGITS)),
+  'expiration-date': monthAndYear,
+  'security-code': (text) => digitsOf(text).slice(0, 4),
+  'postal-code': (text) =>
+    text
+      .toUpperCase()
+      .replace(/[^A-Z0-9 -]/g, '')
+      .slice(0, 10),
+  text: (text) => text,
+};
+
+/** The text as the field shows it while it is typed. */
+export const formatField = (type: VaultFieldType, text: string) => FORMATS[type](text);
+
+function hasCheckDigit(digits: string): boolean {
+  const sum = [...digits].reverse().reduce((total, digit, index) => {
+    const value = Number(digit) * (index % 2 === 0 ? 1 : 2);
+    return total + (value > 9 ? value - 9 : value);
+  }, 0);
+  return sum % 10 === 0;
+}
+
+function isStillGood(text: string, now: Date): boolean {
+  const [, month, year] = /^(\d\d)\/(\d\d)$/.exec(text) ?? [];
+  if (!month || Number(month) < 1 || Number(month) > 12) return false;
+  // A card is good until its month has ended.
+  return new Date(2000 + Number(year), Number(month), 1) > now;
+}
+
+const CHECKS: Record<VaultFieldType, (text: string, now: Date) => boolean> = {
+  'card-number': (text) => digitsOf(text).length >= 13 && hasCheckDigit(digitsOf(text)),
+  'expiration-date': isStillGood,
+  'security-code': (text) => text.length >= 3,
+  'postal-code': (text) => /^(\d{5}(-\d{4})?|[A-Z0-9][A-Z0-9 -]{1,8}[A-Z0-9])$/.test(text),
+  text: (text) => text.trim() !== '',
+};
+
+export const isValidField = (type: VaultFieldType, text: string, now = new Date()) => CHECKS[type](text, now);
+
+/** What the vault puts into the request. */
+export function writtenField(
+  type: VaultFieldType,
+  text: string,
+  format: ExpirationFormat = 'MM/YYYY',
+): string | Record<string, string> {
+  if (type === 'card-number') return digitsOf(text);
+  if (type !== 'expiration-date') return text.trim();
+  const [month = '', year = ''] = text.split('/');
+  return format === 'MM/YYYY' ? `${month}/20${year}` : { expirationMonth: month, expirationYear: `20${year}` };
+}

@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
+import { attachField } from './collector';
+import { formatField, isValidField, writtenField } from './field-rules';
+import type { VaultFieldType, VaultInputProps } from './types';
+
+export { createVaultCollector } from './collector';
+
+const AUTOFILL: Record<VaultFieldType, TextInputProps['autoComplete']> = {
+  'card-number': 'cc-number',
+  'expiration-date': 'cc-exp',
+  'security-code': 'cc-csc',
+  'postal-code': 'postal-code',
+  text: 'off',
+};
+
+/** One field of the vault's form. Its text never becomes state: the app hears only whether it is filled and valid. */
+export function VaultInput(props: VaultInputProps) {
+  const { collector, name, type, expirationFormat, onStateChange } = props;
+  const field = useRef<TextInputInstance>(null);
+  const text = useRef('');
+
+  const report = (isFocused: boolean) =>
+    onStateChange({ isEmpty: text.current === '', isValid: isValidField(type, text.current), isFocused });
+
+  function take(typed: string, isFocused = true) {
+    text.current = formatField(type, typed);
+    if (text.current !== typed || !isFocused) field.current?.setNativeProps({ text: text.current });
+    report(isFocused);
+  }
+  const write = useEffectEvent((scanned: string) => take(scanned, false));
+
+  useEffect(
+    () =>
+      attachField(collector, name, {
+        read: () => writtenField(type, text.current, expirationFormat),
+        write: (scanned) => write(scanned),
+      }),
+    [collector, name, type, expirationFormat],
+  );
+
+  return (
+    <TextInput
+      ref={field}
+      testID={props.testID}
+      accessibilityLabel={props.label}
+      placeholder={props.placeholder}
+      placeholderTextColor={props.placeholderColor}
+      editable={!props.isDisabled}
+      inputMode={type === 'postal-code' || type === 'text' ? 'text' : 'numeric'}
+      autoComplete={AUTOFILL[type]}
+      autoCorrect={false}
+      onChangeText={(typed) => take(typed)}
+      onFocus={() => report(true)}
+      onBlur={() => report(false)}
+      style={[styles.input, { color: props.color, fontFamily: props.fontFamily }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ input: { flex: 1, alignSelf: 'stretch', padding: 0, fontSize: 16 } });

@@ -1,0 +1,101 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { attachField } from './collector';
+import { formatField, isValidField, writtenField } from './field-rules';
+import type { VaultFieldType, VaultInputProps } from './types';
+
+export { createVaultCollector } from './collector';
+
+const AUTOFILL: Record<VaultFieldType, AutoFill> = {
+  'card-number': 'cc-number',
+  'expiration-date': 'cc-exp',
+  'security-code': 'cc-csc',
+  'postal-code': 'postal-code',
+  text: 'off',
+};
+
+/** Pictures and recordings of automated runs are kept, so nothing readable stands in them. */
+const isRecorded = globalThis.navigator?.webdriver === true;
+
+const STYLE = `
+  :host { display: flex; flex: 1; min-width: 0; align-self: stretch; cursor: text; }
+  input { all: unset; flex: 1; min-width: 0; width: 100%; font: 400 1rem/1.4375rem var(--font); color: var(--color); }
+  input::placeholder { color: var(--placeholder); }
+  input:not(:placeholder-shown) { ${isRecorded ? '-webkit-text-security: disc' : ''} }
+`;
+
+/** What these say of the typed text ends at the field; a session replay further out does not hear it. */
+const KEPT_INSIDE = ['keydown', 'keypress', 'keyup', 'beforeinput', 'input', 'paste', 'copy', 'cut'];
+
+function makeInput(host: HTMLElement): HTMLInputElement {
+  const root = host.attachShadow({ mode: 'closed', delegatesFocus: true });
+  const style = document.createElement('style');
+  style.textContent = STYLE;
+  const input = document.createElement('input');
+  root.append(style, input);
+  for (const event of KEPT_INSIDE) root.addEventListener(event, (happened) => happened.stopPropagation());
+  return input;
+}
+
+/**
+ * One field of the vault's form. Its input lives in a closed tree of its own: no script of the page finds it, React
+ * never holds its text, and the app hears only whether it is filled and valid.
+ */
+export function VaultInput(props: VaultInputProps) {
+  const { collector, name, type, label, placeholder = ' ', expirationFormat, isDisabled, hasError } = props;
+  const place = useRef<HTMLDivElement>(null);
+  const field = useRef<HTMLInputElement>(null);
+
+  const report = useEffectEvent((isFocused: boolean) => {
+    const text = field.current?.value ?? '';
+    props.onStateChange({ isEmpty: text === '', isValid: isValidField(type, text), isFocused });
+  });
+  const tidy = useEffectEvent(() => {
+    const input = field.current;
+    if (!input) return;
+    const shown = formatField(type, input.value);
+    if (shown !== input.value) input.value = shown;
+  });
+
+  useEffect(() => {
+    if (field.current || !place.current) return;
+    const input = makeInput(place.current);
+    field.current = input;
+    input.addEventListener('input', () => {
+      // In the middle of a number the caret would jump; that waits until the field is left.
+      if (input.selectionStart === input.value.length) tidy();
+      report(true);
+    });
+    input.addEventListener('focus', () => report(true));
+    input.addEventListener('blur', () => {
+      tidy();
+      report(false);
+    });
+  }, []);
+
+  useEffect(() => {
+    const input = field.current;
+    if (!input) return;
+    input.placeholder = placeholder;
+    input.disabled = isDisabled === true;
+    input.inputMode = type === 'postal-code' || type === 'text' ? 'text' : 'numeric';
+    input.autocomplete = AUTOFILL[type];
+    input.ariaLabel = label;
+    input.ariaInvalid = hasError ? 'true' : null;
+  }, [type, label, placeholder, isDisabled, hasError]);
+
+  useEffect(() => {
+    const input = field.current;
+    if (!input) return undefined;
+    return attachField(collector, name, {
+      read: () => writtenField(type, input.value, expirationFormat),
+      write(text) {
+        input.value = text;
+        tidy();
+        report(false);
+      },
+    });
+  }, [collector, name, type, expirationFormat]);
+
+  const look = { '--color': props.color, '--placeholder': props.placeholderColor, '--font': props.fontFamily };
+  return <div ref={place} data-testid={props.testID} style={look as object} />;
+}

@@ -1,0 +1,32 @@
+import { askPartner } from '@platform/partner-sheet';
+import { randomUuid } from '@platform/random';
+
+/** What Venmo hands back when the member has agreed. */
+export interface VenmoApproval {
+  paymentMethodId: string;
+  userName?: string;
+  status: string;
+  payerInfo?: { email: string; externalId: string; firstName: string; lastName: string; phoneNumber: string };
+}
+
+export type VenmoOutcome =
+  { kind: 'approved'; approval: VenmoApproval } | { kind: 'canceled' } | { kind: 'failed'; message: string };
+
+export interface VenmoLinkKit {
+  /** Leads to Venmo and back. */
+  connect(): Promise<VenmoOutcome>;
+}
+
+/** Stands in for Venmo's own app, which can't be had here: whoever tries the app says what it answered. */
+export const venmoLinkKit: VenmoLinkKit = {
+  async connect() {
+    const choice = await askPartner({
+      partner: 'Venmo',
+      question: 'Let Zelk pay with your Venmo account?',
+      choices: { agree: 'Agree', fail: 'Something goes wrong at Venmo', cancel: 'Cancel' },
+    });
+    if (choice === 'fail') return { kind: 'failed', message: 'Venmo could not connect your account.' };
+    if (choice !== 'agree') return { kind: 'canceled' };
+    return { kind: 'approved', approval: { paymentMethodId: `venmo-${randomUuid()}`, status: 'APPROVED' } };
+  },
+};
