@@ -9,6 +9,7 @@ import { feeCentsOf, feeScheduleFor, kindOfCard, ruleFor, toCents } from './fees
 import { historyOf, ledgerEntries, recordOf, tenantLedger } from './history.ts';
 import { accountToPay, payRent } from './pay.ts';
 import { cancel, settle, settlement } from './settle.ts';
+import { virtualAccountRoutes } from './virtual-account-routes.ts';
 import { walletRoutes } from './wallet-routes.ts';
 
 const id = z.union([z.string().min(1), z.number()]);
@@ -84,6 +85,7 @@ function mailedCheck(exchange: Exchange) {
 export const rentRoutes: Route[] = [
   ...walletRoutes,
   ...creditRoutes,
+  ...virtualAccountRoutes,
   {
     host: 'api',
     method: 'GET',

@@ -2,6 +2,7 @@ import { paymentRefusedForFunds } from '@core/features/payment/state';
 import type { AppDispatch } from '@core/features/store/create-store';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { navigate } from '@core/services/navigation/navigation-ref';
 import type { RouteName } from '@core/services/navigation/route-names';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { isInsufficientFunds, isV2PaymentMayBeProcessingError, PaymentUnderWayError } from './errors';
@@ -27,35 +28,37 @@ export interface FailedPayment {
   resetNavigationForNoFunds?: boolean;
 }
 
-/** All that a member is told of a failed payment. A payment like a pending one is the caller's to ask about. */
-export function handlePaymentError(failed: FailedPayment): void {
-  const { e, amount, account, pointAmount = 0, navigateTo, dispatch, resetNavigationForNoFunds } = failed;
-  if (e instanceof PaymentUnderWayError) return;
-
-  if (isV2PaymentMayBeProcessingError(e)) {
+/** A failure in words. After a lost answer the words stay until the member has read them. */
+export function showPaymentFailure(error: unknown): void {
+  if (error instanceof PaymentUnderWayError) return;
+  if (isV2PaymentMayBeProcessingError(error)) {
     toastPresenter.show(
       {
         type: 'warning',
         heading: PAYMENT_UNKNOWN_TITLE,
         title: PAYMENT_UNKNOWN_TEXT,
         showClose: true,
-        onPress: () => navigateTo('PaymentHistory'),
+        onPress: () => navigate('PaymentHistory'),
       },
       { id: 'payment-unknown', duration: Number.POSITIVE_INFINITY },
     );
     return;
   }
-
-  if (isInsufficientFunds(e) && account) {
-    dispatch(paymentRefusedForFunds({ amount, accountId: account.id, points: pointAmount }));
-    if (resetNavigationForNoFunds) replaceCheckoutBy('NoFunds');
-    else navigateTo('NoFunds');
-    return;
-  }
-
   toastPresenter.show({
     type: 'negative',
     heading: PAYMENT_FAILED_TITLE,
-    title: getErrorMessage(e, PAYMENT_FAILED_TEXT),
+    title: getErrorMessage(error, PAYMENT_FAILED_TEXT),
   });
+}
+
+/** All that a member is told of a failed payment. A payment like a pending one is the caller's to ask about. */
+export function handlePaymentError(failed: FailedPayment): void {
+  const { e, amount, account, pointAmount = 0, navigateTo, dispatch, resetNavigationForNoFunds } = failed;
+  if (!isInsufficientFunds(e) || !account) {
+    showPaymentFailure(e);
+    return;
+  }
+  dispatch(paymentRefusedForFunds({ amount, accountId: account.id, points: pointAmount }));
+  if (resetNavigationForNoFunds) replaceCheckoutBy('NoFunds');
+  else navigateTo('NoFunds');
 }

@@ -1,0 +1,78 @@
+import { HousingCheckoutFailureEvents } from '@core/constants/analytics-events/payments-housing-events';
+import type { PaymentPartyType } from '@core/services-query/payment-virtual-account';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { createContext, type ReactNode, useContext } from 'react';
+import { flowOf, type HousingCheckoutType } from './housing-config';
+import type { CheckoutStep, PaymentFunction, RunOptions } from './run-checkout';
+import { useNoPresetLimitStep } from './steps/use-no-preset-limit-step';
+import { usePlaidBalanceCheckStep } from './steps/use-plaid-balance-check-step';
+import { useVAccountStep } from './steps/use-vaccount-step';
+import { useVerifyBankStep } from './steps/use-verify-bank-step';
+import { useCheckoutEngine } from './use-checkout-engine';
+import { useCheckoutTracking } from './use-checkout-tracking';
+
+export interface SubmitPaymentOptions extends RunOptions {
+  /** What the virtual account is to draw on; flows that pay through one need both. */
+  paymentPartyId?: number | string;
+  paymentPartyType?: PaymentPartyType;
+  useZelkCash?: boolean;
+}
+
+export interface HousingCheckout {
+  /** Settles what has to be settled first, then pays. Resolves when the run has ended, whatever became of it. */
+  submitPayment: (pay: PaymentFunction, options?: SubmitPaymentOptions) => Promise<void>;
+  /** From the press until the run has ended. */
+  isBusy: boolean;
+}
+
+const HousingCheckoutContext = createContext<HousingCheckout | undefined>(undefined);
+
+interface Props {
+  checkoutType: HousingCheckoutType;
+  skipPlaidBalanceCheck?: boolean;
+  children: ReactNode;
+}
+
+/** The checkout engine for the screen that holds a pay button. */
+export function HousingCheckoutProvider({ checkoutType, skipPlaidBalanceCheck = false, children }: Props) {
+  const { vAccount, noPresetLimit, plaid } = flowOf(checkoutType);
+  const engine = useCheckoutEngine();
+  const track = useCheckoutTracking({ screen: checkoutType });
+  const virtualAccount = useVAccountStep(vAccount?.mode);
+  const verifyBank = useVerifyBankStep();
+  const limit = useNoPresetLimitStep(noPresetLimit?.showAcknowledgment === true);
+  const balance = usePlaidBalanceCheckStep(skipPlaidBalanceCheck ? undefined : plaid);
+
+  async function submitPayment(pay: PaymentFunction, options: SubmitPaymentOptions = {}) {
+    if (engine.isBusy()) return;
+    const { paymentPartyId, paymentPartyType, useZelkCash, onError } = options;
+    const steps: CheckoutStep[] = [];
+    if (vAccount) {
+      if (!paymentPartyId || !paymentPartyType) {
+        track.error(HousingCheckoutFailureEvents.MISSING_PAYMENT_PARTY, {
+          hasPaymentPartyId: Boolean(paymentPartyId),
+          hasPaymentPartyType: Boolean(paymentPartyType),
+        });
+        showToast({ title: 'Missing payment party information', type: 'negative', animationType: 'TOP' });
+        return;
+      }
+      steps.push(virtualAccount.createStep({ paymentPartyId, paymentPartyType, useZelkCash }));
+    }
+    steps.push(verifyBank.step, limit.step, balance.step);
+    await engine.run(steps, pay, { onError });
+  }
+
+  return (
+    <HousingCheckoutContext value={{ submitPayment, isBusy: engine.isFlowActive || engine.isSubmitting }}>
+      {children}
+      {limit.sheet}
+      {balance.sheet}
+    </HousingCheckoutContext>
+  );
+}
+
+export function useHousingCheckout(): HousingCheckout {
+  const checkout = useContext(HousingCheckoutContext);
+  if (!checkout) throw new Error('useHousingCheckout must be used within a HousingCheckoutProvider');
+  return checkout;
+}

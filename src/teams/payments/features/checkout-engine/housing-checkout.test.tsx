@@ -1,0 +1,159 @@
+import { TextDecoder } from 'node:util';
+import { setPaymentAmountInCents } from '@core/features/payment-checkout/actions';
+import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { type AppStore, createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
+import { asCents } from '@core/services/format/money';
+import type { FetcherRequest } from '@core/services/network/types';
+import { walletApi } from '@core/services-query/wallet';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Pressable, Text } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Provider } from 'react-redux';
+import { HousingCheckoutProvider, type SubmitPaymentOptions, useHousingCheckout } from './HousingCheckoutProvider';
+import type { HousingCheckoutType } from './housing-config';
+
+Object.assign(globalThis, { TextDecoder });
+
+const mockVerify = jest.fn();
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useAddPaymentNavigation: () => ({ navigateToBankAccountVerify: mockVerify }),
+}));
+
+const bank = (verificationStatus: string): WalletBankAccount => ({
+  id: 31,
+  name: 'Checking',
+  achAccount: '4321',
+  verificationStatus,
+  defaultAccount: true,
+});
+const card = {
+  id: 21,
+  uuid: 'c21',
+  alias: 'Zelk Card',
+  brand: 'MASTERCARD',
+  cardNumber: 't',
+  cardNumberLastFour: '0087',
+  issuer: 'cardless',
+  isZelkCard: true,
+} satisfies WalletCreditCard;
+const PARTY: SubmitPaymentOptions = { paymentPartyId: 21, paymentPartyType: 'ZELK_CARD', useZelkCash: true };
+
+let store: AppStore;
+let asked: string[];
+let answers: Record<string, unknown>;
+const pay = jest.fn(async (_results: object) => {});
+
+async function answer({ url }: FetcherRequest) {
+  asked.push(url);
+  if (!(url in answers)) throw new Error('out of reach');
+  return { data: answers[url] };
+}
+
+function PayButton({ options }: { options?: SubmitPaymentOptions }) {
+  const { submitPayment } = useHousingCheckout();
+  return (
+    <Pressable role="button" onPress={() => void submitPayment(pay, options)}>
+      <Text>Pay</Text>
+    </Pressable>
+  );
+}
+
+/** Draws a checkout and presses its button twice, as a hurried member does. */
+async function pressPay(checkoutType: HousingCheckoutType, options?: SubmitPaymentOptions, skipsBalance = false) {
+  render(
+    <GestureHandlerRootView>
+      <Provider store={store}>
+        <HousingCheckoutProvider checkoutType={checkoutType} skipPlaidBalanceCheck={skipsBalance}>
+          <PayButton options={options} />
+        </HousingCheckoutProvider>
+      </Provider>
+    </GestureHandlerRootView>,
+  );
+  const button = screen.getByRole('button', { name: 'Pay' });
+  await act(async () => {
+    fireEvent.click(button);
+    fireEvent.click(button);
+  });
+}
+
+const paidWith = () => pay.mock.calls.map(([results]) => results);
+const press = async (name: string) => {
+  const button = await screen.findByRole('button', { name });
+  await act(async () => void fireEvent.click(button));
+};
+
+beforeEach(async () => {
+  asked = [];
+  answers = { '/wallet': { bankAccounts: [bank('VERIFIED')], creditCards: [card], preFetchedCreditCards: [] } };
+  pay.mockClear();
+  mockVerify.mockClear();
+  store = createAppStore({
+    fetcher: { get: answer, patch: answer, post: answer },
+    handleError: () => {},
+  } as unknown as ThunkExtra);
+  await store.dispatch(walletApi.endpoints.getWallet.initiate());
+  store.dispatch(setPaymentAmountInCents(asCents(200_000)));
+  store.dispatch(setPaymentMethod(bank('VERIFIED')));
+  asked = [];
+});
+
+test('two presses pay rent once, and a bank account is not asked for its balance', async () => {
+  await pressPay('inn-rent');
+  await waitFor(() => expect(paidWith()).toEqual([{}]));
+  expect(asked).toEqual([]);
+});
+
+test('a flow that pays through the virtual account needs to know what it draws on', async () => {
+  await pressPay('oon-venmo', { paymentPartyId: 21 });
+  expect(paidWith()).toEqual([]);
+  expect(asked).toEqual([]);
+  expect(presentedToasts().map(({ text }) => text)).toContain('Missing payment party information');
+});
+
+test('the virtual account is brought in line, and the member knows of the card without a limit', async () => {
+  store.dispatch(setPaymentMethod(card));
+  answers['/virtual-account'] = { paymentPartyId: 31, paymentPartyType: 'BANK_ACCOUNT' };
+  answers['/virtual-account/config'] = {};
+  await pressPay('oon-ai', PARTY);
+  await press('I understand');
+  await waitFor(() => expect(paidWith()).toEqual([{ userConsent: true }]));
+  expect(asked.filter((url) => url === '/virtual-account')).toHaveLength(3);
+});
+
+test('turning back from a sheet pays nothing, and the button works again', async () => {
+  store.dispatch(setPaymentMethod(card));
+  answers['/plaid/account/balance'] = { accountId: 31, availableBalance: 1999.99 };
+  await pressPay('inn-rent');
+  expect(await screen.findByText(/\$1,999.99 available, and you are paying \$2,000.00/)).toBeTruthy();
+  await press('Choose another way to pay');
+  expect(paidWith()).toEqual([]);
+
+  await press('Pay');
+  await press('Pay anyway');
+  await waitFor(() => expect(paidWith()).toEqual([{}]));
+});
+
+test.each<[what: string, flow: HousingCheckoutType, skipsBalance: boolean, sheet: RegExp | undefined]>([
+  ['goes on', 'inn-rent', false, undefined],
+  ['looks at the card instead', 'oon-venmo', false, /Your card has \$50.00/],
+  ['is not even asked', 'oon-venmo', true, undefined],
+])('a balance that can not be read %s', async (_, flow, skipsBalance, sheet) => {
+  store.dispatch(setPaymentMethod(card));
+  answers['/virtual-account'] = PARTY;
+  answers['/payment/credit-limit'] = { availableCredit: 50 };
+  await pressPay(flow, PARTY, skipsBalance);
+  if (flow !== 'inn-rent') await press('I understand');
+  if (sheet) expect(await screen.findByText(sheet)).toBeTruthy();
+  else await waitFor(() => expect(paidWith()).toHaveLength(1));
+  expect(asked.includes('/plaid/account/balance')).toBe(!skipsBalance);
+});
+
+test('an account that is not verified leads to its verification', async () => {
+  store.dispatch(setPaymentMethod(bank('PENDING_MICRODEPOSIT_ACH')));
+  await pressPay('inn-rent');
+  expect(mockVerify).toHaveBeenCalledWith({ accountId: '31', verificationStatus: 'PENDING_MICRODEPOSIT_ACH' });
+  expect(paidWith()).toEqual([]);
+});

@@ -1,0 +1,29 @@
+import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
+import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { type CheckoutStep, STOP } from '../run-checkout';
+import { useAwaitableSheet } from '../use-awaitable-sheet';
+
+/** The program's card has no fixed limit, so a large payment may still be declined: the member says that they know. */
+export function useNoPresetLimitStep(isNeeded: boolean): { step: CheckoutStep; sheet: ReactNode } {
+  const method = useSelector(selectPaymentMethod);
+  const { sheetProps, ask, answer } = useAwaitableSheet<true>();
+
+  async function step() {
+    if (!isNeeded || !checkIsZelkCardV2(method)) return undefined;
+    return (await ask()) ? { userConsent: true as const } : STOP;
+  }
+
+  const sheet = isNeeded && (
+    <CoreSheet
+      {...sheetProps}
+      title="Your card has no preset limit"
+      description="What you can spend changes with your use of the card and your payments. A large payment may still be declined."
+      primaryBtnProps={{ label: 'I understand', onPress: () => answer(true) }}
+      tertiaryBtnProps={{ label: 'Go back', onPress: () => answer() }}
+    />
+  );
+  return { step, sheet };
+}

@@ -1,0 +1,33 @@
+import { type PaymentPartyType, useLazyGetVirtualAccountQuery } from '@core/services-query/payment-virtual-account';
+import type { CheckoutStep } from '../run-checkout';
+import { useUpdateVirtualAccountRTKQ } from '../use-update-virtual-account';
+
+export interface PaymentParty {
+  paymentPartyId: number | string;
+  paymentPartyType: PaymentPartyType;
+  /** Counts for the program's card alone. */
+  useZelkCash?: boolean;
+}
+
+/** Lets the virtual account draw on what the member pays with; opens one where the flow may. */
+export function useVAccountStep(mode?: 'create' | 'check') {
+  const [readAccount] = useLazyGetVirtualAccountQuery();
+  const { updateVaccount } = useUpdateVirtualAccountRTKQ();
+
+  const createStep =
+    ({ paymentPartyId, paymentPartyType, useZelkCash = false }: PaymentParty): CheckoutStep =>
+    async () => {
+      const account = await readAccount().unwrap();
+      if (!account && mode === 'check') return undefined;
+      const takesCash = paymentPartyType === 'ZELK_CARD';
+      const isSameParty =
+        String(account?.paymentPartyId) === String(paymentPartyId) && account?.paymentPartyType === paymentPartyType;
+      const isSameCash = !takesCash || (account?.useZelkCash ?? false) === useZelkCash;
+      if (!isSameParty || !isSameCash) {
+        await updateVaccount({ paymentPartyId, paymentPartyType, ...(takesCash ? { useZelkCash } : {}) });
+      }
+      return undefined;
+    };
+
+  return { createStep };
+}
