@@ -1,12 +1,14 @@
 import { selectIsAppBelowMinimumVersion } from '@core/features/app-config/selectors';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useUserAuth } from '@core/features/auth/use-user-auth';
 import { useRemoteFlags } from '@core/features/flags/use-remote-flags';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useKitFonts } from '@kit/typography/fonts';
 import { PortalHost } from '@platform/portal';
 import { SystemBars } from '@platform/system-bars';
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -28,6 +30,12 @@ followDeviceAppearance();
 
 /** What the first screen does without. */
 const AfterStart = lazy(() => import('./start-up/AfterStart'));
+
+/** One wallet for every screen; its changes redraw only those that read it. */
+function MemberWallet({ children }: { children: ReactNode }) {
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  return <WalletProvider isAuthenticated={isAuthenticated}>{children}</WalletProvider>;
+}
 
 function ZelkApp() {
   const dispatch = useAppDispatch();
@@ -51,12 +59,14 @@ function ZelkApp() {
   return (
     <PortalHost>
       <SystemBars isDark={type === 'dark'} background={newTheme.color['element/background/section']} />
-      {hasFonts && <AppNavigator onReady={() => setNavigatorReady(true)} />}
-      {isNavigatorReady && (
-        <Suspense fallback={null}>
-          <AfterStart />
-        </Suspense>
-      )}
+      <MemberWallet>
+        {hasFonts && <AppNavigator onReady={() => setNavigatorReady(true)} />}
+        {isNavigatorReady && (
+          <Suspense fallback={null}>
+            <AfterStart />
+          </Suspense>
+        )}
+      </MemberWallet>
       {isTooOld && <RootUpdateGate blocking />}
     </PortalHost>
   );

@@ -1,3 +1,4 @@
+import { PartnerSheet } from '@app/teams/consumer/features/wallet/parts/PartnerSheet';
 import { NavigationContent } from '@app/teams/platform/features/home-tabs/NavigationContent';
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
 import { HeldRequestGate } from '@app/teams/platform/features/verification/HeldRequestGate';
@@ -10,6 +11,7 @@ export default function AfterStart() {
       <NavigationContent />
       <OverTheAirUpdates />
       <HeldRequestGate />
+      <PartnerSheet />
       <ToastHost />
     </>
   );

@@ -32,10 +32,18 @@ interface BankAccountToVerify {
   onVerificationPassed?: () => void;
 }
 
+/** The kinds of method that the member may add, as payment flows name them; the screen offers no others. */
+type Scopes = readonly string[];
+
 export function useAddPaymentNavigation() {
   const { navigateTo } = useZelkNavigation();
   return {
-    navigateToBankAccountVerify: (account: BankAccountToVerify) => navigateTo('VerifyBankOptions', { ...account }),
+    navigateToAddPaymentByScopes: (scopes: Scopes) => navigateTo('AddPaymentScreenV2', { scopes }),
+    /** An account whose small deposits are under way or there has chosen how it proves itself. */
+    navigateToBankAccountVerify: (account: BankAccountToVerify) =>
+      navigateTo(account.verificationStatus?.startsWith('PENDING') ? 'VerifyBankAccount' : 'VerifyBankOptions', {
+        ...account,
+      }),
   };
 }
 
