@@ -1,9 +1,12 @@
 /** @jest-environment node */
 import type { RentPaymentRequest } from '@core/features/pay-rent/types';
+import { RENT_CREDIT_QUERY } from '@core/features/rent-credits/content';
+import { answerContent } from '../../kit/content.ts';
 import { World } from '../../kit/world.ts';
 import { homeOf } from '../residence/homes.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import { accountsOf } from './accounts.ts';
+import { rentContent } from './content.ts';
 import { feeScheduleFor } from './fees.ts';
 import { historyOf, tenantLedger } from './history.ts';
 import { balanceOf, dueOf, openCharges, sumOf } from './ledger.ts';
@@ -126,4 +129,12 @@ test('fees for each account, with the least fee', () => {
   ]);
   expect(fees(BEN_ID, 5000).at(-1)).toMatchObject({ cardId: 2201, netFeeAmount: 3 });
   expect(homeOf(world, BEN_ID)?.overPaymentAllowed).toBe(false);
+});
+
+test('the words of the rent credit come with all that the app asks for', () => {
+  const { data, unknown } = answerContent(rentContent, { query: RENT_CREDIT_QUERY }, { world, now: () => now });
+  expect(unknown).toEqual([]);
+  expect(JSON.parse(JSON.stringify(data))).toMatchObject({
+    rentCredit: { infoSheet: { content: [{ text: expect.any(String) }] }, options: [{ min: 1000 }, {}, {}] },
+  });
 });

@@ -11,7 +11,7 @@ import { pointsApplied, reset, setPaymentAmount, setPaymentAmountInCents } from 
 import { setPaymentMethod, setPaymentOption, setSelectedBnplProvider } from './choices';
 import { splitPayment } from './net-payment';
 import { selectNetPayment, selectPayWithPoints } from './selectors';
-import { leaveOutRentCredit } from './state';
+import { leaveOutRentCredit, setPaymentZelkCash } from './state';
 
 Object.assign(globalThis, { TextDecoder });
 
@@ -107,6 +107,17 @@ test('the method pays what points and credit leave', () => {
   expect(selectPayWithPoints(getState())).toBe(18180);
   dispatch(setSelectedBnplProvider('livble'));
   expect(selectPayWithPoints(getState())).toBe(0);
+});
+
+test('Zelk Cash pays beside the program’s card only', () => {
+  const { dispatch, getState } = open();
+  dispatch(setPaymentAmount(asDollars(1000)));
+  dispatch(setPaymentZelkCash({ isEnabled: true, amount: asCents(1500) }));
+  const netWith = (method: typeof bank | typeof card) => {
+    dispatch(setPaymentMethod(method));
+    return selectNetPayment(getState()).netPaymentAmountInCents;
+  };
+  expect([card, bank, card].map(netWith)).toEqual([98500, 100000, 98500]);
 });
 
 test.each([

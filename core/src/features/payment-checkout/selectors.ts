@@ -1,6 +1,7 @@
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
 import type { RootState } from '@core/features/store/slices';
+import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { asDollars, convertDollarsToCentsTyped, ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
 import { createSelector } from '@reduxjs/toolkit';
 import { splitPayment } from './net-payment';
@@ -10,8 +11,11 @@ const paymentCheckout = (state: RootState) => state.paymentCheckout;
 export const selectPaymentAmountInCents = (state: RootState) => paymentCheckout(state).amountInCents;
 export const selectPaymentMethod = (state: RootState) => paymentCheckout(state).paymentMethod;
 export const selectSelectedBnplProvider = (state: RootState) => paymentCheckout(state).selectedBnplProvider;
-export const selectPaymentZelkCashEnabled = (state: RootState) => paymentCheckout(state).zelkCashEnabled;
-export const selectPaymentZelkCashAmountInCents = (state: RootState) => paymentCheckout(state).zelkCashAmountInCents;
+/** The program's cash pays beside the program's card alone; the choice stays while another method is looked at. */
+export const selectPaymentZelkCashEnabled = (state: RootState) =>
+  paymentCheckout(state).zelkCashEnabled && checkIsZelkCardV2(selectPaymentMethod(state));
+export const selectPaymentZelkCashAmountInCents = (state: RootState) =>
+  selectPaymentZelkCashEnabled(state) ? paymentCheckout(state).zelkCashAmountInCents : ZERO_CENTS;
 export const selectPaymentMetadata = (state: RootState) => paymentCheckout(state).metadata;
 
 /** The points stand in the older form, which the points settings write as well. */

@@ -1,0 +1,43 @@
+export const partnerThirdPartyCardDisclosure = 'This fee covers the cost of card acceptance and payment processing.';
+export const partnerDebitCardDisclosure =
+  "Debit fees are not set by Zelk, they're applied by RealPage (your property management system) for paying with a debit card.";
+export const partnerBankAccountDisclosure =
+  "This fee is not set by Zelk, it's applied by RealPage (your property management system) for paying with a bank account.";
+
+export const feeSheetCopy = {
+  noFee: 'No fee',
+  minFeeTemplate: '{{amount}} minimum',
+  paymentMethodHeader: 'Payment method',
+  transactionFeeHeader: 'Transaction fee',
+};
+export type FeeSheetCopy = typeof feeSheetCopy;
+
+/** For relabelling the schedule's own rows. */
+export const feeLabels = {
+  domesticCreditCardLabel: 'Credit card (US)',
+  visaMastercardDebitCardLabel: 'Visa or Mastercard debit card',
+  discoverAmexDebitCardLabel: 'Discover or Amex debit card',
+};
+export type FeeLabels = typeof feeLabels;
+
+export const creditTabLabels = { domestic: 'US credit card', international: 'International card' };
+export const debitTabLabels = {
+  visaMastercard: 'Visa or Mastercard',
+  amexDiscover: 'Amex or Discover',
+  international: 'International card',
+};
+
+export const feeQuestions = [
+  {
+    question: 'How do I pay without a fee?',
+    answer: 'Pay from a bank account that shows “No fee”, or with your Zelk Card: the program pays its fee for you.',
+  },
+  {
+    question: 'Why do cards cost something?',
+    answer: 'Card networks charge for every payment. The fee covers that cost and stays the same whoever you pay.',
+  },
+  {
+    question: 'Is the fee part of my rent?',
+    answer: 'No. It is charged on top, and your balance goes down by the rent amount alone.',
+  },
+];

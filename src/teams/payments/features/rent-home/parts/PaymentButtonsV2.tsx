@@ -1,0 +1,50 @@
+import { selectBlockPaymentsMessage, selectLedger } from '@core/features/pay-rent/selectors';
+import { Button } from '@kit/controls/buttons/Button';
+import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { usePaymentButtons, usePaymentDisabledSheet } from '../use-payment-buttons';
+import { useStartPayment } from '../use-start-payment';
+
+const NOT_POSSIBLE = 'Your property doesn’t take payments through the app right now. Please ask your property manager.';
+
+/** The way into a payment. A press that comes while the balance is read again counts once it is known. */
+export function PaymentButtonsV2() {
+  const state = usePaymentButtons();
+  const { isLoading, error } = useSelector(selectLedger);
+  const blockedMessage = useSelector(selectBlockPaymentsMessage);
+  const { sheetRef, openSheet, closeSheet } = usePaymentDisabledSheet();
+  const startPayment = useStartPayment();
+  const [isAsked, setAsked] = useState(false);
+
+  const start = useEffectEvent(() => {
+    setAsked(false);
+    // The failure stands beside the balance, with its own way on.
+    if (!error) startPayment(state);
+  });
+  useEffect(() => {
+    if (isAsked && !isLoading) start();
+  }, [isAsked, isLoading]);
+
+  const canPay = state.totalBalanceValue > 0 || state.shouldOpenEditAmountSheet;
+  if (!canPay) return null;
+  return (
+    <>
+      <Button
+        content={state.shouldOpenEditAmountSheet ? 'Pay another amount' : 'Pay rent'}
+        size="large"
+        behavior="fill"
+        color={state.paymentButtonColor}
+        isLoading={isAsked}
+        isDisabled={error}
+        onPress={state.paymentDisabled ? openSheet : () => setAsked(true)}
+      />
+      <CoreSheet
+        ref={sheetRef}
+        title="Payments are paused"
+        description={blockedMessage || NOT_POSSIBLE}
+        primaryBtnProps={{ label: 'Close', onPress: closeSheet }}
+      />
+    </>
+  );
+}

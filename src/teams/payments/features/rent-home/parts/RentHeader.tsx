@@ -1,0 +1,55 @@
+import { HeaderActions } from '@app/teams/platform/features/home-tabs/parts/HeaderActions';
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { Box } from '@kit/styles/Box';
+import { DYNAMIC_TOOLBAR_HEIGHT, useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Body, Heading } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+/** The head of the tab says which home is paid for. */
+export function RentHeader() {
+  const { headerInset } = useLayoutInsets();
+  const home = useSelector(selectResidentUnit);
+  const address = [home?.lineOne, home?.name].filter(Boolean).join(', ');
+  return (
+    <Box
+      bg="element/background/section"
+      style={[styles.header, { height: headerInset, paddingTop: headerInset - DYNAMIC_TOOLBAR_HEIGHT }]}
+    >
+      {address ? (
+        <View style={styles.home}>
+          <Body.Xs
+            color="element/foreground/content/on-surface-alternate"
+            numberOfLines={1}
+            maxFontSizeMultiplier={1.3}
+          >
+            Your home
+          </Body.Xs>
+          <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1.3}>
+            {address}
+          </Heading.Xs>
+        </View>
+      ) : (
+        <Heading.Xl numberOfLines={1} style={styles.home}>
+          Rent
+        </Heading.Xl>
+      )}
+      <HeaderActions />
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: LAYOUT.body['margin-standard'],
+  },
+  home: { flex: 1, minWidth: 0 },
+});

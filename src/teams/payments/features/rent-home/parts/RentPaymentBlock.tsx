@@ -1,0 +1,59 @@
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { selectLedger } from '@core/features/pay-rent/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Body, Heading } from '@kit/typography/families';
+import { useSelector } from 'react-redux';
+import { BalanceBlockV2 } from './BalanceBlockV2';
+import { PaymentButtonsV2 } from './PaymentButtonsV2';
+import { PaymentSettingsInn } from './PaymentSettingsInn';
+
+/** Before the first answer the slice holds zeros, which are no balance. */
+const selectHasLedger = ({ payRent }: RootState) =>
+  Boolean(payRent.lastRetrievedAt) || payRent.charges.length > 0 || payRent.acceptablePaymentMethods.length > 0;
+
+export const BalanceLoading = () => (
+  <Card testID="rent-loading">
+    <Skeleton width={92} height={14} />
+    <Skeleton width={196} height={46} />
+    <Skeleton height={14} />
+    <Skeleton height={14} />
+    <Skeleton height={52} borderRadius={26} />
+  </Card>
+);
+
+function BalanceUnknown() {
+  const dispatch = useAppDispatch();
+  const { errorMessage } = useSelector(selectLedger);
+  return (
+    <Card>
+      <Heading.Sm>Your balance can’t be shown</Heading.Sm>
+      <Body.Sm color="element/foreground/content/on-surface-alternate">{errorMessage}</Body.Sm>
+      <Button content="Try again" color="secondary" onPress={() => void dispatch(tenantLedgerGet())} />
+    </Card>
+  );
+}
+
+const PaymentDetailBlockRedesignV2 = () => (
+  <Box gap="between-lg">
+    <BalanceBlockV2 />
+    <PaymentButtonsV2 />
+  </Box>
+);
+
+/** The rent of a home in the network: balance, the way to pay it, and its settings. */
+export function RentPaymentBlock() {
+  const { error } = useSelector(selectLedger);
+  const hasLedger = useSelector(selectHasLedger);
+  if (!hasLedger) return error ? <BalanceUnknown /> : <BalanceLoading />;
+  return (
+    <Card testID="rent-balance" layout="dense">
+      <PaymentDetailBlockRedesignV2 />
+      <PaymentSettingsInn />
+    </Card>
+  );
+}

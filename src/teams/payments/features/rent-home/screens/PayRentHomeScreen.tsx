@@ -1,0 +1,27 @@
+import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
+import { HomeList } from '@app/teams/platform/features/home-tabs/parts/HomeList';
+import type { TabScreenProps } from '@app/teams/platform/features/home-tabs/tab-screens';
+import { useHomeScreenLogic } from '@app/teams/platform/features/home-tabs/use-home-screen-logic';
+import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
+import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
+import { memo } from 'react';
+import { PayRentTab } from '../parts/PayRentTab';
+import { RentHeader } from '../parts/RentHeader';
+
+const PayRentRedesign = () => (
+  <>
+    <HomeList>
+      <PayRentTab />
+    </HomeList>
+    <RentHeader />
+  </>
+);
+
+/** The home tab on which rent is paid. */
+function PayRentHomeScreen({ route }: TabScreenProps) {
+  useHomeScreenLogic({ homeTab: HomeTabNames.RentHome, deeplinkParams: route.params });
+  const isLoading = useAuthTabShellLoading();
+  return isLoading ? <ScreenLoading /> : <PayRentRedesign />;
+}
+
+export default memo(PayRentHomeScreen);

@@ -1,0 +1,64 @@
+import {
+  selectAdjustedBalanceDue,
+  selectBlockPaymentsMessage,
+  selectIsPaymentBlocked,
+  selectLedger,
+  selectOverPaymentAllowed,
+  selectPendingPayments,
+  selectUnderPaymentAllowed,
+} from '@core/features/pay-rent/selectors';
+import type { ProcessingPaymentRequest } from '@core/features/payment-history/types';
+import { selectPropertyStatus } from '@core/features/residence/selectors';
+import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useSelector } from 'react-redux';
+import { type PaymentButtonColor, type PaymentButtonState, paymentButtonState } from './rules';
+
+const NO_REQUESTS: ProcessingPaymentRequest[] = [];
+
+/** Payments that the payment service has taken and the ledger does not know of yet; the total in dollars. */
+export function useProcessingPaymentsTotal() {
+  const { data } = useGetPaymentHistoryQuery({});
+  const processingPaymentRequests = data?.processingPaymentRequests ?? NO_REQUESTS;
+  return {
+    processingTotal: processingPaymentRequests.reduce((sum, { amountCents }) => sum + amountCents, 0) / 100,
+    processingCount: processingPaymentRequests.length,
+    processingPaymentRequests,
+  };
+}
+
+export function useGetPaymentBlockedInfo() {
+  const hasMessage = Boolean(useSelector(selectBlockPaymentsMessage));
+  const isInMaintenance = useSelector(selectIsPaymentBlocked);
+  return { shouldBlockPayment: hasMessage || isInMaintenance };
+}
+
+function useButtonState(emphasis: PaymentButtonColor, isQuiet: boolean): PaymentButtonState {
+  const { balanceDue } = useSelector(selectLedger);
+  const { processingTotal, processingCount } = useProcessingPaymentsTotal();
+  const { shouldBlockPayment } = useGetPaymentBlockedInfo();
+  const hasPending = useSelector(selectPendingPayments).length > 0;
+  const takesMore = useSelector(selectOverPaymentAllowed);
+  const takesLess = useSelector(selectUnderPaymentAllowed);
+  const situation = {
+    balanceDue,
+    adjustedBalanceDue: useSelector(selectAdjustedBalanceDue),
+    processingTotal,
+    isInFlight: hasPending || processingCount > 0,
+    isBlocked: shouldBlockPayment,
+    propertyStatus: useSelector(selectPropertyStatus),
+    takesOtherAmounts: takesMore || takesLess,
+  };
+  return paymentButtonState(situation, emphasis, isQuiet);
+}
+
+/** Whether the member may pay, what is left, and how strongly to say so. `isQuiet`: never strongly. */
+export const usePaymentButtons = (isQuiet = false) => useButtonState('primary', isQuiet);
+/** The same for blocks whose strong colour is the contrast one. */
+export const usePaymentButtonsV3 = (isQuiet = false) => useButtonState('contrast', isQuiet);
+
+/** The sheet that says why paying isn't possible. */
+export function usePaymentDisabledSheet() {
+  const { ref: sheetRef, open: openSheet, close: closeSheet } = useCoreSheet();
+  return { sheetRef, openSheet, closeSheet };
+}

@@ -1,0 +1,59 @@
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useAppState } from '@core/services/utilities/use-app-state';
+import { paymentHistoryApi } from '@core/services-query/payment-history';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+/** A ledger that was read within this time is shown as it is. */
+const FRESH_MS = 60_000;
+
+/** Keeps the home, its ledger and its payments up to date while the tab is looked at. */
+export function useRentAccount() {
+  const dispatch = useAppDispatch();
+  const isSignedIn = useSelector(isAuthenticatedSelector);
+  const { data: home, loading } = useSelector(selectPropertyUnit);
+  const isFocused = useIsFocused();
+  const { isAppFocused } = useAppState();
+  const readAt = useRef(0);
+  const [hasFailed, setFailed] = useState(false);
+
+  async function read() {
+    readAt.current = Date.now();
+    setFailed(false);
+    const isKnown = home?.inNetwork === true;
+    if (isKnown) {
+      void dispatch(tenantLedgerGet());
+      dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory']));
+    }
+    const loaded = await dispatch(getCurrentUnitAndDetails());
+    // The service answered, and there is no home.
+    const hasNone = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code === 'UNKNOWN_ERROR_CODE';
+    if (getCurrentUnitAndDetails.rejected.match(loaded) && !hasNone) {
+      setFailed(true);
+      readAt.current = 0;
+    }
+    if (!isKnown && getCurrentUnitAndDetails.fulfilled.match(loaded) && loaded.payload.inNetwork) {
+      void dispatch(tenantLedgerGet());
+    }
+  }
+
+  const readIfOld = useEffectEvent(() => {
+    if (!home || Date.now() - readAt.current > FRESH_MS) void read();
+  });
+  const isLookedAt = isSignedIn && isFocused && isAppFocused;
+  useEffect(() => {
+    if (isLookedAt) readIfOld();
+  }, [isLookedAt]);
+
+  return {
+    home,
+    isLoading: !home && !hasFailed && (loading || readAt.current === 0),
+    hasFailed: hasFailed && !home,
+    retry: () => void read(),
+  };
+}

@@ -1,0 +1,60 @@
+import { useFeeAmount, useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
+import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
+import { selectPaymentMethod, selectPaymentZelkCashEnabled } from '@core/features/payment-checkout/selectors';
+import { selectUnitUuid } from '@core/features/residence/selectors';
+import { getStore } from '@core/features/store/current-store';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { isV2PaymentMayBeProcessingError } from './errors';
+import { executeV2Payment } from './execute-payment';
+import { handlePaymentError } from './handle-payment-error';
+import { navigateAndResetToPaymentConfirmation } from './leave-checkout';
+
+function paymentInStore() {
+  const state = getStore().getState();
+  const form = selectOneTimePaymentForm(state);
+  return {
+    amount: form.amount,
+    accountId: form.accountId,
+    creditCardId: form.creditCardId,
+    zelkCashEnabled: selectPaymentZelkCashEnabled(state),
+    payWithPoints: form.payWithPoints,
+    usedPoints: form.payWithPoints ? form.payWithPointsAmount : 0,
+    paymentMethodType: form.paymentMethodType,
+    isZelkCardV2Selected: form.paymentMethodType === 'ZELK_MASTERCARD_V2',
+    selectedPaymentMethod: selectPaymentMethod(state),
+    desiredUnitUuid: selectUnitUuid(state),
+  };
+}
+
+/** The older checkout's way to pay what stands in the one-time form. */
+export function useSubmitOneTimeRentPayment() {
+  const { navigateTo, navigation } = useZelkNavigation();
+  const { netPaymentAmount } = useNetPaymentAmount();
+  const { netFeeAmount: feeAmount } = useFeeAmount();
+
+  /** With `skipNavigation` the caller shows the outcome, and gets every failure whose outcome is known. */
+  async function submitOneTimeRentPayment({ skipNavigation = false } = {}): Promise<void> {
+    const payment = paymentInStore();
+    try {
+      await executeV2Payment({ ...payment, seonFingerprint: await getSeonFingerprint() });
+    } catch (e) {
+      if (skipNavigation && !isV2PaymentMayBeProcessingError(e)) throw e;
+      const { selectedPaymentMethod: method } = payment;
+      handlePaymentError({
+        e,
+        amount: payment.amount,
+        account: checkIsBankAccount(method) ? method : undefined,
+        pointAmount: payment.usedPoints || undefined,
+        navigateTo,
+        navigation,
+        dispatch: getStore().dispatch,
+      });
+      return;
+    }
+    if (!skipNavigation) navigateAndResetToPaymentConfirmation({ netPaymentAmount, feeAmount, showV2: true });
+  }
+
+  return { submitOneTimeRentPayment };
+}
