@@ -1,7 +1,7 @@
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { TextInput } from '@kit/controls/older/CoreTextInput';
 import type { Ref } from 'react';
-import type { TextInputInstance } from 'react-native';
+import { StyleSheet, type TextInputInstance } from 'react-native';
 
 interface Props {
   inputRef?: Ref<TextInputInstance>;
@@ -41,9 +41,12 @@ export function EmailInput({ inputRef, value, validationError, onChangeText, onS
             color="secondary"
             accessibilityLabel="Clear email"
             onPress={onClear}
+            style={styles.clear}
           />
         )
       }
     />
   );
 }
+
+const styles = StyleSheet.create({ clear: { alignSelf: 'center', paddingHorizontal: 0 } });

@@ -6,18 +6,17 @@ import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigatio
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
-import { TextEntryPhone } from '@kit/controls/text-entries/TextEntryPhone';
 import { Box } from '@kit/styles/Box';
-import { Body, Label } from '@kit/typography/families';
+import { Body } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance } from 'react-native';
 import type { SuccessParams } from '../success-target';
 import { useLoginInputAutoFocus } from '../use-login-input-auto-focus';
 import { usePasskeyAutoPrompt } from '../use-passkey-auto-prompt';
 import { useStartPasswordless } from '../use-start-passwordless';
-import { CountryCodeContainer } from './CountryCodeContainer';
 import { EmailInput } from './EmailInput';
 import { FormPage } from './FormPage';
+import { PhoneField } from './PhoneField';
 
 export interface SignInParams {
   successParams?: SuccessParams;
@@ -107,30 +106,17 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
             onClear={() => typeEmail('')}
           />
         ) : (
-          <Box flexDirection="row" alignItems="flex-start">
-            <CountryCodeContainer
-              onPress={() => navigateTo('IntlNumber')}
-              accessibilityLabel="Country code +1, United States"
-              style={styles.code}
-            >
-              <Label.Md>+1</Label.Md>
-            </CountryCodeContainer>
-            <TextEntryPhone
-              ref={field}
-              label="Phone number"
-              value={phone}
-              onChangeUnmasked={(digits) => {
-                setPhone(digits);
-                clearError();
-              }}
-              hasError={error !== undefined}
-              helperText={error}
-              autoComplete="tel-national"
-              returnKeyType="next"
-              onSubmitEditing={submit}
-              style={styles.phone}
-            />
-          </Box>
+          <PhoneField
+            ref={field}
+            value={phone}
+            error={error}
+            onChange={(digits) => {
+              setPhone(digits);
+              clearError();
+            }}
+            onSubmit={submit}
+            onPressCode={() => navigateTo('IntlNumber')}
+          />
         )}
       </Box>
       <Box gap="between-sm">
@@ -148,9 +134,4 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
   );
 }
 
-const styles = StyleSheet.create({
-  join: { alignSelf: 'center' },
-  /** Beside the field, below its label. */
-  code: { height: 52, marginTop: 30, marginRight: 8, borderRadius: 12 },
-  phone: { flex: 1 },
-});
+const styles = StyleSheet.create({ join: { alignSelf: 'center' } });

@@ -1,4 +1,5 @@
 import { initiateEmailAddressChange } from '@app/teams/platform/features/member-account/requests';
+import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -9,6 +10,14 @@ import { EmailInput } from '../parts/EmailInput';
 import { FormPage } from '../parts/FormPage';
 
 const FAILED = 'We couldn’t send a code to this address. Please try again.';
+const NOT_PROVEN = 'Nothing was changed. We need to know that it’s you before we change your email.';
+
+function messageOf(failure: unknown): string {
+  const { name, message } = failure as Error;
+  if (name === 'ValidationError') return message;
+  if (PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(message)) return NOT_PROVEN;
+  return getErrorMessage(failure, FAILED);
+}
 
 /** First step of a new e-mail address. */
 export default function EnterNewEmail() {
@@ -32,8 +41,7 @@ export default function EnterNewEmail() {
       const { pendingChangeEmail } = await dispatch(initiateEmailAddressChange({ newEmail })).unwrap();
       navigation.replace('VerifyEmail', { email: pendingChangeEmail });
     } catch (failure) {
-      const { name, message } = failure as Error;
-      setError(name === 'ValidationError' ? message : getErrorMessage(failure, FAILED));
+      setError(messageOf(failure));
     }
     setIsSending(false);
   }

@@ -10,6 +10,7 @@ import {
 } from '@app/teams/platform/features/verification/method-choices';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';
+import { isRefusal } from '@app/teams/platform/features/verification/refusal';
 import { SignInEvents } from '@core/constants/analytics-events/sign-in-events';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { verifyAuthEmailOtpPublic, verifyAuthSmsOtpPublic } from '@core/features/auth-mobile/actions';
@@ -94,7 +95,7 @@ export default function PasswordlessOtp({ route }: { route: { params?: Params } 
     try {
       finish(await check(otpCode));
     } catch (failure) {
-      setCode('');
+      if (isRefusal(failure)) setCode('');
       if (!isStoppedSignIn(failure)) setError(getErrorMessage(failure, FAILED));
     }
     setIsSubmitting(false);
@@ -141,22 +142,14 @@ export default function PasswordlessOtp({ route }: { route: { params?: Params } 
         error={error}
         isSending={isSending}
         onResend={() => void switchChannel(channel)}
+        onTryAnother={isPhoneReassignment ? undefined : () => options.current?.open()}
       />
-      {!isPhoneReassignment && (
-        <Button
-          content="Try another way"
-          treatment="ghost"
-          color="secondary"
-          behavior="fill"
-          onPress={() => options.current?.open()}
-        />
-      )}
       <SheetPartial
         ref={options}
         toolbar={{ mainContent: <Heading.Xs>Try another way</Heading.Xs> }}
         testID="sign-in-options"
       >
-        <MethodList rows={rows} onChoose={choose} />
+        <MethodList rows={rows} onChoose={choose} isFlat />
       </SheetPartial>
     </FormPage>
   );

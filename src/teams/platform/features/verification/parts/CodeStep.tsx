@@ -13,10 +13,15 @@ interface Props {
   /** Asks for the code again, where that is possible. */
   onResend?: () => void;
   isSending?: boolean;
+  /** Leads to the other ways, where there are any. */
+  onTryAnother?: () => void;
 }
 
+const QUIET = { treatment: 'ghost', color: 'secondary', behavior: 'fill' } as const;
+
 /** Types a code in. The last digit sends it; the button is there for whoever corrects one. */
-export function CodeStep({ code, onChange, onSubmit, isSubmitting, error, onResend, isSending = false }: Props) {
+export function CodeStep(props: Props) {
+  const { code, onChange, onSubmit, isSubmitting, error, onResend, isSending = false, onTryAnother } = props;
   const field = useRef<TextInputInstance>(null);
 
   // Also after a refused code, whose boxes are empty again.
@@ -42,18 +47,18 @@ export function CodeStep({ code, onChange, onSubmit, isSubmitting, error, onRese
         isLoading={isSubmitting}
         onPress={() => onSubmit(code)}
       />
-      {onResend && (
-        <Button
-          content="Send a new code"
-          treatment="ghost"
-          color="secondary"
-          size="medium"
-          isLoading={isSending}
-          isDisabled={isSubmitting}
-          onPress={onResend}
-          style={{ alignSelf: 'center' }}
-        />
-      )}
+      <Box gap="between-2xs">
+        {onResend && (
+          <Button
+            {...QUIET}
+            content="Send a new code"
+            isLoading={isSending}
+            isDisabled={isSubmitting}
+            onPress={onResend}
+          />
+        )}
+        {onTryAnother && <Button {...QUIET} content="Try another way" onPress={onTryAnother} />}
+      </Box>
     </Box>
   );
 }

@@ -19,31 +19,33 @@ interface Props {
   rows: MethodRow[];
   onChoose: (method: string) => void;
   isDisabled?: boolean;
+  /** In a sheet, which is a surface already. */
+  isFlat?: boolean;
 }
 
 /** The ways to prove it, one a row. */
-export function MethodList({ rows, onChoose, isDisabled = false }: Props) {
+export function MethodList({ rows, onChoose, isDisabled = false, isFlat = false }: Props) {
+  const list = rows.map(({ method, label, note }, place) => (
+    <Fragment key={method}>
+      {place > 0 && <Divider />}
+      <InteractiveRow
+        leading={<Thumbnail icon={iconOf(method)} />}
+        middle={
+          <View>
+            <Label.Md>{label}</Label.Md>
+            {note && <Body.Xs color="element/foreground/content/on-surface-alternate">{note}</Body.Xs>}
+          </View>
+        }
+        trailing={<Icon token="caret-right-regular" size="content-xs" />}
+        isDisabled={isDisabled}
+        onPress={() => onChoose(method)}
+      />
+    </Fragment>
+  ));
+  if (isFlat) return <View>{list}</View>;
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
-      <View style={styles.flush}>
-        {rows.map(({ method, label, note }, place) => (
-          <Fragment key={method}>
-            {place > 0 && <Divider />}
-            <InteractiveRow
-              leading={<Thumbnail icon={iconOf(method)} />}
-              middle={
-                <View>
-                  <Label.Md>{label}</Label.Md>
-                  {note && <Body.Xs color="element/foreground/content/on-surface-alternate">{note}</Body.Xs>}
-                </View>
-              }
-              trailing={<Icon token="caret-right-regular" size="content-xs" />}
-              isDisabled={isDisabled}
-              onPress={() => onChoose(method)}
-            />
-          </Fragment>
-        ))}
-      </View>
+      <View style={styles.flush}>{list}</View>
     </Card>
   );
 }

@@ -22,6 +22,7 @@ import { CodeStep } from '../parts/CodeStep';
 import { InstructionText, InstructionTitle } from '../parts/instructions';
 import { MethodList } from '../parts/MethodList';
 import { PasswordStep } from '../parts/PasswordStep';
+import { isRefusal } from '../refusal';
 import { contactFor, getStepUpContent } from '../texts';
 import { useProofScreen } from '../use-proof-screen';
 
@@ -101,7 +102,7 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
       sheet.current?.close();
       onProven(requestToken);
     } catch (failure) {
-      setAnswer('');
+      if (isRefusal(failure)) setAnswer('');
       setError(getErrorMessage(failure, FAILED));
     }
     setIsSubmitting(false);

@@ -15,6 +15,7 @@ import { generateOptionLabel, ML_EMAIL_METHOD, processAlternativeLoginMethods, S
 import { CodeStep } from '../parts/CodeStep';
 import { MethodList } from '../parts/MethodList';
 import { PasswordStep } from '../parts/PasswordStep';
+import { isRefusal } from '../refusal';
 import { contactFor, generateInstructionText } from '../texts';
 import { useProofScreen } from '../use-proof-screen';
 import { useSendCode } from '../use-send-code';
@@ -74,7 +75,7 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
       resolveAuthPromise({ accessToken, idToken, verificationToken });
       onProven();
     } catch (failure) {
-      setAnswer('');
+      if (isRefusal(failure)) setAnswer('');
       setError(getErrorMessage(failure, FAILED));
     }
     setIsSubmitting(false);
@@ -98,9 +99,10 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
           onChange={setAnswer}
           isSending={isSending}
           onResend={() => void sendCodeToMethod(typed, true)}
+          onTryAnother={choices.length > 1 ? chooseAgain : undefined}
         />
       )}
-      {typed && choices.length > 1 && (
+      {typed === AuthMethod.PWD && choices.length > 1 && (
         <Button content="Try another way" treatment="ghost" color="secondary" behavior="fill" onPress={chooseAgain} />
       )}
       {currentChannel === SC_METHOD && (
