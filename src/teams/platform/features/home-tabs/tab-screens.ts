@@ -15,7 +15,7 @@ type TabModule = Promise<{ default: ComponentType<TabScreenProps> }>;
 const places = {
   NeighborhoodHome: (): TabModule => import('./screens/NeighborhoodHome'),
   TravelHome: (): TabModule => import('./screens/TravelHome'),
-  RentHome: (): TabModule => import('./screens/RentHome'),
+  RentHome: (): TabModule => import('@app/teams/payments/features/rent-home/screens/PayRentHomeScreen'),
   WalletHome: (): TabModule => import('./screens/WalletHome'),
 };
 
