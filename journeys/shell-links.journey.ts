@@ -7,7 +7,7 @@ import { selectedTab, signInAda } from './shell-member.ts';
 async function beTheBrowser(page: Page) {
   await page.addInitScript(() => {
     const queue = { setConsumer: (consumer: unknown) => Object.assign(window, { consumer }) };
-    Object.assign(window, { launchQueue: queue });
+    Object.defineProperty(window, 'launchQueue', { value: queue });
   });
   return (targetURL: string) =>
     page.evaluate((url) => {

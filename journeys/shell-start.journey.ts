@@ -32,7 +32,7 @@ journey('A known member is greeted before the service has said a word', async ({
   assert.ok((await service.requests('GET', '/version.json')).length > 0);
 });
 
-journey('A gated tab leads a signed-out member to the sign-in and then to the tab', async ({ app }) => {
+journey('A gated tab leads a signed-out member to the sign-in and then to the tab', async ({ app, page }) => {
   await app.open('/');
   await app.press('Wallet', 'tab');
   await app.see('Your rent, your points and your cards are waiting for you.');
@@ -44,5 +44,5 @@ journey('A gated tab leads a signed-out member to the sign-in and then to the ta
   await enterAda(app);
   await app.see('Your cards');
   assert.equal(await selectedTab(app), 'Wallet');
-  assert.equal(app.path, '/wallet');
+  await page.waitForURL('**/wallet');
 });

@@ -4,7 +4,7 @@ import { signInAda } from './shell-member.ts';
 
 journey('A tab that can’t be drawn leaves the others alone', async ({ app, page }) => {
   await signInAda(app);
-  await page.route('**/loyalty/user', (route) => route.fulfill({ json: { availablePoints: 1 } }));
+  await page.route('**/loyalty/user', (route) => route.fulfill({ json: { availablePoints: 24180 } }));
   app.expectError(/replace|boundary|Error/);
   await app.reload();
   await app.see('Something went wrong.');
@@ -35,7 +35,7 @@ journey(
     await page.clock.runFor(1000);
     await app.see('Updating Zelk');
     await page.clock.resume();
-    await app.see('Your home');
+    await app.seeNoMore('Updating Zelk');
 
     const setVisible = (state: string) =>
       page.evaluate((visibilityState) => {
@@ -44,9 +44,8 @@ journey(
       }, state);
     await setVisible('hidden');
     await page.clock.fastForward('05:01');
-    const restart = page.waitForEvent('load');
     await setVisible('visible');
-    await restart;
-    assert.equal(await page.evaluate(() => localStorage.getItem('updates.running')), 'release-2');
+    await page.waitForFunction(() => localStorage.getItem('updates.running') === 'release-2');
+    await app.see('Your home');
   },
 );

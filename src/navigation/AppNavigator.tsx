@@ -14,6 +14,7 @@ import { openingState } from './opening-state';
 import { RootStack } from './RootStack';
 import { ScreenFrame } from './ScreenFrame';
 import { modalRoutes, screens } from './screens';
+import { useRunningLinks } from './use-running-links';
 
 const linking = createLinkingConfig(routeNames, modalRoutes);
 
@@ -26,6 +27,7 @@ export function AppNavigator({ onReady }: Props) {
   const { type, newTheme } = useZelkTheme();
   const resetPaymentForm = usePaymentFormResetOnNavigation();
   const lastTracked = useRef<string | undefined>(undefined);
+  useRunningLinks(linking);
   const [initialState] = useState(() => openingState(linking));
 
   function start() {

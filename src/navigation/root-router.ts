@@ -2,8 +2,9 @@ import type { NavigationAction, NavigationState, Router } from '@react-navigatio
 
 export const HOME_TABS = ['CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'] as const;
 
-interface ToScreen extends NavigationAction {
-  payload?: { name?: string; params?: object; pop?: boolean };
+interface ScreenPayload {
+  name?: string;
+  params?: object;
 }
 
 const isHomeTab = (name: string | undefined) => (HOME_TABS as readonly (string | undefined)[]).includes(name);
@@ -12,8 +13,9 @@ const isHomeTab = (name: string | undefined) => (HOME_TABS as readonly (string |
  * Home tabs are named like any other screen, from anywhere: the root brings the one set of tabs to the front,
  * closes what lay on it and lets it show the tab. A second set of tabs never comes onto the stack.
  */
-export function findHomeTabs(action: ToScreen): NavigationAction {
-  const { type, payload } = action;
+export function findHomeTabs(action: NavigationAction): NavigationAction {
+  const { type } = action;
+  const payload = action.payload as ScreenPayload | undefined;
   if (type !== 'NAVIGATE' && type !== 'PUSH') return action;
   if (payload?.name === 'HomeTabs') return { ...action, type: 'NAVIGATE', payload: { ...payload, pop: true } };
   if (!isHomeTab(payload?.name)) return action;

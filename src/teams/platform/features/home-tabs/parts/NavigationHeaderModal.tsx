@@ -73,6 +73,11 @@ export default function NavigationHeaderModal({ onClosed }: { onClosed: () => vo
     navigateTo('LoginPrompt');
   }
 
+  function openAccount() {
+    sheet.current?.close();
+    navigateTo('Account');
+  }
+
   function signOut() {
     sheet.current?.close();
     void dispatch(logoutUser());
@@ -92,7 +97,10 @@ export default function NavigationHeaderModal({ onClosed }: { onClosed: () => vo
         <Appearance />
         {IS_LOWER_ENVIRONMENT && <RedesignSwitch />}
         {isAuthenticated ? (
-          <Button content="Sign out" color="secondary" size="large" behavior="fill" onPress={signOut} />
+          <Box gap="between-sm">
+            <Button content="Your account" size="large" behavior="fill" onPress={openAccount} />
+            <Button content="Sign out" color="secondary" size="large" behavior="fill" onPress={signOut} />
+          </Box>
         ) : (
           <Button content="Sign in" size="large" behavior="fill" onPress={signIn} />
         )}
