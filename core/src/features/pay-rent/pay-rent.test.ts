@@ -40,6 +40,15 @@ test('the ledger summary follows the balance and what the property allows', () =
   });
 });
 
+test('a ledger that was read before a payment does not bring the old balance back', () => {
+  const { dispatch, getState } = open();
+  dispatch(tenantLedgerGet.pending('before', undefined));
+  dispatch(tenantLedgerGet.pending('after', undefined));
+  dispatch(tenantLedgerGet.fulfilled({ total: 0 }, 'after', undefined));
+  dispatch(tenantLedgerGet.fulfilled({ total: 2140 }, 'before', undefined));
+  expect(selectLedger(getState())).toMatchObject({ balanceDue: 0, isLoading: false });
+});
+
 test('a payment over time takes no points and pays the whole balance', () => {
   const { dispatch, getState } = open();
   dispatch(ledger({ total: 900 }));

@@ -37,6 +37,8 @@ export interface PayRentState extends PropertyPaymentRules {
   loadingLedger: boolean;
   loadingLedgerError: boolean;
   loadingLedgerErrorMessage: string;
+  /** Only the newest load counts: an older one may not know of a payment made since. */
+  ledgerRequestId?: string;
   oneTimePaymentForm: OneTimePaymentForm;
   billPayState: BillPayState;
   billPayPreviousMFA: SeenCodeRequest;
@@ -95,6 +97,9 @@ const withoutPoints = {
 function takeOption(state: PayRentState, paymentOption: string) {
   setForm(state, { paymentOption, ...(paymentOption === FULL_PAYMENT_OPTION ? {} : withoutPoints) });
 }
+
+const isOvertaken = ({ ledgerRequestId }: PayRentState, { requestId }: { requestId: string }) =>
+  ledgerRequestId !== undefined && ledgerRequestId !== requestId;
 
 function takeLedger(state: PayRentState, { total, charges }: Pick<TenantLedger, 'total' | 'charges'>) {
   state.balanceDue = total ?? 0;
@@ -223,10 +228,12 @@ const payRentSlice = createSlice({
   },
   extraReducers: (builder) =>
     builder
-      .addCase(tenantLedgerGet.pending, (state) => {
+      .addCase(tenantLedgerGet.pending, (state, { meta }) => {
         state.loadingLedger = true;
+        state.ledgerRequestId = meta.requestId;
       })
-      .addCase(tenantLedgerGet.fulfilled, (state, { payload }) => {
+      .addCase(tenantLedgerGet.fulfilled, (state, { payload, meta }) => {
+        if (isOvertaken(state, meta)) return;
         const ledger = payload ?? {};
         takeLedger(state, ledger);
         state.creditsTotal = ledger.creditsTotal ?? 0;
@@ -238,7 +245,8 @@ const payRentSlice = createSlice({
         state.pendingPaymentsTotal = ledger.pendingPaymentsTotal ?? 0;
         if (ledger.acceptablePaymentMethods) state.acceptablePaymentMethods = [...ledger.acceptablePaymentMethods];
       })
-      .addCase(tenantLedgerGet.rejected, (state, { payload }) => {
+      .addCase(tenantLedgerGet.rejected, (state, { payload, meta }) => {
+        if (isOvertaken(state, meta)) return;
         state.loadingLedger = false;
         state.loadingLedgerError = true;
         state.loadingLedgerErrorMessage = payload?.message ?? '';

@@ -1,0 +1,23 @@
+import { selectLandlordForm } from '@core/features/residence/selectors';
+import { updateAddressForm } from '@core/features/residence/state';
+import type { LandlordForm } from '@core/features/residence/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useSelector } from 'react-redux';
+
+export const EXPRESS_MAIL_TYPES = ['FEDEX_TWO_DAY', 'FEDEX_OVERNIGHT'] as const;
+
+/** A courier delivers to a door, not to a box at the post office. */
+export const isExpressMail = (mailType?: string) => EXPRESS_MAIL_TYPES.some((express) => express === mailType);
+
+export const EMPTY_MAILING_ADDRESS = { lineOne: '', lineTwo: '', city: '', state: '', zip: '' };
+
+/** Who gets the check for a home outside the network, and how it travels. */
+export function useCheckPayment() {
+  const dispatch = useAppDispatch();
+  const landlord = useSelector(selectLandlordForm);
+  return {
+    ...landlord,
+    isExpress: isExpressMail(landlord.propertyManagerCheckMailType),
+    updateCheckDetails: (details: LandlordForm) => dispatch(updateAddressForm(details)),
+  };
+}

@@ -1,0 +1,54 @@
+import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Box } from '@kit/styles/Box';
+import { Paragraph } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+
+export const ContinueButton = (props: Omit<ButtonProps, 'color'>) => <Button size="large" behavior="fill" {...props} />;
+export const CancelButton = (props: Omit<ButtonProps, 'color'>) => (
+  <Button size="large" behavior="fill" color="secondary" {...props} />
+);
+
+interface MailItemProps {
+  isSelected: boolean;
+  onPress: () => void;
+  accessibilityLabel?: string;
+  children: ReactNode;
+}
+
+/** A way to deliver the check; the chosen one has a strong rim. */
+export const MailItem = ({ isSelected, onPress, accessibilityLabel, children }: MailItemProps) => (
+  <PressTarget role="radio" aria-checked={isSelected} aria-label={accessibilityLabel} onPress={onPress}>
+    <Box
+      radius="radius-lg"
+      borderWidth="stroke-xs"
+      borderColor={
+        isSelected ? 'element/foreground/content/on-surface' : 'element/foreground/contour/outline-alternate'
+      }
+      style={styles.item}
+    >
+      {children}
+    </Box>
+  </PressTarget>
+);
+
+/** The same rows where there is nothing to choose. */
+export const PlainMailItem = (props: ViewProps) => <View {...props} style={[styles.item, props.style]} />;
+
+export const MailItemContainer = (props: ViewProps) => <View {...props} style={[styles.row, props.style]} />;
+export const MailTextContainer = (props: ViewProps) => <View {...props} style={[styles.text, props.style]} />;
+
+export const MailItemSubtext = ({ children }: { children: ReactNode }) => (
+  <Paragraph.Sm color="element/foreground/content/on-surface-alternate">{children}</Paragraph.Sm>
+);
+export const FeeDisclaimerText = MailItemSubtext;
+export const WarningText = ({ children }: { children: ReactNode }) => (
+  <Paragraph.Sm color="validation/foreground/content/warning">{children}</Paragraph.Sm>
+);
+
+const styles = StyleSheet.create({
+  item: { padding: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  text: { flex: 1, gap: 2 },
+});
