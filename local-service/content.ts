@@ -1,6 +1,15 @@
 import type { ContentField } from './kit/content.ts';
+import { accountContent } from './subsystems/account/content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
+import { rentContent } from './subsystems/rent/content.ts';
 import { startContent } from './subsystems/start/content.ts';
+import { zelkCashContent } from './subsystems/zelk-cash/content.ts';
 
 /** Every root field that the content service knows. A subsystem adds one line. */
-export const contentFields: ContentField[] = [...startContent, ...homeContentFields];
+export const contentFields: ContentField[] = [
+  ...startContent,
+  ...homeContentFields,
+  ...accountContent,
+  ...rentContent,
+  ...zelkCashContent,
+];

@@ -1,5 +1,6 @@
 import type { Route } from './kit/types.ts';
 import { accountAreaRoutes } from './subsystems/account/routes.ts';
+import { checkoutRoutes } from './subsystems/checkout/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
@@ -14,11 +15,13 @@ import { startRoutes } from './subsystems/start/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
 import { updateRoutes } from './subsystems/updates/routes.ts';
 import { memberWalletRoutes } from './subsystems/wallet/routes.ts';
+import { zelkCashRoutes } from './subsystems/zelk-cash/routes.ts';
 
 /** Every path that the service knows. A subsystem adds one line. */
 export const routes: Route[] = [
   ...startRoutes,
   ...accountAreaRoutes,
+  ...checkoutRoutes,
   ...homeContentRoutes,
   ...flagRoutes,
   ...identityRoutes,
@@ -32,4 +35,5 @@ export const routes: Route[] = [
   ...timeRoutes,
   ...updateRoutes,
   ...memberWalletRoutes,
+  ...zelkCashRoutes,
 ];

@@ -1,6 +1,8 @@
 import { appConfigReducer } from '@core/features/app-config/state';
 import { authReducer } from '@core/features/auth/state';
 import { authMobileReducer } from '@core/features/auth-mobile/state';
+import { diningCheckoutReducer } from '@core/features/checkout/dining-checkout';
+import { checkoutReducer } from '@core/features/checkout/state';
 import { checkoutGuestModeReducer } from '@core/features/checkout-guest/state';
 import { featureFlagsReducer } from '@core/features/flags/state';
 import { locationReducer } from '@core/features/location/state';
@@ -20,12 +22,15 @@ import { userReducer } from '@core/features/user/state';
 import { userCreditsReducer } from '@core/features/user-credits/state';
 import { viewableItemsReducer } from '@core/features/viewable-items/state';
 import { brandApiSlice } from '@core/services-query/brand-api';
+import { userAgreementApi } from '@core/services-query/user-agreement';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
 /** What is known of the member. Logout returns each of these to its first state. */
 export const memberSlices = {
   authMobile: authMobileReducer,
+  checkout: checkoutReducer,
   checkoutGuestMode: checkoutGuestModeReducer,
+  diningCheckout: diningCheckoutReducer,
   navigationTabs: navigationTabsReducer,
   otp: otpReducer,
   payment: paymentReducer,
@@ -52,7 +57,7 @@ export const deviceSlices = {
 };
 
 /** The cached queries. Logout empties them. */
-export const queryServices = [zelkApiSlice, brandApiSlice] as const;
+export const queryServices = [zelkApiSlice, brandApiSlice, userAgreementApi] as const;
 
 type StateOf<Slices extends Record<string, (state: never, action: never) => unknown>> = {
   [Key in keyof Slices]: ReturnType<Slices[Key]>;

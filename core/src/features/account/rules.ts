@@ -1,0 +1,27 @@
+import { getNumberWithOrdinal, toCurrencyString } from '@core/services/format/shared-formatters';
+import type { MemberAutopay, ReportedLease } from './types';
+
+const joined = (parts: (string | undefined)[], separator: string) => parts.filter(Boolean).join(separator);
+
+/** The lines of a reported lease under its street; one without content is left out. */
+export const describeLease = (lease: ReportedLease) => ({
+  place: joined([lease.streetAddress2, lease.city, lease.state, lease.zipCode], ', '),
+  rent: joined(
+    [
+      lease.monthlyRent === undefined ? undefined : toCurrencyString(lease.monthlyRent),
+      lease.dueDate === undefined ? undefined : `Due on ${getNumberWithOrdinal(lease.dueDate)}`,
+    ],
+    ' • ',
+  ),
+  term: joined([lease.leaseStartDate, lease.leaseEndDate], ' - '),
+});
+
+/** Only these go on drawing money. */
+export const activeAutopays = (autopays: MemberAutopay[]) => autopays.filter(({ status }) => status === 'ACTIVE');
+
+export function describeAutopay({ payInFull, percentageOfBalance, amount, paymentDayOfMonth }: MemberAutopay) {
+  const day = paymentDayOfMonth ? `On the ${getNumberWithOrdinal(paymentDayOfMonth)} of each month` : undefined;
+  if (payInFull) return { what: 'Full balance', day };
+  if (percentageOfBalance) return { what: `${percentageOfBalance}% of the balance`, day };
+  return { what: amount === undefined ? 'Rent' : toCurrencyString(amount), day };
+}

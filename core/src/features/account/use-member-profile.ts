@@ -1,0 +1,20 @@
+import { getUser } from '@core/features/auth/get-user';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useUser } from '@core/features/user/use-user';
+import { useEffect } from 'react';
+
+/**
+ * The member with the contacts that only the service knows. They are read at sign-in; whoever comes back later with a
+ * session that goes on has them read by the first screen that shows them.
+ */
+export function useMemberProfile() {
+  const dispatch = useAppDispatch();
+  const member = useUser();
+  const isKnown = member.email !== '';
+
+  useEffect(() => {
+    if (!isKnown) void dispatch(getUser());
+  }, [dispatch, isKnown]);
+
+  return member;
+}

@@ -1,0 +1,23 @@
+import type { CxBusinessHour, OnlineStatus, SupportHours } from './types';
+
+const hourOf = (time: string) => new Date(time).getHours();
+
+export const toSupportHours = ({ openTime, closeTime, availableContactMethods }: CxBusinessHour): SupportHours => ({
+  openingHour: hourOf(openTime),
+  closingHour: hourOf(closeTime),
+  contactMethods: availableContactMethods ?? [],
+});
+
+/** Far from the office its day can begin in the evening and end in the morning. */
+export const isWithinHours = ({ openingHour, closingHour }: SupportHours, hour: number): boolean =>
+  openingHour <= closingHour ? hour >= openingHour && hour < closingHour : hour >= openingHour || hour < closingHour;
+
+const formatHour = (hour: number) => `${hour % 12 || 12} ${hour < 12 ? 'AM' : 'PM'}`;
+
+/** Whether somebody picks up now. Without known hours nothing is promised. */
+export function getPhoneStatus(hours: SupportHours | undefined, now = new Date()): OnlineStatus {
+  if (!hours) return 'None';
+  if (!hours.contactMethods.includes('PHONE')) return 'Not available at the moment';
+  if (isWithinHours(hours, now.getHours())) return 'Online';
+  return `Open from ${formatHour(hours.openingHour)} to ${formatHour(hours.closingHour)}`;
+}

@@ -1,0 +1,32 @@
+import { Svc } from './svc';
+import { zelkApiSlice } from './zelk-api';
+
+export interface OnboardingStep {
+  actionType: string;
+  status: string;
+}
+
+interface OnboardingAnswer {
+  actions?: OnboardingStep[];
+  completedAllSteps?: boolean;
+}
+
+export interface OnboardingSteps extends OnboardingAnswer {
+  /** There are steps, and some are still to do. */
+  canShowPage: boolean;
+}
+
+const onboardingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Onboarding'] }).injectEndpoints({
+  endpoints: (build) => ({
+    getOnboardingSteps: build.query<OnboardingSteps, void>({
+      query: () => ({ method: 'get', url: '/user-onboarding', auth: true, svc: Svc.ZelkWallet }),
+      transformResponse: (answer: OnboardingAnswer) => ({
+        ...answer,
+        canShowPage: Boolean(answer.actions?.length) && !answer.completedAllSteps,
+      }),
+      providesTags: ['Onboarding'],
+    }),
+  }),
+});
+
+export const { useGetOnboardingStepsQuery } = onboardingApi;

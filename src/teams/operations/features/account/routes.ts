@@ -1,0 +1,21 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+export const accountScreens: RouteEntry[] = [
+  { name: 'Account', path: ScreenPaths.Account, getComponent: lazyScreen(() => import('./screens/Account')) },
+  {
+    name: 'AccountDetails',
+    path: ScreenPaths.AccountDetails,
+    getComponent: lazyScreen(() => import('./screens/AccountDetails')),
+  },
+];
+
+/** The look of the app belongs to the device, so nobody has to be signed in for it. */
+export const appearanceScreens: RouteEntry[] = [
+  {
+    name: 'SelectTheme',
+    path: ScreenPaths.SelectTheme,
+    getComponent: lazyScreen(() => import('./screens/SelectTheme')),
+  },
+];

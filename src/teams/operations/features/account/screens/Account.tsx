@@ -1,0 +1,78 @@
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { useMemberProfile } from '@core/features/account/use-member-profile';
+import { logoutUser } from '@core/features/auth/actions';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Avatar } from '@kit/controls/thumbnails/Avatar';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { View } from 'react-native';
+import { initialsOf } from '../initials';
+import { LinkRow } from '../parts/LinkRow';
+import { RowGroup } from '../parts/RowGroup';
+
+/** Everything with which a member looks after the account. */
+export default function Account() {
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const { fullName, firstName, lastName, email } = useMemberProfile();
+
+  function signOut() {
+    // Home first: the account would ask whoever is left to sign in.
+    navigateTo('CatalogHome');
+    void dispatch(logoutUser());
+  }
+
+  return (
+    <FormPage testID="account" title="Account">
+      <Box flexDirection="row" alignItems="center" gap="between-lg">
+        <View aria-hidden>
+          <Avatar fallback={initialsOf(firstName, lastName)} size="large" />
+        </View>
+        <View style={{ flexShrink: 1 }}>
+          <Heading.Sm>{fullName || 'Your account'}</Heading.Sm>
+          <Body.Sm mask color="element/foreground/content/on-surface-alternate">
+            {email}
+          </Body.Sm>
+        </View>
+      </Box>
+      <RowGroup>
+        <LinkRow
+          icon="user-regular"
+          title="Personal information"
+          note="Name, email and phone"
+          onPress={() => navigateTo('PersonalInformation')}
+        />
+        <LinkRow
+          icon="shield-check-regular"
+          title="Security"
+          note="Passkeys and devices"
+          onPress={() => navigateTo('SecuritySettings')}
+        />
+        <LinkRow
+          icon="lock-regular"
+          title="Privacy"
+          note="What Zelk may do with your data"
+          onPress={() => navigateTo('PrivacyAndAccountManagement')}
+        />
+        <LinkRow
+          icon="palette-regular"
+          title="Appearance"
+          note="Light or dark"
+          onPress={() => navigateTo('SelectTheme')}
+        />
+      </RowGroup>
+      <RowGroup>
+        <LinkRow icon="headset-regular" title="Support" onPress={() => navigateTo('Support')} />
+        <LinkRow icon="chat-circle-regular" title="Give feedback" onPress={() => navigateTo('GiveFeedback')} />
+        <LinkRow
+          icon="identification-card-regular"
+          title="Account details"
+          onPress={() => navigateTo('AccountDetails')}
+        />
+      </RowGroup>
+      <Button content="Sign out" color="secondary" size="large" behavior="fill" onPress={signOut} />
+    </FormPage>
+  );
+}

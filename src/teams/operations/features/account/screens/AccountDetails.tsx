@@ -1,0 +1,45 @@
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { externalLinks } from '@core/features/legal-documents/external-links';
+import { openDocument } from '@core/features/legal-documents/open-document';
+import { getAppVersion } from '@core/services/config/platform-facts';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Body } from '@kit/typography/families';
+import { LinkRow } from '../parts/LinkRow';
+import { RowGroup } from '../parts/RowGroup';
+
+const { Legal } = externalLinks;
+
+const DOCUMENTS = [
+  { title: 'Terms of use', address: Legal.ZelkPlatformTerms },
+  { title: 'Privacy policy', address: Legal.PrivacyPolicy },
+  { title: 'Earning points', address: Legal.EarningTerms },
+  { title: 'Rewards and benefits', address: Legal.RewardsAndBenefits },
+  { title: 'Rent reporting', address: Legal.RentReportingTerms },
+  { title: 'All terms and conditions', address: Legal.TermsConditions },
+  { title: 'Licenses', address: Legal.Licenses },
+];
+
+/** What the member has agreed to, and the way out. */
+export default function AccountDetails() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <FormPage testID="account-details" title="Account details">
+      <RowGroup title="What you agreed to">
+        {DOCUMENTS.map(({ title, address }) => (
+          <LinkRow key={title} title={title} isOutward onPress={() => void openDocument(address)} />
+        ))}
+      </RowGroup>
+      <RowGroup title="Your account">
+        <LinkRow
+          icon="door-regular"
+          title="Close account"
+          note="See first what ends with it"
+          onPress={() => navigateTo('CloseAccount')}
+        />
+      </RowGroup>
+      <Body.Xs style={{ textAlign: 'center' }} color="element/foreground/content/on-surface-alternate">
+        {`Zelk ${getAppVersion}`}
+      </Body.Xs>
+    </FormPage>
+  );
+}

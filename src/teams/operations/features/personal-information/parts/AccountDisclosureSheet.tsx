@@ -1,0 +1,25 @@
+import { CoreButton } from '@kit/controls/older/CoreButton';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import type { Ref } from 'react';
+
+interface Props {
+  ref: Ref<SheetHandle>;
+  closeSheet: () => void;
+  openSupport: () => void;
+}
+
+/** Name and date of birth were checked when the account was opened, and banks and bureaus know the member by them. */
+export function AccountDisclosureSheet({ ref, closeSheet, openSupport }: Props) {
+  return (
+    <CoreSheet
+      ref={ref}
+      testID="account-disclosure"
+      title="Is something wrong here?"
+      description="Your name and date of birth are part of your identity check, so they can’t be changed in the app. Support can correct them with you."
+    >
+      <CoreButton label="Contact support" onPress={openSupport} style={{ marginHorizontal: 16, marginBottom: 8 }} />
+      <CoreButton label="Close" type="tertiary" onPress={closeSheet} style={{ marginHorizontal: 16 }} />
+    </CoreSheet>
+  );
+}

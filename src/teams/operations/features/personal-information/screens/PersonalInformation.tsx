@@ -1,0 +1,87 @@
+import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
+import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
+import { useLoyaltyUser } from '@app/teams/platform/features/home-tabs/requests';
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { useMemberProfile } from '@core/features/account/use-member-profile';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useCoreToast } from '@kit/toasts/use-core-toast';
+import { copyText } from '@platform/clipboard';
+import { AccountDisclosureSheet } from '../parts/AccountDisclosureSheet';
+import { FactRow } from '../parts/FactRow';
+import { PhoneDisclosureSheet } from '../parts/PhoneDisclosureSheet';
+
+const DAY = 'MMMM D, YYYY';
+
+export default function PersonalInformationScreen() {
+  const member = useMemberProfile();
+  const { loyaltyUser } = useLoyaltyUser();
+  const { navigateTo } = useZelkNavigation();
+  const { showToast } = useCoreToast();
+  const phoneSheet = useCoreSheet();
+  const accountSheet = useCoreSheet();
+
+  async function copy(name: string, value: string) {
+    const isCopied = await copyText(value).then(
+      () => true,
+      () => false,
+    );
+    const [title, type] = isCopied ? [`${name} copied`, 'positive'] : [`${name} could not be copied`, 'negative'];
+    showToast({ title, type, animationType: 'TOP' });
+  }
+
+  function openSupport() {
+    accountSheet.close();
+    navigateTo('Support');
+  }
+
+  const isWaiting = member.isLoadingUser && member.email === '';
+  return (
+    <FormPage testID="personal-information" title="Personal information">
+      {isWaiting ? (
+        <RowsLoading rows={4} />
+      ) : (
+        <>
+          <RowGroup
+            title="You"
+            action={<ButtonLink content="Something wrong?" size="small" onPress={accountSheet.open} />}
+          >
+            <FactRow name="Name" value={member.fullName || member.name} />
+            <FactRow name="Date of birth" value={member.dateOfBirth && formatCalendarDate(member.dateOfBirth, DAY)} />
+          </RowGroup>
+          <RowGroup title="How we reach you">
+            <FactRow
+              name="Email"
+              value={member.email}
+              onCopy={() => void copy('Email', member.email)}
+              onChange={() => navigateTo('EnterNewEmail')}
+            />
+            <FactRow
+              name="Phone number"
+              value={formatPhoneNumberIntl(member.phoneNumber)}
+              onCopy={() => void copy('Phone number', member.phoneNumber)}
+              onChange={phoneSheet.open}
+            />
+          </RowGroup>
+          <RowGroup title="Your membership">
+            <FactRow
+              name="Member ID"
+              value={member.zelkMemberId}
+              onCopy={() => void copy('Member ID', member.zelkMemberId)}
+            />
+            {loyaltyUser && <FactRow name="Status" value={loyaltyUser.currentTierName.replace(/ Tier$/, '')} />}
+            {member.accountCreatedOn !== '' && (
+              <FactRow name="Member since" value={formatDate(new Date(member.accountCreatedOn), DAY)} />
+            )}
+          </RowGroup>
+        </>
+      )}
+      <PhoneDisclosureSheet ref={phoneSheet.ref} closeSheet={phoneSheet.close} />
+      <AccountDisclosureSheet ref={accountSheet.ref} closeSheet={accountSheet.close} openSupport={openSupport} />
+    </FormPage>
+  );
+}

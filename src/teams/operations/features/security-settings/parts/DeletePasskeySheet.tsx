@@ -1,0 +1,51 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Heading, Paragraph } from '@kit/typography/families';
+
+interface Props {
+  name: string;
+  isDeleting: boolean;
+  onConfirm: () => void;
+  onClosed: () => void;
+}
+
+export function DeletePasskeySheet({ name, isDeleting, onConfirm, onClosed }: Props) {
+  return (
+    <SheetPartial
+      index={0}
+      dismissible={!isDeleting}
+      onClosed={onClosed}
+      accessibilityLabel="Delete passkey"
+      testID="delete-passkey"
+    >
+      <Box gap="between-xl">
+        <Box gap="between-2xs">
+          <Heading.Md>{`Delete “${name}”?`}</Heading.Md>
+          <Paragraph.Md color="element/foreground/content/on-surface-alternate">
+            You can’t sign in with it any more. Your other ways to sign in stay.
+          </Paragraph.Md>
+        </Box>
+        <Box gap="between-sm">
+          <Button
+            content="Delete passkey"
+            color="destructive"
+            size="large"
+            behavior="fill"
+            isLoading={isDeleting}
+            onPress={onConfirm}
+          />
+          <Button
+            content="Keep it"
+            color="secondary"
+            treatment="ghost"
+            size="large"
+            behavior="fill"
+            isDisabled={isDeleting}
+            onPress={onClosed}
+          />
+        </Box>
+      </Box>
+    </SheetPartial>
+  );
+}

@@ -1,0 +1,107 @@
+import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
+import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
+import { formatSessionTime } from '@app/teams/platform/features/device-sessions/rules';
+import type { DeviceSession } from '@app/teams/platform/features/device-sessions/types';
+import { useSessionManagement } from '@app/teams/platform/features/device-sessions/use-session-management';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Box } from '@kit/styles/Box';
+import { useCoreToast } from '@kit/toasts/use-core-toast';
+import { Body, Heading, Label, Paragraph } from '@kit/typography/families';
+import { showAlert } from '@platform/alert';
+import { View } from 'react-native';
+
+interface RowProps {
+  session: DeviceSession;
+  onLogOut: () => void;
+}
+
+function DeviceRow({ session: { deviceName, isCurrent, isMobile, lastAccess }, onLogOut }: RowProps) {
+  return (
+    <InteractiveRow
+      leading={<Thumbnail icon={isMobile ? 'device-mobile-regular' : 'laptop-regular'} />}
+      middle={
+        <View>
+          <Label.Md>{deviceName}</Label.Md>
+          <Body.Xs color="element/foreground/content/on-surface-alternate">
+            {isCurrent ? 'This device' : formatSessionTime(lastAccess)}
+          </Body.Xs>
+        </View>
+      }
+      trailing={
+        <Button
+          content="Log out"
+          color="secondary"
+          size="small"
+          accessibilityLabel={`Log out ${deviceName}`}
+          onPress={onLogOut}
+        />
+      }
+    />
+  );
+}
+
+/** Where the member is signed in. */
+export function DeviceSection() {
+  const { navigateTo } = useZelkNavigation();
+  const { showToast } = useCoreToast();
+  const { sessions, isLoading, refresh, logOut, logOutCurrent, logOutAllOthers } = useSessionManagement();
+
+  const tell = (isDone: boolean, done: string, failed: string) =>
+    showToast({ title: isDone ? done : failed, type: isDone ? 'positive' : 'negative', animationType: 'TOP' });
+
+  async function end({ sessionId, isCurrent }: DeviceSession) {
+    const isOut = await (isCurrent ? logOutCurrent(sessionId) : logOut(sessionId));
+    if (isOut && isCurrent) navigateTo('CatalogHome');
+    tell(isOut, 'Device logged out', 'Failed to log out device');
+  }
+
+  const confirmEnd = (session: DeviceSession) =>
+    showAlert('Log out device', `Log out of "${session.deviceName}"?`, [
+      { text: 'Cancel', isCancel: true },
+      { text: 'Log out', isDestructive: true, onPress: () => void end(session) },
+    ]);
+
+  async function endAllOthers() {
+    tell(await logOutAllOthers(), 'All other devices logged out', 'Failed to log out devices');
+  }
+
+  const confirmEndAllOthers = () =>
+    showAlert('Log out all other devices', 'This will end all sessions except your current one.', [
+      { text: 'Cancel', isCancel: true },
+      { text: 'Log out all', isDestructive: true, onPress: () => void endAllOthers() },
+    ]);
+
+  const hasOthers = sessions.some(({ isCurrent }) => !isCurrent);
+  const isUnknown = !isLoading && sessions.length === 0;
+  return (
+    <Box gap="between-md" testID="devices">
+      <Box gap="between-2xs">
+        <Heading.Xs>Devices</Heading.Xs>
+        <Paragraph.Sm color="element/foreground/content/on-surface-alternate">
+          You are signed in here. Log out of what you don’t know or don’t use.
+        </Paragraph.Sm>
+      </Box>
+      {sessions.length > 0 && (
+        <RowGroup>
+          {sessions.map((session) => (
+            <DeviceRow key={session.sessionId} session={session} onLogOut={() => confirmEnd(session)} />
+          ))}
+        </RowGroup>
+      )}
+      {isLoading && sessions.length === 0 && <RowsLoading />}
+      {isUnknown && <Button content="Show my devices" color="secondary" onPress={() => void refresh()} />}
+      {hasOthers && (
+        <Button
+          content="Log out all other devices"
+          color="destructive"
+          treatment="ghost"
+          behavior="fill"
+          onPress={confirmEndAllOthers}
+        />
+      )}
+    </Box>
+  );
+}

@@ -1,0 +1,52 @@
+import { formatPasskeyDate, getPasskeyDisplayName, getPasskeyIcon } from '@app/teams/platform/features/passkeys/rules';
+import type { PasskeyRecord } from '@app/teams/platform/features/passkeys/types';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Body, Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+
+interface Props {
+  passkey: PasskeyRecord;
+  onRename: () => void;
+  onDelete: () => void;
+}
+
+export function PasskeyRow({ passkey, onRename, onDelete }: Props) {
+  const name = getPasskeyDisplayName(passkey);
+  return (
+    <InteractiveRow
+      leading={<Thumbnail icon={getPasskeyIcon(passkey)} />}
+      middle={
+        <View>
+          <Label.Md>{name}</Label.Md>
+          <Body.Xs color="element/foreground/content/on-surface-alternate">
+            {formatPasskeyDate(passkey.createdDate)}
+          </Body.Xs>
+        </View>
+      }
+      trailing={
+        <View style={styles.actions}>
+          <ButtonIcon
+            icon="pencil-simple-regular"
+            treatment="ghost"
+            color="harmony"
+            size="medium"
+            accessibilityLabel={`Rename ${name}`}
+            onPress={onRename}
+          />
+          <ButtonIcon
+            icon="trash-regular"
+            treatment="ghost"
+            color="harmony"
+            size="medium"
+            accessibilityLabel={`Delete ${name}`}
+            onPress={onDelete}
+          />
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ actions: { flexDirection: 'row', marginRight: -10 } });

@@ -1,0 +1,107 @@
+import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
+import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
+import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
+import { PASSKEY_ERROR_CODES } from '@app/teams/platform/features/passkeys/errors';
+import { getPasskeyDisplayName } from '@app/teams/platform/features/passkeys/rules';
+import type { PasskeyRecord } from '@app/teams/platform/features/passkeys/types';
+import { usePasskeyManagement } from '@app/teams/platform/features/passkeys/use-passkey-management';
+import { usePasskeyReauthentication } from '@app/teams/platform/features/passkeys/use-passkey-reauthentication';
+import { usePasskeyRegistration } from '@app/teams/platform/features/passkeys/use-passkey-registration';
+import { Button } from '@kit/controls/buttons/Button';
+import { Box } from '@kit/styles/Box';
+import { useCoreToast } from '@kit/toasts/use-core-toast';
+import { Heading, Paragraph } from '@kit/typography/families';
+import { useState } from 'react';
+import { DeletePasskeySheet } from './DeletePasskeySheet';
+import { PasskeyRow } from './PasskeyRow';
+import { RenamePasskeySheet } from './RenamePasskeySheet';
+
+const WHAT = 'Sign in with your face, finger or screen lock. Nobody can guess a passkey or talk you out of it.';
+
+/** The member's passkeys: a new one for this device, another name, or away with it. */
+export function PasskeySection() {
+  const { showToast } = useCoreToast();
+  const { passkeys, isLoading, hasFailed, refresh, renamePasskey, removePasskey } = usePasskeyManagement();
+  const { askForProof, codeStep } = usePasskeyReauthentication();
+  const registration = usePasskeyRegistration(askForProof);
+  const [toRename, setToRename] = useState<PasskeyRecord>();
+  const [toDelete, setToDelete] = useState<PasskeyRecord>();
+  const [isDeleting, setIsDeleting] = useState(false);
+
+  const tell = (isDone: boolean, done: string, failed: string) =>
+    showToast({ title: isDone ? done : failed, type: isDone ? 'positive' : 'negative', animationType: 'TOP' });
+
+  async function create() {
+    const { isCreated, error } = await registration.registerPasskey();
+    // Whoever closes the prompt knows that they did.
+    if (!isCreated && (!error || error.code === PASSKEY_ERROR_CODES.CANCELLED)) return;
+    const isKnown = error?.code === PASSKEY_ERROR_CODES.EXCLUDED_CREDENTIAL;
+    tell(isCreated, 'Passkey created', isKnown ? error.message : 'Failed to create a passkey');
+  }
+
+  async function rename(label: string) {
+    if (!toRename) return;
+    const isRenamed = await renamePasskey(toRename.id, label);
+    setToRename(undefined);
+    tell(isRenamed, 'Passkey renamed', 'Failed to rename passkey');
+  }
+
+  async function remove() {
+    if (!toDelete || isDeleting) return;
+    setIsDeleting(true);
+    const isDeleted = await removePasskey(toDelete.id, toDelete.webauthnCredentialId, askForProof);
+    setIsDeleting(false);
+    setToDelete(undefined);
+    tell(isDeleted, 'Passkey deleted', 'Failed to delete passkey');
+  }
+
+  const canCreate = registration.isSupported && registration.isEnabled;
+  return (
+    <Box gap="between-md" testID="passkeys">
+      <Box gap="between-2xs">
+        <Heading.Xs>Passkeys</Heading.Xs>
+        <Paragraph.Sm color="element/foreground/content/on-surface-alternate">{WHAT}</Paragraph.Sm>
+      </Box>
+      {isLoading && <RowsLoading rows={1} />}
+      {!isLoading && hasFailed && <ReadAgain text="Your passkeys could not be read." onRetry={refresh} />}
+      {!isLoading && !hasFailed && passkeys.length > 0 && (
+        <RowGroup>
+          {passkeys.map((passkey) => (
+            <PasskeyRow
+              key={passkey.id}
+              passkey={passkey}
+              onRename={() => setToRename(passkey)}
+              onDelete={() => setToDelete(passkey)}
+            />
+          ))}
+        </RowGroup>
+      )}
+      {canCreate && (
+        <Button
+          content={passkeys.length > 0 ? 'Add a passkey' : 'Create a passkey'}
+          leftIcon="plus-regular"
+          color="secondary"
+          behavior="fill"
+          isLoading={registration.isLoading}
+          onPress={() => void create()}
+        />
+      )}
+      {toRename && (
+        <RenamePasskeySheet
+          name={getPasskeyDisplayName(toRename)}
+          onConfirm={rename}
+          onClosed={() => setToRename(undefined)}
+        />
+      )}
+      {toDelete && (
+        <DeletePasskeySheet
+          name={getPasskeyDisplayName(toDelete)}
+          isDeleting={isDeleting}
+          onConfirm={() => void remove()}
+          onClosed={() => setToDelete(undefined)}
+        />
+      )}
+      {codeStep}
+    </Box>
+  );
+}

@@ -1,0 +1,45 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+
+interface Props {
+  name: string;
+  /** Gets the trimmed name. */
+  onConfirm: (label: string) => Promise<void>;
+  onClosed: () => void;
+}
+
+export function RenamePasskeySheet({ name, onConfirm, onClosed }: Props) {
+  const [text, setText] = useState(name);
+  const [isSaving, setIsSaving] = useState(false);
+
+  async function confirm() {
+    const label = text.trim();
+    if (!label || isSaving) return;
+    Keyboard.dismiss();
+    setIsSaving(true);
+    await onConfirm(label);
+  }
+
+  return (
+    <SheetPartial index={0} onClosed={onClosed} accessibilityLabel="Rename passkey" testID="rename-passkey">
+      <Box gap="between-xl">
+        <Heading.Md>Rename passkey</Heading.Md>
+        <TextEntry
+          label="Name"
+          value={text}
+          onChangeText={setText}
+          autoFocus
+          maxLength={60}
+          returnKeyType="done"
+          onSubmitEditing={() => void confirm()}
+        />
+        <Button content="Save" size="large" behavior="fill" isLoading={isSaving} onPress={() => void confirm()} />
+      </Box>
+    </SheetPartial>
+  );
+}

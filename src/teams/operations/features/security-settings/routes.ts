@@ -1,0 +1,11 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+export const securityScreens: RouteEntry[] = [
+  {
+    name: 'SecuritySettings',
+    path: ScreenPaths.SecuritySettings,
+    getComponent: lazyScreen(() => import('./screens/SecuritySettings')),
+  },
+];

@@ -1,0 +1,98 @@
+import {
+  generateOptionLabel,
+  handleSendCodeError,
+  SC_METHOD,
+} from '@app/teams/platform/features/verification/method-choices';
+import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
+import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
+import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';
+import { contactFor, getStepUpContent } from '@app/teams/platform/features/verification/texts';
+import { AuthMethod, OtpChannel } from '@core/features/auth/types';
+import { sendAuthEmailOtp, sendAuthSmsOtp } from '@core/features/auth-mobile/actions';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useUser } from '@core/features/user/use-user';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Heading, Paragraph } from '@kit/typography/families';
+import { useRef, useState } from 'react';
+import { type CodeStepAnswer, isCodeMethod, isMagicLink } from './reauthenticate';
+
+interface Props {
+  methods: string[];
+  onAnswer: (answer: CodeStepAnswer) => void;
+}
+
+/** Asks for a one-time code or a tap of the card. Closed without either, it answers nothing. */
+export function CodeStepSheet({ methods, onAnswer }: Props) {
+  const dispatch = useAppDispatch();
+  const contacts = useUser();
+  const isUnderWay = useRef(false);
+  const [sent, setSent] = useState<{ method: string; vsid: string }>();
+  const [otp, setOtp] = useState('');
+  const [isSending, setIsSending] = useState(false);
+
+  const rows = methods
+    .filter((method) => method !== SC_METHOD && (isCodeMethod(method) || isMagicLink(method)))
+    .map((method) => ({ method, label: generateOptionLabel(method), note: contactFor(method, contacts) }));
+
+  function send(method: string, resend: boolean) {
+    if (method === AuthMethod.EMAIL) return dispatch(sendAuthEmailOtp({ resend })).unwrap();
+    const channel = method === AuthMethod.VOICE ? OtpChannel.VOICE : OtpChannel.SMS;
+    return dispatch(sendAuthSmsOtp({ channel, resend })).unwrap();
+  }
+
+  async function choose(method: string, resend = false) {
+    if (isMagicLink(method)) {
+      onAnswer('magic-link');
+      return;
+    }
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setIsSending(true);
+    try {
+      const { verificationId = '' } = await send(method, resend);
+      setSent({ method, vsid: verificationId });
+      setOtp('');
+    } catch (failure) {
+      handleSendCodeError(failure);
+    }
+    isUnderWay.current = false;
+    setIsSending(false);
+  }
+
+  async function answerWithCard(activationCode: string) {
+    onAnswer({ activationCode });
+    return true;
+  }
+
+  const { title, description } = sent
+    ? getStepUpContent(undefined, sent.method, contacts)
+    : { title: 'Verify it’s you', description: 'Passkeys open your whole account, so we check first.' };
+  return (
+    <SheetPartial index={0} onClosed={() => onAnswer(undefined)} accessibilityLabel={title} testID="passkey-code-step">
+      <Box gap="between-xl">
+        <Box gap="between-2xs">
+          <Heading.Md>{title}</Heading.Md>
+          <Paragraph.Md color="element/foreground/content/on-surface-alternate">{description}</Paragraph.Md>
+        </Box>
+        {sent ? (
+          <CodeStep
+            code={otp}
+            onChange={setOtp}
+            onSubmit={(code) => onAnswer({ vsid: sent.vsid, otp: code })}
+            isSubmitting={false}
+            isSending={isSending}
+            onResend={() => void choose(sent.method, true)}
+          />
+        ) : (
+          <>
+            <MethodList rows={rows} onChoose={(method) => void choose(method)} isDisabled={isSending} />
+            {methods.includes(SC_METHOD) && (
+              <CardTapButton label={generateOptionLabel(SC_METHOD)} surface="passkey-reauth" verify={answerWithCard} />
+            )}
+          </>
+        )}
+      </Box>
+    </SheetPartial>
+  );
+}

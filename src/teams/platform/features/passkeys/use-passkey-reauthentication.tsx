@@ -1,0 +1,51 @@
+import type { ReauthInfo, ReauthResult } from '@app/teams/platform/features/auth/reauth-result';
+import { initiateMagicLinkStepUp } from '@app/teams/platform/features/magic-link/requests';
+import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
+import { useMemberProfile } from '@core/features/account/use-member-profile';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { CodeStepSheet } from './CodeStepSheet';
+import { type CodeStepAnswer, reauthenticate } from './reauthenticate';
+import { usePasskeyAuth } from './use-passkey-auth';
+
+/** How a screen lets the member prove it before a passkey is made or deleted. The screen draws `codeStep`. */
+export function usePasskeyReauthentication(): {
+  askForProof: (info: ReauthInfo) => Promise<ReauthResult>;
+  codeStep: ReactNode;
+} {
+  const { navigateTo } = useZelkNavigation();
+  const { email } = useMemberProfile();
+  const isMagicLinkEnabled = useMagicLinkEnabled();
+  const { authenticate } = usePasskeyAuth();
+  const [methods, setMethods] = useState<string[]>();
+  const settle = useRef<(answer: CodeStepAnswer) => void>(undefined);
+
+  function answer(given: CodeStepAnswer) {
+    settle.current?.(given);
+    settle.current = undefined;
+    setMethods(undefined);
+  }
+
+  // Whoever waits for an answer must not wait for a screen that has gone.
+  useEffect(() => () => settle.current?.(undefined), []);
+
+  function runCodeStep(offered: string[]): Promise<CodeStepAnswer> {
+    setMethods(offered);
+    return new Promise((resolve) => {
+      settle.current = resolve;
+    });
+  }
+
+  return {
+    askForProof: (info) =>
+      reauthenticate(info, {
+        email,
+        isMagicLinkEnabled,
+        startMagicLink: initiateMagicLinkStepUp,
+        openWaitingScreen: (params) => navigateTo('MagicLinkWaiting', params),
+        authenticateWithPasskey: () => authenticate({ forceReAuth: true }),
+        runCodeStep,
+      }),
+    codeStep: methods && <CodeStepSheet methods={methods} onAnswer={answer} />,
+  };
+}
