@@ -2,10 +2,7 @@ import { createServiceAction } from './service-action';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
 
-/** What a points conversion is for; each has its own rate. */
-export const ConvertPointsUseCase = { RENT_CREDIT: 'RENT_CREDIT' } as const;
-
-/** One of the two amounts. */
+/** One of the two amounts. Each use has its own rate. */
 export interface ConversionQuestion {
   useCase: string;
   pointAmount?: number;

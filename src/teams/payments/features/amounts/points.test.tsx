@@ -16,8 +16,9 @@ import { useRentCreditPurchase } from './use-rent-credit-purchase';
 
 Object.assign(globalThis, { TextDecoder });
 
-jest.mock('@app/teams/platform/features/home-tabs/requests', () => ({
-  useLoyaltyUser: () => ({ loyaltyUser: { availablePoints: 20_000 } }),
+jest.mock('@core/services-query/conversion', () => ({
+  ...jest.requireActual('@core/services-query/conversion'),
+  useAvailablePoints: () => 20_000,
 }));
 
 test.each([

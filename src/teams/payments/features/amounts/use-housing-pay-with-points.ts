@@ -1,11 +1,10 @@
-import { useLoyaltyUser } from '@app/teams/platform/features/home-tabs/requests';
 import { pointsApplied } from '@core/features/payment-checkout/actions';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars, asPoints, convertCentsToDollar } from '@core/services/format/money';
 import { createLatestAnswer } from '@core/services/submission/latest-answer';
+import { ConvertPointsUseCase, useAvailablePoints } from '@core/services-query/conversion';
 import {
-  ConvertPointsUseCase,
   convertPointsToDollars,
   type PointsConversion,
   useGetConversionRateQuery,
@@ -29,7 +28,7 @@ export function useRentCreditConversion(dollarAmount = 0, pointAmount = 0) {
 /** Points typed or slid for a payment. The answer to the newest number counts; a failed one leaves all as it was. */
 export function useCustomPoints(paymentAmount: number) {
   const dispatch = useAppDispatch();
-  const availablePoints = useLoyaltyUser().loyaltyUser?.availablePoints ?? 0;
+  const availablePoints = useAvailablePoints() ?? 0;
   const [convert] = useState(() =>
     createLatestAnswer<number, PointsConversion>((pointAmount) =>
       dispatch(convertPointsToDollars({ pointAmount, useCase })).unwrap(),
