@@ -1,9 +1,9 @@
+import { LEAST_PAYMENT, MOST_PAYMENT } from '@app/teams/payments/features/amounts/amount-rules';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { Paragraph } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { LEAST_PAYMENT, MOST_PAYMENT } from '../amounts/amount-rules';
 import { MastercardCreditTermsLink, TermsLink } from './terms-links';
 
 export interface PaymentSummary {

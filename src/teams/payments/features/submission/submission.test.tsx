@@ -2,7 +2,7 @@ import { TextDecoder } from 'node:util';
 import { useAmountEntry } from '@app/teams/payments/features/amounts/use-amount-entry';
 import { useDuplicatePaymentDetection } from '@app/teams/payments/features/amounts/use-duplicate-payment-detection';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
-import { selectRefusedPayment } from '@core/features/payment/state';
+import { paymentRefusedForFunds, selectPaymentReceipt, selectRefusedPayment } from '@core/features/payment/state';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { type AppStore, createAppStore } from '@core/features/store/create-store';
@@ -16,15 +16,21 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { PaymentMayBeProcessingError, PaymentUnderWayError, PendingPaymentExistsError } from './errors';
 import { handlePaymentError } from './handle-payment-error';
+import { useRefusedPayment } from './use-refused-payment';
 import { useRentPaymentQuote } from './use-rent-payment-quote';
 
 Object.assign(globalThis, { TextDecoder });
 
 const bank: WalletBankAccount = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' };
 
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigateTo: () => {}, navigation: {} }),
+}));
+
 let store: AppStore;
 let answers: Record<string, unknown>;
 let isDown: Set<string>;
+let paid: unknown[];
 
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
 
@@ -36,6 +42,7 @@ async function answer({ url, params }: FetcherRequest) {
 
 beforeEach(() => {
   isDown = new Set();
+  paid = [];
   answers = {
     '/loyalty/credits/rent': { totalValue: 40 },
     '/payment/rent/fee-schedule': ({ chargeAmount }: { chargeAmount: number }) => ({
@@ -45,7 +52,11 @@ beforeEach(() => {
       ],
     }),
   };
-  store = createAppStore({ fetcher: { get: answer }, handleError: () => {} } as unknown as ThunkExtra);
+  const post = async ({ body }: FetcherRequest) => {
+    paid.push(body);
+    return { data: { id: 'p1' } };
+  };
+  store = createAppStore({ fetcher: { get: answer, post }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
   store.dispatch(tenantLedgerGet.fulfilled({ total: 2140, minimumAmount: 500 }, '1', undefined));
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'home', inNetwork: true }, '1'));
@@ -146,4 +157,16 @@ test('a yes to a repeated payment counts for one submission', () => {
   act(() => result.current.prepareForceRetry());
   expect(result.current.backendDupeOverride).toBeNull();
   expect([1, 2].map(() => result.current.consumeForcePaymentInitiation())).toEqual([true, false]);
+});
+
+test('another account pays what one had too little money for, once', async () => {
+  store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: 31, points: 1000 }));
+  const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
+  const other = { ...bank, id: 32 };
+  await act(() => Promise.all([result.current.payFrom(other), result.current.payFrom(other)]));
+  expect(paid).toEqual([
+    expect.objectContaining({ amount: 2140, accountId: 32, pointAmount: 1000, desiredUnitUuid: 'home' }),
+  ]);
+  expect(selectPaymentReceipt(store.getState())).toMatchObject({ netPaymentAmount: 2140 });
+  expect(result.current).toMatchObject({ refused: undefined, isSubmitting: false });
 });
