@@ -74,7 +74,7 @@ export class App {
     await this.press('Sign in');
     await this.press('Use my password');
     await this.fill('Email', member.email);
-    await this.page.getByRole('textbox', { name: 'Password' }).fill(member.password);
+    await this.fill('Password', member.password);
     await this.press('Sign in');
     await this.see(`Hello, ${member.firstName}`);
   }
@@ -86,7 +86,8 @@ export class App {
 
   /** Types into the field with this label. */
   async fill(label: Name, text: string) {
-    await this.page.getByLabel(label).filter({ visible: true }).first().fill(text);
+    const field = this.page.locator('input, textarea, [contenteditable=true]');
+    await this.page.getByLabel(label).and(field).filter({ visible: true }).first().fill(text);
   }
 
   /** Waits until the text can be read. */
