@@ -1,5 +1,10 @@
 import { asCents, type Cents } from '@core/services/format/money';
 
+/** The program's cash pays at most this part of a home's costs. */
+export const ZELK_CASH_SHARE = 0.03;
+
+export const mostZelkCash = (amountInCents: Cents): Cents => asCents(Math.round(amountInCents * ZELK_CASH_SHARE));
+
 export interface PaymentParts {
   amountInCents: Cents;
   pointsValueInCents: Cents;

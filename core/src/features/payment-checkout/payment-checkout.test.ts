@@ -118,6 +118,8 @@ test('Zelk Cash pays beside the program’s card only', () => {
     return selectNetPayment(getState()).netPaymentAmountInCents;
   };
   expect([card, bank, card].map(netWith)).toEqual([98500, 100000, 98500]);
+  dispatch(setPaymentAmount(asDollars(100)));
+  expect(selectNetPayment(getState()).netPaymentAmountInCents).toBe(9700);
 });
 
 test.each([

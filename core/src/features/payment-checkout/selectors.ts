@@ -2,9 +2,16 @@ import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { selectAppliedRentCredit } from '@core/features/rent-credits/state';
 import type { RootState } from '@core/features/store/slices';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
-import { asDollars, convertDollarsToCentsTyped, ZERO_CENTS, ZERO_POINTS } from '@core/services/format/money';
+import {
+  asCents,
+  asDollars,
+  type Cents,
+  convertDollarsToCentsTyped,
+  ZERO_CENTS,
+  ZERO_POINTS,
+} from '@core/services/format/money';
 import { createSelector } from '@reduxjs/toolkit';
-import { splitPayment } from './net-payment';
+import { mostZelkCash, splitPayment } from './net-payment';
 
 const paymentCheckout = (state: RootState) => state.paymentCheckout;
 
@@ -14,8 +21,12 @@ export const selectSelectedBnplProvider = (state: RootState) => paymentCheckout(
 /** The program's cash pays beside the program's card alone; the choice stays while another method is looked at. */
 export const selectPaymentZelkCashEnabled = (state: RootState) =>
   paymentCheckout(state).zelkCashEnabled && checkIsZelkCardV2(selectPaymentMethod(state));
-export const selectPaymentZelkCashAmountInCents = (state: RootState) =>
-  selectPaymentZelkCashEnabled(state) ? paymentCheckout(state).zelkCashAmountInCents : ZERO_CENTS;
+/** The cash was chosen for an amount that may have become smaller since. */
+export const selectPaymentZelkCashAmountInCents = (state: RootState): Cents => {
+  if (!selectPaymentZelkCashEnabled(state)) return ZERO_CENTS;
+  const { zelkCashAmountInCents, amountInCents } = paymentCheckout(state);
+  return asCents(Math.min(zelkCashAmountInCents, mostZelkCash(amountInCents)));
+};
 export const selectPaymentMetadata = (state: RootState) => paymentCheckout(state).metadata;
 
 /** The points stand in the older form, which the points settings write as well. */
