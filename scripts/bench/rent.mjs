@@ -8,7 +8,7 @@ import { fileURLToPath } from 'node:url';
 
 const ROOT = join(dirname(fileURLToPath(import.meta.url)), '../..');
 const jest = join(ROOT, 'node_modules/jest/bin/jest.js');
-const [payments = '300', seed] = process.argv.slice(2);
+const [payments = '600', seed] = process.argv.slice(2);
 
 const run = spawn(
   process.execPath,

@@ -1,4 +1,5 @@
 import { useCheckoutTracking } from '@app/teams/payments/features/checkout-engine/use-checkout-tracking';
+import { asAnswerToRepeat, rememberAttempt } from '@app/teams/payments/features/submission/sent-attempts';
 import {
   HousingCheckoutActionEvents,
   HousingCheckoutFailureEvents,
@@ -12,12 +13,18 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { type SubmissionDescription, submit } from '@core/services/submission/submission';
 import { useRef } from 'react';
 
+const NAME = 'rent-credit';
+
 const rentCredit: SubmissionDescription<{ points: number }, RentCreditTotal> = {
-  name: 'rent-credit',
-  send: ({ points }, { idempotencyKey }) =>
-    getStore()
-      .dispatch(purchaseRentCredit({ points, requestId: idempotencyKey }))
-      .unwrap(),
+  name: NAME,
+  async send({ points }, { idempotencyKey: requestId }) {
+    const { isRepeated } = rememberAttempt(NAME, { requestId });
+    try {
+      return await getStore().dispatch(purchaseRentCredit({ points, requestId })).unwrap();
+    } catch (failure) {
+      throw isRepeated ? asAnswerToRepeat(failure) : failure;
+    }
+  },
   afterwards: () => void getStore().dispatch(getRentCreditTotal()),
 };
 
@@ -59,7 +66,9 @@ export function useRentCreditPurchase(source: { screen: string; baseMetadata?: R
       errorCode: code,
       errorMessage: message,
     });
-    throw outcome.error;
+    if (outcome.kind === 'refused') throw outcome.error;
+    const unknown = 'We haven’t heard whether your points became rent credit.';
+    throw forMember('RENT_CREDIT_UNKNOWN', `${unknown} Pay again: they are never used twice.`);
   }
 
   return { purchaseCredits };

@@ -67,10 +67,12 @@ function readAgain() {
   void dispatch(getRentCreditTotal());
 }
 
+const NAME = 'rent-payment';
+
 const rentPayment = (seonFingerprint?: string): SubmissionDescription<Payment, PaymentRecord> => ({
-  name: 'rent-payment',
+  name: NAME,
   async send(payment, { idempotencyKey }) {
-    const { isRepeated, ...attempt } = rememberAttempt({ requestId: idempotencyKey, seonFingerprint });
+    const { isRepeated, ...attempt } = rememberAttempt(NAME, { requestId: idempotencyKey, seonFingerprint });
     try {
       return await getStore()
         .dispatch(initiateRentPayment({ ...payment, ...attempt }))
