@@ -1,5 +1,6 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { alternateVerificationScreens } from './features/auth/alternate-verification/routes';
+import { checkoutScreens } from './features/checkout-session/routes';
 import { HomeTabsWithUpdateGate } from './features/home-tabs/screens/HomeTabs';
 import { magicLinkScreens } from './features/magic-link/routes';
 import { memberEmailScreens, signInScreens } from './features/sign-in/routes';
@@ -19,6 +20,7 @@ export const openScreens: RouteEntry[] = [
   ...magicLinkScreens,
   ...alternateVerificationScreens,
   ...verificationScreens,
+  ...checkoutScreens,
 ];
 
 /** The shell's own screens. */

@@ -1,0 +1,30 @@
+import type { RootState } from '@core/features/store/slices';
+import { type Dollars, type Points, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+/** What the member puts toward a restaurant's check beside their card. */
+export interface DiningCheckoutState {
+  appliedPoints: Points;
+  appliedCredits: Dollars;
+}
+
+const initialState: DiningCheckoutState = { appliedPoints: ZERO_POINTS, appliedCredits: ZERO_DOLLARS };
+
+const diningCheckout = createSlice({
+  name: 'diningCheckout',
+  initialState,
+  reducers: {
+    setAppliedPoints: (state, { payload }: PayloadAction<Points>) => {
+      state.appliedPoints = payload;
+    },
+    setAppliedCredits: (state, { payload }: PayloadAction<Dollars>) => {
+      state.appliedCredits = payload;
+    },
+  },
+});
+
+export const { setAppliedPoints, setAppliedCredits } = diningCheckout.actions;
+export const diningCheckoutReducer = diningCheckout.reducer;
+
+export const appliedPointsSelector = (state: RootState) => state.diningCheckout.appliedPoints;
+export const appliedCreditsSelector = (state: RootState) => state.diningCheckout.appliedCredits;

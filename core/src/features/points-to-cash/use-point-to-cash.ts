@@ -1,0 +1,20 @@
+import { useCorePaymentFormContext } from '@core/features/checkout/payment-form';
+import type { PartnerQuestion } from '@core/services-query/conversion';
+import { useGetConversionRateQuery } from '@core/services-query/rent-points';
+import { readRates } from './rules';
+
+const FAILED = 'Failed to fetch conversion rates';
+
+/** The rate and the value of points at the checkout around this screen. */
+export function usePointToCash({ pointAmount }: { pointAmount?: number }) {
+  const { useCase = '', partnerId } = useCorePaymentFormContext().metadata.zelkPoints ?? {};
+  const question: PartnerQuestion = { useCase, pointAmount, partnerId };
+  const { currentData, isFetching, error } = useGetConversionRateQuery(question, { skip: !useCase || !pointAmount });
+  return {
+    isLoading: isFetching && !currentData,
+    error: error ? messageOf(error) : null,
+    ...readRates(currentData ?? {}),
+  };
+}
+
+const messageOf = (error: unknown) => (error instanceof Error ? error.message : FAILED);

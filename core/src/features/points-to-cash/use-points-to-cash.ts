@@ -1,0 +1,69 @@
+import { asDollars, asPoints, type Dollars, type Points } from '@core/services/format/money';
+import { type PartnerQuestion, useAvailablePoints } from '@core/services-query/conversion';
+import { useGetConversionRateQuery } from '@core/services-query/rent-points';
+import { useState } from 'react';
+import { DEFAULT_RATE, readPointsNeeded, readPointsValue } from './rules';
+
+/** `currentData`: a value is shown beside the amount that it was worked out for, or not at all. */
+function useConversion(question: PartnerQuestion, skip: boolean) {
+  const { currentData, isFetching } = useGetConversionRateQuery(question, { skip });
+  return { answer: currentData, isLoading: isFetching && !currentData };
+}
+
+interface PointsToCashInput {
+  useCase: string;
+  /** The whole balance when absent. */
+  pointsToUse?: number;
+  skipQueryForZeroPoints?: boolean;
+  partnerId?: string;
+}
+
+/** What points are worth. */
+export function usePointsToCash({
+  useCase,
+  pointsToUse,
+  skipQueryForZeroPoints = false,
+  partnerId,
+}: PointsToCashInput) {
+  const balance = useAvailablePoints();
+  const availablePoints: Points = asPoints(pointsToUse ?? balance ?? 0);
+  const { answer, isLoading } = useConversion(
+    { useCase, pointAmount: availablePoints, partnerId },
+    availablePoints <= 0 && skipQueryForZeroPoints,
+  );
+  const value = answer && readPointsValue(answer);
+
+  // The last known multiplier stays while another amount is converted.
+  const [multiplier, setMultiplier] = useState(DEFAULT_RATE);
+  if (value && value.multiplier !== multiplier) setMultiplier(value.multiplier);
+
+  return {
+    partnerId,
+    availablePoints,
+    availableCredit: asDollars(value?.availableCredit ?? 0),
+    availableDiscount: asDollars(value?.availableDiscount ?? 0),
+    hasBonus: value?.hasBonus ?? false,
+    multiplier: value?.multiplier ?? multiplier,
+    creditValue: asDollars(value?.creditValue ?? 0),
+    isLoading,
+  };
+}
+
+interface CashToPointsInput {
+  useCase: string;
+  cash: Dollars;
+  partnerId?: string;
+  skip?: boolean;
+}
+
+/** What an amount costs in points. With a discount, `pointDiscount` is what is charged. */
+export function useCashToPoints({ useCase, cash, partnerId, skip = false }: CashToPointsInput) {
+  const { answer, isLoading } = useConversion({ useCase, dollarAmount: cash, partnerId }, skip);
+  const { hasDiscount, calculatedPoints, pointDiscount } = readPointsNeeded(answer ?? {});
+  return {
+    calculatedPoints: asPoints(calculatedPoints),
+    pointDiscount: asPoints(pointDiscount),
+    hasDiscount,
+    isLoading,
+  };
+}

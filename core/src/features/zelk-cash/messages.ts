@@ -1,0 +1,28 @@
+import { useContentQuery } from '@core/services/content/use-content-query';
+import {
+  OON_RENT_ZELK_CASH_DESCRIPTION_QUERY,
+  ZELK_CASH_INELIGIBILITY_MESSAGE_BY_CODE_AND_USECASE_QUERY,
+} from './content';
+import type { ZelkCashUseCase } from './use-cases';
+
+const NOT_AVAILABLE = 'Zelk Cash is not available';
+
+/** Why Zelk Cash can't be used, in the words of the content team. */
+export function useZelkCashIneligibilityMessage({ code, useCase }: { code?: string; useCase?: ZelkCashUseCase }) {
+  const { data, loading, error } = useContentQuery(ZELK_CASH_INELIGIBILITY_MESSAGE_BY_CODE_AND_USECASE_QUERY, {
+    variables: { code: code ?? '', useCase: useCase ?? '' },
+    skip: !code || !useCase,
+    useCache: true,
+  });
+  return { message: data?.zelkCashIneligibility?.message || NOT_AVAILABLE, isLoading: loading, error };
+}
+
+/** What Zelk Cash does for the rent of a home outside the partner network. */
+export function useRentZelkCashDescription() {
+  const { data, loading, error } = useContentQuery(OON_RENT_ZELK_CASH_DESCRIPTION_QUERY, { useCache: true });
+  return {
+    description: data?.oonRentZelkCashDescription?.oonRentZelkCashDescription ?? null,
+    isLoading: loading,
+    error,
+  };
+}

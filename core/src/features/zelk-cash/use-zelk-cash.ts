@@ -1,0 +1,53 @@
+import type { RootState } from '@core/features/store/slices';
+import { hasZelkCardV2InWalletSelector } from '@core/features/wallet/selectors';
+import { asCents, type Cents } from '@core/services/format/money';
+import { useGetZelkCashQuery } from '@core/services-query/checkout';
+import { useSelector } from 'react-redux';
+import type { ZelkCashQuestion } from './types';
+import { ZelkCashUseCase } from './use-cases';
+
+export interface ZelkCashInput {
+  /** The amount due. */
+  amount?: Cents;
+  useCase?: ZelkCashUseCase;
+  /** The card that pays the rest. */
+  creditCardId?: number;
+}
+
+/** The question to the service; nothing when there is none to ask. */
+export function zelkCashQuestion(
+  { amount = 0 as Cents, useCase, creditCardId }: ZelkCashInput,
+  hasZelkCardV2: boolean,
+): ZelkCashQuestion | undefined {
+  if (useCase === ZelkCashUseCase.BALANCE) return { useCase: ZelkCashUseCase.GENERIC };
+  if (!useCase || !creditCardId) return undefined;
+  const isAsked = useCase === ZelkCashUseCase.RENT ? hasZelkCardV2 : amount > 0;
+  return isAsked ? { amountCents: amount, useCase, creditCardId } : undefined;
+}
+
+/** The member's Zelk Cash, and how much of it can go to this purchase now. */
+export function useZelkCash(input: ZelkCashInput) {
+  const hasZelkCardV2 = useSelector((state: RootState) => hasZelkCardV2InWalletSelector(state));
+  const question = zelkCashQuestion(input, hasZelkCardV2);
+  const { currentData, isLoading, isFetching, isError, error } = useGetZelkCashQuery(
+    question ?? { useCase: ZelkCashUseCase.GENERIC },
+    { skip: !question },
+  );
+  const answer = (question && currentData) || {};
+  const balance = asCents(answer.zelkCashBalanceCents ?? 0);
+  const eligibleCash = asCents(answer.eligibleToUseAmountCents ?? 0);
+  return {
+    balance,
+    eligibleCash,
+    monthlyLimitAmount: asCents(answer.monthlyLimitAmountCents ?? 0),
+    usableCash: asCents(Math.max(0, Math.min(input.amount ?? 0, eligibleCash))),
+    hasBalance: balance > 0 && eligibleCash > 0,
+    alreadyUsedThisMonth: answer.alreadyUsedThisMonth ?? false,
+    periodLimitReached: answer.periodLimitReached ?? false,
+    ineligibilityReason: answer.ineligibilityReason,
+    isLoading,
+    isFetching,
+    isError,
+    error,
+  };
+}

@@ -1,0 +1,121 @@
+import { readSessionRefusal } from '@core/features/checkout/errors';
+import type {
+  CheckoutPatch,
+  CheckoutSession,
+  CreditPatch,
+  DeliveryPatch,
+  PaymentMethodPatch,
+  PointsPatch,
+  SessionData,
+  SessionKey,
+  ZelkCashPatch,
+} from '@core/features/checkout/types';
+import type { ZelkCashEligibility, ZelkCashQuestion } from '@core/features/zelk-cash/types';
+import { path } from '@core/services/network/path';
+import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { Svc } from './svc';
+import { ZelkApiSliceTags } from './tags';
+import { zelkApiSlice } from './zelk-api';
+
+/** A guest's requests are led to the public twin of these paths by the base query. */
+const sessionRequest = <Method extends 'get' | 'post' | 'patch'>(method: Method, url: string) => ({
+  method,
+  url,
+  auth: true,
+  svc: Svc.Checkout,
+});
+
+const patchOf = (url: string, { sessionId: _, ...body }: CheckoutPatch & SessionKey) => ({
+  ...sessionRequest('patch', url),
+  body,
+});
+
+// biome-ignore lint/suspicious/noExplicitAny: the query library itself leaves the state open here.
+type Dispatch = ThunkDispatch<any, unknown, UnknownAction>;
+
+const editSession = (sessionId: string, edit: (session: CheckoutSession) => CheckoutSession) =>
+  checkoutApi.util.updateQueryData('getCheckoutSession', { sessionId }, (session) => edit(session as CheckoutSession));
+
+const ENDED_AS: Readonly<Record<string, CheckoutSession['status']>> = {
+  SESSION_EXPIRED: 'EXPIRED',
+  SESSION_CAPTURED: 'CAPTURED',
+  SESSION_ALREADY_CAPTURED: 'CAPTURED',
+};
+
+/** A refusal often tells how the session stands: the screen then shows that at once. */
+export function handlePatchSessionError(result: { error?: unknown }, sessionId: string, dispatch: Dispatch) {
+  const refusal = readSessionRefusal(result.error);
+  if (!refusal) return;
+  const { status, code = '', version, data } = refusal;
+  const end = status === 410 && Object.hasOwn(ENDED_AS, code) ? ENDED_AS[code] : undefined;
+  if (end) dispatch(editSession(sessionId, (session) => ({ ...session, status: end })));
+  const isOvertaken = status === 409 && code === 'ALLOCATION_CHANGED' && version !== undefined && data != null;
+  if (isOvertaken) dispatch(editSession(sessionId, (session) => ({ ...session, version, data: data as SessionData })));
+}
+
+interface Lifecycle {
+  dispatch: Dispatch;
+  queryFulfilled: PromiseLike<{ data: CheckoutSession }>;
+}
+
+/** Keeps the cached session as the service holds it, whatever became of the change. */
+async function followChange({ sessionId }: SessionKey, { dispatch, queryFulfilled }: Lifecycle) {
+  try {
+    const { data } = await queryFulfilled;
+    dispatch(editSession(sessionId, () => data));
+  } catch (failure) {
+    handlePatchSessionError(failure as { error?: unknown }, sessionId, dispatch);
+  }
+}
+
+/** Server-driven checkouts and the program's cash. Every change is answered with the session as it now stands. */
+export const checkoutApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getCheckoutSession: build.query<CheckoutSession, SessionKey>({
+      query: ({ sessionId }) => sessionRequest('get', path`/v1/checkout/sessions/${sessionId}`),
+    }),
+    patchCheckoutSessionPoints: build.mutation<CheckoutSession, PointsPatch>({
+      query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/points`, patch),
+      onQueryStarted: followChange,
+    }),
+    patchCheckoutSessionPaymentMethod: build.mutation<CheckoutSession, PaymentMethodPatch>({
+      query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/payment-method`, patch),
+      onQueryStarted: followChange,
+    }),
+    patchCheckoutSessionCredit: build.mutation<CheckoutSession, CreditPatch>({
+      query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/credit`, patch),
+      onQueryStarted: followChange,
+    }),
+    patchCheckoutSessionZelkCash: build.mutation<CheckoutSession, ZelkCashPatch>({
+      query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/zelk-cash`, patch),
+      onQueryStarted: followChange,
+    }),
+    patchCheckoutSessionDelivery: build.mutation<CheckoutSession, DeliveryPatch>({
+      query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/delivery`, patch),
+      onQueryStarted: followChange,
+    }),
+    confirmCheckoutSession: build.mutation<CheckoutSession, SessionKey & { idempotencyKey: string }>({
+      query: ({ sessionId, idempotencyKey }) => ({
+        ...sessionRequest('post', path`/v1/checkout/sessions/${sessionId}/confirmation`),
+        extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
+      }),
+      onQueryStarted: followChange,
+      // What the order was paid with is no longer the member's.
+      invalidatesTags: (_, error) =>
+        error ? [] : [ZelkApiSliceTags.ZELK_CASH, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
+    }),
+    getZelkCash: build.query<ZelkCashEligibility, ZelkCashQuestion>({
+      query: (question) => ({
+        method: 'get',
+        url: '/v1/checkout/zelk-cash',
+        auth: true,
+        svc: Svc.Checkout,
+        params: { ...question },
+      }),
+      providesTags: [ZelkApiSliceTags.ZELK_CASH],
+    }),
+  }),
+});
+
+export const { useGetCheckoutSessionQuery, useGetZelkCashQuery } = checkoutApi;

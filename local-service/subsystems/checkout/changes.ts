@@ -1,0 +1,123 @@
+import type { DeliveryAddress, PointsAllocation } from '@core/features/checkout/types';
+import { answer, refuse } from '../../kit/answer.ts';
+import type { World } from '../../kit/world.ts';
+import { memberRecord } from '../member/member.ts';
+import { pointsOf } from '../rent/points.ts';
+import { spendCash } from '../zelk-cash/rules.ts';
+import { amountsOf, creditsOf, keepTime, type Order, paymentMethodsOf, pointsPriceOf, usableCashOf } from './orders.ts';
+import { dataOf, showOrder } from './session-view.ts';
+
+/** Every refusal is written for the member. */
+const no = (code: string, message: string, status = 422) =>
+  refuse({ status, code, message, humanReadableMessage: true });
+
+const ENDS: Partial<Record<Order['status'], () => Error>> = {
+  EXPIRED: () => no('SESSION_EXPIRED', 'This order has expired.', 410),
+  COMPLETED: () => no('SESSION_ALREADY_CAPTURED', 'This order is already paid.', 410),
+  CAPTURED: () => no('SESSION_CAPTURED', 'This order is already paid.', 410),
+  CANCELLED: () => no('SESSION_CANCELLED', 'This order was canceled.', 410),
+};
+
+function checkOpen(order: Order, now: Date) {
+  keepTime(order, now);
+  const end = ENDS[order.status];
+  if (end) throw end();
+}
+
+/** The app learns in the same answer how the order stands now. */
+function overtaken(world: World, order: Order) {
+  order.shownVersion = order.version;
+  const error = { code: 'ALLOCATION_CHANGED', message: 'Your order has changed. Take a look at the new total.' };
+  return answer({ status: 409, body: { error, version: order.version, data: dataOf(world, order) } });
+}
+
+/** Changes what is applied to the order, unless the order has changed since the member looked. */
+export function change(world: World, order: Order, now: Date, version: number, apply: () => void) {
+  checkOpen(order, now);
+  if (version !== order.version) return overtaken(world, order);
+  apply();
+  // A smaller rest, or another card, may leave less for the program's cash.
+  order.zelkCashCents = Math.min(order.zelkCashCents, order.memberId ? usableCashOf(world, order, now) : 0);
+  order.version += 1;
+  return showOrder(world, order);
+}
+
+export function applyPoints(world: World, order: Order, { pointsAmount, lineItemPointsAllocations }: PointsAllocation) {
+  const prices = new Map(order.lines.map((line) => [line.skuId, pointsPriceOf(line)]));
+  const total = lineItemPointsAllocations.reduce((points, { pointsApplied }) => points + pointsApplied, 0);
+  const fits = lineItemPointsAllocations.every(
+    ({ lineItemSkuId, pointsApplied }) => pointsApplied <= (prices.get(lineItemSkuId) ?? 0),
+  );
+  if (total !== pointsAmount || !fits) throw no('INVALID_ALLOCATION', 'These points don’t fit the order.', 400);
+  if (pointsAmount > pointsOf(world, order.memberId).availablePoints) {
+    throw no('INSUFFICIENT_POINTS_BALANCE', 'You have fewer points than that.');
+  }
+  if (pointsAmount > 0 && order.allowsOneRewardOnly && order.zelkCashCents > 0) {
+    throw no('ONLY_ONE_REWARD_TYPE_ALLOWED', 'This order takes one kind of reward.');
+  }
+  order.linePoints = lineItemPointsAllocations;
+}
+
+export function applyCredit(world: World, order: Order, creditId?: string) {
+  if (creditId && !creditsOf(world, order).some(({ id }) => id === creditId)) {
+    throw no('CREDIT_NOT_FOUND', 'This credit is no longer yours to use.', 404);
+  }
+  order.creditId = creditId;
+}
+
+export function applyCash(world: World, order: Order, now: Date, amountCents: number) {
+  if (amountCents > 0 && order.allowsOneRewardOnly && order.linePoints.length > 0) {
+    throw no('ONLY_ONE_REWARD_TYPE_ALLOWED', 'This order takes one kind of reward.');
+  }
+  if (amountCents > usableCashOf(world, order, now)) {
+    throw no('INSUFFICIENT_ZELK_CASH_BALANCE', 'You have less Zelk Cash for this order.');
+  }
+  order.zelkCashCents = amountCents;
+}
+
+export function choosePaymentMethod(world: World, order: Order, id: string) {
+  if (!paymentMethodsOf(world, order).some((method) => method.id === id)) {
+    throw no('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
+  }
+  order.paymentMethodId = id;
+}
+
+export function deliverTo(order: Order, address: DeliveryAddress) {
+  if (address.state === 'HI' || address.state === 'AK') {
+    throw no('ADDRESS_NOT_SERVED', 'We don’t deliver to this address yet.');
+  }
+  order.deliveryAddress = address;
+}
+
+/** Takes the money, once. Nothing is touched before every check has passed. */
+export function confirm(world: World, order: Order, now: Date) {
+  checkOpen(order, now);
+  if (order.shownVersion !== order.version) return overtaken(world, order);
+  const amounts = amountsOf(world, order);
+  const { dueCents, pointsAmount, creditCents, zelkCashCents, totalCents } = amounts;
+  if (order.deliveryAddress === null) throw no('ADDRESS_REQUIRED', 'Tell us where to deliver this order.');
+  if (dueCents > 0 && !order.paymentMethodId) throw no('PAYMENT_METHOD_REQUIRED', 'Choose how you’d like to pay.');
+  const points = pointsAmount > 0 ? pointsOf(world, order.memberId) : undefined;
+  if (points && points.availablePoints < pointsAmount) {
+    throw no('INSUFFICIENT_POINTS_BALANCE', 'You have fewer points than that.');
+  }
+
+  if (points) points.availablePoints -= pointsAmount;
+  if (zelkCashCents > 0) spendCash(world, order.memberId, now, order.useCase, zelkCashCents);
+  if (creditCents > 0) {
+    const spent = creditsOf(world, order).find(({ id }) => id === order.creditId)?.expirationDate;
+    const record = memberRecord(world, order.memberId);
+    record.credits = record.credits.filter(({ expirationDate }) => expirationDate !== spent);
+  }
+  order.status = 'COMPLETED';
+  order.receipt = {
+    paidAt: now.toISOString(),
+    totalCents,
+    pointsAmount,
+    creditCents,
+    zelkCashCents,
+    chargedCents: dueCents,
+    paymentMethodId: dueCents > 0 ? order.paymentMethodId : undefined,
+  };
+  return showOrder(world, order);
+}

@@ -1,0 +1,144 @@
+import type { CheckoutStatus, DeliveryAddress, LinePoints } from '@core/features/checkout/types';
+import { piece, type World } from '../../kit/world.ts';
+import { memberRecord } from '../member/member.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { centsOfPoints, POINT_VALUE } from '../rent/points.ts';
+import { eligibilityOf } from '../zelk-cash/rules.ts';
+import { demoOrders } from './demo-orders.ts';
+
+export interface OrderLine {
+  skuId: string;
+  name: string;
+  details: string;
+  quantity: number;
+  amountCents: number;
+  /** Wine, for one, can't be paid with points. */
+  takesPoints: boolean;
+}
+
+/** Something that a merchant sells through a checkout session. */
+export interface Order {
+  id: string;
+  /** Empty for a guest, who proves the order with its secret. */
+  memberId: string;
+  clientSecret?: string;
+  merchant: { name: string; details: string; subject: string };
+  useCase: string;
+  /** What the points are converted for. */
+  pointsUseCase: string;
+  /** "FULL": whole lines are paid with points. "PARTIAL": the member chooses how many. */
+  pointsMode: 'FULL' | 'PARTIAL';
+  allowsOneRewardOnly: boolean;
+  takesCredit: boolean;
+  lines: OrderLine[];
+  shippingFeeCents: number;
+  taxRate: number;
+  /** Null: to be delivered, the address still to be chosen. */
+  deliveryAddress?: DeliveryAddress | null;
+  status: CheckoutStatus;
+  version: number;
+  /** The version that the app was last told: nobody pays a total that they haven't seen. */
+  shownVersion: number;
+  openedAt?: string;
+  linePoints: LinePoints[];
+  creditId?: string;
+  zelkCashCents: number;
+  paymentMethodId?: string;
+  receipt?: Receipt;
+}
+
+export interface Receipt {
+  paidAt: string;
+  totalCents: number;
+  pointsAmount: number;
+  creditCents: number;
+  zelkCashCents: number;
+  /** What the payment method was charged. */
+  chargedCents: number;
+  paymentMethodId?: string;
+}
+
+const OPEN_MINUTES = 15;
+
+export const orders = piece('checkout-orders', (): Record<string, Order> => ({}));
+
+export function findOrder(world: World, id: string): Order | undefined {
+  const all = orders(world);
+  if (Object.keys(all).length === 0) {
+    for (const order of demoOrders(world)) all[order.id] = order;
+  }
+  return Object.hasOwn(all, id) ? all[id] : undefined;
+}
+
+/** Starts the order's time when the member first sees it, and ends the order when that has run out. */
+export function keepTime(order: Order, now: Date) {
+  if (order.status !== 'OPEN') return;
+  order.openedAt ??= now.toISOString();
+  if (now.getTime() - new Date(order.openedAt).getTime() >= OPEN_MINUTES * 60_000) order.status = 'EXPIRED';
+}
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
+
+/** What a line costs in points; 0 when points can't pay it. */
+export const pointsPriceOf = ({ amountCents, takesPoints }: OrderLine) =>
+  takesPoints ? Math.ceil(amountCents / 100 / POINT_VALUE - 1e-6) : 0;
+
+/** A line that is paid with points altogether costs nothing more, whatever the rounding. */
+export function pointsDiscountOf({ linePoints }: Order, line: OrderLine): number {
+  const points = linePoints.find(({ lineItemSkuId }) => lineItemSkuId === line.skuId)?.pointsApplied ?? 0;
+  return points > 0 && points === pointsPriceOf(line) ? line.amountCents : centsOfPoints(points);
+}
+
+/** The member's credits that may go to the order. */
+export function creditsOf(world: World, { memberId, takesCredit }: Order) {
+  if (!takesCredit || !memberId) return [];
+  return memberRecord(world, memberId).credits.map(({ value, expirationDate, category }) => ({
+    id: `${category.toLowerCase()}-${expirationDate.slice(0, 10)}`,
+    displayName: 'Dining credit',
+    category,
+    amountCents: Math.round(value * 100),
+    expirationDate,
+  }));
+}
+
+export function amountsOf(world: World, order: Order) {
+  const subtotalCents = sum(order.lines.map(({ amountCents }) => amountCents));
+  const totalCents = subtotalCents + order.shippingFeeCents + Math.round(subtotalCents * order.taxRate);
+  const pointsCents = sum(order.lines.map((line) => pointsDiscountOf(order, line)));
+  const credit = creditsOf(world, order).find(({ id }) => id === order.creditId)?.amountCents ?? 0;
+  const creditCents = Math.min(credit, totalCents - pointsCents);
+  const zelkCashCents = Math.min(order.zelkCashCents, totalCents - pointsCents - creditCents);
+  return {
+    subtotalCents,
+    /** Before rewards. */
+    totalCents,
+    pointsAmount: sum(order.linePoints.map(({ pointsApplied }) => pointsApplied)),
+    pointsCents,
+    creditCents,
+    zelkCashCents,
+    dueCents: totalCents - pointsCents - creditCents - zelkCashCents,
+  };
+}
+
+/** The cash that the member may put toward this order with the chosen card. */
+export function usableCashOf(world: World, order: Order, now: Date): number {
+  const { dueCents, zelkCashCents } = amountsOf(world, order);
+  const amountCents = dueCents + zelkCashCents;
+  const { useCase, memberId, paymentMethodId } = order;
+  const question = { useCase, amountCents, creditCardId: Number(paymentMethodId) };
+  return Math.min(amountCents, eligibilityOf(world, memberId, now, question).eligibleToUseAmountCents ?? 0);
+}
+
+/** The methods that can pay this order. A guest has given one card at the restaurant. */
+export function paymentMethodsOf(world: World, { memberId }: Order) {
+  if (!memberId) return [{ id: 'guest-card', type: 'CARD', network: 'VISA', alias: 'Visa', last4: '4242' }];
+  return accountsOf(world, memberId)
+    .wallet.creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'DISABLED')
+    .map(({ id, isZelkCard, brand, alias, cardNumberLastFour }) => ({
+      id: String(id),
+      type: isZelkCard ? 'ZELK_CARD' : 'CARD',
+      network: brand,
+      alias,
+      last4: cardNumberLastFour,
+    }));
+}

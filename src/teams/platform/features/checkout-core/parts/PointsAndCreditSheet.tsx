@@ -1,0 +1,132 @@
+import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import type { UserCredit } from '@core/features/user-credits/types';
+import { convertDollarsToCentsTyped, formatCurrencyIncludingCents } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { Toggle } from '@kit/controls/selection/Toggle';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Row } from '@kit/layout/Row';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading, Label } from '@kit/typography/families';
+import { type Ref, useState } from 'react';
+import { type PointsAndCreditInput, usePointsAndCreditSheet } from '../use-points-and-credit-sheet';
+import { CustomInput, Header, type SheetPage } from './points-and-credit-parts';
+import { ZelkCashToggleRow } from './ZelkCashToggleRow';
+
+const quiet = 'element/foreground/content/on-surface-alternate';
+
+interface CreditRowProps {
+  credit: UserCredit;
+  isPicked: boolean;
+  onPress: () => void;
+}
+
+const CreditRow = ({ credit, isPicked, onPress }: CreditRowProps) => (
+  <InteractiveRow
+    leading={<Thumbnail icon="ticket-regular" />}
+    middle={
+      <Box gap="between-3xs">
+        <Heading.Xxs>{`${formatCurrencyIncludingCents.format(credit.value)} dining credit`}</Heading.Xxs>
+        {credit.expirationDate && (
+          <Body.Xs color={quiet}>{`Until ${formatDate(new Date(credit.expirationDate), 'MMMM D')}`}</Body.Xs>
+        )}
+      </Box>
+    }
+    trailing={<Checkbox isSelected={isPicked} />}
+    onPress={onPress}
+  />
+);
+
+interface SheetProps extends PointsAndCreditInput {
+  ref?: Ref<SheetHandle>;
+  headerTitle?: string;
+  /** The card that pays the rest, which decides how much Zelk Cash can be used. */
+  creditCardId?: number;
+}
+
+/** How the member pays part of a restaurant's check with what they have earned. */
+export function PointsAndCreditSheet({ ref, ...props }: SheetProps) {
+  const { usecase } = useZelkCheckoutContext();
+  return (
+    <SheetPartial ref={ref} accessibilityLabel={props.headerTitle ?? TITLE} testID="points-and-credit-sheet">
+      {/* A phone draws sheets outside the screen that opens them. */}
+      <ZelkCheckoutProvider usecase={usecase}>
+        <Entry {...props} />
+      </ZelkCheckoutProvider>
+    </SheetPartial>
+  );
+}
+
+const TITLE = 'Points and credit';
+
+function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps, 'ref'>) {
+  const [page, setPage] = useState<SheetPage>('list');
+  const entry = usePointsAndCreditSheet(input);
+  const { credits, pickedCredit, shouldApplyPoints, typedPoints, typedValue, mostPoints } = entry;
+
+  async function apply() {
+    const isOver = await entry.apply();
+    // What is wrong with the points is said beside the field.
+    if (!isOver && shouldApplyPoints) setPage('input');
+  }
+
+  const value = typedValue === undefined ? '' : ` · ${formatCurrencyIncludingCents.format(typedValue)} off`;
+  return (
+    <Box gap="between-lg">
+      <Header page={page} setPage={setPage} closePointsAndCreditSheet={input.onDone} headerTitle={headerTitle} />
+      {page === 'input' && (
+        <Box gap="between-sm">
+          <CustomInput onChangeText={entry.typePoints} errorMessage={entry.error} />
+          <Body.Xs tabular color={quiet}>
+            {typedPoints > 0 && value ? value.slice(3) : `Up to ${formatNumber(mostPoints)} points for this check`}
+          </Body.Xs>
+        </Box>
+      )}
+      {page === 'list' && (
+        <Box>
+          {credits.map((credit) => (
+            <CreditRow
+              key={`${credit.value} ${credit.expirationDate}`}
+              credit={credit}
+              isPicked={credit === pickedCredit}
+              onPress={() => entry.pickCredit(credit === pickedCredit ? undefined : credit)}
+            />
+          ))}
+          <InteractiveRow
+            leading={<Thumbnail icon="zelk-points-regular" />}
+            middle={
+              <Box gap="between-3xs">
+                <Heading.Xxs>{'Pay with points'}</Heading.Xxs>
+                <Body.Xs tabular color={quiet}>
+                  {shouldApplyPoints && typedPoints > 0
+                    ? `${formatNumber(typedPoints)} points${value}`
+                    : `${formatNumber(entry.balance)} points available`}
+                </Body.Xs>
+                {shouldApplyPoints && <ButtonLink content="Enter points" onPress={() => setPage('input')} />}
+              </Box>
+            }
+            trailing={
+              <Toggle
+                isSelected={shouldApplyPoints}
+                onPress={entry.togglePoints}
+                accessibilityLabel="Pay with points"
+              />
+            }
+          />
+          <ZelkCashToggleRow amount={convertDollarsToCentsTyped(entry.due)} creditCardId={creditCardId} />
+          <Row justifyContent="space-between">
+            <Label.Sm color={quiet}>{'Left to pay'}</Label.Sm>
+            <Label.Sm tabular>{formatCurrencyIncludingCents.format(entry.due)}</Label.Sm>
+          </Row>
+        </Box>
+      )}
+      <Button content="Apply" size="large" behavior="fill" isLoading={entry.isApplying} onPress={() => void apply()} />
+    </Box>
+  );
+}

@@ -1,0 +1,76 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { calculateSliderStep } from '@core/features/points-to-cash/rules';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Slider } from '@kit/controls/steppers/Slider';
+import { Row } from '@kit/layout/Row';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading, Label } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { type PointsSelectionInput, usePointsSelection } from '../use-points-selection';
+import { SliderContainer, SliderHandle, SliderInactiveTrack } from './slider-parts';
+
+interface Props extends PointsSelectionInput {
+  /** The member's whole balance, when they can't use all of it here. */
+  balance?: number;
+  title?: string;
+}
+
+/** The part of the slider that stands for points beyond the maximum; small enough to leave room for the finger. */
+const shareBeyond = (maximum: number, balance: number) =>
+  balance > maximum ? Math.min(0.2, 1 - maximum / balance) : 0;
+
+/** Lets the member choose how many points to use. */
+export function PointsPaymentSelector({ title = 'Use points', balance = 0, ...input }: Props) {
+  const { maximum } = input;
+  const { selection, slide, release, clear } = usePointsSelection(input);
+  const points = formatNumber(selection.points);
+  const value = formatCurrencyFromCents(selection.valueCents);
+  const beyond = shareBeyond(maximum.points, balance);
+
+  return (
+    <Box>
+      <Row justifyContent="space-between" style={styles.labels}>
+        <Heading.Xxs>{title}</Heading.Xxs>
+        <Heading.Xxs tabular>{points}</Heading.Xxs>
+      </Row>
+      {maximum.points > 0 ? (
+        <SliderContainer>
+          <Slider
+            style={{ flexGrow: 1 - beyond, flexBasis: 0 }}
+            value={selection.points}
+            max={maximum.points}
+            step={calculateSliderStep(maximum.points)}
+            onValueChange={slide}
+            onSlidingComplete={(points) => void release(points)}
+            accessibilityLabel={title}
+            accessibilityValueText={`${points} points, ${value} off`}
+          />
+          {beyond > 0 && <SliderInactiveTrack fraction={beyond} color="element/background/container" />}
+        </SliderContainer>
+      ) : (
+        <SliderContainer aria-hidden>
+          <SliderHandle />
+          <SliderInactiveTrack fraction={1} color="element/background/container-high" />
+        </SliderContainer>
+      )}
+      <Row justifyContent="space-between" style={styles.labels}>
+        <Body.Xs tabular color="element/foreground/content/on-surface-alternate">
+          {`of ${formatNumber(maximum.points)} points`}
+        </Body.Xs>
+        <Label.Sm tabular color="validation/foreground/content/success">
+          {`−${value}`}
+        </Label.Sm>
+      </Row>
+      <Row justifyContent="flex-end" style={styles.clear}>
+        {selection.points > 0 && <ButtonLink content="Use no points" onPress={clear} />}
+      </Row>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  labels: { gap: 12 },
+  /** Its place is kept, so that nothing moves under the finger. */
+  clear: { minHeight: 44 },
+});

@@ -1,0 +1,51 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Toggle } from '@kit/controls/selection/Toggle';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { useZelkCashToggle, type ZelkCashToggleInput } from '../use-zelk-cash-toggle';
+
+interface Props extends ZelkCashToggleInput {
+  /** The purchase takes no Zelk Cash, and why. */
+  disabledReason?: string;
+  testID?: string;
+}
+
+/** Offers the member's Zelk Cash for the purchase around it. */
+export function ZelkCashToggleRow({ disabledReason, testID, ...input }: Props) {
+  const cash = useZelkCashToggle(input);
+  const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase: cash.useCase });
+  const isOffered = !disabledReason && (cash.canTurnOn || cash.isEnabled);
+
+  function describe(): string {
+    if (disabledReason) return disabledReason;
+    if (cash.isEnabled) return `${formatCurrencyFromCents(cash.appliedCash)} of your Zelk Cash`;
+    if (cash.isFetching) return 'Checking your balance…';
+    if (!cash.canTurnOn) return message;
+    return `Use ${formatCurrencyFromCents(cash.usableCash)} of ${formatCurrencyFromCents(cash.balance)}`;
+  }
+
+  return (
+    <InteractiveRow
+      testID={testID}
+      leading={<Thumbnail icon="coins-regular" />}
+      middle={
+        <Box gap="between-3xs" py="padding-md">
+          <Heading.Xxs>{'Zelk Cash'}</Heading.Xxs>
+          <Body.Xs color="element/foreground/content/on-surface-alternate">{describe()}</Body.Xs>
+        </Box>
+      }
+      trailing={
+        <Toggle
+          isSelected={cash.isEnabled}
+          isDisabled={!isOffered}
+          onPress={() => cash.toggle()}
+          accessibilityLabel="Use Zelk Cash"
+          accessibilityHint={describe()}
+        />
+      }
+    />
+  );
+}

@@ -1,0 +1,71 @@
+import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Row } from '@kit/layout/Row';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+
+export type SheetPage = 'list' | 'input';
+
+interface HeaderProps {
+  page: SheetPage;
+  setPage: (page: SheetPage) => void;
+  closePointsAndCreditSheet: () => void;
+  headerTitle: string;
+}
+
+export function Header({ page, setPage, closePointsAndCreditSheet, headerTitle }: HeaderProps) {
+  const hasCarService = useFeatureFlag('appLyftConcierge');
+  return (
+    <Box gap="between-xs" pb="padding-xl">
+      <Row justifyContent="space-between">
+        <View style={styles.end}>
+          {page === 'input' && (
+            <ButtonIcon
+              icon="caret-left-regular"
+              treatment="ghost"
+              color="harmony"
+              accessibilityLabel="Back"
+              onPress={() => setPage('list')}
+            />
+          )}
+        </View>
+        <Heading.Xs weight="standard">{headerTitle}</Heading.Xs>
+        <View style={styles.end}>
+          <ButtonIcon
+            icon="x-regular"
+            treatment="ghost"
+            color="harmony"
+            accessibilityLabel="Close"
+            onPress={closePointsAndCreditSheet}
+          />
+        </View>
+      </Row>
+      {hasCarService && (
+        <Body.Xs color="element/foreground/content/on-surface-alternate">
+          {"Pay with points and apply credits to dining charges only. Zelk Car Service charges aren't eligible."}
+        </Body.Xs>
+      )}
+    </Box>
+  );
+}
+
+interface CustomInputProps {
+  onChangeText: (text: string) => void;
+  errorMessage?: string;
+}
+
+/** The points to apply, as the member types them. */
+export const CustomInput = ({ onChangeText, errorMessage }: CustomInputProps) => (
+  <TextEntry
+    label="Points to use"
+    inputMode="numeric"
+    keyboardType="number-pad"
+    onChangeText={onChangeText}
+    hasError={errorMessage !== undefined}
+    helperText={errorMessage}
+  />
+);
+
+const styles = StyleSheet.create({ end: { width: 44, alignItems: 'center' } });

@@ -1,0 +1,135 @@
+import { selectUserCredits } from '@core/features/checkout/credits';
+import { appliedPointsSelector, setAppliedCredits, setAppliedPoints } from '@core/features/checkout/dining-checkout';
+import {
+  dollarsToPointsSelector,
+  setShouldApplyPoints,
+  setUserDefinedPointsToApply,
+  shouldApplyPointsSelector,
+  userDefinedPointsToApplySelector,
+  userOverwrittenPointsToDollarsSelector,
+} from '@core/features/checkout/state';
+import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getUserCredits } from '@core/features/user-credits/requests';
+import type { UserCredit } from '@core/features/user-credits/types';
+import { asDollars, asPoints, type Dollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { ConvertPointsUseCase, convertDollarsToPoints, useAvailablePoints } from '@core/services-query/conversion';
+import { convertPointsToDollars } from '@core/services-query/rent-points';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+const useCase = ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;
+const MINIMUM = getMiniumPointsForSelector(useCase);
+const TYPING_PAUSE_MS = 250;
+const VALUE_UNKNOWN = 'We couldn’t work out what these points are worth. Please try again.';
+
+export interface PointsAndCreditInput {
+  /** The restaurant's check. */
+  checkAmount: Dollars;
+  /** Credit that the check already has. */
+  appliedCredit?: Dollars;
+  /** The entry is over. */
+  onDone: () => void;
+  onPointsValue: (value: Dollars) => void;
+  onCredit: (credit: UserCredit | undefined) => void;
+}
+
+/** Credits and points toward a restaurant's check. */
+export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
+  const { checkAmount, appliedCredit = ZERO_DOLLARS, onDone, onPointsValue, onCredit } = input;
+  const dispatch = useAppDispatch();
+  const credits = useSelector(selectUserCredits);
+  const balance = useAvailablePoints() ?? ZERO_POINTS;
+  const shouldApplyPoints = useSelector(shouldApplyPointsSelector);
+  const typedPoints = useSelector(userDefinedPointsToApplySelector);
+  const typedValue = useSelector(userOverwrittenPointsToDollarsSelector);
+  const pointsForRest = useSelector(dollarsToPointsSelector);
+  const appliedPoints = useSelector(appliedPointsSelector);
+  // Until the member picks or takes away a credit, the one already applied stays.
+  const [choice, setChoice] = useState<{ credit?: UserCredit }>();
+  const [error, setError] = useState<string>();
+  const [isApplying, setIsApplying] = useState(false);
+
+  const pickedCredit = choice ? choice.credit : credits.find(({ value }) => value === appliedCredit);
+  const creditValue = choice ? asDollars(choice.credit?.value ?? 0) : appliedCredit;
+  const rest = asDollars(Math.max(0, checkAmount - creditValue));
+  const mostPoints = asPoints(Math.min(balance, pointsForRest ?? balance));
+
+  // The entry begins with what the check already has, not with what was typed and never applied.
+  useEffect(() => {
+    void dispatch(getUserCredits());
+    dispatch(setUserDefinedPointsToApply(appliedPoints));
+    dispatch(setShouldApplyPoints(appliedPoints > 0));
+  }, [dispatch]);
+
+  useEffect(() => {
+    if (shouldApplyPoints) void dispatch(convertDollarsToPoints({ dollarAmount: rest, useCase }));
+  }, [dispatch, shouldApplyPoints, rest]);
+
+  useEffect(() => {
+    if (typedPoints <= 0) return;
+    const ask = () => void dispatch(convertPointsToDollars({ pointAmount: typedPoints, useCase }));
+    const timer = setTimeout(ask, TYPING_PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [dispatch, typedPoints]);
+
+  function findFault(): string | undefined {
+    if (!shouldApplyPoints) return undefined;
+    if (typedPoints < MINIMUM) {
+      return `The minimum point redemption amount is ${MINIMUM}, which is higher than what you entered.`;
+    }
+    return typedPoints > mostPoints ? `You can use up to ${formatNumber(mostPoints)} points here.` : undefined;
+  }
+
+  async function valuePoints(): Promise<Dollars> {
+    if (!shouldApplyPoints) return ZERO_DOLLARS;
+    if (typedValue !== undefined) return typedValue;
+    const answer = await dispatch(convertPointsToDollars({ pointAmount: typedPoints, useCase })).unwrap();
+    return asDollars(answer.pointsValue ?? 0);
+  }
+
+  /** Tells whether the entry is over. */
+  async function apply(): Promise<boolean> {
+    const fault = findFault();
+    setError(fault);
+    if (fault || isApplying) return false;
+    setIsApplying(true);
+    try {
+      const pointsValue = await valuePoints();
+      dispatch(setAppliedCredits(creditValue));
+      dispatch(setAppliedPoints(shouldApplyPoints ? typedPoints : ZERO_POINTS));
+      onDone();
+      onPointsValue(pointsValue);
+      onCredit(pickedCredit);
+      return true;
+    } catch {
+      setError(VALUE_UNKNOWN);
+      return false;
+    } finally {
+      setIsApplying(false);
+    }
+  }
+
+  return {
+    credits,
+    pickedCredit,
+    /** Nothing takes the credit away. */
+    pickCredit: (credit: UserCredit | undefined) => setChoice({ credit }),
+    /** What the card and Zelk Cash still have to pay. */
+    due: asDollars(Math.max(0, rest - (shouldApplyPoints ? (typedValue ?? 0) : 0))),
+    balance,
+    mostPoints,
+    shouldApplyPoints,
+    togglePoints: () => void dispatch(setShouldApplyPoints(!shouldApplyPoints)),
+    typePoints: (text: string) => {
+      setError(undefined);
+      dispatch(setUserDefinedPointsToApply(asPoints(Number(text.replace(/\D/g, '')))));
+    },
+    typedPoints,
+    typedValue,
+    error,
+    isApplying,
+    apply,
+  };
+}

@@ -1,0 +1,113 @@
+import { getCheckoutErrorMessage } from '@core/features/checkout/errors';
+import { withBound } from '@core/features/checkout/rules';
+import type { BoundValues, CheckoutSession, ComponentConfig, SessionData } from '@core/features/checkout/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
+import { checkoutApi } from '@core/services-query/checkout';
+import type { ThunkAction, UnknownAction } from '@reduxjs/toolkit';
+import { createContext, type ReactNode, useContext, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+
+/** What a change is made against. */
+interface ChangeKey {
+  sessionId: string;
+  version: number;
+}
+
+interface Sent {
+  unwrap: () => Promise<unknown>;
+  reset: () => void;
+}
+
+/** The request for a change: `(key) => patchCheckoutSessionPoints.initiate({ ...key, … })`. */
+// biome-ignore lint/suspicious/noExplicitAny: the query library itself leaves the state open here.
+type Patch = (key: ChangeKey) => ThunkAction<Sent, any, any, UnknownAction>;
+
+interface Preview {
+  config: ComponentConfig;
+  values: BoundValues;
+}
+
+interface OpenSession {
+  session: CheckoutSession;
+  /** As the service will have it once it has taken the changes that are on their way. */
+  data: SessionData;
+  /** Shows the values at once and takes them back when the service refuses. Fails with the service's refusal. */
+  change: (preview: Preview, patch: Patch) => Promise<void>;
+  /** Waits for the changes on their way; false when one of them was refused. */
+  whenSettled: () => Promise<boolean>;
+}
+
+const SETTLED = Promise.resolve(true);
+
+const OpenSessionContext = createContext<OpenSession | undefined>(undefined);
+
+export function useOpenSession(): OpenSession {
+  const open = useContext(OpenSessionContext);
+  if (!open) throw new Error('useOpenSession must be used within an OpenSessionProvider');
+  return open;
+}
+
+export function OpenSessionProvider({ session, children }: { session: CheckoutSession; children?: ReactNode }) {
+  const dispatch = useAppDispatch();
+  const store = useStore<RootState>();
+  const [previews, setPreviews] = useState<Preview[]>([]);
+  /** Changes go one after the other, each against the version that the one before has left. */
+  const underWay = useRef(SETTLED);
+  const { id: sessionId } = session;
+
+  const data = previews.reduce((shown, { config, values }) => withBound(shown, config.bondTo, values), session.data);
+
+  function readVersion() {
+    const { data: current } = checkoutApi.endpoints.getCheckoutSession.select({ sessionId })(store.getState());
+    return current?.version ?? session.version;
+  }
+
+  async function change(preview: Preview, patch: Patch) {
+    setPreviews((shown) => [...shown, preview]);
+    const before = underWay.current;
+    const own = before.then(async () => {
+      const sent = dispatch(patch({ sessionId, version: readVersion() }));
+      await sent.unwrap().finally(sent.reset);
+    });
+    const outcome = Promise.all([before, own]).then(
+      ([isTaken]) => isTaken,
+      () => false,
+    );
+    underWay.current = outcome;
+    try {
+      await own;
+    } finally {
+      if (underWay.current === outcome) underWay.current = SETTLED;
+      setPreviews((shown) => shown.filter((other) => other !== preview));
+    }
+  }
+
+  return (
+    <OpenSessionContext value={{ session, data, change, whenSettled: () => underWay.current }}>
+      {children}
+    </OpenSessionContext>
+  );
+}
+
+/** A change of one part of the session, with what is said when it is refused. */
+export function useChange(errorBody: string) {
+  const { change } = useOpenSession();
+  const [error, setError] = useState<string>();
+
+  return {
+    error,
+    /** Resolves to the message when the service has refused. */
+    async attempt(preview: Preview, patch: Patch): Promise<string | undefined> {
+      setError(undefined);
+      try {
+        await change(preview, patch);
+        return undefined;
+      } catch (failure) {
+        const message = getCheckoutErrorMessage(failure, errorBody);
+        setError(message);
+        return message;
+      }
+    },
+  };
+}

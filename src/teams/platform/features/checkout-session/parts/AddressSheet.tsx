@@ -1,0 +1,111 @@
+import {
+  type AddressSuggestion,
+  getCheckoutAddressDetails,
+  suggestAddresses,
+  toDeliveryAddress,
+} from '@core/features/checkout/address';
+import type { DEFAULT_ADDRESS_COPY } from '@core/features/checkout/copy';
+import type { DeliveryAddress } from '@core/features/checkout/types';
+import { useLatestAnswer } from '@core/services/submission/latest-answer';
+import { Button } from '@kit/controls/buttons/Button';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Icon } from '@kit/icons/Icon';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { randomUuid } from '@platform/random';
+import { type RefObject, useState } from 'react';
+import { ChoiceError, QUIET } from './rows';
+
+const LEAST_LETTERS = 3;
+
+interface Props {
+  copy: typeof DEFAULT_ADDRESS_COPY;
+  onSave: (address: DeliveryAddress) => void;
+}
+
+export function AddressSheet({ ref, copy, onSave }: Props & { ref: RefObject<SheetHandle | null> }) {
+  const save = (address: DeliveryAddress) => {
+    ref.current?.close();
+    onSave(address);
+  };
+  return (
+    <SheetPartial
+      ref={ref}
+      toolbar={{ mainContent: <Heading.Xs>{copy.addressTitle}</Heading.Xs> }}
+      testID="address-sheet"
+    >
+      <Entry copy={copy} onSave={save} />
+    </SheetPartial>
+  );
+}
+
+function Entry({ copy, onSave }: Props) {
+  const [token] = useState(randomUuid);
+  const [text, setText] = useState('');
+  const [picked, setPicked] = useState<AddressSuggestion>();
+  const [unit, setUnit] = useState('');
+  const [error, setError] = useState<string>();
+  const [isSaving, setIsSaving] = useState(false);
+
+  const query = text.trim();
+  const isSearching = !picked && query.length >= LEAST_LETTERS;
+  const { answer: suggestions, error: searchError } = useLatestAnswer(isSearching && { query }, (question) =>
+    suggestAddresses(question.query, token),
+  );
+
+  async function save({ placeId }: AddressSuggestion) {
+    setError(undefined);
+    setIsSaving(true);
+    try {
+      onSave(toDeliveryAddress(await getCheckoutAddressDetails(placeId, token, true), unit));
+    } catch {
+      setError(copy.errorBody);
+      setIsSaving(false);
+    }
+  }
+
+  return (
+    <Box gap="between-lg">
+      <TextEntry
+        label={copy.searchLabel}
+        value={picked?.name ?? text}
+        autoComplete="street-address"
+        onChangeText={(typed) => {
+          setPicked(undefined);
+          setText(typed);
+        }}
+      />
+      {suggestions && (
+        <Box>
+          {suggestions.map((suggestion) => (
+            <InteractiveRow
+              key={suggestion.placeId}
+              leading={<Icon token="map-pin-regular" />}
+              middle={
+                <Box gap="between-3xs">
+                  <Heading.Xxs>{suggestion.name}</Heading.Xxs>
+                  <Body.Xs color={QUIET}>{suggestion.fullAddress}</Body.Xs>
+                </Box>
+              }
+              onPress={() => setPicked(suggestion)}
+            />
+          ))}
+          {suggestions.length === 0 && <Body.Sm color={QUIET}>{copy.noMatches}</Body.Sm>}
+        </Box>
+      )}
+      {picked && <TextEntry label={copy.unitLabel} value={unit} onChangeText={setUnit} />}
+      <ChoiceError>{error ?? (searchError ? copy.errorBody : undefined)}</ChoiceError>
+      <Button
+        content={copy.save}
+        size="large"
+        behavior="fill"
+        isDisabled={!picked}
+        isLoading={isSaving}
+        onPress={() => picked && void save(picked)}
+      />
+    </Box>
+  );
+}

@@ -1,0 +1,61 @@
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { SafeArea } from '@kit/surfaces/insets/SafeArea';
+import { ToolbarElevated } from '@kit/surfaces/toolbar/ToolbarElevated';
+import { Heading } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+
+interface Props {
+  title: string;
+  onClose: () => void;
+  /** Stays in sight below the content. */
+  footer?: ReactNode;
+  /** The content stands in the middle of the screen. */
+  isCentred?: boolean;
+  children?: ReactNode;
+}
+
+export function CheckoutFrame({ title, onClose, footer, isCentred = false, children }: Props) {
+  const styles = useThemedStyles(sheet);
+  return (
+    <View style={styles.screen}>
+      <SafeArea edges={['top', 'left', 'right']}>
+        <ToolbarElevated
+          style={styles.toolbar}
+          mainContent={<Heading.Xs>{title}</Heading.Xs>}
+          actionLeft={
+            <ButtonIcon
+              icon="x-regular"
+              treatment="ghost"
+              color="harmony"
+              size="medium"
+              accessibilityLabel="Close"
+              onPress={onClose}
+            />
+          }
+        />
+        <ScrollView style={styles.fill} contentContainerStyle={[styles.content, isCentred && styles.centred]}>
+          {children}
+        </ScrollView>
+        {footer}
+      </SafeArea>
+    </View>
+  );
+}
+
+const sheet = createThemedStyleSheet({
+  screen: { flex: 1, backgroundColor: 'theme:element/background/section' },
+  fill: { flex: 1 },
+  toolbar: { position: 'relative', paddingTop: 0 },
+  content: {
+    width: '100%',
+    maxWidth: 'layout:maxWidth/compact',
+    alignSelf: 'center',
+    gap: 'space:between-2xl',
+    paddingTop: 'space:padding-md',
+    paddingHorizontal: 'layout:body/margin-standard',
+    paddingBottom: 'space:padding-5xl',
+  },
+  centred: { flexGrow: 1, justifyContent: 'center' },
+});

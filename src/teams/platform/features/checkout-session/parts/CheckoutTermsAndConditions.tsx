@@ -1,0 +1,31 @@
+import type { UiComponent } from '@core/features/checkout/types';
+import { openLink } from '@core/services/links/open-link';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { QUIET } from './rows';
+
+const TermsAndConditionsLinkRow = ({ url, label }: { url: string; label: string }) => (
+  <PressTarget role="link" onPress={() => void openLink(url)} style={styles.link}>
+    <Label.Sm color={QUIET} style={styles.label}>
+      {label}
+    </Label.Sm>
+  </PressTarget>
+);
+
+export function CheckoutTermsAndConditions({ config: { links = [] } }: UiComponent) {
+  if (links.length === 0) return null;
+  return (
+    <Box>
+      {links.map((link) => (
+        <TermsAndConditionsLinkRow key={`${link.label} ${link.url}`} {...link} />
+      ))}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { minHeight: 44, justifyContent: 'center' },
+  label: { textAlign: 'center' },
+});

@@ -1,0 +1,63 @@
+import { CHECKOUT_COPY_SECTION, DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
+import {
+  formatCurrencyFromCents,
+  getCheckoutTotalSummary,
+  getCreditDisplayName,
+  resolveBondTo,
+} from '@core/features/checkout/rules';
+import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
+import type { EligibleCredit, UiComponent } from '@core/features/checkout/types';
+import { checkoutApi } from '@core/services-query/checkout';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { useChange, useOpenSession } from '../open-session';
+import { ChoiceError, QUIET, Rows } from './rows';
+
+const { patchCheckoutSessionCredit } = checkoutApi.endpoints;
+
+/** The member's credits that this order takes; one at a time. */
+export function CreditSection({ config }: UiComponent) {
+  const { data } = useOpenSession();
+  const { errorBody } = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.REWARDS, DEFAULT_REWARDS_COPY);
+  const { error, attempt } = useChange(errorBody);
+  const { creditEligibility = [] } = resolveBondTo(data, config.bondTo);
+  const { creditAllocations, creditsTotalCents, totalCents } = getCheckoutTotalSummary(data, config);
+  if (creditEligibility.length === 0) return null;
+
+  function choose({ id, amountCents = 0 }: EligibleCredit, isOn: boolean) {
+    const applied = isOn ? [{ creditId: id, amountCents: Math.min(amountCents, totalCents + creditsTotalCents) }] : [];
+    void attempt({ config, values: { creditAllocations: applied } }, (key) =>
+      patchCheckoutSessionCredit.initiate({ ...key, ...(isOn ? { creditId: id } : {}) }),
+    );
+  }
+
+  return (
+    <>
+      <Rows>
+        {creditEligibility.map((credit) => {
+          const isApplied = creditAllocations.some(({ creditId }) => creditId === credit.id);
+          return (
+            <InteractiveRow
+              key={credit.id}
+              leading={<Thumbnail icon="ticket-regular" />}
+              middle={
+                <Box gap="between-3xs" py="padding-md">
+                  <Heading.Xxs>{getCreditDisplayName(data, config, credit.id) ?? ''}</Heading.Xxs>
+                  <Body.Xs tabular color={QUIET}>
+                    {formatCurrencyFromCents(credit.amountCents ?? 0)}
+                  </Body.Xs>
+                </Box>
+              }
+              trailing={<Checkbox isSelected={isApplied} />}
+              onPress={() => choose(credit, !isApplied)}
+            />
+          );
+        })}
+      </Rows>
+      <ChoiceError>{error}</ChoiceError>
+    </>
+  );
+}

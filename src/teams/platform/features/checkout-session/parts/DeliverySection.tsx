@@ -1,0 +1,52 @@
+import { formatDeliveryAddress } from '@core/features/checkout/address';
+import { CHECKOUT_COPY_SECTION, DEFAULT_ADDRESS_COPY, DEFAULT_SHIPPING_COPY } from '@core/features/checkout/copy';
+import { resolveBondTo } from '@core/features/checkout/rules';
+import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
+import type { DeliveryAddress, UiComponent } from '@core/features/checkout/types';
+import { checkoutApi } from '@core/services-query/checkout';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Icon } from '@kit/icons/Icon';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { useRef } from 'react';
+import { useChange, useOpenSession } from '../open-session';
+import { AddressSheet } from './AddressSheet';
+import { ChoiceError, QUIET } from './rows';
+
+const { patchCheckoutSessionDelivery } = checkoutApi.endpoints;
+
+/** Where the order goes. */
+export function DeliverySection({ config }: UiComponent) {
+  const { data } = useOpenSession();
+  const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.ADDRESS, DEFAULT_ADDRESS_COPY);
+  const { deliveryNote } = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.SHIPPING, DEFAULT_SHIPPING_COPY);
+  const { error, attempt } = useChange(copy.errorBody);
+  const sheet = useRef<SheetHandle>(null);
+  const { deliveryAddress } = resolveBondTo(data, config.bondTo);
+  const shown = deliveryAddress && formatDeliveryAddress(deliveryAddress);
+
+  const deliverTo = (address: DeliveryAddress) =>
+    void attempt({ config, values: { deliveryAddress: address } }, (key) =>
+      patchCheckoutSessionDelivery.initiate({ ...key, address }),
+    );
+
+  return (
+    <>
+      <InteractiveRow
+        leading={<Thumbnail icon="map-pin-regular" />}
+        middle={
+          <Box gap="between-3xs" py="padding-md">
+            <Heading.Xxs>{shown?.street ?? copy.addAddress}</Heading.Xxs>
+            <Body.Xs color={QUIET}>{shown?.place ?? deliveryNote}</Body.Xs>
+          </Box>
+        }
+        trailing={<Icon token="caret-right-regular" size="content-xs-h" />}
+        onPress={() => sheet.current?.open()}
+      />
+      <ChoiceError>{error}</ChoiceError>
+      <AddressSheet ref={sheet} copy={copy} onSave={deliverTo} />
+    </>
+  );
+}

@@ -1,0 +1,97 @@
+import { CHECKOUT_COPY_SECTION, DEFAULT_PAYMENT_METHOD_COPY } from '@core/features/checkout/copy';
+import { formatPaymentMethodLabel, resolveBondTo } from '@core/features/checkout/rules';
+import { useCheckoutCopyFor, useMarkPendingWalletRefresh } from '@core/features/checkout/session-context';
+import type { CheckoutPaymentMethod, UiComponent } from '@core/features/checkout/types';
+import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
+import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { checkoutApi } from '@core/services-query/checkout';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Radio } from '@kit/controls/selection/Radio';
+import { Icon } from '@kit/icons/Icon';
+import { Divider } from '@kit/layout/Divider';
+import { Body, Heading } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { useChange, useOpenSession } from '../open-session';
+import { PaymentMethodArt } from './PaymentMethodArt';
+import { ChoiceError, QUIET, Rows } from './rows';
+
+const { patchCheckoutSessionPaymentMethod } = checkoutApi.endpoints;
+
+interface ListProps {
+  methods: readonly CheckoutPaymentMethod[];
+  selectedId?: string;
+  onChoose: (id: string) => void;
+}
+
+const PaymentMethodList = ({ methods, selectedId, onChoose }: ListProps) => (
+  <View role="radiogroup" aria-label="Payment method">
+    <Rows>
+      {methods.map((method) => (
+        <InteractiveRow
+          key={method.id}
+          leading={<PaymentMethodArt {...method} />}
+          middle={<Heading.Xs numberOfLines={1}>{formatPaymentMethodLabel(method)}</Heading.Xs>}
+          trailing={<Radio isSelected={method.id === selectedId} />}
+          accessibilityLabel={formatPaymentMethodLabel(method)}
+          onPress={() => onChoose(method.id)}
+        />
+      ))}
+    </Rows>
+  </View>
+);
+
+/** What pays the rest of the order. */
+export function PaymentMethodSection({ config }: UiComponent) {
+  const { data } = useOpenSession();
+  const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.PAYMENT_METHOD, DEFAULT_PAYMENT_METHOD_COPY);
+  const { error, attempt } = useChange(copy.errorBody);
+  const markPendingWalletRefresh = useMarkPendingWalletRefresh();
+  const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
+  const { paymentMethods = [], selectedPaymentMethodId } = resolveBondTo(data, config.bondTo);
+
+  function choose(id: string) {
+    if (!id || id === selectedPaymentMethodId) return;
+    void attempt({ config, values: { selectedPaymentMethodId: id } }, (key) =>
+      patchCheckoutSessionPaymentMethod.initiate({ ...key, selectedPaymentMethodId: id }),
+    );
+  }
+
+  function add() {
+    const { THIRD_PARTY_CREDIT_CARD, THIRD_PARTY_DEBIT_CARD, ACH } = AcceptedPaymentMethod;
+    markPendingWalletRefresh?.();
+    navigateToAddPaymentByScopes([
+      THIRD_PARTY_CREDIT_CARD,
+      THIRD_PARTY_DEBIT_CARD,
+      ...(config.allowAch === true ? [ACH] : []),
+    ]);
+  }
+
+  return (
+    <>
+      {paymentMethods.length > 0 ? (
+        <PaymentMethodList methods={paymentMethods} selectedId={selectedPaymentMethodId} onChoose={choose} />
+      ) : (
+        <Body.Sm color={QUIET} style={styles.empty}>
+          {copy.empty}
+        </Body.Sm>
+      )}
+      <ChoiceError>{error}</ChoiceError>
+      <Divider />
+      <InteractiveRow
+        leading={
+          <View style={styles.plus}>
+            <Icon token="plus-regular" />
+          </View>
+        }
+        middle={<Heading.Xs>{copy.addMethod}</Heading.Xs>}
+        onPress={add}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { paddingVertical: 16 },
+  /** As wide as the cards' pictures above it. */
+  plus: { width: 36, alignItems: 'center' },
+});

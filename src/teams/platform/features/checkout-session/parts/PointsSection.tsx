@@ -1,0 +1,95 @@
+import { CHECKOUT_COPY_SECTION, DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
+import {
+  buildAllLinesPointsAllocation,
+  formatCurrencyFromCents,
+  getCheckoutTotalSummary,
+  getDisabledReasonCopy,
+  resolveBondTo,
+  resolveComponentDisabledState,
+  resolveRedemptionVariant,
+  withPointsApplied,
+} from '@core/features/checkout/rules';
+import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
+import type { PointsAllocation, UiComponent } from '@core/features/checkout/types';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { checkoutApi } from '@core/services-query/checkout';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Toggle } from '@kit/controls/selection/Toggle';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { useRef } from 'react';
+import { useChange, useOpenSession } from '../open-session';
+import { PointsSheet } from './PointsSheet';
+import { ChoiceError, QUIET } from './rows';
+
+const { patchCheckoutSessionPoints } = checkoutApi.endpoints;
+
+const NO_POINTS: PointsAllocation = { pointsAmount: 0, lineItemPointsAllocations: [] };
+
+/** Points toward the order: whole lines at a press, or as many as the member chooses in the sheet. */
+export function PointsSection({ config, state }: UiComponent) {
+  const { data } = useOpenSession();
+  const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.REWARDS, DEFAULT_REWARDS_COPY);
+  const { error, attempt } = useChange(copy.errorBody);
+  const sheet = useRef<SheetHandle>(null);
+  const isUnderWay = useRef(false);
+
+  const bound = resolveBondTo(data, config.bondTo);
+  const { lineItems = [] } = bound;
+  const { pointsAmount, pointsDiscountCents } = getCheckoutTotalSummary(data, config);
+  const isActive = pointsAmount > 0;
+  const { isDisabled, reason } = resolveComponentDisabledState(config.isDisabled, config.disabledReason, state);
+  const paysWholeLines = resolveRedemptionVariant(config.variant, config.mode) === 'TOGGLE';
+  const allLines = buildAllLinesPointsAllocation(lineItems);
+
+  async function apply(allocation: PointsAllocation): Promise<string | undefined> {
+    isUnderWay.current = true;
+    const preview = { config, values: withPointsApplied(bound, allocation.pointsAmount) };
+    const message = await attempt(preview, (key) => patchCheckoutSessionPoints.initiate({ ...key, ...allocation }));
+    isUnderWay.current = false;
+    return message;
+  }
+
+  function press() {
+    if (isUnderWay.current) return;
+    if (isActive) void apply(NO_POINTS);
+    else if (paysWholeLines) void apply(allLines);
+    else sheet.current?.open();
+  }
+
+  function describe(): string {
+    if (isActive) return `${formatNumber(pointsAmount)} points, ${formatCurrencyFromCents(pointsDiscountCents)} off`;
+    if (isDisabled) return getDisabledReasonCopy(copy, reason, 'zelkPoints');
+    const points = formatNumber(allLines.pointsAmount);
+    return paysWholeLines ? `Pay with ${points} points` : `Up to ${points} points`;
+  }
+
+  return (
+    <>
+      <InteractiveRow
+        leading={<Thumbnail icon="zelk-points-regular" />}
+        middle={
+          <Box gap="between-3xs" py="padding-md">
+            <Heading.Xxs>{copy.zelkPointsTitle}</Heading.Xxs>
+            <Body.Xs tabular color={QUIET}>
+              {describe()}
+            </Body.Xs>
+          </Box>
+        }
+        trailing={
+          <Toggle
+            isSelected={isActive}
+            isDisabled={isDisabled && !isActive}
+            onPress={press}
+            accessibilityLabel={copy.zelkPointsTitle}
+            accessibilityHint={describe()}
+          />
+        }
+      />
+      <ChoiceError>{error}</ChoiceError>
+      {!paysWholeLines && <PointsSheet ref={sheet} config={config} lineItems={lineItems} copy={copy} onApply={apply} />}
+    </>
+  );
+}

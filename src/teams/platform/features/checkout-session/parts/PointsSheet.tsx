@@ -1,0 +1,85 @@
+import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-core/parts/PointsPaymentSelector';
+import type { DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
+import { buildAllLinesPointsAllocation, buildAmountPointsAllocation } from '@core/features/checkout/rules';
+import type { CheckoutLineItem, ComponentConfig, PointsAllocation } from '@core/features/checkout/types';
+import { NO_POINTS } from '@core/features/points-to-cash/rules';
+import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
+import { asPoints, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { useAvailablePoints } from '@core/services-query/conversion';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { type RefObject, useState } from 'react';
+import { ChoiceError } from './rows';
+
+interface Props {
+  config: ComponentConfig;
+  lineItems: readonly CheckoutLineItem[];
+  copy: typeof DEFAULT_REWARDS_COPY;
+  /** Resolves to the message when the points were refused: the sheet then stays. */
+  onApply: (allocation: PointsAllocation) => Promise<string | undefined>;
+}
+
+export function PointsSheet({ ref, ...props }: Props & { ref: RefObject<SheetHandle | null> }) {
+  return (
+    <SheetPartial
+      ref={ref}
+      toolbar={{ mainContent: <Heading.Xs>{props.copy.zelkPointsTitle}</Heading.Xs> }}
+      testID="points-sheet"
+    >
+      <Choice {...props} close={() => ref.current?.close()} />
+    </SheetPartial>
+  );
+}
+
+function Choice({ config, lineItems, copy, onApply, close }: Props & { close: () => void }) {
+  const { useCase = '', partnerId } = config;
+  const balance = useAvailablePoints();
+  const needed = buildAllLinesPointsAllocation(lineItems).pointsAmount;
+  const most = asPoints(Math.min(balance ?? 0, needed));
+  const { creditValue, isLoading } = usePointsToCash({
+    useCase,
+    partnerId,
+    pointsToUse: most,
+    skipQueryForZeroPoints: true,
+  });
+  const [chosen, setChosen] = useState(NO_POINTS);
+  const [isSettled, setIsSettled] = useState(true);
+  const [isApplying, setIsApplying] = useState(false);
+  const [error, setError] = useState<string>();
+
+  async function apply() {
+    setError(undefined);
+    setIsApplying(true);
+    const message = await onApply(buildAmountPointsAllocation(lineItems, chosen.points));
+    setIsApplying(false);
+    if (message) setError(message);
+    else close();
+  }
+
+  if (balance === undefined || isLoading) return <Skeleton height={124} borderRadius={16} />;
+  return (
+    <Box gap="between-md">
+      <PointsPaymentSelector
+        useCase={useCase}
+        partnerId={partnerId}
+        balance={balance}
+        maximum={{ points: most, valueCents: convertDollarsToCentsTyped(creditValue) }}
+        onSlidingComplete={setChosen}
+        onSettledChange={setIsSettled}
+      />
+      <ChoiceError>{error}</ChoiceError>
+      <Button
+        content={copy.applyPoints}
+        size="large"
+        behavior="fill"
+        isDisabled={chosen.points === 0 || !isSettled}
+        isLoading={isApplying}
+        onPress={() => void apply()}
+      />
+    </Box>
+  );
+}

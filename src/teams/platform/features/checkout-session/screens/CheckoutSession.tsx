@@ -1,0 +1,135 @@
+import { MessagePage } from '@app/teams/platform/parts/MessagePage';
+import { isAuthenticatedSelector, isConfiguredSelector } from '@core/features/auth/selectors';
+import { CHECKOUT_COPY_SECTION, DEFAULT_SESSION_STATE_COPY } from '@core/features/checkout/copy';
+import { getCheckoutErrorMessage } from '@core/features/checkout/errors';
+import {
+  CheckoutSessionProvider,
+  useCheckoutCopyFor,
+  useConsumePendingWalletRefresh,
+} from '@core/features/checkout/session-context';
+import { selectIsCheckoutGuest } from '@core/features/checkout-guest/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { RouteName } from '@core/services/navigation/route-names';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGetCheckoutSessionQuery } from '@core/services-query/checkout';
+import { walletApi } from '@core/services-query/wallet';
+import { Button } from '@kit/controls/buttons/Button';
+import { ScreenFooter } from '@kit/surfaces/screens/ScreenFooter';
+import { triggerHaptic } from '@platform/haptics';
+import { useFocusEffect, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { type CheckoutSessionParams, closeTargetOf } from '../close-target';
+import { OpenSessionProvider } from '../open-session';
+import { CheckoutFloatingRail } from '../parts/CheckoutFloatingRail';
+import { CheckoutFrame } from '../parts/CheckoutFrame';
+import { CheckoutSkeleton } from '../parts/CheckoutSkeleton';
+import { LeavePrompt } from '../parts/LeavePrompt';
+import { SessionSections } from '../parts/SessionSections';
+import { TerminalState } from '../parts/TerminalState';
+
+/** A checkout that the service draws: what is bought, how it can be paid, and its end. */
+export default function CheckoutSessionScreen() {
+  return (
+    <CheckoutSessionProvider>
+      <CheckoutSessionScreenInner />
+    </CheckoutSessionProvider>
+  );
+}
+
+function CheckoutSessionScreenInner() {
+  const params = (useRoute().params ?? {}) as CheckoutSessionParams;
+  const { sessionId = '' } = params;
+  const { navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const dispatch = useAppDispatch();
+  const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.SESSION_STATE, DEFAULT_SESSION_STATE_COPY);
+  const consumePendingWalletRefresh = useConsumePendingWalletRefresh();
+  const isConfigured = useSelector(isConfiguredSelector);
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  const mayRead = useSelector(selectIsCheckoutGuest) || isAuthenticated;
+  const [isUncertain, setIsUncertain] = useState(false);
+  const [isLeaving, setIsLeaving] = useState(false);
+
+  const isAsked = mayRead && sessionId !== '';
+  const {
+    data: session,
+    error,
+    refetch,
+  } = useGetCheckoutSessionQuery({ sessionId }, { skip: !isAsked, refetchOnMountOrArgChange: true });
+
+  // A method that was added meanwhile is offered at once.
+  useFocusEffect(() => {
+    if (!consumePendingWalletRefresh?.()) return;
+    dispatch(walletApi.util.invalidateTags(['Wallet']));
+    void refetch();
+  });
+
+  function leave() {
+    const target = closeTargetOf(session, params);
+    if (target) navigateTo(target.name as RouteName, target.params);
+    else goBack();
+  }
+
+  const handleClose = () => (session?.status === 'OPEN' && isUncertain ? setIsLeaving(true) : leave());
+
+  if (isConfigured && !mayRead) {
+    const successParams = { screenName: 'CheckoutSession', params };
+    return (
+      <MessagePage icon="receipt-regular" title={copy.signInTitle}>
+        <Button content={copy.signIn} size="large" onPress={() => navigateTo('LoginPrompt', { successParams })} />
+        <Button content={copy.close} size="large" treatment="ghost" onPress={leave} />
+      </MessagePage>
+    );
+  }
+  if (!session && (error || (isConfigured && !isAsked))) {
+    const text = getCheckoutErrorMessage(error, copy.loadErrorBody);
+    return (
+      <MessagePage icon="receipt-regular" title={copy.loadErrorTitle} text={text}>
+        {isAsked && <Button content={copy.retry} size="large" onPress={() => void refetch()} />}
+        <Button content={copy.close} size="large" treatment="ghost" onPress={leave} />
+      </MessagePage>
+    );
+  }
+  if (!session) {
+    return (
+      <CheckoutFrame title={copy.title} onClose={leave}>
+        <CheckoutSkeleton />
+      </CheckoutFrame>
+    );
+  }
+  if (session.status !== 'OPEN') {
+    return (
+      <CheckoutFrame
+        title=""
+        onClose={handleClose}
+        isCentred
+        footer={
+          <ScreenFooter hideBorder>
+            <Button content={copy.done} size="large" behavior="fill" onPress={handleClose} />
+          </ScreenFooter>
+        }
+      >
+        <TerminalState status={session.status} copy={copy} />
+      </CheckoutFrame>
+    );
+  }
+  return (
+    <OpenSessionProvider session={session}>
+      <CheckoutFrame
+        title={copy.title}
+        onClose={handleClose}
+        footer={
+          <CheckoutFloatingRail
+            session={session}
+            onSuccess={() => triggerHaptic('notificationSuccess')}
+            onUncertain={setIsUncertain}
+          />
+        }
+      >
+        <SessionSections />
+      </CheckoutFrame>
+      <LeavePrompt isShown={isLeaving} copy={copy} onStay={() => setIsLeaving(false)} onLeave={leave} />
+    </OpenSessionProvider>
+  );
+}
