@@ -18,6 +18,12 @@ const KINDS: Readonly<Record<string, PasskeyErrorKind>> = {
   InvalidStateError: 'credential-already-exists',
 };
 
+function kindOf({ name, message }: DOMException): PasskeyErrorKind {
+  // The quiet look says so and nothing else.
+  if (/no immediate/i.test(message)) return 'no-credentials';
+  return (Object.hasOwn(KINDS, name) && KINDS[name]) || 'failed';
+}
+
 async function prompt<Answer>(ask: () => Promise<Credential | null>): Promise<Answer> {
   try {
     const credential = (await ask()) as PublicKeyCredential | null;
@@ -26,8 +32,7 @@ async function prompt<Answer>(ask: () => Promise<Credential | null>): Promise<An
     return credential.toJSON() as Answer;
   } catch (failure) {
     if (failure instanceof PlatformPasskeyError) throw failure;
-    const { name, message } = failure as DOMException;
-    throw new PlatformPasskeyError((Object.hasOwn(KINDS, name) && KINDS[name]) || 'failed', message);
+    throw new PlatformPasskeyError(kindOf(failure as DOMException), (failure as DOMException).message);
   }
 }
 
