@@ -1,3 +1,4 @@
+import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { InteractiveRow, type InteractiveRowProps } from '@kit/controls/rows/InteractiveRow';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -67,6 +68,9 @@ export const Rows = ({ children }: { children: ReactNode }) =>
       {row}
     </View>
   ));
+
+/** What is taken off: "−$100.00" */
+export const takenOff = (amount: number) => `−${toCurrencyString(amount)}`;
 
 interface AmountLineProps {
   label: ReactNode;

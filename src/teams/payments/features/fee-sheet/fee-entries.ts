@@ -1,6 +1,6 @@
 import type { FeeScheduleItem } from '@core/features/payment-fees/types';
-import { type FeeLabels, partnerBankAccountDisclosure, partnerDebitCardDisclosure } from './texts';
-import type { FeeEntry, FeeGroup } from './types';
+import { type FeeLabels, feeLabels, partnerBankAccountDisclosure, partnerDebitCardDisclosure } from './texts';
+import type { FeeEntry, FeeGroup, FeeGroups } from './types';
 
 export const AMEX_AND_DISCOVER = ['THIRD_PARTY_AMEX_DEBIT_CARD', 'THIRD_PARTY_DISCOVER_DEBIT_CARD'];
 
@@ -56,5 +56,19 @@ export function groupByPaymentMethod(
     key: keyOfKind || key || first.paymentMethod,
     feeCollection: taken.map(entryOf),
     ...(disclosure ? { disclosure } : {}),
+  };
+}
+
+/** A fee schedule by the sheet's tabs. */
+export function sheetFees(schedule: FeeScheduleItem[]): FeeGroups {
+  const entries = preprocessEnhancedFees(schedule, feeLabels);
+  const group = (...methods: string[]) => groupByPaymentMethod(entries, methods);
+  return {
+    creditCardFees: group('THIRD_PARTY_CREDIT_CARD'),
+    internationalCardFees: group('THIRD_PARTY_INTERNATIONAL_CARD'),
+    zelkCardFees: group('ZELK_MASTERCARD', 'ZELK_CARD'),
+    debitCardFees: group('THIRD_PARTY_DEBIT_CARD', 'THIRD_PARTY_VISA', 'THIRD_PARTY_NON_VISA'),
+    discoverAmexDebitFees: group(...AMEX_AND_DISCOVER),
+    bankFees: group('ACH'),
   };
 }

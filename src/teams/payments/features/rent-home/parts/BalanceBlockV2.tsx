@@ -1,4 +1,4 @@
-import { AmountLine, QUIET } from '@app/teams/payments/parts/rows';
+import { AmountLine, QUIET, takenOff } from '@app/teams/payments/parts/rows';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger, selectPendingPaymentsTotal } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -106,7 +106,7 @@ function ChargesButtonV2() {
           onPress={() => setOpen(!isOpen)}
         />
       )}
-      {onItsWay > 0 && <AmountLine label="On its way" amount={toCurrencyString(-onItsWay)} />}
+      {onItsWay > 0 && <AmountLine label="On its way" amount={takenOff(onItsWay)} />}
     </View>
   );
 }

@@ -5,6 +5,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePaymentButtons, usePaymentDisabledSheet } from '../use-payment-buttons';
 import { useStartPayment } from '../use-start-payment';
+import { PointsToEarn } from './PointsToEarn';
 
 const NOT_POSSIBLE = 'Your property doesn’t take payments through the app right now. Please ask your property manager.';
 
@@ -39,6 +40,7 @@ export function PaymentButtonsV2() {
         isDisabled={error}
         onPress={state.paymentDisabled ? openSheet : () => setAsked(true)}
       />
+      {!state.shouldOpenEditAmountSheet && <PointsToEarn amount={state.totalBalanceValue} />}
       <CoreSheet
         ref={sheetRef}
         title="Payments are paused"

@@ -1,4 +1,5 @@
 import { caret, ItemRow } from '@app/teams/payments/parts/rows';
+import { useIsAutopayOn } from '@app/teams/payments/parts/use-member-facts';
 import { selectBlockPaymentsMessage } from '@core/features/pay-rent/selectors';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -8,25 +9,29 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
-/** What can be set for the rent of a home in the network. Nobody can turn autopay on yet, so it is off. */
+const STATES = { true: 'On', false: 'Off', undefined: ' ' };
+
+/** What can be set for the rent of a home in the network. */
 export function PaymentSettingsInn() {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const isBlocked = Boolean(useSelector(selectBlockPaymentsMessage));
+  const isAutopayOn = useIsAutopayOn();
   useEffect(() => {
     void dispatch(getRentCreditTotal());
   }, [dispatch]);
 
-  if (isBlocked) return null;
+  // An autopay that runs can be stopped even when nothing else can be paid.
+  if (isBlocked && !isAutopayOn) return null;
   return (
     <View style={styles.settings}>
       <Divider />
       <ItemRow
         icon="arrows-clockwise-regular"
         title="Autopay"
-        note="Off"
+        note={STATES[`${isAutopayOn}`]}
         trailing={caret}
-        onPress={() => navigateTo('AutopaySetup')}
+        onPress={() => navigateTo(isAutopayOn ? 'AutopaySettings' : 'AutopaySetup')}
       />
     </View>
   );

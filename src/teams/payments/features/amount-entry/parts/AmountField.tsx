@@ -1,0 +1,63 @@
+import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Body } from '@kit/typography/families';
+import { toPlatformStyle } from '@kit/typography/TokenText';
+import { StyleSheet, TextInput, View } from 'react-native';
+
+interface Props {
+  /** As it is typed: "$1,250.5". */
+  text: string;
+  onChange: (text: string, cents: number) => void;
+  onSubmit: () => void;
+  error?: string;
+}
+
+/** The amount that a screen is about, typed where it is read. */
+export function AmountField({ text, onChange, onSubmit, error }: Props) {
+  const { newTheme } = useZelkTheme();
+  const { color, typography } = newTheme;
+
+  function change(typed: string) {
+    const next = formatEntry('currency', typed);
+    onChange(next, Math.round(Number(unmaskEntry('currency', next)) * 100));
+  }
+
+  return (
+    <View style={styles.field}>
+      <TextInput
+        aria-label="Amount to pay"
+        aria-invalid={error !== undefined}
+        aria-describedby="amount-error"
+        autoFocus
+        inputMode="decimal"
+        returnKeyType="done"
+        maxLength={12}
+        placeholder="$0"
+        placeholderTextColor={color['element/foreground/content/on-surface-alternate']}
+        value={text}
+        onChangeText={change}
+        onSubmitEditing={onSubmit}
+        style={[
+          toPlatformStyle(typography.proportional.display.md.standard, 1.4),
+          styles.amount,
+          { color: color['element/foreground/content/on-surface'] },
+        ]}
+      />
+      <View id="amount-error" role="alert" style={styles.error}>
+        {error && (
+          <Body.Sm color="validation/foreground/content/error" style={styles.centred}>
+            {error}
+          </Body.Sm>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { alignItems: 'center', gap: 8, paddingTop: 32 },
+  amount: { width: '100%', textAlign: 'center', padding: 0, outlineWidth: 0, outlineStyle: 'solid' },
+  /** Room for two lines, so that nothing jumps when a reason comes up. */
+  error: { minHeight: 42, maxWidth: 320 },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,8 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { AmountEntry } from '../parts/AmountEntry';
+
+/** Another amount for the payment under way; it goes back to where it was opened. */
+export default function EditPaymentAmount() {
+  const { goBack } = useZelkNavigation();
+  return <AmountEntry isEditing goOn={goBack} />;
+}

@@ -1,0 +1,163 @@
+import { QUIET } from '@app/teams/payments/parts/rows';
+import { formatCurrencyIncludingCents } from '@core/services/format/money';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Divider } from '@kit/layout/Divider';
+import { Row } from '@kit/layout/Row';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { Body, Heading, Label, Paragraph } from '@kit/typography/families';
+import { Fragment, type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import type { FeeSheetCopy } from '../texts';
+import type { FeeEntry } from '../types';
+
+export interface FeeRowProps {
+  entry: FeeEntry;
+  copy: FeeSheetCopy;
+  iconOverride?: IconToken;
+}
+
+/** The first that fits. */
+const ICONS: [fits: (method: string) => boolean, icon: IconToken][] = [
+  [(method) => method === 'ZELK_CARD' || method === 'ZELK_MASTERCARD', 'mastercard-card-regular'],
+  [(method) => method.includes('ACH') || method.includes('BANK'), 'bank-regular'],
+  [(method) => method === 'VENMO_BALANCE', 'logo-venmo-regular'],
+  [(method) => method === 'THIRD_PARTY_INTERNATIONAL_CARD' || method === 'INTERNATIONAL', 'globe-regular'],
+];
+
+const iconOf = (method: string): IconToken => ICONS.find(([fits]) => fits(method))?.[1] ?? 'credit-card-regular';
+
+export function FeeValueDisplay({ entry, copy }: Omit<FeeRowProps, 'iconOverride'>) {
+  const { feeValue, chargeType, minimumFeeValue } = entry;
+  if (feeValue === 0) return <Label.Sm color="validation/foreground/content/success">{copy.noFee}</Label.Sm>;
+  if (chargeType === 'FIXED_AMOUNT')
+    return <Label.Sm tabular>{formatCurrencyIncludingCents.format(feeValue)}</Label.Sm>;
+  if (chargeType !== 'PERCENTAGE') return null;
+  const least = minimumFeeValue !== undefined && formatCurrencyIncludingCents.format(minimumFeeValue);
+  return (
+    <View>
+      <Body.Sm tabular style={{ textAlign: 'right' }}>{`${feeValue}%`}</Body.Sm>
+      {least && <Body.Xs color={QUIET}>{copy.minFeeTemplate.replace('{{amount}}', least)}</Body.Xs>}
+    </View>
+  );
+}
+
+export function FeeRow({ entry, copy, iconOverride }: FeeRowProps) {
+  const styles = useThemedStyles(sheet);
+  return (
+    <InteractiveRow
+      variant="container"
+      alignment="middle"
+      leading={
+        <Thumbnail
+          variant="icon-tile"
+          size="sm"
+          hasHighlight
+          icon={iconOverride ?? iconOf(entry.paymentMethod)}
+          style={styles.tile}
+        />
+      }
+      middle={<Heading.Xxs>{entry.paymentMethodReadable}</Heading.Xxs>}
+      trailing={<FeeValueDisplay entry={entry} copy={copy} />}
+    />
+  );
+}
+
+export const FeeDisclosure = ({ disclosure }: { disclosure: string }) => {
+  const styles = useThemedStyles(sheet);
+  return (
+    <View>
+      <Divider />
+      <Paragraph.Sm color={QUIET} style={styles.disclosure}>
+        {disclosure}
+      </Paragraph.Sm>
+    </View>
+  );
+};
+
+interface FeeCardProps {
+  rows: Omit<FeeRowProps, 'copy'>[];
+  copy: FeeSheetCopy;
+  disclosures?: string[];
+  footer?: ReactNode;
+}
+
+/** Payment methods with what each costs, and who says so. */
+export function FeeCard({ rows, copy, disclosures = [], footer }: FeeCardProps) {
+  const styles = useThemedStyles(sheet);
+  return (
+    <View style={styles.card}>
+      <Row justifyContent="space-between" style={styles.header}>
+        <Label.Sm color={QUIET}>{copy.paymentMethodHeader}</Label.Sm>
+        <Label.Sm color={QUIET}>{copy.transactionFeeHeader}</Label.Sm>
+      </Row>
+      <Divider />
+      {rows.map((row, index) => (
+        <Fragment key={`${row.entry.paymentMethod}-${row.entry.paymentMethodReadable}`}>
+          {index > 0 && <Divider />}
+          <FeeRow {...row} copy={copy} />
+        </Fragment>
+      ))}
+      {disclosures.map((disclosure) => (
+        <FeeDisclosure key={disclosure} disclosure={disclosure} />
+      ))}
+      {footer}
+    </View>
+  );
+}
+
+/** A question that opens and closes by itself. */
+export function FAQItem({ question, answer }: { question: string; answer: string }) {
+  const styles = useThemedStyles(sheet);
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View>
+      <PressTarget
+        role="button"
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+        style={styles.question}
+        pressedStyle={styles.pressed}
+      >
+        <Label.Md style={styles.shrinks}>{question}</Label.Md>
+        <Icon token={isOpen ? 'caret-up-regular' : 'caret-down-regular'} size="content-sm" />
+      </PressTarget>
+      {isOpen && (
+        <Body.Sm color={QUIET} style={styles.answer}>
+          {answer}
+        </Body.Sm>
+      )}
+    </View>
+  );
+}
+
+const sheet = createThemedStyleSheet({
+  card: {
+    borderRadius: 'radius:radius-lg',
+    borderWidth: 'stroke:stroke-sm',
+    borderColor: 'theme:element/foreground/contour/divider',
+    paddingHorizontal: 16,
+  },
+  header: { gap: 12, paddingVertical: 12 },
+  tile: {
+    width: 48,
+    height: 36,
+    borderWidth: 'stroke:stroke-xs',
+    borderColor: 'theme:element/foreground/contour/outline-alternate',
+  },
+  disclosure: { paddingVertical: 12 },
+  question: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    minHeight: 48,
+    paddingVertical: 8,
+  },
+  pressed: { opacity: 0.7 },
+  shrinks: { flexShrink: 1 },
+  answer: { paddingBottom: 12 },
+});

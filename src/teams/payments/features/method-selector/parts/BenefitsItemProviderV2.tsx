@@ -1,0 +1,13 @@
+import type { WalletAccount } from '@core/features/wallet/types';
+import { createContext, type ReactNode, useContext } from 'react';
+import { benefitsOf, type ItemBenefits, usePaymentSelectorBenefits } from '../benefits';
+
+const ItemBenefitsContext = createContext<ItemBenefits>({ header: '', description: '' });
+
+/** Supplies a row with what its account earns. */
+export function BenefitsItemProviderV2({ account, children }: { account: WalletAccount; children: ReactNode }) {
+  const { benefits } = usePaymentSelectorBenefits();
+  return <ItemBenefitsContext value={benefitsOf(account, benefits)}>{children}</ItemBenefitsContext>;
+}
+
+export const useItemBenefits = () => useContext(ItemBenefitsContext);

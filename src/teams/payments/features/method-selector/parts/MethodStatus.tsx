@@ -1,0 +1,53 @@
+import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
+import { isVerified } from '@core/features/wallet/bank-accounts';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Icon } from '@kit/icons/Icon';
+import { Row } from '@kit/layout/Row';
+import { Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+
+const warning = 'validation/foreground/content/warning';
+
+/** What keeps a bank account from paying, and the way to mend it. */
+export function MethodStatus({ account }: { account: WalletAccount }) {
+  const { refetchZelkWallet } = useWallet();
+  const { navigateToBankAccountVerify } = useAddPaymentNavigation();
+  if (!checkIsBankAccount(account)) return null;
+  const { id, verificationStatus, plaidErrorCode } = account;
+  if (plaidErrorCode) {
+    return (
+      <View style={styles.status}>
+        <PlaidComponent accountId={String(id)} reconnect onClose={() => void refetchZelkWallet()}>
+          <Row style={styles.relink}>
+            <Icon token="warning-circle-regular" size="content-xs" color={warning} />
+            <Label.Sm color={warning}>Relink required</Label.Sm>
+            <Icon token="caret-right-regular" size="content-xs" color={warning} />
+          </Row>
+        </PlaidComponent>
+      </View>
+    );
+  }
+  if (isVerified(account)) return null;
+  return (
+    <View style={styles.status}>
+      <ButtonLink
+        size="small"
+        content="Verification required"
+        leftIcon="warning-circle-regular"
+        rightIcon="caret-right-regular"
+        accessibilityLabel="Verification required"
+        accessibilityHint="Verify this bank account to select it"
+        onPress={() => navigateToBankAccountVerify({ accountId: String(id), verificationStatus })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  status: { paddingLeft: 52, marginTop: -6, paddingBottom: 10 },
+  relink: { gap: 4, minHeight: 28 },
+});

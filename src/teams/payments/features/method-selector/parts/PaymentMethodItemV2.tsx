@@ -1,0 +1,61 @@
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { ItemRow } from '@app/teams/payments/parts/rows';
+import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { Radio } from '@kit/controls/selection/Radio';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { MethodStatus } from './MethodStatus';
+import { PaymentMethodBenefitsV2 } from './PaymentMethodBenefitsV2';
+import { ZelkCardNoPointsChin } from './ZelkCardNoPointsChin';
+
+interface Props {
+  account: WalletAccount;
+  /** "No fee", "$3.00 fee" */
+  fee: string;
+  isSelected: boolean;
+  isDisabled?: boolean;
+  disabledMessage?: string;
+  onPress: () => void;
+  /** This payment earns nothing, whatever it is made with. */
+  isWithoutPoints?: boolean;
+  infoBanner?: ReactNode;
+}
+
+function Chin({
+  account,
+  isSelected,
+  isWithoutPoints,
+  infoBanner,
+}: Pick<Props, 'account' | 'isSelected' | 'isWithoutPoints' | 'infoBanner'>) {
+  if (!isSelected) return null;
+  if (!isWithoutPoints) return <PaymentMethodBenefitsV2 account={account} name={displayMethod(account).title} />;
+  return selectZelkV2Card(account) && <ZelkCardNoPointsChin isSelected infoBanner={infoBanner} />;
+}
+
+/** An account of the wallet as a way to pay. */
+export function PaymentMethodItemV2({
+  account,
+  fee,
+  isSelected,
+  isDisabled = false,
+  disabledMessage,
+  onPress,
+  ...chin
+}: Props) {
+  const { icon, title } = displayMethod(account);
+  return (
+    <View>
+      <ItemRow
+        icon={icon}
+        title={title}
+        note={isDisabled ? disabledMessage : fee}
+        isDisabled={isDisabled}
+        trailing={<Radio isSelected={isSelected} isDisabled={isDisabled} />}
+        onPress={onPress}
+      />
+      <MethodStatus account={account} />
+      <Chin account={account} isSelected={isSelected} {...chin} />
+    </View>
+  );
+}

@@ -1,0 +1,11 @@
+import { withHousingCheckout } from '@app/teams/payments/features/checkout-engine/with-housing-checkout';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { SelectPaymentMethodScreen } from './SelectPaymentMethodScreen';
+
+/** Only the choice, for a screen that waits for it. */
+function PaymentSelectorScreen() {
+  const goBack = useNavigationGoBack();
+  return <SelectPaymentMethodScreen continueLabel="Done" onContinue={goBack} />;
+}
+
+export default withHousingCheckout(PaymentSelectorScreen);

@@ -1,0 +1,22 @@
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { feeAmountsOf } from '@core/features/payment-fees/rules';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { convertCentsToDollar } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
+
+/** What each method would cost for this payment. Nothing is called free before that is known. */
+export function useMethodFees() {
+  const { netPaymentAmountInCents } = usePaymentForm();
+  const amount = convertCentsToDollar(netPaymentAmountInCents);
+  const { currentData: schedule, isError } = useGetRentFeeScheduleQuery(
+    { chargeAmount: amount },
+    { skip: amount <= 0 },
+  );
+
+  return (method: WalletAccount): string => {
+    const { netFeeAmount } = feeAmountsOf({ amount, isFullPayment: true, method, schedule });
+    if (netFeeAmount === undefined) return isError ? 'Fee shown in the next step' : 'Looking up the fee';
+    return netFeeAmount === 0 ? 'No fee' : `${toCurrencyString(netFeeAmount)} fee`;
+  };
+}

@@ -1,0 +1,116 @@
+import { MIN_POINTS } from '@app/teams/payments/features/amounts/points-rules';
+import {
+  useHousingPayWithPoints,
+  useRentCreditConversion,
+} from '@app/teams/payments/features/amounts/use-housing-pay-with-points';
+import { QUIET, takenOff } from '@app/teams/payments/parts/rows';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { calculateSliderStep, estimateSelection } from '@core/features/points-to-cash/rules';
+import {
+  asCents,
+  asDollars,
+  asPoints,
+  convertCentsToDollar,
+  convertDollarsToCentsTyped,
+} from '@core/services/format/money';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Slider } from '@kit/controls/steppers/Slider';
+import { Row } from '@kit/layout/Row';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Body, Heading, Label } from '@kit/typography/families';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PayWithPointsDrawer } from './PayWithPointsDrawer';
+
+/** Points never pay more than the rent itself, and never more than there are. */
+function useMostPoints(amount: number, availablePoints: number) {
+  const { pointsAmount } = useRentCreditConversion(amount);
+  const most = Math.min(availablePoints, pointsAmount);
+  const { pointsValue } = useRentCreditConversion(0, most);
+  return { points: asPoints(most), valueCents: convertDollarsToCentsTyped(asDollars(pointsValue)) };
+}
+
+interface Props {
+  /** False from the first move until the payment has the points that are shown. */
+  onSettledChange: (isSettled: boolean) => void;
+}
+
+/** Lets points pay part of the rent. */
+export function PayWithPointsBlock({ onSettledChange }: Props) {
+  const { paymentAmountInCents } = usePaymentForm();
+  const { points, pointsValueInCents, availablePoints, choose } = useHousingPayWithPoints();
+  const [moving, setMoving] = useState<number>();
+  const turn = useRef(0);
+  const drawer = useCoreSheet();
+  const amount = convertCentsToDollar(paymentAmountInCents);
+  const most = useMostPoints(amount, availablePoints);
+
+  function slide(next: number) {
+    turn.current += 1;
+    setMoving(next);
+    onSettledChange(false);
+  }
+
+  async function settle(next: number) {
+    const wanted = next === 0 ? 0 : Math.max(next, Math.min(MIN_POINTS, most.points));
+    slide(wanted);
+    const own = turn.current;
+    await choose(wanted);
+    if (turn.current !== own) return;
+    setMoving(undefined);
+    onSettledChange(true);
+  }
+
+  if (availablePoints < MIN_POINTS) return null;
+  const shown = moving ?? points;
+  const worth = moving === undefined ? pointsValueInCents : (estimateSelection(moving, most)?.valueCents ?? asCents(0));
+  const off = convertCentsToDollar(worth);
+  return (
+    <Card layout="dense">
+      <View style={styles.block}>
+        <Row justifyContent="space-between" style={styles.line}>
+          <Heading.Xxs>Use points</Heading.Xxs>
+          <ButtonLink
+            size="small"
+            content={shown > 0 ? formatNumber(shown) : 'Enter points'}
+            accessibilityLabel={`Enter points, now ${formatNumber(shown)}`}
+            onPress={drawer.open}
+          />
+        </Row>
+        <Slider
+          value={shown}
+          max={Math.max(most.points, 1)}
+          step={calculateSliderStep(most.points)}
+          isDisabled={most.valueCents <= 0}
+          onValueChange={slide}
+          onSlidingComplete={(next) => void settle(next)}
+          accessibilityLabel="Points to use"
+          accessibilityValueText={`${formatNumber(shown)} points, ${toCurrencyString(off)} off`}
+        />
+        <Row justifyContent="space-between" style={styles.line}>
+          <Body.Xs tabular color={QUIET}>{`of ${formatNumber(availablePoints)} points`}</Body.Xs>
+          <Label.Sm tabular color={worth > 0 ? 'validation/foreground/content/success' : QUIET}>
+            {worth > 0 ? takenOff(off) : toCurrencyString(off)}
+          </Label.Sm>
+        </Row>
+      </View>
+      <PayWithPointsDrawer
+        ref={drawer.ref}
+        points={points}
+        paymentAmount={amount}
+        mostPoints={most.points}
+        onApply={(next) => {
+          drawer.close();
+          void settle(next);
+        }}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 4, marginVertical: -2 },
+  line: { gap: 12 },
+});

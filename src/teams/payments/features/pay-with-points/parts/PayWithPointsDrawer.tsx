@@ -1,0 +1,67 @@
+import { useCustomPoints } from '@app/teams/payments/features/amounts/use-housing-pay-with-points';
+import { QUIET } from '@app/teams/payments/parts/rows';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { Button } from '@kit/controls/buttons/Button';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import { type Ref, useState } from 'react';
+import { PointsField } from './PointsField';
+import RentCreditOptions from './RentCreditOptions';
+
+interface Props {
+  ref: Ref<SheetHandle>;
+  /** What the payment has already. */
+  points: number;
+  /** In dollars. */
+  paymentAmount: number;
+  mostPoints: number;
+  onApply: (points: number) => void;
+}
+
+/** Nobody has more, and a longer number would not be read right. */
+const MOST_DIGITS = 999_999_999;
+
+function Entry({ points: applied, paymentAmount, mostPoints, onApply }: Omit<Props, 'ref'>) {
+  const { availablePoints, cashValue, error, handleConvert } = useCustomPoints(paymentAmount);
+  const [points, setPoints] = useState(applied);
+  const [valued, setValued] = useState<number>();
+
+  function enter(next: number) {
+    setPoints(next);
+    setValued(undefined);
+    void handleConvert(next).then((answer) => answer && setValued(next));
+  }
+
+  // The value and the complaint belong to the number that they were worked out for.
+  const isCurrent = valued === points;
+  const worth = isCurrent && !error && points > 0 ? `${toCurrencyString(cashValue)} off your rent` : undefined;
+  return (
+    <Box gap="between-lg">
+      <RentCreditOptions availablePoints={availablePoints} mostPoints={mostPoints} selected={points} onSelect={enter} />
+      <PointsField
+        points={points}
+        onPointsChange={enter}
+        shouldRejectPointsChange={(next, { isDeleting }) => !isDeleting && next > MOST_DIGITS}
+        hasError={isCurrent && error !== ''}
+        helperText={(isCurrent && error) || worth || `You have ${formatNumber(availablePoints)} points`}
+      />
+      <Button
+        content={points > 0 ? 'Use these points' : 'Use no points'}
+        size="large"
+        behavior="fill"
+        isDisabled={points > 0 && (!isCurrent || error !== '')}
+        onPress={() => onApply(points)}
+      />
+      <Body.Xs color={QUIET}>From 1,000 points on. They are taken when you pay.</Body.Xs>
+    </Box>
+  );
+}
+
+/** An exact number of points, for who doesn't want to aim with the slider. */
+export const PayWithPointsDrawer = ({ ref, ...entry }: Props) => (
+  <CoreSheet ref={ref} title="Use points">
+    <Entry {...entry} />
+  </CoreSheet>
+);

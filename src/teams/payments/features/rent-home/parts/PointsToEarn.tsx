@@ -1,0 +1,23 @@
+import { expectedPoints } from '@app/teams/payments/features/review-and-pay/use-earning-points';
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { QUIET } from '@app/teams/payments/parts/rows';
+import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-method';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { Body, Label } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+
+/** What the next payment earns if it is made like the last one. */
+export function PointsToEarn({ amount }: { amount: number }) {
+  const method = useGetLastPaymentMethodUsed('rent');
+  const points = method ? expectedPoints({ method, netPaymentAmount: amount }) : 0;
+  if (!method || points <= 0) return null;
+  return (
+    <Body.Xs color={QUIET} style={styles.centred}>
+      {'Earn '}
+      <Label.Sm color="visual/accent/accent-primary">{`${formatNumber(points)} points`}</Label.Sm>
+      {` with ${displayMethod(method).title}`}
+    </Body.Xs>
+  );
+}
+
+const styles = StyleSheet.create({ centred: { textAlign: 'center', marginTop: -4 } });

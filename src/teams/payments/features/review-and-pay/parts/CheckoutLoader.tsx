@@ -1,0 +1,61 @@
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Box } from '@kit/styles/Box';
+import { Amount } from '@kit/typography/Amount';
+import { Heading } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import type { ProgressStep } from '../progress';
+import { AnimatedCounter } from './AnimatedCounter';
+import { AnimatedCreditReporting } from './AnimatedCreditReporting';
+
+interface Props {
+  /** Both in dollars. */
+  netPaymentAmount: number;
+  feeAmount: number;
+  paymentMethodId?: number | string;
+  currentStep: ProgressStep;
+  /** What the payment earns, where it is known. */
+  estimatedPoints?: number;
+}
+
+const ICONS: Partial<Record<string, IconToken>> = {
+  'processing-payment': 'lock-fill',
+  'issuing-rewards': 'zelk-points-fill',
+  'processing-credit-boost': 'chart-line-up-regular',
+};
+
+function Piece({ step, estimatedPoints = 0 }: { step: string; estimatedPoints?: number }) {
+  if (step === 'processing-credit-boost') return <AnimatedCreditReporting />;
+  if (step === 'issuing-rewards' && estimatedPoints > 0) return <AnimatedCounter targetValue={estimatedPoints} />;
+  return <LoaderTripleDot color="element/foreground/content/on-surface" size="large" />;
+}
+
+/** What happens to the payment while the member waits: one thing at a time, long enough to be read. */
+export function CheckoutLoader({ netPaymentAmount, feeAmount, paymentMethodId, currentStep, estimatedPoints }: Props) {
+  if (!paymentMethodId) return null;
+  return (
+    <Box testID="checkout-loader" bg="element/background/section" style={styles.cover}>
+      <Box bg="element/background/container" radius="radius-max" style={styles.sign}>
+        <Icon token={ICONS[currentStep.key] ?? 'lock-fill'} size="icon-lg" />
+      </Box>
+      <Amount>{toCurrencyString(netPaymentAmount + feeAmount)}</Amount>
+      <View role="status" aria-live="polite" style={styles.words}>
+        <Heading.Xs style={styles.centred}>{currentStep.title}</Heading.Xs>
+      </View>
+      <View style={styles.piece}>
+        <Piece key={currentStep.key} step={currentStep.key} estimatedPoints={estimatedPoints} />
+      </View>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 32 },
+  sign: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center' },
+  /** Two lines, so that nothing moves from one step to the next. */
+  words: { minHeight: 44, maxWidth: 300 },
+  centred: { textAlign: 'center' },
+  piece: { height: 48, width: '100%', alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+});

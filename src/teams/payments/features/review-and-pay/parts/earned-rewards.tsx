@@ -1,0 +1,131 @@
+import { QUIET } from '@app/teams/payments/parts/rows';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Icon } from '@kit/icons/Icon';
+import { Row } from '@kit/layout/Row';
+import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { Box } from '@kit/styles/Box';
+import type { ColorToken } from '@kit/theme/color-tokens';
+import { Body, Heading, Paragraph } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { ZelkCashPreferenceV2 } from './ZelkCashPreferenceV2';
+
+const STATUS = 'visual/accent/accent-primary' satisfies ColorToken;
+
+/** What a payment brings the member. */
+export interface RewardsSummary {
+  points: number;
+  /** "points" when it is left out. */
+  unit?: string;
+  /** In place of the number, where it isn't known beforehand. */
+  copy?: string;
+}
+
+/** Stands in the strip under the summary card. */
+const Chin = ({ rewardsLabel, children }: { rewardsLabel: string; children: ReactNode }) => (
+  <Box gap="between-xs">
+    <Heading.Xxs color={QUIET}>{rewardsLabel}</Heading.Xxs>
+    {children}
+  </Box>
+);
+
+interface ZelkPointsChinProps {
+  /** As it is to be read. */
+  points: string | number;
+  rewardsLabel: string;
+}
+
+export const ZelkPointsChinContent = ({ points, rewardsLabel }: ZelkPointsChinProps) => (
+  <Chin rewardsLabel={rewardsLabel}>
+    <Row style={styles.earned}>
+      <Icon token="zelk-points-regular" size="icon-lg" color={STATUS} />
+      <Heading.Sm style={styles.shrinks}>{`+${points} Zelk Points`}</Heading.Sm>
+    </Row>
+  </Chin>
+);
+
+const RewardsDisplayV2 = ({ summary, specifiedAmount }: { summary: RewardsSummary; specifiedAmount?: number }) => {
+  const { copy, points, unit = 'points' } = summary;
+  return <Heading.Sm>{copy ?? `+${formatNumber(specifiedAmount ?? points)} ${unit}`.trimEnd()}</Heading.Sm>;
+};
+
+interface RewardsSectionProps {
+  summary: RewardsSummary;
+  /** In place of the summary's own number. */
+  specifiedAmount?: number;
+  showZelkCashPreference?: boolean;
+  /** In cents. */
+  overrideZelkCashAmount?: number;
+}
+
+export const RewardsSection = (props: RewardsSectionProps) => {
+  const { summary, specifiedAmount, showZelkCashPreference = true, overrideZelkCashAmount } = props;
+  const isPoints = (summary.unit ?? 'points') === 'points';
+  return (
+    <Row alignItems="flex-start" style={styles.earned}>
+      <Icon token={isPoints ? 'zelk-points-regular' : 'plane-up-regular'} size="icon-lg" color={STATUS} />
+      <Box flex={1} gap="between-2xs">
+        <RewardsDisplayV2 summary={summary} specifiedAmount={specifiedAmount} />
+        {showZelkCashPreference && <ZelkCashPreferenceV2 overrideZelkCashAmount={overrideZelkCashAmount} />}
+      </Box>
+    </Row>
+  );
+};
+
+export function TierCardRewardsDisplayV2({ cardProductId }: { cardProductId: string }) {
+  const sheet = useCoreSheet();
+  return (
+    <Row style={styles.earned}>
+      <Heading.Sm style={styles.shrinks}>Up to 1.25X Zelk Points</Heading.Sm>
+      <ButtonIcon
+        icon="info-regular"
+        treatment="ghost"
+        color="harmony"
+        size="small"
+        accessibilityLabel="Learn more about Zelk-exclusive rewards"
+        onPress={sheet.open}
+      />
+      <CoreSheet ref={sheet.ref} title="Housing-Only Rewards">
+        <Paragraph.Md>{`Learn about exclusive housing rewards for tier card ${cardProductId}.`}</Paragraph.Md>
+      </CoreSheet>
+    </Row>
+  );
+}
+
+interface RewardsContentProps extends RewardsSectionProps {
+  isLoading?: boolean;
+  /** The edition of the program's card that earns on housing alone. */
+  isTierCard?: boolean;
+  cardProductId?: string;
+}
+
+export function RewardsContent({ isLoading, isTierCard, cardProductId, ...section }: RewardsContentProps) {
+  if (isLoading) {
+    return (
+      <Box py="padding-md">
+        <Body.Sm color={QUIET}>Loading...</Body.Sm>
+      </Box>
+    );
+  }
+  return isTierCard && cardProductId ? (
+    <TierCardRewardsDisplayV2 cardProductId={cardProductId} />
+  ) : (
+    <RewardsSection {...section} />
+  );
+}
+
+type RegularChinProps = Omit<RewardsContentProps, 'summary'> & {
+  rewardsLabel: string;
+  summary?: RewardsSummary;
+};
+
+export const RegularChinContent = ({ rewardsLabel, summary, ...content }: RegularChinProps) => (
+  <Chin rewardsLabel={rewardsLabel}>{summary && <RewardsContent summary={summary} {...content} />}</Chin>
+);
+
+const styles = StyleSheet.create({
+  earned: { gap: 8 },
+  shrinks: { flexShrink: 1 },
+});

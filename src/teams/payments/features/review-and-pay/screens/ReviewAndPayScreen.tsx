@@ -1,0 +1,122 @@
+import { getPaymentSummaryCopy } from '@app/teams/payments/features/copy/payment-summary-copy';
+import { PayWithPointsBlock } from '@app/teams/payments/features/pay-with-points/parts/PayWithPointsBlock';
+import { useRentPaymentQuote } from '@app/teams/payments/features/submission/use-rent-payment-quote';
+import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
+import { QUIET } from '@app/teams/payments/parts/rows';
+import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import {
+  selectBankAccount,
+  selectCreditCardOrDebitCard,
+  selectDebitCard,
+  selectZelkV2Card,
+} from '@core/features/wallet/item-selectors';
+import { convertCentsToDollar, ZERO_CENTS } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Amount } from '@kit/typography/Amount';
+import { Body } from '@kit/typography/families';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CheckoutLoader } from '../parts/CheckoutLoader';
+import { LegalText } from '../parts/LegalText';
+import { MissingNotice } from '../parts/MissingNotice';
+import { ConfirmationSheet, DuplicatePaymentSheet } from '../parts/PaymentSheets';
+import { PaymentSummaryCard } from '../parts/PaymentSummaryCard';
+import { expectedPoints } from '../use-earning-points';
+import { usePay } from '../use-pay';
+
+/** Zelk Cash pays with the program's card alone. */
+function useCashForOwnCardOnly(isOwnCard: boolean) {
+  const { isEnabled } = useZelkCheckoutContext().zelkCash;
+  const { setZelkCash } = useZelkCheckoutActions();
+  const isStray = isEnabled && !isOwnCard;
+  const end = useEffectEvent(() => setZelkCash({ isEnabled: false, amount: ZERO_CENTS }));
+  useEffect(() => {
+    if (isStray) end();
+  }, [isStray]);
+}
+
+/** The last step of paying rent: everything that counts, and the button that pays it. */
+export function ReviewAndPayScreen() {
+  const goBack = useNavigationGoBack();
+  const { paymentMethod: method, paymentAmountInCents } = usePaymentForm();
+  const [arePointsSettled, setPointsSettled] = useState(true);
+  const payment = useRentPaymentQuote();
+  const quote = arePointsSettled ? payment.quote : undefined;
+  const pay = usePay(quote, convertCentsToDollar(paymentAmountInCents));
+  useCashForOwnCardOnly(selectZelkV2Card(method));
+
+  const total = quote && quote.netPaymentAmount + quote.feeAmount;
+  const isCard = selectCreditCardOrDebitCard(method);
+  const copy = getPaymentSummaryCopy({
+    amount: convertCentsToDollar(paymentAmountInCents),
+    netRent: total ?? 0,
+    paymentMethodId: method?.id,
+    isDirectAch: selectBankAccount(method),
+    creditCardId: isCard ? method.id : undefined,
+    hasMastercardExtraRentCredit: (quote?.rentCreditAmount ?? 0) > 0,
+  });
+  const isWaiting = copy.canSubmit && total === undefined;
+  const { underWay } = pay;
+  return (
+    <View style={styles.screen}>
+      <CheckoutPage
+        testID="review-and-pay"
+        title="Review and pay"
+        footer={
+          <Button
+            content={isWaiting ? 'Working out the total' : copy.submitBtnTxt}
+            leftIcon="lock-fill"
+            size="large"
+            behavior="fill"
+            isDisabled={!quote}
+            isLoading={pay.isSubmitting}
+            onPress={pay.handlePay}
+          />
+        }
+      >
+        <View style={styles.total}>
+          <Body.Xs color={QUIET}>You pay</Body.Xs>
+          {total !== undefined ? <Amount>{toCurrencyString(total)}</Amount> : <Skeleton width={180} height={54} />}
+        </View>
+        {payment.hasFailed && <MissingNotice {...payment} />}
+        {method && (
+          <PaymentSummaryCard
+            method={method}
+            changeMethod={
+              <ButtonLink
+                content="Change"
+                accessibilityLabel="Change payment method"
+                style={styles.change}
+                onPress={goBack}
+              />
+            }
+          />
+        )}
+        <PayWithPointsBlock onSettledChange={setPointsSettled} />
+        <LegalText disclaimer={copy.disclaimerTxt} isCreditCard={isCard && !selectDebitCard(method)} />
+      </CheckoutPage>
+      <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />
+      <DuplicatePaymentSheet {...pay.duplicateSheet} />
+      {underWay && (
+        <CheckoutLoader
+          netPaymentAmount={underWay.netPaymentAmount}
+          feeAmount={underWay.feeAmount}
+          paymentMethodId={underWay.method.id}
+          currentStep={pay.currentStep}
+          estimatedPoints={expectedPoints(underWay)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  change: { alignSelf: 'center' },
+  total: { alignItems: 'center', gap: 2, paddingTop: 8, minHeight: 80 },
+});

@@ -1,0 +1,158 @@
+import { checkIsDuplicatePayment } from '@app/teams/payments/features/amounts/duplicate-payments';
+import { useDuplicatePaymentDetection } from '@app/teams/payments/features/amounts/use-duplicate-payment-detection';
+import { useHousingCheckout } from '@app/teams/payments/features/checkout-engine/HousingCheckoutProvider';
+import { useGuardedFlag } from '@app/teams/payments/features/checkout-engine/use-guarded-flag';
+import { PendingPaymentExistsError } from '@app/teams/payments/features/submission/errors';
+import type { ExecutedPayment } from '@app/teams/payments/features/submission/execute-payment';
+import { handlePaymentError } from '@app/teams/payments/features/submission/handle-payment-error';
+import { navigateAndResetToPaymentConfirmation } from '@app/teams/payments/features/submission/leave-checkout';
+import type { RentPaymentQuote } from '@app/teams/payments/features/submission/use-rent-payment-quote';
+import { useSubmitRentPayment } from '@app/teams/payments/features/submission/use-submit-payment';
+import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
+import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
+import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { isCardholderSelector } from '@core/features/user/selectors';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { usePaymentButtons } from '../rent-home/use-payment-buttons';
+import { usePayRentProgress } from './progress';
+
+/** A rent this high is rare enough to ask about, unless it is exactly what is due. */
+const HIGH_PAYMENT = 10_000;
+
+/** What about this payment is unusual enough to ask once more. */
+function useUnusual(amount: number) {
+  const { paymentHistoryData } = usePaymentRTKQ();
+  const { totalBalanceValue } = usePaymentButtons();
+  const balanceDue = Math.max(totalBalanceValue, 0);
+  const isOverpayment = amount > balanceDue;
+  return {
+    amount,
+    balanceDue,
+    isOverpayment,
+    isHighPayment: isOverpayment && amount >= HIGH_PAYMENT,
+    isDuplicatePayment: checkIsDuplicatePayment({ rentPayments: paymentHistoryData, amount }),
+    isDirectAch: useSelector(selectOneTimePaymentForm).isDirectAch,
+    isCardholder: useSelector(isCardholderSelector),
+  };
+}
+
+/** Pays the quote that is on screen: asks where it has to, shows how far it is, and ends on another screen. */
+export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const { submitPayment } = useHousingCheckout();
+  const submitRent = useSubmitRentPayment();
+  const isRentReported = useIsRentReported();
+  const submitting = useGuardedFlag();
+  const confirmSheet = useCoreSheet();
+  const duplicateSheet = useCoreSheet();
+  const [paid, setPaid] = useState<RentPaymentQuote>();
+  const unusual = useUnusual(amount);
+  const duplicates = useDuplicatePaymentDetection({
+    openWarningSheet: duplicateSheet.open,
+    setSubmitting: (isSubmitting) => {
+      if (!isSubmitting) submitting.lower();
+    },
+  });
+  const progress = usePayRentProgress({
+    netPaymentAmount: paid?.netPaymentAmount ?? 0,
+    feeAmount: paid?.feeAmount ?? 0,
+  });
+
+  function confirm(payment: RentPaymentQuote, { amount: paidAmount, isEarlier }: ExecutedPayment) {
+    // An earlier press had gone through after all, perhaps for another amount: that one is shown.
+    const isThisOne = !isEarlier || paidAmount === payment.amount;
+    navigateAndResetToPaymentConfirmation(
+      isThisOne
+        ? {
+            netPaymentAmount: payment.netPaymentAmount,
+            paymentAmount: payment.amount,
+            feeAmount: payment.feeAmount,
+          }
+        : { netPaymentAmount: paidAmount, paymentAmount: paidAmount },
+    );
+  }
+
+  function fail(payment: RentPaymentQuote, error: unknown): true {
+    progress.resetSteps();
+    if (error instanceof PendingPaymentExistsError) {
+      duplicates.handleDuplicatePaymentError(error);
+      return true;
+    }
+    handlePaymentError({
+      e: error,
+      amount: payment.amount,
+      account: checkIsBankAccount(payment.method) ? payment.method : undefined,
+      pointAmount: payment.points > 0 ? payment.points : undefined,
+      navigateTo,
+      navigation,
+      dispatch,
+      resetNavigationForNoFunds: true,
+    });
+    return true;
+  }
+
+  async function proceedWithPayment() {
+    if (!quote || !submitting.raise()) return;
+    const forcePaymentInitiation = duplicates.consumeForcePaymentInitiation();
+    setPaid(quote);
+    const pay = async () => {
+      const executed = await progress.goToStep('processing-payment', () =>
+        submitRent(quote, { forcePaymentInitiation }),
+      );
+      await progress.goToStep('issuing-rewards');
+      if (isRentReported) await progress.goToStep('processing-credit-boost');
+      confirm(quote, executed);
+    };
+    await submitPayment(pay, { onError: (error) => fail(quote, error) });
+    submitting.lower();
+  }
+
+  function handlePay() {
+    if (amount < 1) {
+      showErrorBanner('Invalid amount. Payment must be at least $1.00');
+      return;
+    }
+    const { isOverpayment, isHighPayment, isDuplicatePayment, isDirectAch, isCardholder } = unusual;
+    if (isOverpayment || isHighPayment || isDuplicatePayment || (isDirectAch && isCardholder)) confirmSheet.open();
+    else void proceedWithPayment();
+  }
+
+  return {
+    handlePay,
+    unusual,
+    isSubmitting: submitting.isShown,
+    /** The payment under way, as it was when the member pressed pay. */
+    underWay: progress.currentStepKey === 'not-initiated' ? undefined : paid,
+    currentStep: progress.currentStep,
+    confirmSheet: {
+      ref: confirmSheet.ref,
+      close: confirmSheet.close,
+      confirm() {
+        confirmSheet.close();
+        // The service would ask the same question again.
+        if (unusual.isDuplicatePayment) duplicates.prepareForceRetry();
+        void proceedWithPayment();
+      },
+    },
+    duplicateSheet: {
+      ref: duplicateSheet.ref,
+      message: duplicates.backendDupeOverride,
+      cancel() {
+        duplicateSheet.close();
+        duplicates.clearDupeOverride();
+      },
+      confirm() {
+        duplicateSheet.close();
+        duplicates.prepareForceRetry();
+        void proceedWithPayment();
+      },
+    },
+  };
+}

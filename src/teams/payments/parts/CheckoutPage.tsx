@@ -1,0 +1,78 @@
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Box } from '@kit/styles/Box';
+import { SmartSafeArea } from '@kit/surfaces/insets/SafeArea';
+import { ScreenFooter } from '@kit/surfaces/screens/ScreenFooter';
+import { ToolbarElevated } from '@kit/surfaces/toolbar/ToolbarElevated';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Heading } from '@kit/typography/families';
+import { useKeyboardHeight } from '@platform/keyboard';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+interface Props {
+  title: string;
+  /** False where there is nothing to go back to. */
+  canGoBack?: boolean;
+  /** A cross in place of the arrow. */
+  closes?: boolean;
+  onLeave?: () => void;
+  /** The screen's own action, always in sight. */
+  footer?: ReactNode;
+  testID?: string;
+  children: ReactNode;
+}
+
+/** A step of a payment: its name, what it is about, and the one thing to do. */
+export function CheckoutPage({ title, canGoBack = true, closes = false, onLeave, footer, testID, children }: Props) {
+  const goBack = useNavigationGoBack();
+  const keyboard = useKeyboardHeight();
+  return (
+    <Box testID={testID} flex={1} bg="element/background/section" style={{ paddingBottom: keyboard }}>
+      <SmartSafeArea edges={['top']}>
+        <ToolbarElevated
+          style={styles.toolbar}
+          mainContent={<Heading.Xs>{title}</Heading.Xs>}
+          actionLeft={
+            canGoBack && (
+              <ButtonIcon
+                icon={closes ? 'x-regular' : 'arrow-left-regular'}
+                treatment="ghost"
+                color="harmony"
+                size="medium"
+                accessibilityLabel={closes ? 'Close' : 'Back'}
+                onPress={onLeave ?? goBack}
+                style={styles.leave}
+              />
+            )
+          }
+        />
+      </SmartSafeArea>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
+        {children}
+      </ScrollView>
+      {footer && (
+        <ScreenFooter>
+          <View style={styles.foot}>{footer}</View>
+        </ScreenFooter>
+      )}
+    </Box>
+  );
+}
+
+const column = { width: '100%', maxWidth: LAYOUT.maxWidth.compact, alignSelf: 'center' } as const;
+
+const styles = StyleSheet.create({
+  toolbar: { position: 'relative' },
+  leave: { marginLeft: -6 },
+  scroll: { flex: 1 },
+  content: {
+    ...column,
+    flexGrow: 1,
+    gap: 16,
+    paddingTop: 8,
+    paddingBottom: 24,
+    paddingHorizontal: LAYOUT.body['margin-standard'],
+  },
+  foot: { ...column, gap: 8 },
+});
