@@ -4,6 +4,7 @@ import { useUserAuth } from '@core/features/auth/use-user-auth';
 import { useRemoteFlags } from '@core/features/flags/use-remote-flags';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { PerformanceProvider } from '@core/services/performance/PerformanceProvider';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useKitFonts } from '@kit/typography/fonts';
 import { PortalHost } from '@platform/portal';
@@ -59,14 +60,16 @@ function ZelkApp() {
   return (
     <PortalHost>
       <SystemBars isDark={type === 'dark'} background={newTheme.color['element/background/section']} />
-      <MemberWallet>
-        {hasFonts && <AppNavigator onReady={() => setNavigatorReady(true)} />}
-        {isNavigatorReady && (
-          <Suspense fallback={null}>
-            <AfterStart />
-          </Suspense>
-        )}
-      </MemberWallet>
+      <PerformanceProvider>
+        <MemberWallet>
+          {hasFonts && <AppNavigator onReady={() => setNavigatorReady(true)} />}
+          {isNavigatorReady && (
+            <Suspense fallback={null}>
+              <AfterStart />
+            </Suspense>
+          )}
+        </MemberWallet>
+      </PerformanceProvider>
       {isTooOld && <RootUpdateGate blocking />}
     </PortalHost>
   );

@@ -1,7 +1,6 @@
 import { appKeys } from '@platform/key-value/keys';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
 import { type ComponentType, createContext, type ReactNode, useContext, useEffect, useState } from 'react';
-import { dataCollectionService } from './data-collection';
 import { performanceMonitor } from './monitor';
 import type { NavigationEvent, NetworkEvent, TabType } from './types';
 
@@ -19,7 +18,8 @@ function createCalls() {
     generateNavigationReport: (id: string) => performanceMonitor.generateNavigationReport(id),
     getStats: () => performanceMonitor.getPerformanceStats(),
     clearData: () => performanceMonitor.clearData(),
-    resetData: () => dataCollectionService.reset(),
+    /** The collection is loaded here, since members' phones never run one. */
+    resetData: async () => (await import('./data-collection')).dataCollectionService.reset(),
     generateNavigationId: () => {
       counter += 1;
       return `nav_${Date.now()}_${counter}`;

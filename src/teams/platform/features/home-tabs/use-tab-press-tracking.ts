@@ -1,23 +1,12 @@
+import { useNavigationTracking } from '@core/services/performance/PerformanceProvider';
 import { useRef } from 'react';
 import { markTabPress } from './tab-navigation-marks';
 import { TAB_PROFILER_KEYS, TAB_TRACKING_LABELS } from './tabs';
 
-/** What watches the speed of navigation, when something does. */
-export interface NavigationTracking {
-  isEnabled(): boolean;
-  startNavigation(label: string, source: 'bottom'): void;
-  completeNavigation(label: string, source: 'bottom'): void;
-}
-
-let tracking: NavigationTracking | undefined;
-
-export function handInNavigationTracking(watcher: NavigationTracking | undefined) {
-  tracking = watcher;
-}
-
 /** Each press gets a token; work that comes a frame later stops when a newer press has begun. */
 export function useTabPressTracking() {
   const presses = useRef(0);
+  const { isEnabled, startNavigation, completeNavigation } = useNavigationTracking();
 
   const isPressStillLatest = (token: number) => token === presses.current;
 
@@ -29,14 +18,13 @@ export function useTabPressTracking() {
   function markPress(route: string, token: number) {
     const key = TAB_PROFILER_KEYS[route];
     if (key) markTabPress(key);
-    const watcher = tracking;
-    if (!watcher?.isEnabled()) return;
+    if (!isEnabled) return;
     const label = TAB_TRACKING_LABELS[route] ?? route;
-    watcher.startNavigation(label, 'bottom');
+    startNavigation(label, 'bottom');
     requestAnimationFrame(() => {
       if (!isPressStillLatest(token)) return;
       requestAnimationFrame(() => {
-        if (isPressStillLatest(token)) watcher.completeNavigation(label, 'bottom');
+        if (isPressStillLatest(token)) completeNavigation(label, 'bottom');
       });
     });
   }

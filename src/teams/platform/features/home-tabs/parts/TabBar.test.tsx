@@ -1,5 +1,7 @@
 import { store } from '@app/store';
 import { selectIsNavigationTabPressed, setIsNavigationTabPressed } from '@core/features/navigation-tabs/state';
+import { performanceMonitor } from '@core/services/performance/monitor';
+import { PerformanceProvider } from '@core/services/performance/PerformanceProvider';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { secureTokenStore } from '../../session/secure-token-store';
@@ -15,12 +17,14 @@ jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
 const routes = HOME_TABS.map(({ route }) => ({ key: `${route}-key`, name: route }));
 const navigation = { navigate: jest.fn(), emit: jest.fn() };
 
-function draw() {
+function draw({ isMonitored = false } = {}) {
   render(
     <Provider store={store}>
-      <SheetControlProvider>
-        <TabBar state={{ routes, index: 0 } as never} navigation={navigation} />
-      </SheetControlProvider>
+      <PerformanceProvider enabled={isMonitored}>
+        <SheetControlProvider>
+          <TabBar state={{ routes, index: 0 } as never} navigation={navigation} />
+        </SheetControlProvider>
+      </PerformanceProvider>
     </Provider>,
   );
 }
@@ -70,4 +74,14 @@ test('a press on the open tab leads to its top', () => {
     target: 'CatalogHome-key',
     canPreventDefault: true,
   });
+});
+
+test('the performance monitor, when it is on, learns how long a press took', () => {
+  const marks = () => performanceMonitor.getNavigationEvents(0).map(({ event, tabName }) => `${event} ${tabName}`);
+  draw({ isMonitored: true });
+  press('Nearby');
+  frames(1);
+  press('Travel');
+  frames(3);
+  expect(marks()).toEqual(['tab_press Nearby', 'tab_press Travel', 'tab_focus Travel']);
 });
