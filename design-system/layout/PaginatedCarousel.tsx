@@ -48,6 +48,8 @@ export function PaginatedCarousel<Item>({
         scrollEnabled={enabled}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}
+        // The arrow keys turn the pages.
+        tabIndex={0}
         onScroll={(event) => follow(event.nativeEvent.contentOffset.x)}
       >
         {data.map((item, index) => (

@@ -3,21 +3,37 @@ import { baseQuery } from './base-query';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
 
-export const venmoApi = zelkApiSlice.injectEndpoints({
+/** What Venmo handed over when the member agreed, without gaps. */
+export interface VenmoLinkRequest {
+  paymentMethodId: string;
+  userName: string;
+  status: string;
+  payerInfo: { email: string; externalId: string; firstName: string; lastName: string; phoneNumber: string };
+}
+
+const request = { url: '/venmo/linked-accounts', auth: true, svc: Svc.Venmo } as const;
+
+export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }).injectEndpoints({
   endpoints: (build) => ({
     /** Null when the member has linked no account: the service answers 404 then. */
     getLinkedAccount: build.query<VenmoLinkedAccount | null, void>({
       async queryFn(_, api, options) {
-        const answer = await baseQuery(
-          { method: 'get', url: '/venmo/linked-accounts', auth: true, svc: Svc.Venmo, operationId: 'getLinkedAccount' },
-          api,
-          options as object,
-        );
+        const question = { method: 'get', ...request, operationId: 'getLinkedAccount' } as const;
+        const answer = await baseQuery(question, api, options as object);
         if (!answer.error) return { data: answer.data as VenmoLinkedAccount };
         return answer.error.status === 404 ? { data: null } : { error: answer.error };
       },
+      providesTags: ['Venmo'],
+    }),
+    linkVenmoAccount: build.mutation<void, VenmoLinkRequest>({
+      query: (approval) => ({ method: 'post', ...request, body: { ...approval } }),
+      invalidatesTags: (_, error) => (error ? [] : ['Venmo']),
+    }),
+    unlinkVenmoAccount: build.mutation<void, void>({
+      query: () => ({ method: 'delete', ...request }),
+      invalidatesTags: (_, error) => (error ? [] : ['Venmo']),
     }),
   }),
 });
 
-export const { useGetLinkedAccountQuery } = venmoApi;
+export const { useGetLinkedAccountQuery, useLinkVenmoAccountMutation, useUnlinkVenmoAccountMutation } = venmoApi;

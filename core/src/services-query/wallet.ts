@@ -120,11 +120,27 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
     removeBankAccount: build.mutation<void, { id: Id }>({
       query: ({ id }) => request('delete', path`/wallet/bank-accounts/${id}`),
       invalidatesTags: (_, error) => (error ? [] : ['Wallet']),
+      onQueryStarted({ id: removed }, { dispatch, queryFulfilled }) {
+        const edit = dispatch(
+          walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
+            wallet.bankAccounts = wallet.bankAccounts.filter(({ id }) => !isSame(id, removed));
+          }),
+        );
+        queryFulfilled.catch(edit.undo);
+      },
     }),
 
     removeCard: build.mutation<void, { id: Id }>({
       query: ({ id }) => request('delete', path`/wallet/cards/${id}`),
       invalidatesTags: (_, error) => (error ? [] : ['Wallet']),
+      onQueryStarted({ id: removed }, { dispatch, queryFulfilled }) {
+        const edit = dispatch(
+          walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
+            wallet.creditCards = wallet.creditCards.filter(({ id }) => !isSame(id, removed));
+          }),
+        );
+        queryFulfilled.catch(edit.undo);
+      },
     }),
 
     /** The card's purchases earn points for this member from now on, and for nobody else. */

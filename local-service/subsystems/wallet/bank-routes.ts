@@ -82,6 +82,11 @@ function addShared({ body, ...exchange }: Exchange<z.infer<typeof sharedAccounts
     delete accountOf({ ...exchange, params: { accountId: body.prevAttemptAccountId ?? '' } }).plaidErrorCode;
     return;
   }
+  // An account that was typed in and never proved makes way for the one that its bank vouches for.
+  const wallet = walletOf(exchange);
+  wallet.bankAccounts = wallet.bankAccounts.filter(
+    ({ id, verificationStatus }) => String(id) !== body.prevAttemptAccountId || verificationStatus === 'VERIFIED',
+  );
   for (const { name, mask } of body.selectedAccounts) {
     add(exchange, {
       name,

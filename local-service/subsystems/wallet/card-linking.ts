@@ -26,7 +26,7 @@ const other = z.strictObject({
   expirationYear: z.string().regex(/^\d{4}$/),
   cvv: z.string().regex(/^\d{3,4}$/),
   zipCode: z.string().min(3),
-  countryCode: z.string().length(2),
+  countryCode: z.string().length(3),
   isHsaFsaCard: z.boolean().optional(),
   enableMastercardVerification: z.boolean(),
 });

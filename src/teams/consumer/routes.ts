@@ -1,7 +1,9 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { sharedScreens } from './features/card-entry/routes';
+import { walletScreens } from './features/wallet/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [];
+export const signedInScreens: RouteEntry[] = [...walletScreens, ...sharedScreens];
 
 /** Screens that are open to everybody. */
 export const openScreens: RouteEntry[] = [];

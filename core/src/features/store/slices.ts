@@ -22,6 +22,7 @@ import { userReducer } from '@core/features/user/state';
 import { userCreditsReducer } from '@core/features/user-credits/state';
 import { viewableItemsReducer } from '@core/features/viewable-items/state';
 import { brandApiSlice } from '@core/services-query/brand-api';
+import { knotApi } from '@core/services-query/knot';
 import { userAgreementApi } from '@core/services-query/user-agreement';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
@@ -57,7 +58,7 @@ export const deviceSlices = {
 };
 
 /** The cached queries. Logout empties them. */
-export const queryServices = [zelkApiSlice, brandApiSlice, userAgreementApi] as const;
+export const queryServices = [zelkApiSlice, brandApiSlice, userAgreementApi, knotApi] as const;
 
 type StateOf<Slices extends Record<string, (state: never, action: never) => unknown>> = {
   [Key in keyof Slices]: ReturnType<Slices[Key]>;

@@ -19,6 +19,7 @@ function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) 
     bankAccounts,
     defaultBankAccount: bankAccounts.find(({ defaultAccount }) => defaultAccount),
     hsaFsaCards: creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD'),
+    preFetchedCreditCards,
     preFetchedAmexCreditCards: preFetchedCreditCards.filter(({ brand }) => brand === 'AMEX'),
   };
 }

@@ -29,6 +29,10 @@ export interface WalletCreditCard {
   /** Another member collects the card's points. */
   earnsElsewhere?: boolean;
   priority?: number;
+  /** A picture of the card. */
+  imageUrl?: string;
+  /** The issuer's link that adds the card to the phone's own wallet. */
+  addToWalletLink?: string;
 }
 
 export interface WalletBankAccount {

@@ -91,3 +91,13 @@ export const MerchantStatusEnum = {
   PENDING: 'pending',
   FAILED: 'failed',
 } as const;
+
+/** What stands among the wallet's cards and is none. */
+export const CustomContentType = {
+  UPSELL: 'UPSELL',
+  ADD_CARD: 'ADD_CARD',
+  ERROR: 'ERROR',
+  ADD_HSA_FSA_CARD: 'ADD_HSA_FSA_CARD',
+  ZELK_CASH: 'ZELK_CASH',
+  EQUINOX: 'EQUINOX',
+} as const;

@@ -8,8 +8,8 @@ import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** The wallet's two pages are filled by other teams, one line each. */
 const pages = [
-  { name: TabNames.WALLET, component: lazy(() => import('./WalletCards')) },
-  { name: TabNames.BANK_ACCOUNTS, component: lazy(() => import('./WalletAccounts')) },
+  { name: TabNames.WALLET, component: lazy(() => import('@app/teams/consumer/features/wallet/CardsTab')) },
+  { name: TabNames.BANK_ACCOUNTS, component: lazy(() => import('@app/teams/consumer/features/wallet/WalletTab')) },
 ];
 
 export default function WalletHome({ route }: TabScreenProps) {

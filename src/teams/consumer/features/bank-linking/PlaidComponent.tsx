@@ -1,0 +1,17 @@
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import type { ReactNode } from 'react';
+import { DefaultAccountPrompt } from './parts/DefaultAccountPrompt';
+import { type BankLinkOptions, useBankLink } from './use-bank-link';
+
+/** Turns what it holds into the button that opens the bank-linking kit. */
+export function PlaidComponent({ children, ...options }: BankLinkOptions & { children: ReactNode }) {
+  const { isLinking, newAccount, openBankLink, dismissNewAccount } = useBankLink(options);
+  return (
+    <>
+      <PressTarget onPress={() => void openBankLink()} isDisabled={isLinking}>
+        {children}
+      </PressTarget>
+      <DefaultAccountPrompt account={newAccount} onClose={dismissNewAccount} />
+    </>
+  );
+}

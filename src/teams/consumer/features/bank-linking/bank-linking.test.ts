@@ -1,0 +1,39 @@
+import {
+  depositDigits,
+  isVerificationPending,
+  needsVerification,
+  nicknameOf,
+  padDepositAmountCents,
+  startCase,
+} from './rules';
+
+test.each([
+  ['FIRST BANK', 'FIRST BANK'],
+  ['first_bankOf america', 'First Bank Of America'],
+  ['Crédit-Agricole  d’Été', 'Credit Agricole D Ete'],
+  ['checking', 'Checking'],
+])('start case of %s', (text, written) => {
+  expect(startCase(text)).toBe(written);
+});
+
+test.each([
+  [{ typed: '  Rent money ', bankName: 'FIRST BANK, N.A.', accountType: 'checking' }, 'Rent money'],
+  [{ typed: ' ', bankName: 'FIRST BANK, N.A.', accountType: 'checking' }, 'FIRST BANK Checking'],
+  [{ accountType: 'checking' }, 'Checking'],
+])('an account’s name from %j', (parts, name) => {
+  expect(nicknameOf(parts)).toBe(name);
+});
+
+test('deposits are typed as the cents after "$0."', () => {
+  expect(['1a2', '123', ''].map(depositDigits)).toEqual(['12', '12', '']);
+  expect(['5', '05', '12', ''].map(padDepositAmountCents)).toEqual(['50', '05', '12', '']);
+});
+
+test('an account whose deposits wait to be confirmed needs its member', () => {
+  const sent = { verificationStatus: 'PENDING_MICRODEPOSIT_ACH' };
+  const arrived = { ...sent, haveDepositsArrived: true };
+  expect(
+    [sent, arrived, { verificationStatus: 'UNVERIFIED' }, { verificationStatus: 'VERIFIED' }].map(needsVerification),
+  ).toEqual([false, true, true, false]);
+  expect([sent, arrived].map(isVerificationPending)).toEqual([true, true]);
+});

@@ -1,0 +1,46 @@
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Row } from '@kit/layout/Row';
+import { Heading } from '@kit/typography/families';
+import type { Ref } from 'react';
+import { StyleSheet, type TextInputInstance, type TextInputProps } from 'react-native';
+import { depositDigits, MOST_DEPOSIT_DIGITS } from '../rules';
+
+interface Props {
+  ref?: Ref<TextInputInstance>;
+  /** What a screen reader calls it. */
+  label: string;
+  value: string;
+  onChange: (digits: string) => void;
+  onBlur?: () => void;
+  onSubmitEditing?: () => void;
+  isDisabled?: boolean;
+  hasError?: boolean;
+  returnKeyType?: TextInputProps['returnKeyType'];
+}
+
+/** The cents of one small deposit. */
+export function DepositAmountInput({ label, value, onChange, returnKeyType = 'done', ...entry }: Props) {
+  return (
+    <Row style={styles.amount}>
+      <Heading.Md aria-hidden>$0.</Heading.Md>
+      <TextEntry
+        {...entry}
+        accessibilityLabel={label}
+        variant="simple"
+        size="compact"
+        placeholder="00"
+        value={value}
+        onChangeText={(typed) => onChange(depositDigits(typed))}
+        maxLength={MOST_DEPOSIT_DIGITS}
+        keyboardType="numeric"
+        inputMode="numeric"
+        returnKeyType={returnKeyType}
+        submitBehavior={returnKeyType === 'next' ? 'submit' : 'blurAndSubmit'}
+        hasActionRight={false}
+        style={styles.entry}
+      />
+    </Row>
+  );
+}
+
+const styles = StyleSheet.create({ amount: { flex: 1, gap: 6 }, entry: { flex: 1 } });

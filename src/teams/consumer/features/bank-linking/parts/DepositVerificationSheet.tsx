@@ -1,0 +1,194 @@
+import { TabNames } from '@core/features/navigation-tabs/tab-ids';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { handleError } from '@core/services/errors/handle-error';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { SvcTypes } from '@core/services-query/svc';
+import { useVerifyMicroDepositsMutation } from '@core/services-query/wallet';
+import { Button } from '@kit/controls/buttons/Button';
+import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
+import { Row } from '@kit/layout/Row';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading, Paragraph } from '@kit/typography/families';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, type TextInputInstance } from 'react-native';
+import {
+  DEPOSIT_TIMING,
+  depositErrorText,
+  isBlockingError,
+  isPendingStatus,
+  NO_AMOUNTS,
+  type PendingStatus,
+  padDepositAmountCents,
+} from '../rules';
+import { DepositAmountInput } from './DepositAmountInput';
+import { DepositVerificationSuccessModal } from './NoticeModal';
+
+interface Props {
+  ref?: Ref<SheetHandle>;
+  accountId?: string;
+  /** The rail that the deposits travel on. */
+  status?: string;
+  /** The deposits are there and can be confirmed now. */
+  verificationReady: boolean;
+  /** After the member has read that the account is verified. */
+  onVerified?: () => void;
+}
+
+const quiet = 'element/foreground/content/on-surface-alternate';
+
+function OnTheirWay({ status, lastFour }: { status: PendingStatus; lastFour: string }) {
+  const timing = <Paragraph.Md weight="emphasis">{DEPOSIT_TIMING[status]}</Paragraph.Md>;
+  return (
+    <>
+      {status === 'PENDING_MICRODEPOSIT_RTP' ? (
+        <Paragraph.Md>
+          You will receive two small deposits to your account ending in {lastFour}. These deposits typically appear{' '}
+          {timing}.
+        </Paragraph.Md>
+      ) : (
+        <Paragraph.Md>
+          You will receive two small deposits in the {timing} to your account ending in {lastFour}.
+        </Paragraph.Md>
+      )}
+      <Paragraph.Md color={quiet}>
+        This helps us comply with banking regulations and ensures your account details are accurate and secure.
+      </Paragraph.Md>
+      <Paragraph.Md color={quiet}>
+        Once you receive them, please verify your bank account in the Wallet tab.
+      </Paragraph.Md>
+    </>
+  );
+}
+
+/** The two small deposits that prove a bank account: when they come and, once they are there, their amounts. */
+export function DepositVerificationSheet({ ref, accountId, status, verificationReady, onVerified }: Props) {
+  const sheet = useRef<SheetHandle>(null);
+  const second = useRef<TextInputInstance>(null);
+  useImperativeHandle(ref, () => sheet.current as SheetHandle);
+  const { navigateTo } = useZelkNavigation();
+  const { bankAccounts, refetchZelkWallet } = useWallet();
+  const [verifyMicroDeposits, { isLoading }] = useVerifyMicroDepositsMutation();
+  const [amounts, setAmounts] = useState({ first: '', second: '' });
+  const [errorCode, setErrorCode] = useState<string>();
+  const [isVerified, setIsVerified] = useState(false);
+  const account = bankAccounts.find(({ id }) => String(id) === accountId);
+  const lastFour = account?.achAccount ?? '';
+
+  async function verify() {
+    if (isLoading) return;
+    setErrorCode(undefined);
+    const cents = { first: padDepositAmountCents(amounts.first), second: padDepositAmountCents(amounts.second) };
+    setAmounts(cents);
+    if (!cents.first || !cents.second) {
+      setErrorCode(NO_AMOUNTS);
+      return;
+    }
+    if (!accountId) return;
+    const firstAmount = Number.parseInt(cents.first, 10);
+    const secondAmount = Number.parseInt(cents.second, 10);
+    const { data, error } = await verifyMicroDeposits({ accountId, firstAmount, secondAmount });
+    if (!data) {
+      const title = getErrorMessage(error, "We're unable to verify this account. Please try again later.");
+      showToast({ title, type: 'negative', animationType: 'TOP' });
+      handleError({ err: error, tags: { svc: SvcTypes.USER_BANK } });
+      return;
+    }
+    const { verificationStatus, errorCode: refusal } = data;
+    void trackEvent('Deposit verification attempt', {
+      paymentRail: status,
+      result: verificationStatus,
+      errorCode: refusal,
+    });
+    if (verificationStatus !== 'VERIFIED') {
+      setErrorCode(refusal);
+      return;
+    }
+    sheet.current?.close();
+    setIsVerified(true);
+    void refetchZelkWallet();
+  }
+
+  function seeAccounts() {
+    sheet.current?.close();
+    navigateTo('WalletHome', { screen: TabNames.BANK_ACCOUNTS });
+  }
+
+  const entry = { isDisabled: isLoading, hasError: errorCode !== undefined };
+  return (
+    <>
+      <SheetPartial ref={sheet} accessibilityLabel="Verify your bank account" testID="deposit-verification">
+        <Box gap="between-lg">
+          <Heading.Md>Verify your bank account</Heading.Md>
+          {verificationReady && (
+            <>
+              <Paragraph.Md>Please look for two small deposits to your account ending in {lastFour}.</Paragraph.Md>
+              <Box gap="between-sm">
+                <Row style={styles.amounts}>
+                  <DepositAmountInput
+                    {...entry}
+                    label="First deposit, in cents"
+                    value={amounts.first}
+                    onChange={(first) => setAmounts({ ...amounts, first })}
+                    returnKeyType="next"
+                    onSubmitEditing={() => second.current?.focus()}
+                  />
+                  <DepositAmountInput
+                    {...entry}
+                    ref={second}
+                    label="Second deposit, in cents"
+                    value={amounts.second}
+                    onChange={(cents) => setAmounts({ ...amounts, second: cents })}
+                    onSubmitEditing={() => void verify()}
+                  />
+                </Row>
+                <FieldMessage text={errorCode && depositErrorText(errorCode)} hasError />
+              </Box>
+              <Box gap="between-sm">
+                <Button
+                  content="Verify"
+                  size="large"
+                  behavior="fill"
+                  isLoading={isLoading}
+                  isDisabled={isBlockingError(errorCode) || !account}
+                  onPress={() => void verify()}
+                />
+                <Button
+                  content="Verify later"
+                  treatment="ghost"
+                  behavior="fill"
+                  isDisabled={isLoading}
+                  onPress={() => sheet.current?.close()}
+                />
+              </Box>
+            </>
+          )}
+          {!verificationReady && isPendingStatus(status) && <OnTheirWay status={status} lastFour={lastFour} />}
+          {!verificationReady && (
+            <Button
+              content="View my Bank Accounts"
+              color="secondary"
+              treatment="outline"
+              size="large"
+              behavior="fill"
+              onPress={seeAccounts}
+            />
+          )}
+        </Box>
+      </SheetPartial>
+      <DepositVerificationSuccessModal
+        visible={isVerified}
+        onClose={() => {
+          setIsVerified(false);
+          onVerified?.();
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ amounts: { gap: 20 } });

@@ -1,0 +1,176 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
+import { handleError } from '@core/services/errors/handle-error';
+import { BankErrors } from '@core/services/errors/zelk-error-codes';
+import { achAccountRegex, achNicknameRegex, achRoutingRegex } from '@core/services/text/patterns';
+import { getIsInstitutionSupportedByPlaid } from '@core/services-query/bank-linking';
+import { SvcTypes } from '@core/services-query/svc';
+import { useAddManualBankAccountMutation } from '@core/services-query/wallet';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Icon } from '@kit/icons/Icon';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading, Paragraph } from '@kit/typography/families';
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInputInstance } from 'react-native';
+import { nicknameOf } from '../rules';
+import { useRoutingNumber } from '../use-routing-number';
+import { DepositVerificationSuccessModal } from './NoticeModal';
+
+const ACCOUNT_TYPES = ['checking', 'savings'] as const;
+const LINKED_BEFORE = "You've already linked this account. Please enter a different account number.";
+const NOT_LINKED = "We're unable to link this account. Please try again later.";
+
+interface Props {
+  /** The new account still has to prove itself. */
+  onVerify: (accountId: string, verificationStatus: string, canLinkInstantly?: boolean) => void;
+  /** The new account can pay already, and the member has read so. */
+  onVerified: () => void;
+}
+
+/** Adds a bank account by its numbers. */
+export function ManualBankForm({ onVerify, onVerified }: Props) {
+  const dispatch = useAppDispatch();
+  const [addManualBankAccount] = useAddManualBankAccountMutation();
+  const accountField = useRef<TextInputInstance>(null);
+  const nameField = useRef<TextInputInstance>(null);
+  const [values, setValues] = useState({ achRouting: '', achAccount: '', nickname: '' });
+  const [typeIndex, setTypeIndex] = useState(0);
+  const [isChecked, setIsChecked] = useState(false);
+  const [isLoading, setIsLoading] = useState(false);
+  const [isVerified, setIsVerified] = useState(false);
+  const { bankName, isInvalid, isUnrecognized } = useRoutingNumber(values.achRouting.trim());
+
+  const set = (field: keyof typeof values) => (text: string) => setValues({ ...values, [field]: text });
+  const achRouting = values.achRouting.trim();
+  const achAccount = values.achAccount.trim();
+  const problems = {
+    achRouting: achRoutingRegex.test(achRouting) ? undefined : 'A routing number has nine digits',
+    achAccount: achAccountRegex.test(achAccount) ? undefined : 'An account number has 5 to 17 digits',
+    nickname: !values.nickname || achNicknameRegex.test(values.nickname) ? undefined : 'Use letters and numbers only',
+  };
+  const problemOf = (field: keyof typeof problems) => (isChecked ? problems[field] : undefined);
+  const routingProblem = isInvalid ? 'Invalid routing number' : problemOf('achRouting');
+
+  async function add() {
+    const subtype = ACCOUNT_TYPES[typeIndex] ?? 'checking';
+    const nickname = nicknameOf({ typed: values.nickname, bankName, accountType: subtype });
+    const { data, error } = await addManualBankAccount({ account: { achRouting, achAccount, subtype, nickname } });
+    if (!data) {
+      const isKnown = checkIsSameErrorCode(error, BankErrors.DUPLICATE_BANK_ACCOUNT);
+      const title = isKnown ? LINKED_BEFORE : getErrorMessage(error, NOT_LINKED);
+      showToast({ title, type: 'negative', animationType: 'TOP' });
+      handleError({ err: error, tags: { svc: SvcTypes.USER_BANK } });
+      return;
+    }
+    if (data.verificationStatus === 'VERIFIED') {
+      setIsVerified(true);
+      return;
+    }
+    const support = await dispatch(getIsInstitutionSupportedByPlaid(achRouting));
+    const canLinkInstantly = getIsInstitutionSupportedByPlaid.fulfilled.match(support) && support.payload.isSupported;
+    onVerify(String(data.id), data.verificationStatus, canLinkInstantly);
+  }
+
+  async function submit() {
+    setIsChecked(true);
+    if (isLoading || isInvalid || Object.values(problems).some(Boolean)) return;
+    setIsLoading(true);
+    await add();
+    setIsLoading(false);
+  }
+
+  const digits = { inputMode: 'numeric', autoComplete: 'off', isDisabled: isLoading } as const;
+  return (
+    <Box gap="between-xl">
+      <TextEntry
+        {...digits}
+        label="Routing number"
+        placeholder="9 digits"
+        maxLength={9}
+        value={values.achRouting}
+        onChangeText={set('achRouting')}
+        hasError={Boolean(routingProblem)}
+        helperText={routingProblem ?? bankName}
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => accountField.current?.focus()}
+      />
+      {isUnrecognized && (
+        <Box
+          flexDirection="row"
+          gap="between-sm"
+          bg="validation/background/warning-container"
+          radius="radius-md"
+          p="padding-xl"
+        >
+          <Icon token="warning-circle-fill" color="validation/foreground/content/warning" />
+          <Paragraph.Sm style={styles.text}>
+            We don’t recognize this bank. If the number is right, go on: we can still verify your account.
+          </Paragraph.Sm>
+        </Box>
+      )}
+      <TextEntry
+        {...digits}
+        ref={accountField}
+        label="Account number"
+        placeholder="5 to 17 digits"
+        maxLength={17}
+        value={values.achAccount}
+        onChangeText={set('achAccount')}
+        hasError={Boolean(problemOf('achAccount'))}
+        helperText={problemOf('achAccount')}
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => nameField.current?.focus()}
+      />
+      <Box gap="between-sm">
+        <Heading.Xs>Account type</Heading.Xs>
+        <ButtonSegmented
+          choices={2}
+          position={typeIndex}
+          onPositionChange={setTypeIndex}
+          segmentContent={['Checking', 'Savings']}
+          accessibilityLabel="Account type"
+          isDisabled={isLoading}
+        />
+      </Box>
+      <TextEntry
+        ref={nameField}
+        label="Name for your wallet (optional)"
+        placeholder={nicknameOf({ bankName, accountType: ACCOUNT_TYPES[typeIndex] ?? '' })}
+        value={values.nickname}
+        onChangeText={set('nickname')}
+        isDisabled={isLoading}
+        hasError={Boolean(problemOf('nickname'))}
+        helperText={problemOf('nickname')}
+        returnKeyType="done"
+        onSubmitEditing={() => void submit()}
+      />
+      <Box flexDirection="row" gap="between-sm" bg="element/background/container" radius="radius-md" p="padding-xl">
+        <Icon token="lock-regular" color="element/foreground/content/on-surface-alternate" />
+        <Paragraph.Sm style={styles.text} color="element/foreground/content/on-surface-alternate">
+          Your bank may ask for proof that the account is yours. We then send it two small deposits.
+        </Paragraph.Sm>
+      </Box>
+      <Button
+        content="Add bank account"
+        size="large"
+        behavior="fill"
+        isLoading={isLoading}
+        onPress={() => void submit()}
+      />
+      <DepositVerificationSuccessModal
+        visible={isVerified}
+        onClose={() => {
+          setIsVerified(false);
+          onVerified();
+        }}
+      />
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({ text: { flex: 1 } });

@@ -1,0 +1,50 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Box } from '@kit/styles/Box';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Heading } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { PlaidLogo } from '../PlaidLogo';
+import { BankOptionBlock } from '../parts/BankOptionBlock';
+import { DefaultAccountPrompt } from '../parts/DefaultAccountPrompt';
+import { useBankLink } from '../use-bank-link';
+
+/** The two ways in which a bank account comes into the wallet. */
+export default function AddBankScreen() {
+  const { navigation, goBack } = useZelkNavigation();
+  const { isLinking, newAccount, openBankLink, dismissNewAccount } = useBankLink({
+    promptDefaultAccount: true,
+    onClose: goBack,
+  });
+  return (
+    <Box
+      testID="add-bank"
+      bg="element/background/section"
+      gap="between-lg"
+      pt="padding-7xl"
+      pb="padding-7xl"
+      style={styles.page}
+    >
+      <Heading.Lg>Add a bank account</Heading.Lg>
+      <BankOptionBlock
+        icon="bank-regular"
+        title="Sign in to your bank"
+        description="Ready to pay right away."
+        isInstant
+        isDisabled={isLinking}
+        onPress={() => void openBankLink()}
+      >
+        <PlaidLogo />
+      </BankOptionBlock>
+      <BankOptionBlock
+        icon="pencil-simple-regular"
+        title="Enter account numbers"
+        description="Your bank may take up to two business days to confirm it."
+        isDisabled={isLinking}
+        onPress={() => navigation.replace('AddPaymentScreenV2', { scopes: ['ACH'] })}
+      />
+      <DefaultAccountPrompt account={newAccount} onClose={dismissNewAccount} />
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({ page: { paddingHorizontal: LAYOUT.body['margin-standard'] } });

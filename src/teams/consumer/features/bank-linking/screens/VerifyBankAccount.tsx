@@ -1,0 +1,107 @@
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { handleError } from '@core/services/errors/handle-error';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { SvcTypes } from '@core/services-query/svc';
+import { useSendMicroDepositsMutation } from '@core/services-query/wallet';
+import { Button } from '@kit/controls/buttons/Button';
+import { Row } from '@kit/layout/Row';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Paragraph } from '@kit/typography/families';
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { DepositVerificationSheet } from '../parts/DepositVerificationSheet';
+import { DepositVerificationSuccessModal } from '../parts/NoticeModal';
+import { isPendingStatus } from '../rules';
+import type { VerificationParams } from '../types';
+
+const NOT_SENT = "We couldn't send the deposit. Please try again.";
+
+const stepsFor = (lastFour: string) => [
+  `We send two small deposits to your account ending in ${lastFour}. Each is less than $1.`,
+  'Find them on your bank statement once they have arrived.',
+  'Enter both amounts in your wallet, and the account is ready to pay.',
+];
+
+/** Proves a bank account by two small deposits. */
+export default function VerifyBankAccountScreen({ route }: { route: { params?: VerificationParams } }) {
+  const { accountId = '', onVerificationPassed } = route.params ?? {};
+  const { goBack } = useZelkNavigation();
+  const { bankAccounts, loadingWallet, refetchZelkWallet } = useWallet();
+  const [sendMicroDeposits, { isLoading }] = useSendMicroDepositsMutation();
+  const sheet = useRef<SheetHandle>(null);
+  const [sentStatus, setSentStatus] = useState<string>();
+  const [isVerified, setIsVerified] = useState(false);
+  const account = bankAccounts.find(({ id }) => String(id) === accountId);
+  const status = sentStatus ?? account?.verificationStatus;
+  const isSent = isPendingStatus(status);
+
+  async function send() {
+    if (isLoading) return;
+    const { data, error } = await sendMicroDeposits({ accountId });
+    if (!data) {
+      showToast({ title: getErrorMessage(error, NOT_SENT), type: 'negative', animationType: 'TOP' });
+      handleError({ err: error, tags: { svc: SvcTypes.USER_BANK } });
+      return;
+    }
+    void refetchZelkWallet();
+    if (data === 'VERIFIED') {
+      setIsVerified(true);
+      return;
+    }
+    void trackEvent('Deposit initiated', { paymentRail: data });
+    setSentStatus(data);
+    sheet.current?.open();
+  }
+
+  function finish() {
+    setIsVerified(false);
+    goBack();
+    onVerificationPassed?.();
+  }
+
+  const isGone = !account && !loadingWallet;
+  return (
+    <FormPage
+      testID="verify-bank-account"
+      title={isGone ? 'This account isn’t in your wallet' : 'Verify with two small deposits'}
+      text={isGone ? 'It may have been removed on another device.' : undefined}
+      footer={
+        account && (
+          <Button
+            content={isSent ? 'Continue' : 'Send deposits'}
+            size="large"
+            behavior="fill"
+            isLoading={isLoading}
+            onPress={() => (isSent ? sheet.current?.open() : void send())}
+          />
+        )
+      }
+    >
+      {account && (
+        <Box gap="between-lg" role="list">
+          {stepsFor(account.achAccount).map((text, index) => (
+            <Row key={text} alignItems="flex-start" role="listitem" style={styles.step}>
+              <Paragraph.Md weight="emphasis">{index + 1}.</Paragraph.Md>
+              <Paragraph.Md style={styles.text}>{text}</Paragraph.Md>
+            </Row>
+          ))}
+        </Box>
+      )}
+      <DepositVerificationSheet
+        ref={sheet}
+        accountId={accountId}
+        status={status}
+        verificationReady={account?.haveDepositsArrived === true}
+        onVerified={finish}
+      />
+      <DepositVerificationSuccessModal visible={isVerified} onClose={finish} />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ step: { gap: 12 }, text: { flex: 1 } });

@@ -1,0 +1,78 @@
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Box } from '@kit/styles/Box';
+import { PlaidLogo } from '../PlaidLogo';
+import { BankOptionBlock } from '../parts/BankOptionBlock';
+import type { VerificationParams } from '../types';
+import { useBankLink } from '../use-bank-link';
+
+const NO_BREAK_SPACE = '\u00a0';
+
+const VERIFICATION_OPTIONS = {
+  plaid: {
+    icon: 'lightning-regular',
+    title: 'Your bank supports instant verification ',
+    description: 'Use Instant Link to securely and immediately verify to start making payments now.',
+    isInstant: true,
+  },
+  manual: {
+    icon: 'piggy-bank-regular',
+    title: 'Continue with manual verification ',
+    description: [
+      'A small deposit test is required, which could take up to 48 hours to verify account ownership',
+      'and start making payments.',
+    ].join(NO_BREAK_SPACE),
+    isInstant: false,
+  },
+  card: {
+    icon: 'credit-card-regular',
+    title: 'Card',
+    description: 'Enter your card details to securely verify and start making payments. Additional fees apply.',
+    isInstant: true,
+  },
+} as const;
+
+/** How a bank account can prove whose it is, the fastest way first. */
+export default function VerifyBankOptionsScreen({ route }: { route: { params?: VerificationParams } }) {
+  const { accountId = '', canLinkInstantly, onVerificationPassed } = route.params ?? {};
+  const { navigateTo, goBack } = useZelkNavigation();
+  const { bankAccounts } = useWallet();
+  const account = bankAccounts.find(({ id }) => String(id) === accountId);
+  const { isLinking, openBankLink } = useBankLink({
+    accountId,
+    onClose: () => {
+      goBack();
+      onVerificationPassed?.();
+    },
+  });
+  const isInstantOffered = canLinkInstantly ?? account?.isPlaidLinkEligible !== false;
+
+  return (
+    <FormPage
+      testID="verify-bank-options"
+      title="Verify your bank account"
+      text={account && `So that nobody else can pay from your account ending in ${account.achAccount}.`}
+    >
+      <Box gap="between-md">
+        {isInstantOffered && (
+          <BankOptionBlock {...VERIFICATION_OPTIONS.plaid} isDisabled={isLinking} onPress={() => void openBankLink()}>
+            <PlaidLogo />
+          </BankOptionBlock>
+        )}
+        <BankOptionBlock
+          {...VERIFICATION_OPTIONS.manual}
+          isDisabled={isLinking}
+          onPress={() => navigateTo('VerifyBankAccount', { accountId, onVerificationPassed })}
+        />
+        <BankOptionBlock
+          {...VERIFICATION_OPTIONS.card}
+          isDisabled={isLinking}
+          onPress={() =>
+            navigateTo('AddPaymentScreenV2', { scopes: ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'] })
+          }
+        />
+      </Box>
+    </FormPage>
+  );
+}

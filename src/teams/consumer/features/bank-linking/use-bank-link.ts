@@ -1,0 +1,111 @@
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { handleError } from '@core/services/errors/handle-error';
+import { BankErrors } from '@core/services/errors/zelk-error-codes';
+import { useCreateLinkTokenMutation } from '@core/services-query/bank-linking';
+import { type PlaidAccountRequest, useAddPlaidAccountMutation } from '@core/services-query/wallet';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { type BankLinkSuccess, bankLinkKit } from '@platform/bank-link';
+import { useRef, useState } from 'react';
+
+export interface BankLinkOptions {
+  /** The account whose broken link is repaired. */
+  accountId?: string;
+  reconnect?: boolean;
+  onClose?: () => void;
+  /** Ask whether a new account becomes the default one. */
+  promptDefaultAccount?: boolean;
+  /** Told while the service takes the account in. */
+  onSetAddingBankWithPlaid?: (isAdding: boolean) => void;
+}
+
+const atTop = { animationType: 'TOP' } as const;
+const NOT_OPENED = 'We couldn’t open your bank’s page. Please try again.';
+const GIVEN_UP =
+  'We noticed you canceled your Plaid linking session. To continue, please restart the Plaid linking process.';
+
+/** What the kit reports, as the wallet service takes it. */
+export function toLinkRequest(
+  { publicToken, metadata }: BankLinkSuccess,
+  { accountId, reconnect }: BankLinkOptions,
+): PlaidAccountRequest {
+  const selectedAccounts = metadata.accounts.map(({ id, name, mask, subtype }) => ({ id, name, mask, subtype }));
+  return {
+    publicToken,
+    selectedAccount: selectedAccounts[0],
+    selectedAccounts,
+    plaidAccountIds: selectedAccounts.map(({ id }) => id),
+    institutionId: metadata.institution?.id ?? '',
+    institutionName: metadata.institution?.name ?? '',
+    prevAttemptAccountId: accountId ?? null,
+    flowType: reconnect && accountId ? 'UPDATE' : 'CREATE',
+  };
+}
+
+/** Opens the bank-linking kit and hands what the member shared there to the wallet. */
+export function useBankLink(options: BankLinkOptions = {}) {
+  const { accountId, reconnect, onClose, promptDefaultAccount, onSetAddingBankWithPlaid } = options;
+  const { refetchZelkWallet } = useWallet();
+  const [createLinkToken] = useCreateLinkTokenMutation();
+  const [addPlaidAccount] = useAddPlaidAccountMutation();
+  const [isLinking, setIsLinking] = useState(false);
+  const isOpen = useRef(false);
+  const [newAccount, setNewAccount] = useState<WalletBankAccount>();
+
+  async function offerAsDefault(mask?: string) {
+    const { data } = await refetchZelkWallet();
+    onSetAddingBankWithPlaid?.(false);
+    const added = data?.bankAccounts.find(({ achAccount, defaultAccount }) => achAccount === mask && !defaultAccount);
+    if (added) setNewAccount(added);
+    else onClose?.();
+  }
+
+  async function add(result: BankLinkSuccess) {
+    const request = toLinkRequest(result, options);
+    onSetAddingBankWithPlaid?.(true);
+    const { error } = await addPlaidAccount(request);
+    if (error) {
+      onSetAddingBankWithPlaid?.(false);
+      const isKnown = checkIsSameErrorCode(error, BankErrors.DUPLICATE_BANK_ACCOUNT);
+      const title = isKnown ? 'The bank accounts you selected have already been linked.' : GIVEN_UP;
+      showToast({ ...atTop, title, type: 'warning' });
+      return;
+    }
+    if (request.flowType === 'UPDATE') {
+      const heading = 'Successfully reconnected account!';
+      showToast({ ...atTop, heading, title: 'Please try payment again.', duration: 5000 });
+    } else {
+      showToast({ ...atTop, title: 'Successfully connected account', type: 'positive' });
+    }
+    if (request.flowType === 'CREATE' && promptDefaultAccount) await offerAsDefault(request.selectedAccount?.mask);
+    else onClose?.();
+  }
+
+  async function run() {
+    const flowType = reconnect && accountId ? 'UPDATE' : 'CREATE';
+    const { data } = await createLinkToken({ flowType, ...(flowType === 'UPDATE' ? { accountId } : {}) });
+    const outcome = data && (await bankLinkKit.open(data.linkToken));
+    if (outcome?.kind === 'success') await add(outcome.result);
+    // Who leaves the kit by themselves knows it.
+    else if (!outcome || outcome.error) showToast({ ...atTop, title: NOT_OPENED, type: 'warning' });
+  }
+
+  return {
+    isLinking,
+    /** The account that waits for the member's word on whether it becomes the default one. */
+    newAccount,
+    dismissNewAccount() {
+      setNewAccount(undefined);
+      onClose?.();
+    },
+    async openBankLink() {
+      if (isOpen.current) return;
+      isOpen.current = true;
+      setIsLinking(true);
+      await run().catch((err) => handleError({ err, tags: { operationId: 'openBankLink' } }));
+      isOpen.current = false;
+      setIsLinking(false);
+    },
+  };
+}

@@ -1,0 +1,10 @@
+/** What a refused card means for its owner, by the service's code. */
+export const errorCodeMap: Readonly<Record<string, string>> = {
+  CARD_ALREADY_IN_WALLET: 'This card is already linked in your wallet',
+  CARD_DECLINED: 'Your card was declined. Please try another card.',
+  INVALID_REQUEST: 'Please check your card details and try again.',
+};
+
+export const CARD_NOT_ADDED = 'Whoops! Something went wrong. Please come back later or try again.';
+
+export const cardErrorText = (code?: string) => (code && errorCodeMap[code]) || CARD_NOT_ADDED;

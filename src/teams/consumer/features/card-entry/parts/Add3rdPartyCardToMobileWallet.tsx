@@ -1,0 +1,35 @@
+import { AddToMobileWallet } from '@kit/controls/older/AddToMobileWallet';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { phoneWallet } from '@platform/phone-wallet';
+import type { ComponentProps } from 'react';
+
+interface Props extends Pick<ComponentProps<typeof AddToMobileWallet>, 'style' | 'height' | 'width' | 'resizeMode'> {
+  /** The card issuer's own link. */
+  addToWalletLink: string;
+}
+
+/** Hands a card to the phone's wallet, by way of its issuer. */
+export function Add3rdPartyCardToMobileWallet({
+  addToWalletLink,
+  style,
+  height = 42,
+  width = 131,
+  resizeMode = 'cover',
+}: Props) {
+  async function add() {
+    const canAdd = await phoneWallet.canAdd(addToWalletLink).catch(() => false);
+    if (canAdd) {
+      void phoneWallet.add(addToWalletLink).catch(() => {});
+      return;
+    }
+    showToast({
+      title: 'Unable to open link, please try again',
+      type: 'warning',
+      animationType: 'TOP',
+      duration: 5000,
+    });
+  }
+  return (
+    <AddToMobileWallet style={style} height={height} width={width} resizeMode={resizeMode} onPress={() => void add()} />
+  );
+}

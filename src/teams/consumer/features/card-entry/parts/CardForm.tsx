@@ -1,0 +1,88 @@
+import { HOME_COUNTRY } from '@app/teams/consumer/features/wallet/countries';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Icon } from '@kit/icons/Icon';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { scheduleCardScanAutoLaunch, useCardScan } from '../card-scan';
+import type { useAddCard } from '../use-add-card';
+import { useVgsFieldValidation } from '../use-vgs-field-validation';
+import { labelsOf, VAULT_FIELDS } from '../vault-fields';
+import { FormNotice } from './FormNotice';
+import { VaultForm } from './VaultForm';
+
+const FIELDS = [VAULT_FIELDS.cardNumber, VAULT_FIELDS.expirationDate, VAULT_FIELDS.cvv, VAULT_FIELDS.zipCode];
+const LABELS = labelsOf(FIELDS);
+
+/** Screens move by the system's own animation: when the script has nothing to do, it is over. */
+function runWhenIdle(task: () => void) {
+  const handle = requestIdleCallback(task, { timeout: 1000 });
+  return { cancel: () => cancelIdleCallback(handle) };
+}
+
+interface Props {
+  collector: VaultCollector;
+  adding: ReturnType<typeof useAddCard>;
+  startsWithScan?: boolean;
+}
+
+/** A card's own details, typed or scanned. */
+export function CardForm({ collector, adding, startsWithScan = false }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const { formState, isValid, updateFieldState } = useVgsFieldValidation(LABELS);
+  const { handleScanCard, isScanUnavailable } = useCardScan(collector);
+  const [country, setCountry] = useState(HOME_COUNTRY);
+  const [isChecked, setIsChecked] = useState(false);
+  const { add, isAdding, refusal } = adding;
+
+  const launch = useEffectEvent(() => void handleScanCard());
+  useEffect(() => {
+    if (!startsWithScan) return undefined;
+    return scheduleCardScanAutoLaunch(() => launch(), runWhenIdle);
+  }, [startsWithScan]);
+
+  function submit() {
+    setIsChecked(true);
+    if (isValid) void add(country.id);
+  }
+
+  return (
+    <Box gap="between-xl">
+      {!isScanUnavailable && (
+        <Button
+          content="Scan card"
+          leftIcon="camera-regular"
+          color="secondary"
+          behavior="fill"
+          isDisabled={isAdding}
+          onPress={() => void handleScanCard()}
+        />
+      )}
+      <VaultForm
+        collector={collector}
+        fields={FIELDS}
+        formState={formState}
+        onFieldChange={updateFieldState}
+        isChecked={isChecked}
+        isDisabled={isAdding}
+        expirationFormat="month-and-year"
+      />
+      <InteractiveRow
+        middle={
+          <Box>
+            <Body.Xs color="element/foreground/content/on-surface-alternate">Country of the card</Body.Xs>
+            <Heading.Xs>{country.label}</Heading.Xs>
+          </Box>
+        }
+        trailing={<Icon token="caret-right-regular" size="content-xs-h" />}
+        isDisabled={isAdding}
+        onPress={() => navigateTo('SelectCountry', { selectedCountry: country, onChangeCountry: setCountry })}
+      />
+      {refusal && <FormNotice text={refusal} />}
+      <Button content="Add card" size="large" behavior="fill" isLoading={isAdding} onPress={submit} />
+    </Box>
+  );
+}

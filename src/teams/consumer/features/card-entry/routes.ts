@@ -1,0 +1,27 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+/** Where payments of every kind send a member who needs another method. */
+export const sharedScreens: RouteEntry[] = [
+  {
+    name: 'AddPaymentScreenV2',
+    path: ScreenPaths.AddPaymentScreenV2,
+    getComponent: lazyScreen(() => import('./screens/AddPaymentScreenV2')),
+  },
+  {
+    name: 'InstantLinkVerifyScreen',
+    path: ScreenPaths.InstantLinkVerifyScreen,
+    getComponent: lazyScreen(() => import('./screens/InstantLinkVerifyScreen')),
+  },
+  {
+    name: 'AddBank',
+    path: ScreenPaths.AddBank,
+    getComponent: lazyScreen(() => import('@app/teams/consumer/features/bank-linking/screens/AddBank')),
+  },
+  {
+    name: 'ZelkCardNotFound',
+    path: ScreenPaths.ZelkCardNotFound,
+    getComponent: lazyScreen(() => import('./screens/ZelkCardNotFound')),
+  },
+];

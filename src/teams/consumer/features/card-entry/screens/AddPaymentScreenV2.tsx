@@ -1,0 +1,78 @@
+import { ManualBankForm } from '@app/teams/consumer/features/bank-linking/parts/ManualBankForm';
+import { CardVerification } from '@app/teams/consumer/features/card-verification/CardVerification';
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useState } from 'react';
+import { CardForm } from '../parts/CardForm';
+import { FormNotice } from '../parts/FormNotice';
+import { useAddCard } from '../use-add-card';
+import { useVgsCollector } from '../use-vgs-collector';
+
+interface Params {
+  /** What the payment that needs a method accepts; cards and bank accounts when nothing is said. */
+  scopes?: readonly AcceptedPaymentMethod[];
+  startsWithScan?: boolean;
+}
+
+const KINDS = ['card', 'bank'] as const;
+const TITLES = { card: 'Add a card', bank: 'Add a bank account' };
+const TEXTS = {
+  card: 'Pay with it anywhere in the app, and earn points with what you buy.',
+  bank: 'You find both numbers on a check or in your bank’s app.',
+};
+
+/** Adds a card or, by its numbers, a bank account: whatever the payment in question accepts. */
+export default function AddPaymentScreenV2({ route }: { route: { params?: Params } }) {
+  const { scopes, startsWithScan } = route.params ?? {};
+  const { navigation, goBack } = useZelkNavigation();
+  const { refetchZelkWallet } = useWallet();
+  const { collector } = useVgsCollector('third-party-card');
+  const takesBank = !scopes || scopes.includes('ACH');
+  const takesCard = !scopes || scopes.some((scope) => scope.startsWith('THIRD_PARTY_'));
+  const [kind, setKind] = useState<(typeof KINDS)[number]>(takesCard ? 'card' : 'bank');
+
+  function finish() {
+    void refetchZelkWallet();
+    goBack();
+  }
+  function finishWithCard() {
+    showToast({ title: 'Your card has been added', type: 'positive', animationType: 'TOP' });
+    finish();
+  }
+  const adding = useAddCard(collector, finishWithCard);
+  const { cardToVerify, dropCardToVerify } = adding;
+
+  if (cardToVerify) {
+    return <CardVerification card={cardToVerify} onSuccess={finishWithCard} onClose={dropCardToVerify} />;
+  }
+  return (
+    <FormPage testID="add-payment" title={TITLES[kind]} text={TEXTS[kind]} canClose>
+      {takesBank && takesCard && (
+        <ButtonSegmented
+          choices={2}
+          position={KINDS.indexOf(kind)}
+          onPositionChange={(position) => setKind(KINDS[position] ?? 'card')}
+          segmentContent={['Card', 'Bank account']}
+          accessibilityLabel="What to add"
+        />
+      )}
+      {kind === 'bank' && (
+        <ManualBankForm
+          onVerified={finish}
+          onVerify={(accountId, verificationStatus, canLinkInstantly) => {
+            void refetchZelkWallet();
+            navigation.replace('VerifyBankOptions', { accountId, verificationStatus, canLinkInstantly });
+          }}
+        />
+      )}
+      {kind === 'card' && collector && (
+        <CardForm collector={collector} adding={adding} startsWithScan={startsWithScan} />
+      )}
+      {kind === 'card' && !collector && <FormNotice text="Cards can’t be added right now. Please try again later." />}
+    </FormPage>
+  );
+}

@@ -1,0 +1,97 @@
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { MessagePage } from '@app/teams/platform/parts/MessagePage';
+import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import { BlockedCardField } from '../parts/BlockedCardField';
+import { FormNotice } from '../parts/FormNotice';
+import { VaultForm } from '../parts/VaultForm';
+import { useInstantLink } from '../use-instant-link';
+import { expirationDateSerializer } from '../vault-fields';
+
+/** The details of a known card: what is on record stands there, the rest is asked for. */
+function VerifyCardForm({
+  lastFour,
+  instantLink,
+}: {
+  lastFour: string;
+  instantLink: ReturnType<typeof useInstantLink>;
+}) {
+  const { collector, fields, formState, updateFieldState, isAskedForNumber, isLoading, isChecked, error } = instantLink;
+  return (
+    <Box gap="between-xl">
+      {!isAskedForNumber && <BlockedCardField label="Card number" value={`···· ···· ···· ${lastFour}`} />}
+      {collector && (
+        <VaultForm
+          collector={collector}
+          fields={fields}
+          formState={formState}
+          onFieldChange={updateFieldState}
+          isChecked={isChecked}
+          isDisabled={isLoading}
+          expirationFormat={expirationDateSerializer}
+        />
+      )}
+      {error && <FormNotice text={error} />}
+    </Box>
+  );
+}
+
+function InstantLink({ cardId }: { cardId?: string }) {
+  const { goBack } = useZelkNavigation();
+  const { preFetchedCreditCards } = useWallet();
+  // Once it is linked, the card is no longer among those that wait.
+  const [card] = useState(() => preFetchedCreditCards.find(({ id }) => String(id) === String(cardId)));
+  const instantLink = useInstantLink(card);
+  const { linkedCard, isLoading, linkCard } = instantLink;
+
+  if (!card) {
+    return (
+      <MessagePage
+        icon="credit-card-regular"
+        title="This card isn’t waiting any more"
+        text="It may be in your wallet already."
+      >
+        <Button content="Back to my wallet" behavior="fill" onPress={goBack} />
+      </MessagePage>
+    );
+  }
+  if (linkedCard) {
+    return (
+      <MessagePage
+        testID="card-linked"
+        icon="check-circle-fill"
+        title="Your card is linked"
+        text={`${linkedCard.name} ending in ${linkedCard.lastFour} earns points and can pay from now on.`}
+      >
+        <Button content="Done" size="large" behavior="fill" onPress={goBack} />
+      </MessagePage>
+    );
+  }
+  return (
+    <FormPage
+      testID="instant-link"
+      title={`Link your ${card.alias || card.brand} card`}
+      text="We work with card networks to make it easy to securely link your cards to Zelk and start stacking rewards."
+      footer={
+        <Button
+          content="Link card"
+          size="large"
+          behavior="fill"
+          isLoading={isLoading}
+          onPress={() => void linkCard()}
+        />
+      }
+    >
+      <VerifyCardForm lastFour={card.cardNumberLastFour} instantLink={instantLink} />
+    </FormPage>
+  );
+}
+
+export default function InstantLinkVerifyScreen({ route }: { route: { params?: { cardId?: string } } }) {
+  const { loadingWallet } = useWallet();
+  return loadingWallet ? <ScreenLoading /> : <InstantLink cardId={route.params?.cardId} />;
+}

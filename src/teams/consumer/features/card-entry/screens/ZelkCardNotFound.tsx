@@ -1,0 +1,26 @@
+import { leadsSomewhere } from '@app/navigation/built-screens';
+import { MessagePage } from '@app/teams/platform/parts/MessagePage';
+import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+
+const OFFER = DEEP_LINK_SCHEME + ScreenPaths.ZelkCardOfferDetailScreen;
+
+/** What the member wanted takes the program's card, and their wallet holds none. */
+export default function ZelkCardNotFoundScreen({ route }: { route: { params?: { title?: string } } }) {
+  const { navigateTo, goBack } = useZelkNavigation();
+  return (
+    <MessagePage
+      testID="zelk-card-not-found"
+      icon="credit-card-regular"
+      title={route.params?.title ?? 'This needs a Zelk Card'}
+      text="We found no Zelk Card in your wallet."
+    >
+      {leadsSomewhere(OFFER) && (
+        <Button content="See the Zelk Card" behavior="fill" onPress={() => navigateTo('ZelkCardOfferDetailScreen')} />
+      )}
+      <Button content="Go back" color="secondary" behavior="fill" onPress={goBack} />
+    </MessagePage>
+  );
+}

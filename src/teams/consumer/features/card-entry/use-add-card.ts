@@ -1,0 +1,65 @@
+import type { CardToVerify } from '@app/teams/consumer/features/card-verification/use-card-verification';
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { trackButtonClick, trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import { handleError } from '@core/services/errors/handle-error';
+import { isRecord } from '@core/services/errors/http-failure';
+import { SvcTypes } from '@core/services-query/svc';
+import type { VaultCollector } from '@platform/card-vault/types';
+import type { DeviceCheck } from '@platform/three-ds/types';
+import { useRef, useState } from 'react';
+import { cardErrorText } from './card-errors';
+import { submitThroughVault } from './submit-through-vault';
+
+interface AddedCard {
+  cardId: number;
+  /** Only when the issuer still has to agree. */
+  threeDSParams?: DeviceCheck;
+}
+
+type Outcome = { card: AddedCard } | { refusal: string };
+
+async function send(collector: VaultCollector, countryCode: string): Promise<Outcome> {
+  const { status, response } = await submitThroughVault(collector, {
+    path: '/payment/third-party-card',
+    extraData: { countryCode, enableMastercardVerification: true },
+  });
+  const body: unknown = await response.json().catch(() => undefined);
+  if (response.ok) return { card: body as AddedCard };
+  const error = isRecord(body) && isRecord(body.error) ? body.error : {};
+  const code = typeof error.code === 'string' ? error.code : 'SUBMISSION_ERROR';
+  handleError({ err: { code, status }, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
+  return { refusal: cardErrorText(code) };
+}
+
+/** Adds a card by what stands in the vault's inputs. */
+export function useAddCard(collector: VaultCollector | undefined, onAdded: () => void) {
+  const isUnderWay = useRef(false);
+  const [isAdding, setIsAdding] = useState(false);
+  const [refusal, setRefusal] = useState<string>();
+  const [cardToVerify, setCardToVerify] = useState<CardToVerify>();
+
+  async function add(countryCode: string) {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setIsAdding(true);
+    setRefusal(undefined);
+    void trackButtonClick(WalletTrackingEvents.CLICK_LINK_THIRD_PARTY_CARD);
+    const outcome = collector
+      ? await send(collector, countryCode).catch((err: unknown): Outcome => {
+          handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
+          return { refusal: cardErrorText() };
+        })
+      : { refusal: cardErrorText() };
+    isUnderWay.current = false;
+    setIsAdding(false);
+    if ('refusal' in outcome) {
+      void trackEvent(ZelkEventType.ERROR, { code: WalletTrackingEvents.MANUAL_CARD_LINK_ERROR, metadata: {} });
+      setRefusal(outcome.refusal);
+      return;
+    }
+    const { cardId, threeDSParams } = outcome.card;
+    if (threeDSParams) setCardToVerify({ cardId, threeDSParams });
+    else onAdded();
+  }
+  return { add, isAdding, refusal, cardToVerify, dropCardToVerify: () => setCardToVerify(undefined) };
+}

@@ -1,0 +1,90 @@
+import { InstantLinkTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { handleError } from '@core/services/errors/handle-error';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { useRef, useState } from 'react';
+import {
+  LINK_ERRORS,
+  type LinkOutcome,
+  linkBody,
+  readLinkAnswer,
+  type VerificationField,
+  vaultFieldsFor,
+} from './instant-link';
+import { submitThroughVault } from './submit-through-vault';
+import { useInstantLinkCollector } from './use-vgs-collector';
+import { useVgsFieldValidation } from './use-vgs-field-validation';
+import { labelsOf } from './vault-fields';
+
+const generalFailure: LinkOutcome = { kind: 'failed', message: LINK_ERRORS.GENERAL };
+
+async function link(collector: VaultCollector, cardId: number, required: VerificationField[]): Promise<LinkOutcome> {
+  try {
+    const { response } = await submitThroughVault(collector, {
+      path: '/wallet/link',
+      body: linkBody(cardId, required),
+    });
+    return response.ok ? readLinkAnswer(await response.json(), required) : generalFailure;
+  } catch (err) {
+    handleError({ err, tags: { operationId: 'linkPrefetchedCards' } });
+    return generalFailure;
+  }
+}
+
+/** Claims a card that the card networks know to be the member's: the security code, and whatever else is asked for. */
+export function useInstantLink(card?: WalletCreditCard) {
+  const { collector } = useInstantLinkCollector();
+  const { refetchZelkWallet } = useWallet();
+  const isUnderWay = useRef(false);
+  const [required, setRequired] = useState<VerificationField[]>([]);
+  const fields = vaultFieldsFor(required);
+  const { formState, isValid, updateFieldState } = useVgsFieldValidation(labelsOf(fields));
+  const [isLoading, setIsLoading] = useState(false);
+  const [isChecked, setIsChecked] = useState(false);
+  const [error, setError] = useState<string>();
+  const [linkedCard, setLinkedCard] = useState<{ name: string; lastFour: string }>();
+
+  function settle(outcome: LinkOutcome, { alias, brand, cardNumberLastFour }: WalletCreditCard) {
+    if (outcome.kind === 'failed') setError(outcome.message);
+    if (outcome.kind === 'asked') {
+      setRequired((known) => [...known, ...outcome.fields]);
+      setIsChecked(false);
+    }
+    if (outcome.kind !== 'linked') return;
+    setLinkedCard({ name: alias || brand, lastFour: cardNumberLastFour });
+    void refetchZelkWallet();
+  }
+
+  return {
+    collector,
+    fields,
+    formState,
+    updateFieldState,
+    isAskedForNumber: required.includes('CARD_NUMBER'),
+    isLoading,
+    isChecked,
+    error,
+    linkedCard,
+    async linkCard() {
+      if (!card || isUnderWay.current) return;
+      void trackEvent(InstantLinkTrackingEvents.LINK_CARD_CLICKED, {
+        section: 'wallet-instant-link',
+        metadata: { cardId: card.id, cardAlias: card.alias, cardBrand: card.brand },
+      });
+      setIsChecked(true);
+      setError(undefined);
+      if (!isValid) {
+        const invalid = fields.filter(({ name }) => !formState[name]?.isValid).map(({ label }) => label);
+        setError(`Following field(s) are invalid: ${invalid.join(', ')}`);
+        return;
+      }
+      isUnderWay.current = true;
+      setIsLoading(true);
+      settle(collector ? await link(collector, card.id, required) : generalFailure, card);
+      isUnderWay.current = false;
+      setIsLoading(false);
+    },
+  };
+}

@@ -1,0 +1,82 @@
+import { HomeList } from '@app/teams/platform/features/home-tabs/parts/HomeList';
+import { UpsellCard } from '@app/teams/platform/features/home-tabs/parts/UpsellCard';
+import { useCurrentPage } from '@app/teams/platform/features/home-tabs/use-current-page';
+import { TabIds } from '@core/features/navigation-tabs/tab-ids';
+import { useUser } from '@core/features/user/use-user';
+import { CustomContentType } from '@core/features/wallet/vocabulary';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
+import { Box } from '@kit/styles/Box';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { type CarouselItem, carouselItems, isCard } from './carousel';
+import { CARD_RATIO } from './parts/CardFace';
+import { CardInfo } from './parts/CardInfo';
+import { CardInfoPager } from './parts/CardInfoPager';
+import { CardSlide } from './parts/CardSlide';
+import { KnownCardsBlock } from './parts/KnownCardsBlock';
+import { useWalletMultipliers } from './use-wallet-multipliers';
+
+const MARGIN = LAYOUT.body['margin-standard'];
+const CARD_SCOPES = ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'];
+
+/** The member's cards, one in sight with what belongs to it. */
+function Cards() {
+  const { navigateTo } = useZelkNavigation();
+  const { fullName } = useUser();
+  const window = useWindowDimensions();
+  const { allCreditCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const { allWalletMultiplierListItems, loading } = useWalletMultipliers();
+  const [page, setPage] = useState(0);
+  const width = Math.min(window.width, LAYOUT.maxWidth.compact);
+
+  if (loadingWallet) {
+    return <Skeleton height={(width - 2 * MARGIN) / CARD_RATIO} borderRadius={16} />;
+  }
+  const items = carouselItems(allCreditCards, walletError !== undefined && allCreditCards.length === 0);
+  const activeIndex = Math.min(page, items.length - 1);
+
+  function press({ uuid }: CarouselItem) {
+    if (uuid === CustomContentType.ERROR) void refetchZelkWallet();
+    if (uuid === CustomContentType.ADD_CARD) navigateTo('AddPaymentScreenV2', { scopes: CARD_SCOPES });
+  }
+
+  return (
+    <Box gap="between-md">
+      <PaginatedCarousel
+        data={items}
+        width={width}
+        style={{ marginHorizontal: -MARGIN }}
+        onPageChange={setPage}
+        renderItem={({ item, index }) => (
+          <Box style={{ paddingHorizontal: MARGIN }}>
+            <CardSlide item={item} holder={fullName} onPress={index === activeIndex ? () => press(item) : undefined} />
+          </Box>
+        )}
+      />
+      <CardInfoPager
+        items={items}
+        activeIndex={activeIndex}
+        renderInfo={(item) =>
+          isCard(item) && <CardInfo card={item} allMultipliers={allWalletMultiplierListItems} isLoading={loading} />
+        }
+      />
+    </Box>
+  );
+}
+
+/** The wallet's page of cards. */
+export default function CardsTab() {
+  const { navigateTo } = useZelkNavigation();
+  useCurrentPage(TabIds.WALLET);
+  return (
+    <HomeList>
+      <UpsellCard onPress={() => navigateTo('ZelkCardOfferDetailScreen')} />
+      <Cards />
+      <KnownCardsBlock />
+    </HomeList>
+  );
+}

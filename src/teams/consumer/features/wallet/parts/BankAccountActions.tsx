@@ -1,0 +1,90 @@
+import { needsVerification } from '@app/teams/consumer/features/bank-linking/rules';
+import { useBankLink } from '@app/teams/consumer/features/bank-linking/use-bank-link';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Divider } from '@kit/layout/Divider';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { Body, Heading, Label } from '@kit/typography/families';
+import { Fragment, type RefObject } from 'react';
+import { useRemoveBankAccount } from '../use-remove-bank-account';
+
+interface Props {
+  sheet: RefObject<SheetHandle | null>;
+  account?: WalletBankAccount;
+  onVerify: (account: WalletBankAccount) => void;
+}
+
+interface Action {
+  icon: IconToken;
+  text: string;
+  isDestructive?: boolean;
+  run: (account: WalletBankAccount) => unknown;
+}
+
+/** What the member can do with one bank account. */
+export function BankAccountActions({ sheet, account, onVerify }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const [editBankAccount] = useEditBankAccountByIdMutation();
+  const confirmRemoval = useRemoveBankAccount();
+  const { openBankLink } = useBankLink({ accountId: String(account?.id ?? ''), reconnect: true });
+
+  async function makeDefault({ id }: WalletBankAccount) {
+    const { error } = await editBankAccount({ id, defaultAccount: true });
+    if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t change your default account. Please try again.'));
+  }
+
+  const isVerified = account?.verificationStatus === 'VERIFIED';
+  const actions: (Action | false | undefined)[] = [
+    account?.plaidErrorCode !== undefined && { icon: 'link-regular', text: 'Relink account', run: openBankLink },
+    account &&
+      !isVerified && {
+        icon: 'seal-check-regular',
+        text: needsVerification(account) ? 'Verify account' : 'See verification',
+        run: onVerify,
+      },
+    isVerified && !account.defaultAccount && { icon: 'star-regular', text: 'Make default', run: makeDefault },
+    {
+      icon: 'pencil-simple-regular',
+      text: 'Rename',
+      run: ({ id }) => navigateTo('RenameAccount', { accountId: String(id) }),
+    },
+    { icon: 'trash-regular', text: 'Remove account', isDestructive: true, run: confirmRemoval },
+  ];
+
+  return (
+    <SheetPartial ref={sheet} accessibilityLabel={account?.name} testID="bank-account-actions">
+      <Box gap="between-2xs" mb="between-md">
+        <Heading.Md>{account?.name}</Heading.Md>
+        <Body.Sm mode="mono" color="element/foreground/content/on-surface-alternate">
+          ··{account?.achAccount}
+        </Body.Sm>
+      </Box>
+      {actions
+        .filter((action) => action !== false && action !== undefined)
+        .map(({ icon, text, isDestructive, run }, index) => {
+          const color = isDestructive ? 'validation/foreground/content/error' : 'element/foreground/content/on-surface';
+          return (
+            <Fragment key={text}>
+              {index > 0 && <Divider />}
+              <InteractiveRow
+                leading={<Icon token={icon} color={color} />}
+                middle={<Label.Md color={color}>{text}</Label.Md>}
+                onPress={() => {
+                  sheet.current?.close();
+                  if (account) void run(account);
+                }}
+              />
+            </Fragment>
+          );
+        })}
+    </SheetPartial>
+  );
+}

@@ -1,0 +1,74 @@
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Icon } from '@kit/icons/Icon';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { Body, Heading, Label } from '@kit/typography/families';
+import { fourDigitsToReadable } from '@kit/typography/readable-digits';
+import { View } from 'react-native';
+import { VerificationBadge, verificationBadge } from './VerificationBadge';
+
+interface Props {
+  account: WalletBankAccount;
+  onPress: () => void;
+}
+
+export function BankAccountCard({ account, onPress }: Props) {
+  const styles = useThemedStyles(sheet);
+  const { name, achAccount, defaultAccount, plaidErrorCode } = account;
+  const state = plaidErrorCode ? 'Relink required' : verificationBadge(account).text;
+  const label = [name, 'bank account', fourDigitsToReadable(achAccount), defaultAccount && 'default', state];
+  return (
+    <PressTarget
+      onPress={onPress}
+      aria-label={label.filter(Boolean).join(', ')}
+      style={styles.container}
+      pressedStyle={{ opacity: 0.7 }}
+    >
+      <View aria-hidden style={styles.row}>
+        <Thumbnail icon="bank-regular" backgroundColor="element/background/surface" />
+        <View style={styles.heading}>
+          <View style={styles.line}>
+            <Heading.Xs numberOfLines={1} style={styles.name}>
+              {name}
+            </Heading.Xs>
+            {defaultAccount && (
+              <View style={styles.helper}>
+                <Label.Xs color="element/foreground/content/on-surface-alternate">Default</Label.Xs>
+              </View>
+            )}
+          </View>
+          <Body.Sm mode="mono" color="element/foreground/content/on-surface-alternate">
+            ··{achAccount}
+          </Body.Sm>
+          {plaidErrorCode ? (
+            <Label.Sm color="validation/foreground/content/warning">Relink required</Label.Sm>
+          ) : (
+            <VerificationBadge account={account} />
+          )}
+        </View>
+        <Icon token="three-dot-horizontal-regular" size="content-sm" />
+      </View>
+    </PressTarget>
+  );
+}
+
+const sheet = createThemedStyleSheet({
+  container: {
+    width: '100%',
+    gap: 16,
+    borderRadius: 16,
+    backgroundColor: 'theme:element/background/container',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  heading: { flex: 1, gap: 4, alignItems: 'flex-start', flexShrink: 1 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%' },
+  name: { flexShrink: 1 },
+  helper: {
+    flexDirection: 'row',
+    borderRadius: 4,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    backgroundColor: 'theme:element/background/surface',
+  },
+});

@@ -1,0 +1,91 @@
+import { DepositVerificationSheet } from '@app/teams/consumer/features/bank-linking/parts/DepositVerificationSheet';
+import { isVerificationPending } from '@app/teams/consumer/features/bank-linking/rules';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { useRef, useState } from 'react';
+import { BankAccountActions } from './BankAccountActions';
+import { BankAccountCard } from './BankAccountCard';
+import { EmptyState } from './EmptyState';
+import { SectionHead } from './SectionHead';
+
+/** The member's bank accounts, each with what can be done with it. */
+export function BankAccountsBlock() {
+  const { navigateTo } = useZelkNavigation();
+  const { navigateToBankAccountVerify } = useAddPaymentNavigation();
+  const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  const actions = useRef<SheetHandle>(null);
+  const deposits = useRef<SheetHandle>(null);
+  const [chosenId, setChosenId] = useState<number>();
+  const chosen = bankAccounts.find(({ id }) => id === chosenId);
+  const addBank = () => navigateTo('AddBank');
+
+  function verify(account: WalletBankAccount) {
+    const { id, verificationStatus } = account;
+    if (isVerificationPending(account)) deposits.current?.open();
+    else navigateToBankAccountVerify({ accountId: String(id), verificationStatus });
+  }
+
+  if (loadingWallet) {
+    return (
+      <Box gap="between-md" aria-busy testID="bank-accounts-loading">
+        <SectionHead title="Bank accounts" />
+        <Skeleton height={96} borderRadius={16} />
+        <Skeleton height={96} borderRadius={16} />
+      </Box>
+    );
+  }
+  const hasFailed = walletError !== undefined && bankAccounts.length === 0;
+  const isEmpty = !hasFailed && bankAccounts.length === 0;
+  return (
+    <Box gap="between-md" testID="bank-accounts">
+      <SectionHead
+        title="Bank accounts"
+        action={
+          bankAccounts.length > 0
+            ? { text: 'Add', accessibilityLabel: 'Add bank account', onPress: addBank }
+            : undefined
+        }
+      />
+      {hasFailed && (
+        <EmptyState
+          icon="warning-circle-regular"
+          title="Your accounts could not be loaded"
+          text="They are safe. Please try again."
+          action="Try again"
+          onPress={() => void refetchZelkWallet()}
+        />
+      )}
+      {isEmpty && (
+        <EmptyState
+          icon="bank-regular"
+          title="No bank account yet"
+          text="Rent from a bank account usually costs no fee."
+          action="Add bank account"
+          onPress={addBank}
+        />
+      )}
+      {bankAccounts.map((account) => (
+        <BankAccountCard
+          key={account.id}
+          account={account}
+          onPress={() => {
+            setChosenId(account.id);
+            actions.current?.open();
+          }}
+        />
+      ))}
+      <BankAccountActions sheet={actions} account={chosen} onVerify={verify} />
+      <DepositVerificationSheet
+        key={chosenId}
+        ref={deposits}
+        accountId={String(chosenId ?? '')}
+        status={chosen?.verificationStatus}
+        verificationReady={chosen?.haveDepositsArrived === true}
+      />
+    </Box>
+  );
+}

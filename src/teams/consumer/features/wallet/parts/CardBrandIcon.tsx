@@ -1,0 +1,77 @@
+import type { CardBrand } from '@core/features/wallet/vocabulary';
+import { Logo } from '@kit/icons/brand-marks';
+import { Icon } from '@kit/icons/Icon';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { FONT } from '@kit/tokens/typography';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+interface Word {
+  text: string;
+  color: string;
+  background?: string;
+}
+
+/** The networks' own colours, whatever the theme. */
+const WORDS: Partial<Record<string, Word>> = {
+  VISA: { text: 'VISA', color: '#1A1F71' },
+  AMEX: { text: 'AMEX', color: '#FFFFFF', background: '#016FD0' },
+  DISCOVER: { text: 'DISC', color: '#C2410C' },
+  DINERS: { text: 'DC', color: '#FFFFFF', background: '#0079BE' },
+  HSA_FSA: { text: 'HSA', color: '#FFFFFF', background: '#0F766E' },
+};
+
+function markOf(brand: string): ReactNode {
+  const word = WORDS[brand];
+  if (word) {
+    return (
+      <Text allowFontScaling={false} style={[styles.word, { color: word.color }]}>
+        {word.text}
+      </Text>
+    );
+  }
+  if (brand === 'MASTERCARD') {
+    return (
+      <>
+        <View style={[styles.circle, { backgroundColor: '#EB001B' }]} />
+        <View style={[styles.circle, styles.second, { backgroundColor: '#F79E1B' }]} />
+      </>
+    );
+  }
+  if (brand === 'ZELK') return <Logo size={9} color="visual/foreground/content/on-scrim-white" />;
+  return (
+    <Icon
+      token={brand === 'BANK' ? 'bank-fill' : 'credit-card-fill'}
+      size="content-2xs-h"
+      color="visual/foreground/content/on-scrim-white"
+    />
+  );
+}
+
+/** The mark of a card's network, of a bank or of a health account. The text beside it names the card. */
+export function CardBrandIcon({ brand }: { brand: CardBrand | 'HSA_FSA' | (string & {}) }) {
+  const { color } = useZelkTheme().newTheme;
+  const backgroundColor = WORDS[brand]?.background ?? '#FFFFFF';
+  const borderColor = color['element/foreground/contour/outline-alternate'];
+  return (
+    <View aria-hidden style={[styles.card, { backgroundColor, borderColor }]}>
+      {markOf(brand)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    width: 34,
+    height: 22,
+    borderRadius: 4,
+    borderWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  word: { fontFamily: FONT.semibold, fontSize: 10, letterSpacing: 0.2 },
+  circle: { width: 13, height: 13, borderRadius: 7 },
+  second: { marginLeft: -5, opacity: 0.85 },
+});

@@ -1,0 +1,94 @@
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { Logo } from '@kit/icons/brand-marks';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { RadialGradient, type RadialGradientProps } from '@kit/images/RadialGradient';
+import { Row } from '@kit/layout/Row';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Body, Heading } from '@kit/typography/families';
+import { fourDigitsToReadable } from '@kit/typography/readable-digits';
+import { StyleSheet, View } from 'react-native';
+import { CardBrandIcon } from './CardBrandIcon';
+
+/** Height of a card for its width. */
+export const CARD_RATIO = 1.7;
+
+const onCard = 'visual/foreground/content/on-scrim-black';
+const quiet = 'visual/foreground/content/on-scrim-black-alternate';
+
+const BLUE: RadialGradientProps['colorStops'] = [
+  { offset: '0%', color: 'visual/accent/accent-context' },
+  { offset: '38%', color: 'visual/brand/core/zelk-blue' },
+  { offset: '100%', color: 'visual/brand/alt/zelk-navy' },
+];
+const INK: RadialGradientProps['colorStops'] = [
+  { offset: '0%', color: 'visual/brand/alt/zelk-navy' },
+  { offset: '100%', color: 'visual/foreground/content/on-scrim-white' },
+];
+
+interface Props {
+  card: WalletCreditCard;
+  holder?: string;
+}
+
+const brandOf = ({ brand, thirdPartyCardType }: WalletCreditCard) =>
+  thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD' ? 'HSA_FSA' : brand;
+
+/** A card as it lies in the hand: the program's own in its blue, the others in ink with their network's mark. */
+export function CardFace({ card, holder }: Props) {
+  const { alias, brand, cardNumberLastFour, isZelkCard, imageUrl, isDefaultCard } = card;
+  const name = alias || brand;
+  const label = [name, 'ending in', fourDigitsToReadable(cardNumberLastFour), isDefaultCard && ', default card'];
+  return (
+    <ThemeProvider colorOptions={{ context: 'brand' }}>
+      <View accessible role="img" aria-label={label.filter(Boolean).join(' ')} style={styles.card}>
+        {imageUrl ? (
+          <CoreImage source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} />
+        ) : (
+          <RadialGradient
+            borderRadius={16}
+            centerX="96%"
+            centerY="0%"
+            radius="120%"
+            colorStops={isZelkCard ? BLUE : INK}
+          />
+        )}
+        <Row justifyContent="space-between">
+          {isZelkCard ? <Logo color={onCard} size={22} /> : <Heading.Xs color={onCard}>{name}</Heading.Xs>}
+          {isZelkCard ? (
+            <Icon token="contactless-payment-regular" size="content-md" color={onCard} />
+          ) : (
+            <CardBrandIcon brand={brandOf(card)} />
+          )}
+        </Row>
+        <View style={styles.foot}>
+          <Body.Lg mode="mono" color={onCard} maxFontSizeMultiplier={1.3}>
+            ···· {cardNumberLastFour}
+          </Body.Lg>
+          <Row justifyContent="space-between">
+            <Body.Xs color={quiet} maxFontSizeMultiplier={1.5}>
+              {holder}
+            </Body.Xs>
+            {isDefaultCard && (
+              <Body.Xs color={quiet} maxFontSizeMultiplier={1.5}>
+                Default
+              </Body.Xs>
+            )}
+          </Row>
+        </View>
+      </View>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    aspectRatio: CARD_RATIO,
+    width: '100%',
+    padding: 20,
+    borderRadius: 16,
+    overflow: 'hidden',
+    justifyContent: 'space-between',
+  },
+  foot: { gap: 2 },
+});

@@ -1,0 +1,123 @@
+import { Add3rdPartyCardToMobileWallet } from '@app/teams/consumer/features/card-entry/parts/Add3rdPartyCardToMobileWallet';
+import { RowItem } from '@app/teams/consumer/features/card-entry/parts/RowItem';
+import { SuccessBanner } from '@app/teams/consumer/features/card-entry/parts/SuccessBanner';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import type { WalletMultiplierListItem } from '@core/features/zelk-cash/content';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Icon } from '@kit/icons/Icon';
+import { Divider } from '@kit/layout/Divider';
+import { Row } from '@kit/layout/Row';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { Fragment } from 'react';
+import { useRemoveCard } from '../use-remove-card';
+import { useSwitchEarnings } from '../use-switch-earnings';
+import { SectionHead } from './SectionHead';
+
+const quiet = 'element/foreground/content/on-surface-alternate';
+const caret = <Icon token="caret-right-regular" size="content-xs-h" />;
+
+interface Rate {
+  title: string;
+  multiplier: string;
+}
+
+/** The content team's lists are free-form: what is no rate is left out. */
+const ratesOf = ({ items, baseItems }: WalletMultiplierListItem): Rate[] =>
+  [items, baseItems]
+    .flat()
+    .filter(
+      (item): item is Rate => typeof item === 'object' && item !== null && 'title' in item && 'multiplier' in item,
+    );
+
+interface Props {
+  card: WalletCreditCard;
+  allMultipliers: readonly WalletMultiplierListItem[];
+  isLoading: boolean;
+}
+
+function Rates({ card, allMultipliers, isLoading }: Props) {
+  if (isLoading) return <Skeleton height={120} borderRadius={16} />;
+  const multipliers = allMultipliers.find(({ cardProduct }) => cardProduct === card.cardProduct);
+  if (!multipliers) return null;
+  return (
+    <Box gap="between-sm">
+      <SectionHead title={multipliers.title} />
+      <Box>
+        {ratesOf(multipliers).map(({ title, multiplier }, index) => (
+          <Fragment key={title}>
+            {index > 0 && <Divider />}
+            <Row justifyContent="space-between" style={{ minHeight: 48 }}>
+              <Body.Md>{title}</Body.Md>
+              <Heading.Xs color="visual/accent/accent-primary">{multiplier}</Heading.Xs>
+            </Row>
+          </Fragment>
+        ))}
+      </Box>
+    </Box>
+  );
+}
+
+function OtherCard({ card }: { card: WalletCreditCard }) {
+  const { isSwitching, switchEarnings } = useSwitchEarnings();
+  const confirmRemoval = useRemoveCard();
+  return (
+    <Box gap="between-lg">
+      {card.earnsElsewhere ? (
+        <RowItem
+          title="Rewards"
+          rightElement={
+            <Button
+              content="Earn here"
+              size="small"
+              isLoading={isSwitching}
+              onPress={() => void switchEarnings(card)}
+            />
+          }
+        >
+          <Body.Md>This card earns points for another member</Body.Md>
+        </RowItem>
+      ) : (
+        <SuccessBanner />
+      )}
+      {card.addToWalletLink && <Add3rdPartyCardToMobileWallet addToWalletLink={card.addToWalletLink} />}
+      <Button
+        content="Remove card"
+        leftIcon="trash-regular"
+        color="secondary"
+        behavior="fill"
+        onPress={() => confirmRemoval(card)}
+      />
+    </Box>
+  );
+}
+
+/** What a card earns and what can be done with it. */
+export function CardInfo(props: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const { card } = props;
+  return (
+    <Box gap="between-2xl">
+      {card.isZelkCard ? (
+        <InteractiveRow
+          leading={<Thumbnail icon="storefront-regular" />}
+          middle={
+            <Box>
+              <Heading.Xs>Pay with it where you shop</Heading.Xs>
+              <Body.Sm color={quiet}>Make it the stored card at your merchants</Body.Sm>
+            </Box>
+          }
+          trailing={caret}
+          onPress={() => navigateTo('AddCardToMerchants')}
+        />
+      ) : (
+        <OtherCard card={card} />
+      )}
+      <Rates {...props} />
+    </Box>
+  );
+}

@@ -1,0 +1,72 @@
+import { CustomContentType } from '@core/features/wallet/vocabulary';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { Body, Heading } from '@kit/typography/families';
+import { type CarouselItem, isCard } from '../carousel';
+import { CARD_RATIO, CardFace } from './CardFace';
+
+interface Props {
+  item: CarouselItem;
+  holder?: string;
+  /** None while another slide is in sight. */
+  onPress?: () => void;
+}
+
+/** Has the size of a card, and something to do in place of one. */
+function CardPlace({
+  icon,
+  title,
+  text,
+  onPress,
+}: {
+  icon: IconToken;
+  title: string;
+  text: string;
+  onPress?: () => void;
+}) {
+  const styles = useThemedStyles(sheet);
+  return (
+    <PressTarget onPress={onPress} style={styles.place} pressedStyle={{ opacity: 0.7 }}>
+      <Icon token={icon} size="icon-lg" />
+      <Heading.Xs style={styles.centred}>{title}</Heading.Xs>
+      <Body.Sm color="element/foreground/content/on-surface-alternate" style={styles.centred}>
+        {text}
+      </Body.Sm>
+    </PressTarget>
+  );
+}
+
+export function CardSlide({ item, holder, onPress }: Props) {
+  if (isCard(item)) return <CardFace card={item} holder={holder} />;
+  if (item.uuid === CustomContentType.ERROR) {
+    return (
+      <CardPlace
+        icon="warning-circle-regular"
+        title="Your cards could not be loaded"
+        text="They are safe. Press to try again."
+        onPress={onPress}
+      />
+    );
+  }
+  return (
+    <CardPlace icon="plus-bold" title="Add a card" text="Earn points with the cards you have." onPress={onPress} />
+  );
+}
+
+const sheet = createThemedStyleSheet({
+  place: {
+    aspectRatio: CARD_RATIO,
+    width: '100%',
+    padding: 20,
+    gap: 6,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: 'theme:element/foreground/contour/outline-alternate',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,39 @@
+import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
+import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Box } from '@kit/styles/Box';
+import { useVenmoLinking } from '../use-venmo-linking';
+import { EmptyState } from './EmptyState';
+import { SectionHead } from './SectionHead';
+import { VenmoPaymentAccountItem } from './VenmoPaymentAccountItem';
+
+function VenmoAccount() {
+  const { data, error, isLoading, refetch } = useGetLinkedAccountQuery();
+  const linking = useVenmoLinking();
+  // A refusal says that the link has broken; anything else may pass by itself.
+  const status = (error && 'status' in error && error.status) || 0;
+  const isBroken = status >= 400 && status < 500;
+
+  if (isLoading) return <Skeleton height={72} borderRadius={16} />;
+  if (error && !isBroken) {
+    return (
+      <EmptyState
+        icon="warning-circle-regular"
+        title="Venmo could not be loaded"
+        text="Your account stays as it was."
+        action="Try again"
+        onPress={() => void refetch()}
+      />
+    );
+  }
+  return (
+    <VenmoPaymentAccountItem method={mapVenmoBalanceToPaymentMethod(data)} isBroken={isBroken} linking={linking} />
+  );
+}
+
+export const VenmoPaymentAccountsBlock = () => (
+  <Box gap="between-md" testID="venmo-accounts">
+    <SectionHead title="Venmo" />
+    <VenmoAccount />
+  </Box>
+);

@@ -1,0 +1,34 @@
+import { isVerificationPending, needsVerification } from '@app/teams/consumer/features/bank-linking/rules';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { Icon } from '@kit/icons/Icon';
+import { Row } from '@kit/layout/Row';
+import { Heading } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+
+const warning = 'validation/foreground/content/warning';
+const NEEDED = { icon: 'warning-circle-fill', text: 'Verification needed', color: warning } as const;
+const PENDING = { icon: 'hourglass-bold', text: 'Pending verification', color: warning } as const;
+const VERIFIED = {
+  icon: 'check-circle-fill',
+  text: 'Verified',
+  color: 'validation/foreground/content/success',
+} as const;
+
+export function verificationBadge(account: WalletBankAccount) {
+  if (needsVerification(account)) return NEEDED;
+  return isVerificationPending(account) ? PENDING : VERIFIED;
+}
+
+export function VerificationBadge({ account }: { account: WalletBankAccount }) {
+  const { icon, text, color } = verificationBadge(account);
+  return (
+    <Row style={styles.badge}>
+      <Icon token={icon} size="content-2xs" color={color} />
+      <Heading.Xs color={color} style={styles.text}>
+        {text}
+      </Heading.Xs>
+    </Row>
+  );
+}
+
+const styles = StyleSheet.create({ badge: { gap: 4 }, text: { fontSize: 13, lineHeight: 18 } });

@@ -1,0 +1,72 @@
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { legalTerms } from '@core/features/legal-documents/legal-terms';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { openLink } from '@core/services/links/open-link';
+import { useGetMerchantListQuery } from '@core/services-query/knot';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Row } from '@kit/layout/Row';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import { EmptyState } from '../parts/EmptyState';
+import { MerchantRow } from '../parts/MerchantRow';
+import { SectionHead } from '../parts/SectionHead';
+import { useMerchantLinking } from '../use-merchant-linking';
+
+const quiet = 'element/foreground/content/on-surface-alternate';
+
+/** Makes the program's card the stored one at merchants, without typing its number there. */
+export default function AddCardToMerchantsScreen() {
+  const { zelkOwnerCard, zelkCards } = useWallet();
+  const card = zelkOwnerCard ?? zelkCards[0];
+  const { data = [], isLoading, error, refetch } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
+  const { linkingId, link } = useMerchantLinking(card?.uuid, refetch);
+  const isOnFile = ({ status }: { status: string }) => status === 'linked' || status === 'pending';
+  const groups = [
+    { title: 'Add your card', merchants: data.filter((merchant) => !isOnFile(merchant)) },
+    { title: 'Your card is on file', merchants: data.filter(isOnFile) },
+  ].filter(({ merchants }) => merchants.length > 0);
+
+  return (
+    <FormPage
+      testID="card-merchants"
+      title="Pay with your Zelk Card everywhere"
+      text="Choose a merchant and sign in there. Your card becomes the one it charges."
+    >
+      {isLoading && <Skeleton height={320} borderRadius={16} />}
+      {error && data.length === 0 && (
+        <EmptyState
+          icon="warning-circle-regular"
+          title="The merchants could not be loaded"
+          text="Please try again."
+          action="Try again"
+          onPress={() => void refetch()}
+        />
+      )}
+      {groups.map(({ title, merchants }) => (
+        <Box key={title}>
+          <SectionHead title={title} />
+          {merchants.map((merchant) => (
+            <MerchantRow
+              key={merchant.id}
+              merchant={merchant}
+              isBusy={linkingId === merchant.id}
+              onPress={() => void link(merchant.id)}
+            />
+          ))}
+        </Box>
+      ))}
+      <Box gap="between-xs">
+        <Body.Sm color={quiet}>Our partner Knot updates the card on file.</Body.Sm>
+        <Row style={{ gap: 16, flexWrap: 'wrap' }}>
+          <ButtonLink size="small" content="Earning terms" onPress={() => void openLink(legalTerms.EarningTerms)} />
+          <ButtonLink
+            size="small"
+            content="Knot’s privacy policy"
+            onPress={() => void openLink(legalTerms.KnotPrivacyPolicy)}
+          />
+        </Row>
+      </Box>
+    </FormPage>
+  );
+}

@@ -1,0 +1,83 @@
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
+import { Icon } from '@kit/icons/Icon';
+import { Row } from '@kit/layout/Row';
+import { Box } from '@kit/styles/Box';
+import { SafeArea } from '@kit/surfaces/insets/SafeArea';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Body, Heading, Paragraph } from '@kit/typography/families';
+import { FlashList } from '@shopify/flash-list';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { allCountries, type Country, matchingCountries } from '../countries';
+
+interface Params {
+  onChangeCountry?: (country: Country) => void;
+  selectedCountry?: Country;
+}
+
+const chosenMark = <Icon token="check-bold" size="content-xs-h" />;
+
+export default function SelectCountry({ route }: { route: { params?: Params } }) {
+  const { onChangeCountry, selectedCountry } = route.params ?? {};
+  const goBack = useNavigationGoBack();
+  const [countries] = useState(allCountries);
+  const [search, setSearch] = useState('');
+
+  function choose(country: Country) {
+    onChangeCountry?.(country);
+    goBack();
+  }
+
+  return (
+    <Box flex={1} bg="element/background/section" testID="select-country">
+      <SafeArea>
+        <Row style={styles.head}>
+          <ButtonIcon
+            icon="arrow-left-regular"
+            treatment="ghost"
+            color="harmony"
+            accessibilityLabel="Back"
+            onPress={() => goBack()}
+          />
+          <Heading.Md>Country</Heading.Md>
+        </Row>
+        <Box style={styles.search}>
+          <TextEntrySearch
+            accessibilityLabel="Search countries"
+            placeholder="Search"
+            value={search}
+            onChangeText={setSearch}
+          />
+        </Box>
+        <FlashList
+          data={matchingCountries(countries, search)}
+          keyExtractor={({ id }) => id}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+          renderItem={({ item }) => (
+            <InteractiveRow
+              middle={<Body.Md>{item.label}</Body.Md>}
+              trailing={item.id === selectedCountry?.id ? chosenMark : undefined}
+              onPress={() => choose(item)}
+            />
+          )}
+          ListEmptyComponent={
+            <Paragraph.Md color="element/foreground/content/on-surface-alternate" style={styles.none}>
+              No country is called “{search.trim()}”.
+            </Paragraph.Md>
+          }
+        />
+      </SafeArea>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: 4, paddingHorizontal: 8, minHeight: 56 },
+  search: { paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 8 },
+  list: { paddingHorizontal: LAYOUT.body['margin-standard'] },
+  none: { paddingVertical: 24 },
+});

@@ -1,0 +1,33 @@
+import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { CardIssuerEnum } from '@core/features/wallet/vocabulary';
+import { useGetSessionMutation } from '@core/services-query/knot';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useRef, useState } from 'react';
+import { linkCardToMerchant } from './link-card-to-merchant';
+
+/** Opens the card-switching kit for one merchant at a time. */
+export function useMerchantLinking(cardId: string | undefined, refresh: () => unknown) {
+  const [getSession] = useGetSessionMutation();
+  const isUnderWay = useRef(false);
+  const [linkingId, setLinkingId] = useState<number>();
+
+  return {
+    linkingId,
+    async link(merchantId: number) {
+      if (!cardId || isUnderWay.current) return;
+      isUnderWay.current = true;
+      setLinkingId(merchantId);
+      const seonFingerprint = await getSeonFingerprint().catch(() => undefined);
+      const { data } = await getSession({
+        cardType: CardIssuerEnum.ZELK_CARDLESS,
+        cardId,
+        merchantId,
+        zelkDeviceInformation: { seonFingerprint },
+      });
+      if (data) linkCardToMerchant(merchantId, data.sessionId, undefined, refresh);
+      else showErrorBanner('We couldn’t reach this merchant. Please try again.');
+      isUnderWay.current = false;
+      setLinkingId(undefined);
+    },
+  };
+}

@@ -1,0 +1,28 @@
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useRemoveCardMutation } from '@core/services-query/wallet';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showAlert } from '@platform/alert';
+
+/** Takes another issuer's card out of the wallet once the member has said so. */
+export function useRemoveCard() {
+  const [removeCard] = useRemoveCardMutation();
+
+  async function remove({ id }: WalletCreditCard) {
+    void trackButtonClick(WalletTrackingEvents.CLICK_UNLINK_CARD);
+    const { error } = await removeCard({ id });
+    if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t remove this card. Please try again.'));
+  }
+
+  return (card: WalletCreditCard) =>
+    showAlert(
+      'Remove card',
+      `${card.alias || card.brand} ending in ${card.cardNumberLastFour} stops earning points and can no longer pay.`,
+      [
+        { text: 'Cancel', isCancel: true },
+        { text: 'Unlink', isDestructive: true, onPress: () => void remove(card) },
+      ],
+    );
+}

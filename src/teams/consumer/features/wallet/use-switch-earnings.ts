@@ -1,0 +1,29 @@
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { useSwitchEarningsMutation } from '@core/services-query/wallet';
+import { showToast } from '@kit/toasts/use-core-toast';
+
+/** Lets a card's purchases earn points for this member. */
+export function useSwitchEarnings() {
+  const [switchEarnings, { isLoading }] = useSwitchEarningsMutation();
+  return {
+    isSwitching: isLoading,
+    async switchEarnings({ cardNumber, cardNumberLastFour, alias, brand }: WalletCreditCard) {
+      if (isLoading || !cardNumber || !cardNumberLastFour || !alias) return;
+      void trackButtonClick(WalletTrackingEvents.CLICK_SWITCH_EARNINGS, { cardAlias: alias, cardBrand: brand });
+      const { error } = await switchEarnings({
+        cardToken: cardNumber,
+        cardLastFour: cardNumberLastFour,
+        cardNickname: alias,
+      });
+      if (!error) return;
+      showToast({
+        title: 'There was an error switching earnings to this account. Please try again',
+        type: 'warning',
+        duration: 5000,
+        animationType: 'TOP',
+      });
+    },
+  };
+}

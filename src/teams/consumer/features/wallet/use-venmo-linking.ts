@@ -1,0 +1,51 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useLinkVenmoAccountMutation, useUnlinkVenmoAccountMutation } from '@core/services-query/venmo';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { type VenmoApproval, venmoLinkKit } from '@platform/venmo-link';
+import { useRef, useState } from 'react';
+
+const NO_PAYER = { email: '', externalId: '', firstName: '', lastName: '', phoneNumber: '' };
+
+const say = (title: string, type: 'negative' | 'positive' = 'negative') =>
+  showToast({ title, type, animationType: 'TOP' });
+
+/** Links the member's Venmo account, takes it out, or both where a link has broken. */
+export function useVenmoLinking() {
+  const [linkVenmoAccount] = useLinkVenmoAccountMutation();
+  const [unlinkVenmoAccount] = useUnlinkVenmoAccountMutation();
+  const isUnderWay = useRef(false);
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function register({ paymentMethodId, userName = '', status, payerInfo = NO_PAYER }: VenmoApproval) {
+    const { error } = await linkVenmoAccount({ paymentMethodId, userName, status, payerInfo });
+    if (error) say(getErrorMessage(error, 'Failed to link Venmo account'));
+    else say('Venmo is connected', 'positive');
+  }
+
+  async function connect() {
+    const outcome = await venmoLinkKit.connect();
+    if (outcome.kind === 'failed') say(outcome.message);
+    if (outcome.kind === 'approved') await register(outcome.approval);
+  }
+
+  async function remove(): Promise<boolean> {
+    const { error } = await unlinkVenmoAccount();
+    if (error) say(getErrorMessage(error, 'We couldn’t unlink Venmo. Please try again.'));
+    return !error;
+  }
+
+  const once = (work: () => Promise<unknown>) => async () => {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setIsBusy(true);
+    await work();
+    isUnderWay.current = false;
+    setIsBusy(false);
+  };
+  return {
+    isBusy,
+    link: once(connect),
+    unlink: once(remove),
+    relink: once(async () => (await remove()) && connect()),
+  };
+}
