@@ -12,7 +12,10 @@ export interface Flag {
 }
 
 /** How the flags stand when the service starts. A subsystem adds those that its screens need. */
-export const flags = piece('flags', (): Flag[] => [{ name: 'app.enable-zelk-sheet', enabled: true }]);
+export const flags = piece('flags', (): Flag[] => [
+  { name: 'app.enable-zelk-sheet', enabled: true },
+  { name: 'privacy.neighborhood-benefits', enabled: true },
+]);
 
 function isOn({ enabled, onlyFor }: Flag, context: URLSearchParams) {
   if (!enabled || !onlyFor) return enabled;

@@ -1,10 +1,20 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { accountScreens, appearanceScreens } from './features/account/routes';
+import { closureScreens } from './features/account-closure/routes';
 import { personalInformationScreens } from './features/personal-information/routes';
+import { privacyScreens } from './features/privacy/routes';
 import { securityScreens } from './features/security-settings/routes';
+import { feedbackScreens, supportScreens } from './features/support/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [...accountScreens, ...personalInformationScreens, ...securityScreens];
+export const signedInScreens: RouteEntry[] = [
+  ...accountScreens,
+  ...personalInformationScreens,
+  ...securityScreens,
+  ...privacyScreens,
+  ...feedbackScreens,
+  ...closureScreens,
+];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [...appearanceScreens];
+export const openScreens: RouteEntry[] = [...appearanceScreens, ...supportScreens];

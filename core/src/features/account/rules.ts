@@ -23,5 +23,5 @@ export function describeAutopay({ payInFull, percentageOfBalance, amount, paymen
   const day = paymentDayOfMonth ? `On the ${getNumberWithOrdinal(paymentDayOfMonth)} of each month` : undefined;
   if (payInFull) return { what: 'Full balance', day };
   if (percentageOfBalance) return { what: `${percentageOfBalance}% of the balance`, day };
-  return { what: amount === undefined ? 'Rent' : toCurrencyString(amount), day };
+  return { what: amount === undefined ? 'Monthly rent' : toCurrencyString(amount), day };
 }

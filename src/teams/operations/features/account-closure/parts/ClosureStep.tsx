@@ -1,0 +1,50 @@
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import type { RouteName } from '@core/services/navigation/route-names';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Box } from '@kit/styles/Box';
+import type { ReactNode } from 'react';
+
+interface Props {
+  title: string;
+  text?: string;
+  /** The step that follows. */
+  next: RouteName;
+  isLoading?: boolean;
+  continueLabel?: string;
+  children?: ReactNode;
+  testID: string;
+}
+
+/** One thing that ends with the account. Nothing ends before the last step. */
+export function ClosureStep({ title, text, next, isLoading = false, continueLabel, children, testID }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <FormPage
+      testID={testID}
+      title={title}
+      text={text}
+      footer={
+        <Box gap="between-sm">
+          <Button
+            content={continueLabel ?? 'Continue'}
+            size="large"
+            behavior="fill"
+            isDisabled={isLoading}
+            onPress={() => navigateTo(next)}
+          />
+          <Button
+            content="Keep my account"
+            color="secondary"
+            treatment="ghost"
+            size="large"
+            behavior="fill"
+            onPress={() => navigateTo('Account')}
+          />
+        </Box>
+      }
+    >
+      {children}
+    </FormPage>
+  );
+}

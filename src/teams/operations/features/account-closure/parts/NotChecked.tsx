@@ -1,0 +1,34 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Paragraph } from '@kit/typography/families';
+
+interface Props {
+  /** What could not be looked at: "your autopay". */
+  what: string;
+  onRetry: () => void;
+  onGoOn: () => void;
+}
+
+/** A step that could not be read never counts as one with nothing to end. */
+export function NotChecked({ what, onRetry, onGoOn }: Props) {
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <Box role="alert" gap="between-lg">
+        <Paragraph.Md>
+          {`We couldn’t check ${what}. Something may still be running, so please try again before you go on.`}
+        </Paragraph.Md>
+        <Box gap="between-sm">
+          <Button content="Try again" behavior="fill" onPress={onRetry} />
+          <Button
+            content={`Go on without checking ${what}`}
+            color="secondary"
+            treatment="ghost"
+            behavior="fill"
+            onPress={onGoOn}
+          />
+        </Box>
+      </Box>
+    </Card>
+  );
+}

@@ -1,0 +1,49 @@
+import type { StatusBenefit } from '@core/features/account/types';
+import { CoreImage } from '@kit/images/CoreImage';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Paragraph } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+
+const TIER = 'element/foreground/content/on-surface-status';
+
+/** What the member's status gives, two in a row. */
+export function StatusBenefits({ benefits }: { benefits: StatusBenefit[] }) {
+  const { newTheme, borderOpaque } = useZelkTheme();
+  const tierColour = newTheme.color[TIER];
+  return (
+    <View style={styles.grid}>
+      {benefits.map(({ id, benefitName, icon }) => (
+        <View key={id} style={[styles.cell, { borderColor: borderOpaque }]}>
+          {icon ? (
+            <CoreImage source={{ uri: icon.url }} style={styles.icon} tintColor={tierColour} accessible={false} />
+          ) : (
+            <View style={[styles.icon, styles.disc, { backgroundColor: tierColour }]}>
+              <View style={styles.dot} />
+            </View>
+          )}
+          <Paragraph.Md color={TIER} style={styles.name}>
+            {benefitName}
+          </Paragraph.Md>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 14 },
+  cell: {
+    width: '48%',
+    minHeight: 100,
+    borderRadius: 12,
+    borderWidth: 1,
+    padding: 12,
+    gap: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  icon: { width: 32, height: 32 },
+  disc: { borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+  dot: { width: 16, height: 16, borderRadius: 8, backgroundColor: '#FFFFFF', opacity: 0.8 },
+  name: { textAlign: 'center', fontWeight: '500' },
+});

@@ -1,0 +1,40 @@
+import type { DeclinedBenefit } from '@core/features/account/types';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Shadow } from '@kit/shadows/Shadow';
+import { Box } from '@kit/styles/Box';
+import { Paragraph } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+
+/** Something that waited for the member and goes with the account. */
+export const renderBenefitCard = ({ id, benefit: { heroImageUrl, ctaText, title } }: DeclinedBenefit) => (
+  <Shadow key={id} borderRadius={12}>
+    <Box bg="element/background/surface" style={styles.card}>
+      {heroImageUrl && (
+        <CoreImage source={{ uri: heroImageUrl }} style={styles.picture} resizeMode="cover" accessible={false} />
+      )}
+      <View style={styles.texts}>
+        <Paragraph.Lg style={styles.offer}>{ctaText}</Paragraph.Lg>
+        <Paragraph.Md color="element/foreground/content/on-surface-alternate" style={styles.title}>
+          {title}
+        </Paragraph.Md>
+      </View>
+    </Box>
+  </Shadow>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    width: 350,
+    minHeight: 120,
+    borderRadius: 12,
+    elevation: 8,
+    padding: 16,
+    gap: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  picture: { width: 60, height: 60, borderRadius: 8 },
+  texts: { flex: 1, gap: 2 },
+  offer: { fontWeight: '600' },
+  title: { lineHeight: 18 },
+});

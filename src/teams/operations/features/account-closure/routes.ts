@@ -1,0 +1,18 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+
+/** In the order in which a member goes through them. */
+export const closureScreens: RouteEntry[] = [
+  { name: 'CloseAccount', getComponent: lazyScreen(() => import('./screens/CloseAccount')) },
+  { name: 'UnenrollRentReporting', getComponent: lazyScreen(() => import('./screens/UnenrollRentReporting')) },
+  { name: 'DisableAutoPay', getComponent: lazyScreen(() => import('./screens/DisableAutoPay')) },
+  { name: 'ForfeitPoints', getComponent: lazyScreen(() => import('./screens/ForfeitPoints')) },
+  { name: 'ForfeitStatus', getComponent: lazyScreen(() => import('./screens/ForfeitStatus')) },
+  { name: 'DeclineBenefits', getComponent: lazyScreen(() => import('./screens/DeclineBenefits')) },
+  { name: 'ConfirmAccountClosure', getComponent: lazyScreen(() => import('./screens/ConfirmAccountClosure')) },
+  {
+    name: 'AccountClosureSubmitted',
+    getComponent: lazyScreen(() => import('./screens/AccountClosureSubmitted')),
+    options: { gestureEnabled: false },
+  },
+];

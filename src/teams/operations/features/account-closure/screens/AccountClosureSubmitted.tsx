@@ -1,0 +1,26 @@
+import { MessagePage } from '@app/teams/platform/parts/MessagePage';
+import { logoutUser } from '@core/features/auth/actions';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+
+export default function AccountClosureSubmitted() {
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+
+  function leave() {
+    navigateTo('CatalogHome');
+    void dispatch(logoutUser());
+  }
+
+  return (
+    <MessagePage
+      testID="account-closure-submitted"
+      icon="check-regular"
+      title="Your account is being closed"
+      text="Autopay and rent reporting have stopped. We email you once everything is done."
+    >
+      <Button content="Sign out" size="large" behavior="fill" onPress={leave} />
+    </MessagePage>
+  );
+}

@@ -1,0 +1,95 @@
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { closeAccount } from '@core/features/account/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useSubmission } from '@core/services/submission/submission';
+import { Button } from '@kit/controls/buttons/Button';
+import { IconLockup } from '@kit/controls/rows/IconLockup';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { Box } from '@kit/styles/Box';
+import { Label, Paragraph } from '@kit/typography/families';
+import { useState } from 'react';
+
+const ENDS = ['Autopay and rent reporting stop', 'Your points and benefits are gone', 'Your status ends'];
+
+const REFUSED = 'Your account could not be closed. Nothing has changed; please try again.';
+const UNKNOWN = 'We couldn’t find out whether your request arrived. Try again: it counts only once.';
+
+export default function ConfirmAccountClosure() {
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const [isSure, setIsSure] = useState(false);
+  const { submit, isSubmitting, outcome } = useSubmission({
+    name: 'account-closure',
+    send: (_input: undefined, { headers }) => dispatch(closeAccount({ headers })).unwrap(),
+  });
+
+  async function close() {
+    const { kind } = await submit(undefined);
+    // Nothing leads back into the steps.
+    if (kind === 'accepted') {
+      navigation.reset({ index: 1, routes: [{ name: 'HomeTabs' }, { name: 'AccountClosureSubmitted' }] });
+    }
+  }
+
+  const problem = {
+    refused: outcome?.kind === 'refused' && getErrorMessage(outcome.error, REFUSED),
+    unknown: UNKNOWN,
+    accepted: undefined,
+    busy: undefined,
+  }[outcome?.kind ?? 'accepted'];
+
+  return (
+    <FormPage
+      testID="confirm-account-closure"
+      title="Close your account"
+      text="This can’t be undone."
+      footer={
+        <Box gap="between-sm">
+          {problem && !isSubmitting && (
+            <Paragraph.Sm role="alert" color="validation/foreground/content/error">
+              {problem}
+            </Paragraph.Sm>
+          )}
+          <Button
+            content="Close my account"
+            color="destructive"
+            size="large"
+            behavior="fill"
+            isDisabled={!isSure}
+            isLoading={isSubmitting}
+            onPress={() => void close()}
+          />
+          <Button
+            content="Keep my account"
+            color="secondary"
+            treatment="ghost"
+            size="large"
+            behavior="fill"
+            isDisabled={isSubmitting}
+            onPress={() => navigateTo('Account')}
+          />
+        </Box>
+      }
+    >
+      <Box gap="between-md">
+        {ENDS.map((what) => (
+          <IconLockup
+            key={what}
+            size="md"
+            token="x-regular"
+            content={what}
+            color="element/foreground/content/on-surface"
+          />
+        ))}
+      </Box>
+      <InteractiveRow
+        leading={<Checkbox isSelected={isSure} />}
+        middle={<Label.Md>I know what I lose and want to close my account</Label.Md>}
+        onPress={() => setIsSure(!isSure)}
+      />
+    </FormPage>
+  );
+}

@@ -1,0 +1,60 @@
+import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
+import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
+import { findAutopaymentsByUser } from '@core/features/account/requests';
+import { activeAutopays, describeAutopay } from '@core/features/account/rules';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Body, Label } from '@kit/typography/families';
+import { View } from 'react-native';
+import { ClosureStep } from '../parts/ClosureStep';
+import { NotChecked } from '../parts/NotChecked';
+import { useFirstRead } from '../use-first-read';
+
+const NEXT = 'ForfeitPoints';
+
+export default function DisableAutoPay() {
+  const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
+  const skip = () => navigation.replace(NEXT);
+  const read = useFirstRead(
+    async () => activeAutopays(await dispatch(findAutopaymentsByUser()).unwrap()),
+    (autopays) => {
+      if (autopays.length === 0) skip();
+    },
+  );
+  const autopays = read.state === 'read' ? read.data : [];
+
+  return (
+    <ClosureStep
+      testID="disable-autopay"
+      title="Autopay ends"
+      text="Your rent is no longer paid by itself. Make sure that your next payment reaches your landlord another way."
+      next={NEXT}
+      isLoading={autopays.length === 0}
+    >
+      {read.state === 'failed' && <NotChecked what="your autopay" onRetry={read.retry} onGoOn={skip} />}
+      {read.state !== 'failed' && autopays.length === 0 && <RowsLoading rows={1} />}
+      {autopays.length > 0 && (
+        <RowGroup>
+          {autopays.map((autopay) => {
+            const { what, day } = describeAutopay(autopay);
+            return (
+              <InteractiveRow
+                key={autopay.id}
+                leading={<Thumbnail icon="arrows-clockwise-regular" />}
+                middle={
+                  <View>
+                    <Label.Md>{what}</Label.Md>
+                    {day && <Body.Xs color="element/foreground/content/on-surface-alternate">{day}</Body.Xs>}
+                  </View>
+                }
+              />
+            );
+          })}
+        </RowGroup>
+      )}
+    </ClosureStep>
+  );
+}

@@ -1,0 +1,32 @@
+import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
+import { useLoyaltyUser } from '@app/teams/platform/features/home-tabs/requests';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Box } from '@kit/styles/Box';
+import { Display, Label } from '@kit/typography/families';
+import { ClosureStep } from '../parts/ClosureStep';
+
+export default function ForfeitPoints() {
+  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  return (
+    <ClosureStep
+      testID="forfeit-points"
+      title="Your points are lost"
+      text="They can’t be paid out or moved afterwards. Use them first: they pay rent, flights, classes and dinners."
+      next="ForfeitStatus"
+    >
+      {hasLoyaltyUserBasicError ? (
+        <ReadAgain text="Your points could not be read." onRetry={() => void refetch()} />
+      ) : (
+        <Box gap="between-2xs">
+          <Label.Md color="element/foreground/content/on-surface-alternate">Zelk Points</Label.Md>
+          {loyaltyUser ? (
+            <Display.Md tabular>{formatNumber(loyaltyUser.availablePoints)}</Display.Md>
+          ) : (
+            <Skeleton width={180} height={54} />
+          )}
+        </Box>
+      )}
+    </ClosureStep>
+  );
+}

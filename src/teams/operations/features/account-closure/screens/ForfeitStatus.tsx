@@ -1,0 +1,51 @@
+import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
+import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
+import { useLoyaltyUser } from '@app/teams/platform/features/home-tabs/requests';
+import { useGetClosureSummaryQuery } from '@core/services-query/account';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Heading, Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { ClosureStep } from '../parts/ClosureStep';
+import { StatusBenefits } from '../parts/StatusBenefits';
+import { SvgZelkTier } from '../parts/SvgZelkTier';
+
+/** Always drawn in the strong tone of the status: the texture on it is white. */
+function StatusBanner({ name }: { name: string }) {
+  return (
+    <ThemeProvider colorOptions={{ mode: 'light' }}>
+      <Box bg="element/foreground/content/on-surface-status" radius="radius-lg" style={styles.banner}>
+        <View style={styles.texts}>
+          <Label.Md color="action/foreground/content/on-primary">Your status</Label.Md>
+          <Heading.Lg color="action/foreground/content/on-primary">{name}</Heading.Lg>
+        </View>
+        <SvgZelkTier />
+      </Box>
+    </ThemeProvider>
+  );
+}
+
+export default function ForfeitStatus() {
+  const { loyaltyUser } = useLoyaltyUser();
+  const { data, isLoading, isError, isFetching, refetch } = useGetClosureSummaryQuery();
+  return (
+    <ClosureStep
+      testID="forfeit-status"
+      title="Your status ends"
+      text="With it goes what it gives you. If you come back one day, you start anew."
+      next="DeclineBenefits"
+    >
+      {loyaltyUser && <StatusBanner name={loyaltyUser.currentTierName.replace(/ Tier$/, '')} />}
+      {isLoading && <RowsLoading />}
+      {isError && (
+        <ReadAgain text="Your benefits could not be read." onRetry={() => void refetch()} isLoading={isFetching} />
+      )}
+      {data && <StatusBenefits benefits={data.statusBenefits} />}
+    </ClosureStep>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 20 },
+  texts: { flexShrink: 1 },
+});

@@ -1,0 +1,38 @@
+import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
+import { getRentReportingRecords } from '@core/features/account/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ClosureStep } from '../parts/ClosureStep';
+import { LeaseCard } from '../parts/LeaseCard';
+import { NotChecked } from '../parts/NotChecked';
+import { useFirstRead } from '../use-first-read';
+
+const NEXT = 'DisableAutoPay';
+
+export default function UnenrollRentReporting() {
+  const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
+  // In its place, so that the way back skips a step that had nothing to show.
+  const skip = () => navigation.replace(NEXT);
+  const read = useFirstRead(
+    () => dispatch(getRentReportingRecords()).unwrap(),
+    ({ isEnrolled }) => {
+      if (!isEnrolled) skip();
+    },
+  );
+  const isShown = read.state === 'read' && read.data.isEnrolled;
+
+  return (
+    <ClosureStep
+      testID="unenroll-rent-reporting"
+      title="Rent reporting ends"
+      text="Your rent payments no longer build your credit. What was reported stays in your report."
+      next={NEXT}
+      isLoading={!isShown}
+    >
+      {read.state === 'failed' && <NotChecked what="your rent reporting" onRetry={read.retry} onGoOn={skip} />}
+      {isShown && read.data.records.map((lease) => <LeaseCard key={lease.id} lease={lease} />)}
+      {read.state !== 'failed' && !isShown && <RowsLoading />}
+    </ClosureStep>
+  );
+}

@@ -1,0 +1,33 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+type Read<Data> = { state: 'loading' } | { state: 'failed' } | { state: 'read'; data: Data };
+
+/** Reads once when the step shows, and again when the member asks for it. */
+export function useFirstRead<Data>(read: () => Promise<Data>, onRead: (data: Data) => void) {
+  const [result, setResult] = useState<Read<Data>>({ state: 'loading' });
+  const [attempt, setAttempt] = useState(0);
+  const ask = useEffectEvent(read);
+  const tell = useEffectEvent(onRead);
+
+  useEffect(() => {
+    let isShown = true;
+    ask().then(
+      (data) => {
+        if (!isShown) return;
+        setResult({ state: 'read', data });
+        tell(data);
+      },
+      () => isShown && setResult({ state: 'failed' }),
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [attempt]);
+
+  function retry() {
+    setResult({ state: 'loading' });
+    setAttempt((count) => count + 1);
+  }
+
+  return { ...result, retry };
+}

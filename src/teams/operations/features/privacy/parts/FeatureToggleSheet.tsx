@@ -1,0 +1,83 @@
+import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { Button } from '@kit/controls/buttons/Button';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { useCoreToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { PrivacySettingsEvent, trackToggle } from '../events';
+import type { PrivacyFeature } from '../use-privacy-features';
+
+interface Props {
+  feature: PrivacyFeature;
+  /** Begins with what the feature is; otherwise with what the change means. */
+  explainsFirst?: boolean;
+  change: (feature: PrivacyFeature) => Promise<boolean>;
+  onClosed: () => void;
+}
+
+/** Says what a change of a feature means before it is made. */
+export function FeatureToggleSheet({ feature: given, explainsFirst = false, change, onClosed }: Props) {
+  // The list changes under an open sheet; it goes on speaking of the change that was asked for.
+  const [feature] = useState(given);
+  const { showToast } = useCoreToast();
+  const [isExplaining, setIsExplaining] = useState(explainsFirst);
+  const [isChanging, setIsChanging] = useState(false);
+  const { key, title, isOn, expandedDescription, description } = feature;
+  const action = isOn ? 'Turn off' : 'Turn on';
+
+  const meaning = isOn
+    ? [feature.disableDescription, feature.disableDisclaimers]
+    : [description, feature.enableDisclaimers];
+
+  function goOn() {
+    trackToggle(PrivacySettingsEvent.CLICK_FEATURE_TOGGLE_ACTION, key);
+    setIsExplaining(false);
+  }
+
+  async function confirm() {
+    if (isChanging) return;
+    trackToggle(PrivacySettingsEvent.CLICK_FEATURE_TOGGLE_CONFIRMATION, key);
+    setIsChanging(true);
+    const isChanged = await change(feature);
+    setIsChanging(false);
+    if (isChanged) onClosed();
+    const title = isChanged
+      ? `${feature.title} is ${isOn ? 'off' : 'on'}`
+      : 'This could not be changed. Please try again.';
+    showToast({ title, type: isChanged ? 'positive' : 'negative', animationType: 'TOP' });
+  }
+
+  const heading = isExplaining ? title : `${action} ${title}?`;
+  return (
+    <SheetPartial index={0} onClosed={onClosed} accessibilityLabel={heading} testID="feature-toggle">
+      <Box gap="between-xl">
+        <Box gap="between-sm">
+          <Heading.Md>{heading}</Heading.Md>
+          <Markdown>
+            {(isExplaining ? [expandedDescription ?? description] : meaning).filter(Boolean).join('\n\n')}
+          </Markdown>
+        </Box>
+        <Box gap="between-sm">
+          <Button
+            content={action}
+            color={isOn ? 'secondary' : 'primary'}
+            size="large"
+            behavior="fill"
+            isLoading={isChanging}
+            onPress={isExplaining ? goOn : () => void confirm()}
+          />
+          <Button
+            content={isOn ? 'Keep it on' : 'Not now'}
+            treatment="ghost"
+            color="secondary"
+            size="large"
+            behavior="fill"
+            isDisabled={isChanging}
+            onPress={onClosed}
+          />
+        </Box>
+      </Box>
+    </SheetPartial>
+  );
+}

@@ -1,0 +1,44 @@
+import { LinkRow } from '@app/teams/operations/features/account/parts/LinkRow';
+import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
+import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
+import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
+import type { FeatureType } from '@core/services-query/user-agreement';
+import { useState } from 'react';
+import { PrivacySettingsEvent, trackToggle } from '../events';
+import { usePrivacyFeatures } from '../use-privacy-features';
+import { FeatureToggleSheet } from './FeatureToggleSheet';
+
+/** One row a feature; a press explains it and offers the change. */
+export function PrivacyBlock() {
+  const { features, isLoading, hasFailed, isRetrying, retry, change } = usePrivacyFeatures();
+  const [openKey, setOpenKey] = useState<FeatureType>();
+  const open = features.find(({ key }) => key === openKey);
+
+  function explain(key: FeatureType) {
+    trackToggle(PrivacySettingsEvent.CLICK_FEATURE_TOGGLE_SHEET, key);
+    setOpenKey(key);
+  }
+
+  if (isLoading) return <RowsLoading rows={3} />;
+  if (hasFailed) {
+    return <ReadAgain text="Your choices could not be read." onRetry={() => void retry()} isLoading={isRetrying} />;
+  }
+  return (
+    <>
+      <RowGroup title="Features that use your data">
+        {features.map(({ key, title, isOn }) => (
+          <LinkRow key={key} title={title} note={isOn ? 'On' : 'Off'} onPress={() => explain(key)} />
+        ))}
+      </RowGroup>
+      {open && (
+        <FeatureToggleSheet
+          key={open.key}
+          feature={open}
+          explainsFirst
+          change={change}
+          onClosed={() => setOpenKey(undefined)}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import { LinkRow } from '@app/teams/operations/features/account/parts/LinkRow';
+import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
+import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
+import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { externalLinks, PRIVACY_REQUEST_FORM } from '@core/features/legal-documents/external-links';
+import { openDocument } from '@core/features/legal-documents/open-document';
+import type { FeatureType } from '@core/services-query/user-agreement';
+import { useState } from 'react';
+import { PrivacySettingsEvent, trackToggle } from '../events';
+import { FeatureToggleSheet } from '../parts/FeatureToggleSheet';
+import { PrivacyToggleRow } from '../parts/PrivacyToggleRow';
+import { usePrivacyFeatures } from '../use-privacy-features';
+
+/** Which features may use the member's data, and how they ask what is known of them. */
+export default function PrivacyAndAccountManagementScreenV2() {
+  const { features, isLoading, hasFailed, isRetrying, retry, change } = usePrivacyFeatures();
+  const [askedKey, setAskedKey] = useState<FeatureType>();
+  const asked = features.find(({ key }) => key === askedKey);
+
+  function ask(key: FeatureType) {
+    trackToggle(PrivacySettingsEvent.CLICK_FEATURE_TOGGLE_ACTION, key);
+    setAskedKey(key);
+  }
+
+  return (
+    <FormPage
+      testID="privacy"
+      title="Privacy"
+      text="You decide what Zelk may do with your data. A change counts at once."
+    >
+      {isLoading && <RowsLoading rows={3} />}
+      {hasFailed && !isLoading && (
+        <ReadAgain text="Your choices could not be read." onRetry={() => void retry()} isLoading={isRetrying} />
+      )}
+      {features.length > 0 && (
+        <RowGroup>
+          {features.map((feature) => (
+            <PrivacyToggleRow key={feature.key} feature={feature} onToggle={() => ask(feature.key)} />
+          ))}
+        </RowGroup>
+      )}
+      <RowGroup title="Your data">
+        <LinkRow
+          title="Privacy policy"
+          isOutward
+          onPress={() => void openDocument(externalLinks.Legal.PrivacyPolicy)}
+        />
+        <LinkRow
+          title="Submit a privacy request"
+          note="See, correct or delete what Zelk knows of you"
+          isOutward
+          onPress={() => void openDocument(PRIVACY_REQUEST_FORM)}
+        />
+      </RowGroup>
+      {asked && (
+        <FeatureToggleSheet key={asked.key} feature={asked} change={change} onClosed={() => setAskedKey(undefined)} />
+      )}
+    </FormPage>
+  );
+}

@@ -1,0 +1,49 @@
+import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import {
+  type FeatureType,
+  FeatureTypes,
+  useDisableFeatureMutation,
+  useEnableFeatureMutation,
+  useGetFeaturesQuery,
+} from '@core/services-query/user-agreement';
+import { walletApi } from '@core/services-query/wallet';
+import { ALL_FEATURE_TOGGLES_QUERY, type FeatureToggleTexts, NAMES } from './toggle-texts';
+
+/** A feature that isn't out yet has a flag; the others are there for everybody. */
+const PrivacySettingsFlags: Partial<Record<FeatureType, string>> = {
+  NEIGHBORHOOD_BENEFITS: 'privacyNeighborhoodBenefits',
+};
+
+export interface PrivacyFeature extends FeatureToggleTexts {
+  isOn: boolean;
+}
+
+/** The features that may use the member's data, and the switch for each. */
+export function usePrivacyFeatures() {
+  const dispatch = useAppDispatch();
+  const flags = useFeatureFlags();
+  const { data, isLoading, isError, isFetching, refetch } = useGetFeaturesQuery();
+  const texts = useContentQuery(ALL_FEATURE_TOGGLES_QUERY, { useCache: true });
+  const [enable] = useEnableFeatureMutation();
+  const [disable] = useDisableFeatureMutation();
+
+  const features = FeatureTypes.flatMap((key): PrivacyFeature[] => {
+    const flag = PrivacySettingsFlags[key];
+    const subscription = data?.features?.find(({ feature }) => feature === key);
+    if (!subscription || (flag && !flags[flag])) return [];
+    const own = texts.data?.allFeatureToggles?.find((toggle) => toggle.key === key);
+    return [{ key, title: NAMES[key], ...own, isOn: subscription.subscribed }];
+  });
+
+  /** True once the service has taken the change. */
+  async function change({ key, isOn }: PrivacyFeature): Promise<boolean> {
+    const { error } = await (isOn ? disable({ featureId: key }) : enable({ featureId: key }));
+    // The cards that the networks know of lie in the wallet.
+    if (!error && key === 'INSTANT_LINK') dispatch(walletApi.util.invalidateTags(['Wallet']));
+    return !error;
+  }
+
+  return { features, isLoading, hasFailed: isError, isRetrying: isFetching, retry: refetch, change };
+}

@@ -1,0 +1,43 @@
+import { externalLinks } from '@core/features/legal-documents/external-links';
+import { openDocument } from '@core/features/legal-documents/open-document';
+import { getPhoneStatus, toSupportHours } from '@core/features/support/rules';
+import type { SupportHours } from '@core/features/support/types';
+import { openExternalLink } from '@core/services/links/open-link';
+import { useGetCxBusinessHourQuery } from '@core/services-query/account';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { ContactRow } from './ContactRow';
+
+const { support } = externalLinks;
+
+/** The ways to reach customer service. They stand there whatever the service answers: who needs help must find it. */
+export function SupportContactList({ itemBackgroundColor }: { itemBackgroundColor?: string }) {
+  const { data, isError } = useGetCxBusinessHourQuery();
+  const [hours, setHours] = useState<SupportHours>();
+
+  useEffect(() => {
+    if (data?.cxBusinessHour && !isError) setHours(toSupportHours(data.cxBusinessHour));
+  }, [data, isError]);
+
+  const contacts = [
+    {
+      text: `Call ${support.Phone}`,
+      onlineStatus: getPhoneStatus(hours),
+      onItemPress: () => void openExternalLink(`tel:${support.Phone.replaceAll(' ', '')}`),
+    },
+    {
+      text: `Email ${support.Email}`,
+      onlineStatus: 'None',
+      onItemPress: () => void openExternalLink(`mailto:${support.Email}`),
+    },
+    { text: 'Send a request', onlineStatus: 'None', onItemPress: () => void openDocument(support.Contact) },
+    { text: 'Help center', onlineStatus: 'None', onItemPress: () => void openDocument(support.HelpCenter) },
+  ];
+  return (
+    <View>
+      {contacts.map((contact) => (
+        <ContactRow key={contact.text} {...contact} itemBackgroundColor={itemBackgroundColor} />
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,76 @@
+import { storeUserFeedback } from '@app/teams/platform/features/member-account/requests';
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Icon } from '@kit/icons/Icon';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useCoreToast } from '@kit/toasts/use-core-toast';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+const RATINGS = [1, 2, 3, 4, 5];
+
+export default function GiveFeedback() {
+  const dispatch = useAppDispatch();
+  const goBack = useNavigationGoBack();
+  const { showToast } = useCoreToast();
+  const [rating, setRating] = useState(0);
+  const [message, setMessage] = useState('');
+  const [isSending, setIsSending] = useState(false);
+
+  async function send() {
+    if (isSending) return;
+    setIsSending(true);
+    const answer = await dispatch(storeUserFeedback({ rating, message: message.trim() }));
+    setIsSending(false);
+    if (storeUserFeedback.rejected.match(answer)) {
+      showErrorBanner(getErrorMessage(answer.payload, 'Your feedback could not be sent. Please try again.'));
+      return;
+    }
+    showToast({ title: 'Thank you. We read every word.', type: 'positive', animationType: 'TOP' });
+    goBack();
+  }
+
+  return (
+    <FormPage testID="give-feedback" title="How is Zelk for you?" text="Tell us what works and what gets in your way.">
+      <View role="radiogroup" aria-label="Rating" style={styles.stars}>
+        {RATINGS.map((stars) => (
+          <PressTarget
+            key={stars}
+            role="radio"
+            aria-checked={stars === rating}
+            aria-label={`${stars} of 5`}
+            onPress={() => setRating(stars)}
+            style={styles.star}
+          >
+            <Icon
+              token={stars <= rating ? 'star-fill' : 'star-regular'}
+              size="content-lg"
+              color={
+                stars <= rating ? 'visual/accent/accent-primary' : 'element/foreground/content/on-surface-alternate'
+              }
+            />
+          </PressTarget>
+        ))}
+      </View>
+      <TextEntry label="What should we know?" value={message} onChangeText={setMessage} multiline maxLength={2000} />
+      <Button
+        content="Send"
+        size="large"
+        behavior="fill"
+        isDisabled={rating === 0}
+        isLoading={isSending}
+        onPress={() => void send()}
+      />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  stars: { flexDirection: 'row', gap: 4, marginLeft: -8 },
+  star: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

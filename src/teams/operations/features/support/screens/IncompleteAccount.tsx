@@ -1,0 +1,23 @@
+import { openSignUpOutside, useWebSignUp } from '@app/teams/platform/features/web-sign-up/use-web-sign-up';
+import { MessagePage } from '@app/teams/platform/parts/MessagePage';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+
+/** Somebody began to join and left before the end. */
+export default function IncompleteAccount() {
+  const goBack = useNavigationGoBack();
+  const { navigateTo } = useZelkNavigation();
+  const openSignUp = useWebSignUp({ onClosed: () => {}, onFallback: openSignUpOutside });
+  return (
+    <MessagePage
+      testID="incomplete-account"
+      icon="user-circle-regular"
+      title="Your account isn’t finished yet"
+      text="A few details are missing. It takes a minute on our web site; then come back and sign in."
+    >
+      <Button content="Finish my account" size="large" behavior="fill" onPress={() => void openSignUp()} />
+      <Button content="Get help" color="secondary" size="large" behavior="fill" onPress={() => navigateTo('Support')} />
+      <Button content="Not now" color="secondary" treatment="ghost" behavior="fill" onPress={goBack} />
+    </MessagePage>
+  );
+}
