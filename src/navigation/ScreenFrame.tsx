@@ -1,7 +1,8 @@
+import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { ScreenUpdateGate } from '@app/teams/platform/features/updates/ScreenUpdateGate';
 import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
-import { isAuthenticatedSelector, isConfiguredSelector } from '@core/features/auth/selectors';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { ScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { type ReactNode, Suspense, useEffect } from 'react';
@@ -15,8 +16,8 @@ const ON_THE_STACK = { isModal: false };
 function SignedInOnly({ name, params, children }: { name: string; params?: object; children: ReactNode }) {
   const navigation = useNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
-  const isConfigured = useSelector(isConfiguredSelector);
-  const isTurnedAway = isConfigured && !isSignedIn;
+  // After a reload the member's tokens are still being read, and nobody is turned away for that.
+  const isTurnedAway = !useAuthTabShellLoading() && !isSignedIn;
   useEffect(() => {
     if (!isTurnedAway) return;
     navigation.dispatch(StackActions.replace('LoginPrompt', { successParams: { screenName: name, params } }));

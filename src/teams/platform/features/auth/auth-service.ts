@@ -120,7 +120,11 @@ export class AuthService {
     this.setState('none');
   }
 
-  isInitializingTokens = () => this.firstLoad === 'running' || secureTokenStore.isHydrating();
+  /** From the first look into the secure storage until its tokens are in use, without a gap between the two. */
+  isInitializingTokens = () =>
+    this.firstLoad === 'running' ||
+    secureTokenStore.isHydrating() ||
+    (this.firstLoad === 'awaited' && secureTokenStore.isHydrated());
 
   private setState(state: RefreshErrorState): void {
     if (state === 'none' && this.refreshErrorState === 'none') return;

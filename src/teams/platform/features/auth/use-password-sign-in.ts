@@ -16,7 +16,7 @@ interface Fields {
 const FAILED = 'Something went wrong while logging in. Please try again.';
 
 /** The submit of the e-mail and password screen. A failure leaves the form filled. */
-export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => void) {
+export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => Promise<void> | void) {
   const dispatch = useAppDispatch();
   const isUnderWay = useRef(false);
   const [isSubmitting, setIsSubmitting] = useState(false);
@@ -50,9 +50,9 @@ export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => void) {
     setError(undefined);
     const loginId = await readLoginId(email);
     const tokens = loginId && (await signIn(loginId, password));
+    if (tokens) await onSignedIn(tokens);
     isUnderWay.current = false;
     setIsSubmitting(false);
-    if (tokens) onSignedIn(tokens);
   }
 
   return { submit, isSubmitting, emailHint, error };

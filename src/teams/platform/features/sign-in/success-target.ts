@@ -1,4 +1,6 @@
+import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
 import { navigationRef, type RouteParams, zelkNavigate } from '@core/services/navigation/navigation-ref';
+import { wait } from '@core/services/utilities/wait';
 import { CommonActions } from '@react-navigation/native';
 
 /** Where the member wanted to go when they were asked to sign in. */
@@ -10,8 +12,15 @@ export interface SuccessParams {
 /** Screens within the home tabs; the root knows only the tabs as a whole. */
 const HOME = ['HomeTabs', 'CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'];
 
-/** Nothing of the way in stays behind: the target is the only screen, and the home tabs keep what they had loaded. */
-export function openSuccessTarget({ screenName, params }: SuccessParams = { screenName: 'HomeTabs' }): void {
+const STORING_MS = 1000;
+
+/**
+ * Nothing of the way in stays behind: the target is the only screen, and the home tabs keep what they had loaded.
+ * Whoever sees it is still signed in after a restart, so the session is stored first.
+ */
+export async function openSuccessTarget(target: SuccessParams = { screenName: 'HomeTabs' }): Promise<void> {
+  const { screenName, params } = target;
+  await Promise.race([secureTokenStore.flushPendingWrites(), wait(STORING_MS)]);
   if (!navigationRef.isReady()) return;
   if (!HOME.includes(screenName)) {
     navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: screenName, params }] }));

@@ -7,9 +7,9 @@ import { openSuccessTarget, type SuccessParams } from './success-target';
 /** The last step of a way in: the member is signed in and where they wanted to be. */
 export function useFinishSignIn(successParams: SuccessParams | undefined) {
   const dispatch = useAppDispatch();
-  return (tokens: TokenSet) => {
+  return (tokens: TokenSet): Promise<void> => {
     completeLogin(tokens);
     dispatch(clearAuthMobile());
-    openSuccessTarget(successParams);
+    return openSuccessTarget(successParams);
   };
 }

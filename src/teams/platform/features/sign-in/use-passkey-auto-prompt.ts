@@ -11,7 +11,7 @@ interface Options {
 export function usePasskeyAutoPrompt({ successParams, isPhoneReassignment = false }: Options) {
   const { authenticate, isLoading, isSupported, isEnabled, isAuthenticated } = usePasskeyAuth();
   const isSignedIn = isAuthenticated && !isPhoneReassignment;
-  const moveOn = useEffectEvent(() => openSuccessTarget(successParams));
+  const moveOn = useEffectEvent(() => void openSuccessTarget(successParams));
 
   useEffect(() => {
     if (isSignedIn) moveOn();

@@ -77,7 +77,7 @@ export default function MagicLinkWaiting({ route }: { route: { params?: Params }
         goBack();
       } else if (isSignIn) {
         markDone();
-        openSuccessTarget(successParams);
+        void openSuccessTarget(successParams);
       } else {
         answer(tokens);
         if (isStepUp) closeStepUp();
@@ -120,7 +120,7 @@ export default function MagicLinkWaiting({ route }: { route: { params?: Params }
       cancel();
       if (isSignIn) {
         markDone();
-        finishSignIn({ accessToken, idToken });
+        await finishSignIn({ accessToken, idToken });
       } else {
         answer({ accessToken, idToken });
       }

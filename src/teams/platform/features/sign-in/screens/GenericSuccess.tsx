@@ -41,7 +41,7 @@ export default function GenericSuccess({ route }: { route: { params?: Params } }
       </GenericSuccessScrollView>
       <ContinueButton
         text={buttonLabel}
-        onPress={() => (next ? openSuccessTarget(next) : goBack())}
+        onPress={() => void (next ? openSuccessTarget(next) : goBack())}
         style={styles.button}
       />
     </View>

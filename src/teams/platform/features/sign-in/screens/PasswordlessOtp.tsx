@@ -93,7 +93,7 @@ export default function PasswordlessOtp({ route }: { route: { params?: Params } 
       successParams,
     });
     try {
-      finish(await check(otpCode));
+      await finish(await check(otpCode));
     } catch (failure) {
       if (isRefusal(failure)) setCode('');
       if (!isStoppedSignIn(failure)) setError(getErrorMessage(failure, FAILED));

@@ -53,7 +53,7 @@ export default function AuthCallback({ route }: { route: { params?: Params } }) 
       }
       trackWebRegistration(WebRegistrationStep.CodeExchangeSucceeded);
       completeLogin(tokens);
-      openSuccessTarget(takeLaunchTarget());
+      await openSuccessTarget(takeLaunchTarget());
     } catch {
       const reason = WebRegistrationFailureReason.Exception;
       trackWebRegistration(WebRegistrationStep.CodeExchangeFailed, { reason });

@@ -1,0 +1,56 @@
+import assert from 'node:assert/strict';
+import { journey } from './lib/journey.ts';
+import { ADA, enterCode, field, lastMessage, openLink, startSignIn } from './sign-in-steps.ts';
+
+/** What the kit's stand-in makes of this device: nothing, or one that somebody reported. */
+const distrust = (device: 'empty' | 'reported') =>
+  `localStorage.setItem('zelk\\\\fingerprint.${device === 'empty' ? 'outcome' : 'deviceId'}', '${
+    device === 'empty' ? 'empty' : 'reported-device'
+  }')`;
+
+journey('A sign-in that the fraud check stops goes on with a code from the other contact', async ({ app, service }) => {
+  await app.page.addInitScript(distrust('empty'));
+  await app.open('/');
+  await startSignIn(app);
+  await app.press('Use my password');
+  await field(app, 'Email').fill(ADA.email);
+  await field(app, 'Password').fill(ADA.password);
+  await app.press('Sign in');
+  await app.see('Verify your identity');
+  await app.see('For added security, we sent a one-time passcode to ***-0148');
+
+  const { code = '' } = await lastMessage(service, 'SMS');
+  await field(app, 'Code').fill(code === '000000' ? '111111' : '000000');
+  await app.see("That code didn't work. Check it and try again.");
+  assert.equal(await field(app, 'Code').inputValue(), '');
+  await enterCode(app, service, 'SMS');
+  await app.see('Hello, Ada');
+  await app.see('24,180');
+  const answers = await service.requests('PUT', '/public/auth/sms');
+  const addresses = answers.map(({ body }) => (body as { actionUrl: string }).actionUrl);
+  assert.equal(new Set(addresses).size, 2, 'a wrong code moves the verification to a new address');
+});
+
+journey('A stopped sign-in that is given up leaves the form as it was', async ({ app, service, page }) => {
+  await app.page.addInitScript(distrust('reported'));
+  await app.open('/');
+  await startSignIn(app);
+  const signIn = async () => {
+    await app.press('Continue');
+    await app.see('We sent it to (212) 555-0148.');
+    await enterCode(app, service, 'SMS');
+    await app.see('Check your email');
+  };
+  await field(app, 'Phone number').fill(ADA.phone);
+  await signIn();
+  await app.press('Back');
+  await app.see('Verification cancelled. Try again to receive a new code.');
+  assert.equal(await field(app, 'Phone number').inputValue(), '(212) 555-0148');
+
+  await signIn();
+  await openLink(app, service);
+  await app.see('Hello, Ada');
+
+  // The same, with the service's answer leading somewhere else.
+  await page.context().clearCookies();
+});
