@@ -24,6 +24,7 @@ import { takeMark } from './start-up/splash-metrics';
 import { useAuthErrorToast } from './start-up/use-auth-error-toast';
 import { useHideSplashScreen } from './start-up/use-hide-splash-screen';
 import { store } from './store';
+import { ComponentGalleryProvider } from './teams/platform/features/developer/ComponentGalleryProvider';
 import { ErrorBoundary, type FallbackProps } from './teams/platform/features/error-boundaries/ErrorBoundary';
 import { usePushDeepLinks } from './teams/platform/features/push/use-push-deep-links';
 
@@ -62,12 +63,14 @@ function ZelkApp() {
       <SystemBars isDark={type === 'dark'} background={newTheme.color['element/background/section']} />
       <PerformanceProvider>
         <MemberWallet>
-          {hasFonts && <AppNavigator onReady={() => setNavigatorReady(true)} />}
-          {isNavigatorReady && (
-            <Suspense fallback={null}>
-              <AfterStart />
-            </Suspense>
-          )}
+          <ComponentGalleryProvider>
+            {hasFonts && <AppNavigator onReady={() => setNavigatorReady(true)} />}
+            {isNavigatorReady && (
+              <Suspense fallback={null}>
+                <AfterStart />
+              </Suspense>
+            )}
+          </ComponentGalleryProvider>
         </MemberWallet>
       </PerformanceProvider>
       {isTooOld && <RootUpdateGate blocking />}

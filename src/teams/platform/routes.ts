@@ -1,6 +1,7 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { alternateVerificationScreens } from './features/auth/alternate-verification/routes';
 import { checkoutScreens } from './features/checkout-session/routes';
+import { developerScreens } from './features/developer/routes';
 import { HomeTabsWithUpdateGate } from './features/home-tabs/screens/HomeTabs';
 import { magicLinkScreens } from './features/magic-link/routes';
 import { memberEmailScreens, signInScreens } from './features/sign-in/routes';
@@ -21,6 +22,7 @@ export const openScreens: RouteEntry[] = [
   ...alternateVerificationScreens,
   ...verificationScreens,
   ...checkoutScreens,
+  ...developerScreens,
 ];
 
 /** The shell's own screens. */

@@ -12,3 +12,8 @@ export function markTabMount(key: string) {
 }
 
 export const getCurrentSessionTabs = (): Record<string, { mountMs: number }> => Object.fromEntries(session);
+
+export function resetSession() {
+  pressed.clear();
+  session.clear();
+}

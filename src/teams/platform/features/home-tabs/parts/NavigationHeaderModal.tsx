@@ -78,6 +78,11 @@ export default function NavigationHeaderModal({ onClosed }: { onClosed: () => vo
     navigateTo('Account');
   }
 
+  function openDeveloperOptions() {
+    sheet.current?.close();
+    navigateTo('DevOptions');
+  }
+
   function signOut() {
     sheet.current?.close();
     void dispatch(logoutUser());
@@ -103,6 +108,9 @@ export default function NavigationHeaderModal({ onClosed }: { onClosed: () => vo
           </Box>
         ) : (
           <Button content="Sign in" size="large" behavior="fill" onPress={signIn} />
+        )}
+        {IS_LOWER_ENVIRONMENT && (
+          <Button content="Developer options" color="secondary" treatment="ghost" onPress={openDeveloperOptions} />
         )}
       </Box>
     </SheetPartial>

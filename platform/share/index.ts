@@ -1,0 +1,6 @@
+import { Share } from 'react-native';
+import type { ShareText } from './types';
+
+export const shareText: ShareText = async ({ title, text }) => {
+  await Share.share({ title, message: text }, { dialogTitle: title, subject: title });
+};

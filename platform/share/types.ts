@@ -1,0 +1,9 @@
+export interface SharedText {
+  title: string;
+  text: string;
+  /** What the text is called where it becomes a file. */
+  fileName: string;
+}
+
+/** Hands a text to another program of the member's choice. Also settles when they choose none. */
+export type ShareText = (shared: SharedText) => Promise<void>;

@@ -1,0 +1,88 @@
+import type { RouteName } from '@core/services/navigation/route-names';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { TextInput } from '@kit/controls/older/CoreTextInput';
+import { ListItem } from '@kit/controls/rows/ListItem';
+import { Box } from '@kit/styles/Box';
+import { Body, Label } from '@kit/typography/families';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { parseParams } from '../route-params';
+
+interface Props {
+  name: string;
+  /** What was typed as its parameters; nothing as long as none were asked for. */
+  params: string | undefined;
+  isExpanded: boolean;
+  isLast: boolean;
+  onPress: () => void;
+  onChangeParams: (text: string | undefined) => void;
+}
+
+/** A screen's name, and open beneath it the ways to go there. */
+export function RouteRow({ name, params, isExpanded, isLast, onPress, onChangeParams }: Props) {
+  const { navigateTo, navigateToModal } = useZelkNavigation();
+  const [error, setError] = useState<string>();
+  const hasParams = params !== undefined;
+
+  function go(navigate: typeof navigateTo) {
+    const parsed = parseParams(params ?? '');
+    setError(parsed.error);
+    if (!parsed.error) navigate(name as RouteName, parsed.params);
+  }
+
+  return (
+    <View>
+      <ListItem
+        size="small"
+        chevron
+        chevronDirection={isExpanded ? 'up' : 'down'}
+        bottomBorder={!isExpanded && !isLast}
+        onPress={onPress}
+        viewStyle={{ marginHorizontal: 0 }}
+      >
+        <View>
+          <Label.Md>{name}</Label.Md>
+          {params?.trim() && <Body.Xs color="element/foreground/content/on-surface-alternate">Custom params</Body.Xs>}
+        </View>
+      </ListItem>
+      {isExpanded && (
+        <Box gap="between-md" pb="padding-4xl">
+          {hasParams && (
+            <>
+              <Body.Sm color="element/foreground/content/on-surface-alternate">
+                Leave params blank to navigate with undefined params, or enter a JSON object.
+              </Body.Sm>
+              <TextInput
+                outlined
+                multiline
+                value={params}
+                onChangeText={onChangeParams}
+                placeholder='{"id":"123"}'
+                accessibilityLabel={`Params of ${name}`}
+                autoCapitalize="none"
+                autoCorrect={false}
+                type={error ? 'negative' : 'enabled'}
+                hint={error}
+              />
+            </>
+          )}
+          <Box flexDirection="row" flexWrap="wrap" gap="between-sm">
+            <Button content="Navigate" size="small" onPress={() => go(navigateTo)} />
+            <Button content="Navigate Modal" size="small" color="secondary" onPress={() => go(navigateToModal)} />
+            <Button
+              content={hasParams ? 'Clear Params' : 'Add Params'}
+              size="small"
+              color="secondary"
+              treatment="ghost"
+              onPress={() => {
+                setError(undefined);
+                onChangeParams(hasParams ? undefined : '');
+              }}
+            />
+          </Box>
+        </Box>
+      )}
+    </View>
+  );
+}

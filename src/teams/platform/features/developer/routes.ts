@@ -1,0 +1,20 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import type * as Screens from './screens';
+
+function listScreens(load: () => Promise<typeof Screens>): RouteEntry[] {
+  const screen = (name: keyof typeof Screens) => lazyScreen(async () => ({ default: (await load())[name] }));
+  return [
+    { name: 'DevOptions', getComponent: screen('DevOptionsScreen') },
+    { name: 'SelectAPIHost', getComponent: screen('SelectAPIHostScreen') },
+    { name: 'PerformanceDashboard', getComponent: screen('PerformanceDashboard') },
+    { name: 'TeamSettings', getComponent: screen('TeamSettingsScreen') },
+    { name: 'InlineSheetSpike', getComponent: screen('InlineSheetSpikeScreen') },
+    { name: 'Playground', getComponent: screen('PlaygroundScreen') },
+    { name: 'test', getComponent: screen('TestScreen') },
+  ];
+}
+
+/** Only in builds made for testing. The condition stands in full: the bundler leaves out what it rules out. */
+export const developerScreens =
+  process.env.EXPO_PUBLIC_DEPLOYMENT_ENVIRONMENT === 'production' ? [] : listScreens(() => import('./screens'));

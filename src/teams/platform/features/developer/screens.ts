@@ -1,0 +1,8 @@
+/** All of the team's screens in one file, which members' builds lack. */
+export { PerformanceDashboard } from '../performance-dashboard/PerformanceDashboard';
+export { DevOptionsScreen } from './screens/DevOptionsScreen';
+export { InlineSheetSpikeScreen } from './screens/InlineSheetSpikeScreen';
+export { PlaygroundScreen } from './screens/PlaygroundScreen';
+export { SelectAPIHostScreen } from './screens/SelectAPIHostScreen';
+export { TeamSettingsScreen } from './screens/TeamSettingsScreen';
+export { TestScreen } from './screens/TestScreen';

@@ -1,0 +1,26 @@
+import { type Tab, Tabs } from '../parts/Tabs';
+import { ToolPage } from '../parts/ToolPage';
+import { AuthRoute } from '../tabs/AuthRoute';
+import { DiagnosticsRoute } from '../tabs/DiagnosticsRoute';
+import { ExperimentsRoute } from '../tabs/ExperimentsRoute';
+import { GeneralRoute } from '../tabs/GeneralRoute';
+import { OTARoute } from '../tabs/OTARoute';
+import { ScreensRoute } from '../tabs/ScreensRoute';
+
+const tabs: Tab[] = [
+  { title: 'General', content: GeneralRoute },
+  { title: 'Screens', content: ScreensRoute },
+  { title: 'Flags', content: ExperimentsRoute },
+  { title: 'Session', content: AuthRoute },
+  { title: 'Diagnostics', content: DiagnosticsRoute },
+  { title: 'Updates', content: OTARoute },
+];
+
+/** Looks into the running app and steers it. */
+export function DevOptionsScreen() {
+  return (
+    <ToolPage title="Developer options" testID="dev-options">
+      <Tabs label="Developer options" tabs={tabs} />
+    </ToolPage>
+  );
+}

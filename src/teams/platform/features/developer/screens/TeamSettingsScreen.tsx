@@ -1,0 +1,18 @@
+import { type Tab, Tabs } from '../parts/Tabs';
+import { ToolPage } from '../parts/ToolPage';
+import { LocalMerchantsRoute } from '../tabs/LocalMerchantsRoute';
+import { PlatformRoute } from '../tabs/PlatformRoute';
+
+const tabs: Tab[] = [
+  { title: 'Platform', content: PlatformRoute },
+  { title: 'Local merchants', content: LocalMerchantsRoute },
+];
+
+/** Each team's own screens for trying things out. */
+export function TeamSettingsScreen() {
+  return (
+    <ToolPage title="Screens of the teams" testID="team-settings">
+      <Tabs label="Teams" tabs={tabs} />
+    </ToolPage>
+  );
+}

@@ -1,0 +1,78 @@
+import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
+import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
+import { Button } from '@kit/controls/buttons/Button';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Body, Heading } from '@kit/typography/families';
+import type { CookieMap } from '@platform/cookies/types';
+import { useEffect, useState } from 'react';
+import { type CookieSnapshot, readCookies, testCookieStores } from '../cookie-report';
+import { AuthTrace } from '../parts/AuthTrace';
+import { Column } from '../parts/Column';
+import { CookieGroup } from '../parts/CookieGroup';
+import { textOf } from '../tell-failure';
+
+const NONE: Record<string, CookieMap> = { '': {} };
+const byOrigin = (jar: Record<string, CookieMap>) => Object.entries(Object.keys(jar).length > 0 ? jar : NONE);
+
+function Snapshot({ webKitCookies, nsCookies, cachedCookies }: CookieSnapshot) {
+  return (
+    <>
+      <CookieGroup title="The app’s own" cookies={cachedCookies} />
+      {byOrigin(webKitCookies).map(([origin, cookies]) => (
+        <CookieGroup key={origin} title={`Web view ${origin}`} cookies={cookies} />
+      ))}
+      {byOrigin(nsCookies).map(([origin, cookies]) => (
+        <CookieGroup key={origin} title={`System ${origin}`} cookies={cookies} />
+      ))}
+    </>
+  );
+}
+
+/** The cookies of the session, wherever one lies. */
+export function AuthRoute() {
+  const [snapshot, setSnapshot] = useState<CookieSnapshot>();
+  const [error, setError] = useState<string>();
+  const [isLoading, setIsLoading] = useState(true);
+  const [testResult, setTestResult] = useState<string>();
+
+  async function load() {
+    setIsLoading(true);
+    setError(undefined);
+    try {
+      setSnapshot(await readCookies());
+    } catch (failure) {
+      setError(textOf(failure));
+    }
+    setIsLoading(false);
+  }
+
+  useEffect(() => {
+    void load();
+  }, []);
+
+  return (
+    <Column>
+      <Box flexDirection="row" gap="between-sm">
+        <Button content="Read again" color="secondary" size="small" isLoading={isLoading} onPress={() => void load()} />
+        <Button
+          content="Test the cookie stores"
+          color="secondary"
+          size="small"
+          onPress={async () => setTestResult(await testCookieStores())}
+        />
+      </Box>
+      {testResult && (
+        <Card layout="dense">
+          <Heading.Xxs>Write and read</Heading.Xxs>
+          <Body.Xs mode="mono" selectable>
+            {testResult}
+          </Body.Xs>
+        </Card>
+      )}
+      {error && <ReadAgain text={error} onRetry={() => void load()} isLoading={isLoading} />}
+      {snapshot ? <Snapshot {...snapshot} /> : !error && <RowsLoading />}
+      <AuthTrace />
+    </Column>
+  );
+}

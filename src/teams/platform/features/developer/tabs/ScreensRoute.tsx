@@ -1,0 +1,54 @@
+import { allScreenNames } from '@core/services/navigation/route-names';
+import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
+import { Box } from '@kit/styles/Box';
+import { Paragraph } from '@kit/typography/families';
+import { FlashList } from '@shopify/flash-list';
+import { useState } from 'react';
+import { columnStyles } from '../parts/Column';
+import { RouteRow } from '../parts/RouteRow';
+
+const names = [...allScreenNames].sort((one, other) => one.localeCompare(other));
+
+/** The way to any screen, with parameters if need be. */
+export function ScreensRoute() {
+  const [search, setSearch] = useState('');
+  const [expanded, setExpanded] = useState<string>();
+  const [params, setParams] = useState<Readonly<Record<string, string | undefined>>>({});
+  const found = names.filter((name) => name.toLowerCase().includes(search.trim().toLowerCase()));
+
+  return (
+    <FlashList
+      data={found}
+      extraData={{ expanded, params }}
+      keyExtractor={(name) => name}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={columnStyles.list}
+      renderItem={({ item: name, index }) => (
+        <RouteRow
+          key={name}
+          name={name}
+          params={params[name]}
+          isExpanded={name === expanded}
+          isLast={index === found.length - 1}
+          onPress={() => setExpanded(name === expanded ? undefined : name)}
+          onChangeParams={(text) => setParams({ ...params, [name]: text })}
+        />
+      )}
+      ListHeaderComponent={
+        <Box py="padding-xl">
+          <TextEntrySearch
+            accessibilityLabel="Search screens"
+            placeholder="Search"
+            value={search}
+            onChangeText={setSearch}
+          />
+        </Box>
+      }
+      ListEmptyComponent={
+        <Paragraph.Md color="element/foreground/content/on-surface-alternate">
+          {`No screen is called “${search.trim()}”.`}
+        </Paragraph.Md>
+      }
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { type Tab, Tabs } from '../developer/parts/Tabs';
+import { ToolPage } from '../developer/parts/ToolPage';
+import { usePerformanceMetrics } from './accessors';
+import { ActionButtons } from './parts/ActionButtons';
+import { RecordedContext } from './recorded';
+import { InsightsTab } from './tabs/InsightsTab';
+import { NavigationTab } from './tabs/NavigationTab';
+import { NetworkTab } from './tabs/NetworkTab';
+import { OverviewTab } from './tabs/OverviewTab';
+import { PerformanceTab } from './tabs/PerformanceTab';
+import { usePerformanceActions } from './use-performance-actions';
+import { usePerformanceData } from './use-performance-data';
+
+const tabs: Tab[] = [
+  { title: 'Overview', content: OverviewTab },
+  { title: 'Performance', content: PerformanceTab },
+  { title: 'Navigation', content: NavigationTab },
+  { title: 'Network', content: NetworkTab },
+  { title: 'Insights', content: InsightsTab },
+];
+
+/** What the performance monitor has recorded. */
+export function PerformanceDashboard() {
+  const { navigationEvents, networkEvents, loadData } = usePerformanceData();
+  const metrics = usePerformanceMetrics(networkEvents);
+  const actions = usePerformanceActions({ navigationEvents, networkEvents, metrics, loadData });
+  return (
+    <RecordedContext value={{ navigationEvents, networkEvents, metrics }}>
+      <ToolPage title="Performance" testID="performance-dashboard">
+        <Tabs label="Performance" tabs={tabs} />
+        <ActionButtons
+          onExport={() => void actions.handleExportData()}
+          onClear={actions.handleClearData}
+          onReset={actions.handleResetData}
+        />
+      </ToolPage>
+    </RecordedContext>
+  );
+}

@@ -1,0 +1,86 @@
+import { PERFORMANCE_CONFIG } from '@core/services/performance/config';
+import { type ExportOptions, performanceReporter } from '@core/services/performance/reporter';
+import { Button } from '@kit/controls/buttons/Button';
+import { Box } from '@kit/styles/Box';
+import { Paragraph } from '@kit/typography/families';
+import { shareText } from '@platform/share';
+import { Column } from '../../developer/parts/Column';
+import { Fact } from '../../developer/parts/Fact';
+import { orTell } from '../../developer/tell-failure';
+import { useEnhancedNavigationEvents } from '../accessors';
+import { Benchmarks } from '../parts/Benchmarks';
+import { DurationChart } from '../parts/DurationChart';
+import { EmptyStateMessage } from '../parts/EmptyStateMessage';
+import { Panel } from '../parts/Panel';
+import { useRecorded } from '../recorded';
+
+const SHOWN = 24;
+
+const REPORTS: { label: string; fileName: string; options: ExportOptions }[] = [
+  { label: 'JSON', fileName: 'navigation-reports.json', options: { includeNetworkDetails: true } },
+  { label: 'CSV', fileName: 'navigation-reports.csv', options: { format: 'csv' } },
+  { label: 'Summary', fileName: 'navigation-summary.json', options: { format: 'summary' } },
+];
+
+const shareReport = ({ fileName, options }: (typeof REPORTS)[number]) =>
+  orTell('Export Failed', () =>
+    shareText({ title: 'Navigation reports', text: performanceReporter.exportPerformanceData(options), fileName }),
+  );
+
+function SessionReport() {
+  const { session, recommendations } = performanceReporter.generateSessionReport();
+  return (
+    <Panel title="Report" note="Everything recorded since the first event">
+      <Box>
+        <Fact name="Navigations" value={`${session.totalReports}, ${session.averageNavigationTime} ms on average`} />
+        <Fact name="Slow" value={String(session.slowNavigationCount)} />
+        <Fact name="With many requests" value={String(session.highConcurrencyCount)} />
+      </Box>
+      {recommendations.map((text) => (
+        <Paragraph.Sm key={text}>{text}</Paragraph.Sm>
+      ))}
+      <Box flexDirection="row" flexWrap="wrap" gap="between-sm">
+        {REPORTS.map((report) => (
+          <Button
+            key={report.label}
+            content={report.label}
+            accessibilityLabel={`Share as ${report.label}`}
+            leftIcon="share-network-regular"
+            color="secondary"
+            size="small"
+            onPress={() => void shareReport(report)}
+          />
+        ))}
+      </Box>
+    </Panel>
+  );
+}
+
+/** How long tabs took, the session's report, and timed tests. */
+export function PerformanceTab() {
+  const { navigationEvents } = useRecorded();
+  const leaders = useEnhancedNavigationEvents(navigationEvents).filter(({ isGroupLeader }) => isGroupLeader);
+  const durations = leaders
+    .slice(0, SHOWN)
+    .map(({ duration = 0 }) => duration)
+    .reverse();
+  return (
+    <Column>
+      {durations.length === 0 ? (
+        <EmptyStateMessage message="No tab has been opened while the monitor was on." />
+      ) : (
+        <>
+          <Panel title="Opening tabs" note="The latest, oldest first">
+            <DurationChart
+              durations={durations}
+              limit={PERFORMANCE_CONFIG.NAVIGATION_TIMEOUT_THRESHOLD}
+              subject={`${durations.length} opened tabs`}
+            />
+          </Panel>
+          <SessionReport />
+        </>
+      )}
+      <Benchmarks />
+    </Column>
+  );
+}
