@@ -30,7 +30,12 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
 
   // Warm, by scheme and by web address; an old form of a link still works.
   await follow('zelkrewards://wallet?deepLinkTabId=BankAccounts');
-  await app.see('Your accounts');
+  const isOn = (name: string) => page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
+  await isOn('Accounts');
+  await app.press('Cards', 'tab');
+  await isOn('Cards');
+  await follow('zelkrewards://wallet?deepLinkTabId=BankAccounts');
+  await isOn('Accounts');
   await follow('https://www.zelk.example/fitness/vellora-classes');
   await app.see('Places around your home');
   assert.equal(app.path, '/neighborhood/fitness');

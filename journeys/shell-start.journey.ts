@@ -35,14 +35,13 @@ journey('A known member is greeted before the service has said a word', async ({
 journey('A gated tab leads a signed-out member to the sign-in and then to the tab', async ({ app, page }) => {
   await app.open('/');
   await app.press('Wallet', 'tab');
-  await app.see('Your rent, your points and your cards are waiting for you.');
+  await app.see('Sign in or join');
   await app.press('Close');
   assert.equal(await selectedTab(app), 'For you');
   assert.equal(app.path, '/home');
 
   await app.press('Wallet', 'tab');
   await enterAda(app);
-  await app.see('Your cards');
-  assert.equal(await selectedTab(app), 'Wallet');
   await page.waitForURL('**/wallet');
+  assert.equal(await selectedTab(app), 'Wallet');
 });

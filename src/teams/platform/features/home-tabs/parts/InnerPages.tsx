@@ -1,5 +1,5 @@
-import type { ComponentType, ReactNode } from 'react';
-import { Suspense } from 'react';
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { type ComponentType, type ReactNode, Suspense, useEffect, useRef } from 'react';
 import { ScreenLoading } from '../../../parts/ScreenLoading';
 import { ErrorBoundary } from '../../error-boundaries/ErrorBoundary';
 import { createTabs } from '../TabNavigator';
@@ -17,11 +17,24 @@ const frame = ({ children }: { children: ReactNode }) => (
   </ErrorBoundary>
 );
 
+/** A link may ask for a page while the tab is open on another one. */
+function useFollowWish(wish: string | undefined) {
+  const navigation = useNavigation<{ navigate(route: string, params: object): void }>();
+  const { name } = useRoute();
+  const followed = useRef(wish);
+  useEffect(() => {
+    if (followed.current === wish) return;
+    followed.current = wish;
+    if (wish) navigation.navigate(name, { screen: wish });
+  }, [wish, name, navigation]);
+}
+
 /** The pages inside one home tab. It opens on the first unless another one is asked for. */
 export function InnerPages({ pages, first }: { pages: readonly InnerPage[]; first?: string }) {
-  const isKnown = pages.some(({ name }) => name === first);
+  const wish = pages.some(({ name }) => name === first) ? first : undefined;
+  useFollowWish(wish);
   return (
-    <Pages.Navigator initialRouteName={isKnown ? first : undefined} backBehavior="none" screenLayout={frame}>
+    <Pages.Navigator initialRouteName={wish} backBehavior="none" screenLayout={frame}>
       {pages.map(({ name, component }) => (
         <Pages.Screen key={name} name={name} component={component} />
       ))}
