@@ -2,6 +2,7 @@ import { LayoutInsetsProvider } from '@kit/surfaces/insets/layout-insets';
 import { type ComponentType, type ReactNode, Suspense } from 'react';
 import { ScreenLoading } from '../../parts/ScreenLoading';
 import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
+import { withTabPerformanceMonitoring } from '../performance-dashboard/with-tab-performance-monitoring';
 import { CurrentTabProvider } from './CurrentTabProvider';
 import { TabBar } from './parts/TabBar';
 import { CatalogHome } from './screens/CatalogHome';
@@ -13,16 +14,20 @@ import {
   DeferredWalletTab,
   NeighborhoodHomeScreen,
 } from './tab-screens';
+import { TAB_TRACKING_LABELS } from './tabs';
 
 const HomeTabs = createTabs();
 
-const screens: Record<string, ComponentType<never>> = {
+const screens = Object.entries<ComponentType<never>>({
   CatalogHome,
   NeighborhoodHome: NeighborhoodHomeScreen,
   TravelHome: DeferredTravelHomeScreen,
   RentHome: DeferredPayRentHomeScreen,
   WalletHome: DeferredWalletTab,
-};
+}).map(([name, component]) => ({
+  name,
+  component: withTabPerformanceMonitoring(component, TAB_TRACKING_LABELS[name] ?? name, 'bottom'),
+}));
 
 /** A tab that fails or loads leaves the others and the bar alone. */
 const frame = ({ children }: { children: ReactNode }) => (
@@ -34,7 +39,7 @@ const frame = ({ children }: { children: ReactNode }) => (
 function HomeTabsRedesignInner() {
   return (
     <HomeTabs.Navigator bar={TabBar} initialRouteName="CatalogHome" backBehavior="history" screenLayout={frame}>
-      {Object.entries(screens).map(([name, component]) => (
+      {screens.map(({ name, component }) => (
         <HomeTabs.Screen key={name} name={name} component={component} />
       ))}
     </HomeTabs.Navigator>

@@ -73,7 +73,7 @@ export function DiagnosticsRoute() {
         />
       </RowGroup>
       <RowGroup title="Tabs">
-        <LinkRow icon="pulse-regular" title="Current session" onPress={showTabSession} />
+        <LinkRow icon="clock-regular" title="Current session" onPress={showTabSession} />
         <LinkRow icon="plus-regular" title="Save Current Session" onPress={saveTabSession} />
         <LinkRow icon="chart-bar-regular" title="Summary of saved sessions" onPress={showTabSummary} />
         <LinkRow

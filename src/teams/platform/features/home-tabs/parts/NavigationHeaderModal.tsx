@@ -110,7 +110,13 @@ export default function NavigationHeaderModal({ onClosed }: { onClosed: () => vo
           <Button content="Sign in" size="large" behavior="fill" onPress={signIn} />
         )}
         {IS_LOWER_ENVIRONMENT && (
-          <Button content="Developer options" color="secondary" treatment="ghost" onPress={openDeveloperOptions} />
+          <Button
+            content="Developer options"
+            color="secondary"
+            treatment="ghost"
+            behavior="fill"
+            onPress={openDeveloperOptions}
+          />
         )}
       </Box>
     </SheetPartial>

@@ -7,7 +7,7 @@ import { ChartArea } from './ChartArea';
 interface Props {
   /** Milliseconds, oldest first. */
   durations: number[];
-  /** From here on a bar is red. */
+  /** Above it a bar is red. */
   limit: number;
   /** What the bars stand for, as in "12 tabs". */
   subject: string;
@@ -21,7 +21,9 @@ const WIDEST = 28;
 export function DurationChart({ durations, limit, subject }: Props) {
   const { color } = useZelkTheme().newTheme;
   const longest = Math.max(...durations, 0);
-  const top = Math.max(longest, limit) * 1.1;
+  // Far from the limit the line would press the bars flat.
+  const showsLimit = limit < longest * 3;
+  const top = Math.max(longest, showsLimit ? limit : 0, 1) * 1.1;
   const heightOf = (duration: number) => Math.max(2, (duration / top) * HEIGHT);
   const slow = durations.filter((duration) => duration > limit).length;
 
@@ -45,21 +47,25 @@ export function DurationChart({ durations, limit, subject }: Props) {
                   fill={color[duration > limit ? 'visual/accent/accent-error' : 'visual/accent/accent-primary']}
                 />
               ))}
-              <Line
-                x1={0}
-                x2={width}
-                y1={HEIGHT - heightOf(limit)}
-                y2={HEIGHT - heightOf(limit)}
-                stroke={color['element/foreground/content/on-surface-alternate']}
-                strokeDasharray={[4, 4]}
-              />
+              {showsLimit && (
+                <Line
+                  x1={0}
+                  x2={width}
+                  y1={HEIGHT - heightOf(limit)}
+                  y2={HEIGHT - heightOf(limit)}
+                  stroke={color['element/foreground/content/on-surface-alternate']}
+                  strokeDasharray={[4, 4]}
+                />
+              )}
             </>
           );
         }}
       />
       <View style={styles.legend}>
         <Body.Xs color="element/foreground/content/on-surface-alternate">{`Longest ${longest} ms`}</Body.Xs>
-        <Body.Xs color="element/foreground/content/on-surface-alternate">{`Dashed: ${limit} ms`}</Body.Xs>
+        <Body.Xs color="element/foreground/content/on-surface-alternate">
+          {showsLimit ? `Dashed: ${limit} ms` : `Slow from ${limit} ms`}
+        </Body.Xs>
       </View>
     </View>
   );

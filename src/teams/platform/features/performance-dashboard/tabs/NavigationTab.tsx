@@ -1,12 +1,11 @@
-import { Badge } from '@kit/controls/badges/Badge';
-import type { BadgeColor } from '@kit/controls/badges/badge-style';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Body, Label } from '@kit/typography/families';
 import { View } from 'react-native';
 import { Column } from '../../developer/parts/Column';
 import { useEnhancedNavigationEvents, usePerformanceAnalysis } from '../accessors';
-import type { GroupedNavigation, PerformanceLevel } from '../navigation-groups';
+import type { GroupedNavigation } from '../navigation-groups';
 import { EmptyStateMessage } from '../parts/EmptyStateMessage';
+import { Figure } from '../parts/Figure';
 import { Panel } from '../parts/Panel';
 import { SharesBar } from '../parts/SharesBar';
 import { useRecorded } from '../recorded';
@@ -14,23 +13,16 @@ import type { TabAnalysis } from '../tab-analysis';
 
 const SHOWN = 30;
 
-const levelColor: Record<PerformanceLevel, BadgeColor> = {
-  Fast: 'success',
-  Good: 'secondary',
-  Slow: 'warning',
-  'Very Slow': 'error',
-};
-
 function TabPanel({ tab }: { tab: TabAnalysis }) {
-  const { navigations, averageNavigationTime, medianNavigationTime, fastestNavigation, slowestNavigation } = tab;
   const { immediate, quick, delayed, late } = tab.requestPatterns;
   return (
-    <Panel title={tab.tabName} note={`Opened ${navigations} times, ${tab.averageApiCalls} requests each time`}>
-      <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 }}>
-        <Body.Sm tabular style={{ flexShrink: 1 }}>
-          {`${averageNavigationTime} ms on average, half within ${medianNavigationTime} ms, from ${fastestNavigation} to ${slowestNavigation}`}
-        </Body.Sm>
-        <Badge content={tab.performanceCategory} color={levelColor[tab.performanceCategory]} size="small" />
+    <Panel title={tab.tabName}>
+      <View style={{ gap: 4 }}>
+        <Figure name="Opened" value={tab.navigations} />
+        <Figure name="On average" value={`${tab.averageNavigationTime} ms · ${tab.performanceCategory}`} />
+        <Figure name="Median" value={`${tab.medianNavigationTime} ms`} />
+        <Figure name="Fastest to slowest" value={`${tab.fastestNavigation} to ${tab.slowestNavigation} ms`} />
+        <Figure name="Requests each time" value={tab.averageApiCalls} />
       </View>
       <SharesBar
         shares={[

@@ -6,9 +6,9 @@ import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body, Label } from '@kit/typography/families';
 import { View } from 'react-native';
 import { Column } from '../../developer/parts/Column';
-import { Fact } from '../../developer/parts/Fact';
 import { DurationChart } from '../parts/DurationChart';
 import { EmptyStateMessage } from '../parts/EmptyStateMessage';
+import { Figure } from '../parts/Figure';
 import { Panel } from '../parts/Panel';
 import { SharesBar } from '../parts/SharesBar';
 import { useRecorded } from '../recorded';
@@ -70,10 +70,10 @@ export function NetworkTab() {
           ]}
         />
         {slowestRequest && (
-          <Fact
-            name={`Slowest: ${slowestRequest.duration} ms`}
-            value={`${slowestRequest.method} ${slowestRequest.url}`}
-          />
+          <View>
+            <Figure name="Slowest" value={`${slowestRequest.duration} ms`} />
+            <Body.Xs mode="mono">{`${slowestRequest.method} ${slowestRequest.url}`}</Body.Xs>
+          </View>
         )}
       </Panel>
       {Object.keys(requestsByTab).length > 0 && (

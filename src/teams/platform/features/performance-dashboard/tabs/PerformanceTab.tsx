@@ -5,12 +5,12 @@ import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
 import { shareText } from '@platform/share';
 import { Column } from '../../developer/parts/Column';
-import { Fact } from '../../developer/parts/Fact';
 import { orTell } from '../../developer/tell-failure';
 import { useEnhancedNavigationEvents } from '../accessors';
 import { Benchmarks } from '../parts/Benchmarks';
 import { DurationChart } from '../parts/DurationChart';
 import { EmptyStateMessage } from '../parts/EmptyStateMessage';
+import { Figure } from '../parts/Figure';
 import { Panel } from '../parts/Panel';
 import { useRecorded } from '../recorded';
 
@@ -31,10 +31,11 @@ function SessionReport() {
   const { session, recommendations } = performanceReporter.generateSessionReport();
   return (
     <Panel title="Report" note="Everything recorded since the first event">
-      <Box>
-        <Fact name="Navigations" value={`${session.totalReports}, ${session.averageNavigationTime} ms on average`} />
-        <Fact name="Slow" value={String(session.slowNavigationCount)} />
-        <Fact name="With many requests" value={String(session.highConcurrencyCount)} />
+      <Box gap="between-2xs">
+        <Figure name="Navigations" value={session.totalReports} />
+        <Figure name="On average" value={`${session.averageNavigationTime} ms`} />
+        <Figure name="Slow" value={session.slowNavigationCount} />
+        <Figure name="With many requests" value={session.highConcurrencyCount} />
       </Box>
       {recommendations.map((text) => (
         <Paragraph.Sm key={text}>{text}</Paragraph.Sm>
