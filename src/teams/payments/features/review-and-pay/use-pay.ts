@@ -2,7 +2,10 @@ import { checkIsDuplicatePayment } from '@app/teams/payments/features/amounts/du
 import { useDuplicatePaymentDetection } from '@app/teams/payments/features/amounts/use-duplicate-payment-detection';
 import { useHousingCheckout } from '@app/teams/payments/features/checkout-engine/HousingCheckoutProvider';
 import { useGuardedFlag } from '@app/teams/payments/features/checkout-engine/use-guarded-flag';
-import { PendingPaymentExistsError } from '@app/teams/payments/features/submission/errors';
+import {
+  isV2PaymentMayBeProcessingError,
+  PendingPaymentExistsError,
+} from '@app/teams/payments/features/submission/errors';
 import type { ExecutedPayment } from '@app/teams/payments/features/submission/execute-payment';
 import { handlePaymentError } from '@app/teams/payments/features/submission/handle-payment-error';
 import { navigateAndResetToPaymentConfirmation } from '@app/teams/payments/features/submission/leave-checkout';
@@ -95,6 +98,8 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       dispatch,
       resetNavigationForNoFunds: true,
     });
+    // What has become of it stands on the rent tab; a pay button here would ask for a second payment.
+    if (isV2PaymentMayBeProcessingError(error)) navigateTo('RentHome');
     return true;
   }
 
