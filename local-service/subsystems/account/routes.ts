@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { holdsCard } from '../identity/people.ts';
 import { factsOf } from '../wallet/records.ts';
 import { documentRoutes } from './documents.ts';
 import { accountOf } from './world.ts';
@@ -84,6 +85,16 @@ export const accountAreaRoutes: Route[] = [
     handle: ({ world, memberId }) => {
       const { onboarding } = accountOf(world, memberId);
       return { actions: onboarding, completedAllSteps: onboarding.every(({ status }) => status === 'COMPLETE') };
+    },
+  },
+  {
+    // Nobody is offered the card that they have.
+    host: 'api',
+    method: 'GET',
+    path: '/zelk-card/account/attributes',
+    handle: ({ world, memberId }) => {
+      const placements = ['GETTING_STARTED'];
+      return { wallet: {}, upsellPlacements: holdsCard(world, memberId) ? [] : placements };
     },
   },
   {

@@ -1,7 +1,10 @@
 import { getNumberWithOrdinal, toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatCalendarDate, isCalendarDate } from '@core/services/time/calendar-date';
 import type { MemberAutopay, ReportedLease } from './types';
 
 const joined = (parts: (string | undefined)[], separator: string) => parts.filter(Boolean).join(separator);
+
+const readable = (date = '') => (isCalendarDate(date) ? formatCalendarDate(date, 'MMM D, YYYY') : date);
 
 /** The lines of a reported lease under its street; one without content is left out. */
 export const describeLease = (lease: ReportedLease) => ({
@@ -13,7 +16,7 @@ export const describeLease = (lease: ReportedLease) => ({
     ],
     ' • ',
   ),
-  term: joined([lease.leaseStartDate, lease.leaseEndDate], ' - '),
+  term: joined([readable(lease.leaseStartDate), readable(lease.leaseEndDate)], ' - '),
 });
 
 /** Only these go on drawing money. */

@@ -1,7 +1,11 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
 import { ClosureStep } from '../parts/ClosureStep';
 
 export default function CloseAccount() {
+  const { navigateTo } = useZelkNavigation();
   return (
     <ClosureStep
       testID="close-account"
@@ -10,9 +14,10 @@ export default function CloseAccount() {
       next="UnenrollRentReporting"
       continueLabel="See what ends"
     >
-      <Paragraph.Md color="element/foreground/content/on-surface-alternate">
-        Is something in your way? Support may be able to mend it.
-      </Paragraph.Md>
+      <Box gap="between-2xs">
+        <Paragraph.Md>Is something in your way? We may be able to mend it.</Paragraph.Md>
+        <ButtonLink content="Talk to support" onPress={() => navigateTo('Support')} />
+      </Box>
     </ClosureStep>
   );
 }

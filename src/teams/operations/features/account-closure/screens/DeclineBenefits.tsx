@@ -26,6 +26,9 @@ export default function DeclineBenefitsScreen() {
       {benefits.length > 0 && (
         <ScrollView
           horizontal
+          tabIndex={0}
+          role="region"
+          aria-label="Benefits"
           showsHorizontalScrollIndicator={false}
           style={styles.list}
           contentContainerStyle={styles.cards}

@@ -1,0 +1,77 @@
+import type { SwitchableMerchant } from '@core/services-query/knot';
+import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { PressableCard } from '@kit/surfaces/screens/PressableCard';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+
+interface Props {
+  merchant: SwitchableMerchant;
+  isLinking: boolean;
+  onLink: () => void;
+}
+
+const MARKS: Record<SwitchableMerchant['status'], { icon: IconToken; words: string }> = {
+  unlinked: { icon: 'plus-bold', words: 'not linked' },
+  failed: { icon: 'arrow-clockwise-bold', words: 'did not work, try again' },
+  pending: { icon: 'clock-regular', words: 'on its way' },
+  linked: { icon: 'check-bold', words: 'linked' },
+};
+
+/** One merchant and whether the program's card is on file there. */
+export function MerchantBlock({ merchant: { name, logoUrl, status }, isLinking, onLink }: Props) {
+  const { color } = useZelkTheme().newTheme;
+  const { icon, words } = MARKS[status];
+  const canLink = status === 'unlinked' || status === 'failed';
+  const marker = {
+    backgroundColor: color['element/background/container-lowest'],
+    borderColor: color['element/foreground/contour/outline-alternate'],
+  };
+  return (
+    <PressableCard
+      role="button"
+      aria-label={`${name}, ${words}`}
+      aria-disabled={!canLink}
+      disabled={!canLink || isLinking}
+      onPress={onLink}
+      style={styles.block}
+    >
+      <View aria-hidden>
+        {logoUrl ? (
+          <Thumbnail variant="image" size="lg" src={logoUrl} />
+        ) : (
+          <Thumbnail variant="text-tile" size="lg" text01={name.charAt(0)} />
+        )}
+      </View>
+      <View style={[styles.marker, marker]}>
+        {isLinking ? (
+          <LoaderTripleDot size="small" color="element/foreground/content/on-surface" />
+        ) : (
+          <Icon token={icon} size="content-2xs" />
+        )}
+      </View>
+      <Label.Sm numberOfLines={2} style={styles.name}>
+        {name}
+      </Label.Sm>
+    </PressableCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { width: '32%', minHeight: 104, alignItems: 'center', gap: 8, paddingTop: 4 },
+  marker: {
+    position: 'absolute',
+    right: 17,
+    top: 37,
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    borderWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  name: { textAlign: 'center' },
+});

@@ -1,0 +1,89 @@
+import { CardBrandIcon } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Body, Label, Paragraph } from '@kit/typography/families';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAmexCards } from '../amex-cards';
+import { OnboardingTabEvents, trackOnboarding } from '../events';
+import { supportedOnboardingStepActionTypes } from '../steps';
+import { AddAnotherCardCell } from './AddAnotherCardCell';
+import { StepAction } from './StepAction';
+
+export const MethodExplainer =
+  'We work with card networks to make it easy to securely link your cards to Zelk and start stacking rewards.';
+
+const { CARD_LINKING } = supportedOnboardingStepActionTypes;
+
+function KnownCard({ card, onLink }: { card: WalletCreditCard; onLink: () => void }) {
+  const name = card.alias || card.brand;
+  return (
+    <Card layout="dense" behavior="fill-vertical" shadowMode="xSmallBottom" style={styles.known}>
+      <View style={styles.content}>
+        <CardBrandIcon brand={card.brand} />
+        <View>
+          <Label.Md>{name}</Label.Md>
+          <Body.Xs mode="mono" color="element/foreground/content/on-surface-alternate">
+            ··{card.cardNumberLastFour}
+          </Body.Xs>
+        </View>
+        <Button content="Link" size="small" accessibilityLabel={`Link ${name}`} onPress={onLink} />
+      </View>
+    </Card>
+  );
+}
+
+/** Cards that the card networks know to be the member's come first: linking one takes a code. */
+export function CardLinkingStep() {
+  const { navigateTo } = useZelkNavigation();
+  const { preFetchedCreditCards } = useWallet();
+  const { filterDuplicateAmex, applyAmexAlias } = useAmexCards();
+  const cards = filterDuplicateAmex(preFetchedCreditCards).map(applyAmexAlias);
+  const count = cards.length;
+
+  useEffect(() => {
+    if (count > 0) trackOnboarding(OnboardingTabEvents.LOADED_INSTANT_LINK_CARDS, { count });
+  }, [count]);
+
+  function open(screen: 'AddPaymentScreenV2' | 'InstantLinkVerifyScreen', params?: Record<string, unknown>) {
+    trackOnboarding(OnboardingTabEvents.CLICK_ONBOARDING_CTA, { actionType: CARD_LINKING });
+    navigateTo(screen, params);
+  }
+
+  if (count === 0) {
+    return (
+      <StepAction
+        actionType={CARD_LINKING}
+        text="Pay as always with a linked card, and earn points at places near your home."
+        label="Add a card"
+        screen="AddPaymentScreenV2"
+      />
+    );
+  }
+  return (
+    <>
+      <Paragraph.Sm color="element/foreground/content/on-surface-alternate">{MethodExplainer}</Paragraph.Sm>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+        {cards.map((card) => (
+          <KnownCard
+            key={card.id}
+            card={card}
+            onLink={() => open('InstantLinkVerifyScreen', { cardId: String(card.id) })}
+          />
+        ))}
+        <View style={styles.known}>
+          <AddAnotherCardCell onPress={() => open('AddPaymentScreenV2')} />
+        </View>
+      </ScrollView>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  cards: { gap: 12, alignItems: 'stretch', paddingBottom: 4 },
+  known: { width: 184 },
+  content: { flex: 1, gap: 12, alignItems: 'flex-start', justifyContent: 'space-between' },
+});

@@ -1,0 +1,32 @@
+import { leadsSomewhere } from '@app/navigation/built-screens';
+import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Heading, Paragraph } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { useShouldShowUpsell } from '../use-should-show-upsell';
+import { CardSheetContainer } from './containers';
+
+const PLACEMENT = 'GETTING_STARTED';
+const OFFER = DEEP_LINK_SCHEME + ScreenPaths.ZelkCardOfferDetailScreen;
+
+/** The program's own card, for members to whom the card service offers it. */
+export function CardOffer() {
+  const { navigateTo } = useZelkNavigation();
+  const { newTheme } = useZelkTheme();
+  const isOffered = useShouldShowUpsell(PLACEMENT);
+  if (!isOffered || !leadsSomewhere(OFFER)) return null;
+  return (
+    <CardSheetContainer style={[styles.offer, { backgroundColor: newTheme.color['element/background/surface'] }]}>
+      <Heading.Sm>Earn more with the Zelk Card</Heading.Sm>
+      <Paragraph.Sm color="element/foreground/content/on-surface-alternate">
+        It pays your rent without a fee and earns on everything else.
+      </Paragraph.Sm>
+      <Button content="See the card" color="secondary" onPress={() => navigateTo('ZelkCardOfferDetailScreen')} />
+    </CardSheetContainer>
+  );
+}
+
+const styles = StyleSheet.create({ offer: { padding: 20, gap: 12, marginHorizontal: -20 } });

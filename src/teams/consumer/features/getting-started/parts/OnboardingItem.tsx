@@ -1,0 +1,67 @@
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { slowEaseInEaseOut } from '@kit/motion/layout-animations';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Body, Heading } from '@kit/typography/families';
+import { type ReactNode, useState } from 'react';
+import { LayoutAnimation, StyleSheet, View } from 'react-native';
+import { OnboardingTabEvents, trackOnboarding } from '../events';
+import { isStepDone, STEPS } from '../steps';
+
+interface Props {
+  actionType: string;
+  status: string;
+  startsExpanded?: boolean;
+  onExpand?: () => void;
+  children?: ReactNode;
+}
+
+/** One step of the page: what it is about, and on a press how to do it. */
+export function OnboardingItem({ actionType, status, startsExpanded = false, onExpand, children }: Props) {
+  const [isExpanded, setIsExpanded] = useState(startsExpanded);
+  const isDone = isStepDone({ status });
+  const { icon, title }: { icon: IconToken; title: string } = STEPS[actionType] ?? {
+    icon: 'sparkle-regular',
+    title: actionType,
+  };
+
+  function toggle() {
+    if (!isExpanded) {
+      onExpand?.();
+      trackOnboarding(OnboardingTabEvents.EXPAND_ONBOARDING_ITEM, { actionType, status });
+    }
+    LayoutAnimation.configureNext(slowEaseInEaseOut);
+    setIsExpanded(!isExpanded);
+  }
+
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <View>
+        <PressTarget role="button" aria-expanded={isExpanded} onPress={toggle} style={styles.head}>
+          <Thumbnail
+            icon={isDone ? 'check-bold' : icon}
+            iconColor={isDone ? 'validation/foreground/content/success' : undefined}
+          />
+          <View style={styles.title}>
+            <Heading.Xs>{title}</Heading.Xs>
+            {isDone && <Body.Xs color="element/foreground/content/on-surface-alternate">Done</Body.Xs>}
+          </View>
+          <Icon
+            token={isExpanded ? 'caret-up-regular' : 'caret-down-regular'}
+            size="content-xs"
+            color="element/foreground/content/on-surface-alternate"
+          />
+        </PressTarget>
+        {isExpanded && <View style={styles.content}>{children}</View>}
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44, borderRadius: 8 },
+  title: { flex: 1 },
+  content: { paddingTop: 16, gap: 16 },
+});

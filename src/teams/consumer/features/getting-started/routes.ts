@@ -1,0 +1,12 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+export const gettingStartedScreens: RouteEntry[] = [
+  {
+    name: 'GettingStarted',
+    path: ScreenPaths.GettingStarted,
+    getComponent: lazyScreen(() => import('./screens/GettingStarted')),
+    options: { headerShown: false },
+  },
+];
