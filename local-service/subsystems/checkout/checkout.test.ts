@@ -76,7 +76,9 @@ test('Zelk Cash goes no further than the rest of the order, and only with the pr
   expect(amountsOf(world, order)).toMatchObject({ zelkCashCents: 450, dueCents: 0 });
   changeNow(order, () => choosePaymentMethod(world, order, DEBIT));
   expect(amountsOf(world, order)).toMatchObject({ zelkCashCents: 0, dueCents: 450 });
-  expect(() => changeNow(order, () => applyCash(world, order, now, 1))).toThrow(refusal('INSUFFICIENT_ZELK_CASH_BALANCE'));
+  expect(() => changeNow(order, () => applyCash(world, order, now, 1))).toThrow(
+    refusal('INSUFFICIENT_ZELK_CASH_BALANCE'),
+  );
 });
 
 test('an order expires a while after it was first seen', () => {

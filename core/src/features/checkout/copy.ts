@@ -14,7 +14,7 @@ export const CHECKOUT_COPY_SECTION = {
 export const DEFAULT_SESSION_STATE_COPY = {
   title: 'Review and pay',
   capturedTitle: 'Your order is confirmed',
-  capturedBody: 'Thank you. We’ve sent the receipt to your email.',
+  capturedBody: 'Thank you. There’s nothing more to do.',
   expiredTitle: 'This order has expired',
   expiredBody: 'Nothing was charged. Start again to see what’s available now.',
   cancelledTitle: 'This order was canceled',
@@ -29,8 +29,7 @@ export const DEFAULT_SESSION_STATE_COPY = {
   stay: 'Stay',
   leave: 'Leave',
   leaveTitle: 'Leave before we know?',
-  leaveBody:
-    'We’re still finding out whether your order went through. If you leave now, check your email before you order again.',
+  leaveBody: 'We’re still finding out whether your order went through. Open it again before you place another.',
 };
 
 export const DEFAULT_ADDRESS_COPY = {
@@ -82,5 +81,6 @@ export const DEFAULT_PAYMENT_METHOD_COPY = {
 export const DEFAULT_ACTIONS_COPY = {
   confirm: 'Confirm',
   pay: 'Pay',
+  changedBody: 'Part of your order couldn’t be changed. Take a look before you pay.',
   errorBody: 'We don’t know yet if your order went through. Try again: you won’t be charged twice.',
 };

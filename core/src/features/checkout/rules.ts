@@ -183,11 +183,18 @@ export function buildAmountPointsAllocation(
   return { pointsAmount: pointsAmount - left, lineItemPointsAllocations };
 }
 
-/** The values that another number of points changes; what it takes off is then worked out afresh. */
-export const withPointsApplied = ({ allocations = [] }: BoundValues, pointsAmount: number): BoundValues => ({
+/** The values that another number of points changes. Without their worth it is worked out from the items' prices. */
+export const withPointsApplied = (
+  { allocations = [] }: BoundValues,
+  pointsAmount: number,
+  valueCents?: number,
+): BoundValues => ({
   pointsAllocation: pointsAmount,
-  allocations: allocations.map((allocation) => ({
-    ...allocation,
-    discounts: allocation.discounts?.filter(({ type }) => type !== 'POINTS'),
-  })),
+  allocations: [
+    ...allocations.map((allocation) => ({
+      ...allocation,
+      discounts: allocation.discounts?.filter(({ type }) => type !== 'POINTS'),
+    })),
+    ...(valueCents ? [{ discounts: [{ type: 'POINTS', amountCents: valueCents }] }] : []),
+  ],
 });

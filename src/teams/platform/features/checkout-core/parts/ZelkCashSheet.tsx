@@ -33,7 +33,9 @@ export function ZelkCashContent({ amount, enabled, onSave }: ContentProps) {
             {`${formatCurrencyFromCents(amount)} for this payment`}
           </Body.Xs>
         </Box>
-        <Toggle isSelected={isOn} onPress={() => setIsOn(!isOn)} accessibilityLabel="Use Zelk Cash" />
+        <Box>
+          <Toggle isSelected={isOn} onPress={() => setIsOn(!isOn)} accessibilityLabel="Use Zelk Cash" />
+        </Box>
       </ZelkCashContainer>
       <Button content="Save" size="large" behavior="fill" onPress={() => onSave(isOn)} />
     </Box>

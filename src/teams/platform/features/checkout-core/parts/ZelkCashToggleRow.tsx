@@ -24,13 +24,16 @@ export function ZelkCashToggleRow({ disabledReason, testID, ...input }: Props) {
     if (cash.isEnabled) return `${formatCurrencyFromCents(cash.appliedCash)} of your Zelk Cash`;
     if (cash.isFetching) return 'Checking your balance…';
     if (!cash.canTurnOn) return message;
-    return `Use ${formatCurrencyFromCents(cash.usableCash)} of ${formatCurrencyFromCents(cash.balance)}`;
+    const usable = formatCurrencyFromCents(cash.usableCash);
+    return cash.usableCash === cash.balance
+      ? `${usable} available`
+      : `Use ${usable} of ${formatCurrencyFromCents(cash.balance)}`;
   }
 
   return (
     <InteractiveRow
       testID={testID}
-      leading={<Thumbnail icon="coins-regular" />}
+      leading={<Thumbnail icon="money-regular" />}
       middle={
         <Box gap="between-3xs" py="padding-md">
           <Heading.Xxs>{'Zelk Cash'}</Heading.Xxs>

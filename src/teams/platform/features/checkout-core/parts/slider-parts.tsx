@@ -24,7 +24,7 @@ export function SliderHandle() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', width: '100%', minHeight: 44 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4, width: '100%', minHeight: 44 },
   track: { height: 8, flexBasis: 0, borderTopRightRadius: 4, borderBottomRightRadius: 4 },
   handle: {
     width: 32,

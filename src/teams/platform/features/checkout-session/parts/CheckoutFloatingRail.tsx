@@ -65,7 +65,7 @@ export function CheckoutFloatingRail({ session, onSuccess, onUncertain }: Props)
   async function confirm() {
     setError(undefined);
     // What was refused a moment ago has changed the total that the member pressed for.
-    if (!(await whenSettled())) return;
+    if (!(await whenSettled())) return setError(copy.changedBody);
     onUncertain?.(true);
     const outcome = await submit({ sessionId });
     if (outcome.kind === 'busy') return;

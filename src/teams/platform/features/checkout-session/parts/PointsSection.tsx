@@ -7,6 +7,7 @@ import {
   resolveBondTo,
   resolveComponentDisabledState,
   resolveRedemptionVariant,
+  withBound,
   withPointsApplied,
 } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
@@ -44,9 +45,9 @@ export function PointsSection({ config, state }: UiComponent) {
   const paysWholeLines = resolveRedemptionVariant(config.variant, config.mode) === 'TOGGLE';
   const allLines = buildAllLinesPointsAllocation(lineItems);
 
-  async function apply(allocation: PointsAllocation): Promise<string | undefined> {
+  async function apply(allocation: PointsAllocation, valueCents?: number): Promise<string | undefined> {
     isUnderWay.current = true;
-    const preview = { config, values: withPointsApplied(bound, allocation.pointsAmount) };
+    const preview = { config, values: withPointsApplied(bound, allocation.pointsAmount, valueCents) };
     const message = await attempt(preview, (key) => patchCheckoutSessionPoints.initiate({ ...key, ...allocation }));
     isUnderWay.current = false;
     return message;
@@ -60,10 +61,12 @@ export function PointsSection({ config, state }: UiComponent) {
   }
 
   function describe(): string {
-    if (isActive) return `${formatNumber(pointsAmount)} points, ${formatCurrencyFromCents(pointsDiscountCents)} off`;
+    if (isActive) return `${formatNumber(pointsAmount)} points for ${formatCurrencyFromCents(pointsDiscountCents)} off`;
     if (isDisabled) return getDisabledReasonCopy(copy, reason, 'zelkPoints');
-    const points = formatNumber(allLines.pointsAmount);
-    return paysWholeLines ? `Pay with ${points} points` : `Up to ${points} points`;
+    const points = `${formatNumber(allLines.pointsAmount)} points`;
+    const paid = withBound(data, config.bondTo, withPointsApplied(bound, allLines.pointsAmount));
+    const value = formatCurrencyFromCents(getCheckoutTotalSummary(paid, config).pointsDiscountCents);
+    return paysWholeLines ? `${points} for ${value} off` : `Up to ${points}`;
   }
 
   return (

@@ -20,7 +20,7 @@ interface Props {
   lineItems: readonly CheckoutLineItem[];
   copy: typeof DEFAULT_REWARDS_COPY;
   /** Resolves to the message when the points were refused: the sheet then stays. */
-  onApply: (allocation: PointsAllocation) => Promise<string | undefined>;
+  onApply: (allocation: PointsAllocation, valueCents: number) => Promise<string | undefined>;
 }
 
 export function PointsSheet({ ref, ...props }: Props & { ref: RefObject<SheetHandle | null> }) {
@@ -54,7 +54,7 @@ function Choice({ config, lineItems, copy, onApply, close }: Props & { close: ()
   async function apply() {
     setError(undefined);
     setIsApplying(true);
-    const message = await onApply(buildAmountPointsAllocation(lineItems, chosen.points));
+    const message = await onApply(buildAmountPointsAllocation(lineItems, chosen.points), chosen.valueCents);
     setIsApplying(false);
     if (message) setError(message);
     else close();
@@ -64,6 +64,7 @@ function Choice({ config, lineItems, copy, onApply, close }: Props & { close: ()
   return (
     <Box gap="between-md">
       <PointsPaymentSelector
+        title="Points"
         useCase={useCase}
         partnerId={partnerId}
         balance={balance}

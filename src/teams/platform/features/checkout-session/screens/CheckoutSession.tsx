@@ -1,7 +1,7 @@
 import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { isAuthenticatedSelector, isConfiguredSelector } from '@core/features/auth/selectors';
 import { CHECKOUT_COPY_SECTION, DEFAULT_SESSION_STATE_COPY } from '@core/features/checkout/copy';
-import { getCheckoutErrorMessage } from '@core/features/checkout/errors';
+import { getCheckoutErrorMessage, isUnexpectedCheckoutError } from '@core/features/checkout/errors';
 import {
   CheckoutSessionProvider,
   useCheckoutCopyFor,
@@ -77,17 +77,23 @@ function CheckoutSessionScreenInner() {
     const successParams = { screenName: 'CheckoutSession', params };
     return (
       <MessagePage icon="receipt-regular" title={copy.signInTitle}>
-        <Button content={copy.signIn} size="large" onPress={() => navigateTo('LoginPrompt', { successParams })} />
-        <Button content={copy.close} size="large" treatment="ghost" onPress={leave} />
+        <Button
+          content={copy.signIn}
+          size="large"
+          behavior="fill"
+          onPress={() => navigateTo('LoginPrompt', { successParams })}
+        />
+        <Button content={copy.close} size="large" behavior="fill" treatment="ghost" onPress={leave} />
       </MessagePage>
     );
   }
   if (!session && (error || (isConfigured && !isAsked))) {
     const text = getCheckoutErrorMessage(error, copy.loadErrorBody);
+    const canRetry = isAsked && isUnexpectedCheckoutError(error);
     return (
       <MessagePage icon="receipt-regular" title={copy.loadErrorTitle} text={text}>
-        {isAsked && <Button content={copy.retry} size="large" onPress={() => void refetch()} />}
-        <Button content={copy.close} size="large" treatment="ghost" onPress={leave} />
+        {canRetry && <Button content={copy.retry} size="large" behavior="fill" onPress={() => void refetch()} />}
+        <Button content={copy.close} size="large" behavior="fill" treatment="ghost" onPress={leave} />
       </MessagePage>
     );
   }

@@ -1,0 +1,33 @@
+import { asCents } from '@core/services/format/money';
+import { getNormalizedZelkCashUseCase, ZelkCashUseCase } from './use-cases';
+import { zelkCashQuestion } from './use-zelk-cash';
+
+const { BALANCE, DINING, RENT, GENERIC, GROCERY_DELIVERY, FITNESS_EXPERIENCE } = ZelkCashUseCase;
+const due = asCents(1000);
+
+test.each([
+  ['the balance needs neither card nor amount', { useCase: BALANCE }, false, { useCase: GENERIC }],
+  [
+    'dinner',
+    { useCase: DINING, creditCardId: 7, amount: due },
+    false,
+    { amountCents: 1000, useCase: DINING, creditCardId: 7 },
+  ],
+  ['dinner that costs nothing', { useCase: DINING, creditCardId: 7 }, true, undefined],
+  ['dinner without a card', { useCase: DINING, creditCardId: 0, amount: due }, true, undefined],
+  [
+    'rent before its amount is known',
+    { useCase: RENT, creditCardId: 7 },
+    true,
+    { amountCents: 0, useCase: RENT, creditCardId: 7 },
+  ],
+  ['rent without the program’s card', { useCase: RENT, creditCardId: 7, amount: due }, false, undefined],
+  ['no use case', { creditCardId: 7, amount: due }, true, undefined],
+])('%s', (_, input, hasZelkCardV2, question) => expect(zelkCashQuestion(input, hasZelkCardV2)).toEqual(question));
+
+test('use cases in texts', () => {
+  expect([GROCERY_DELIVERY, FITNESS_EXPERIENCE].map(getNormalizedZelkCashUseCase)).toEqual([
+    'home delivery',
+    'fitness experience',
+  ]);
+});

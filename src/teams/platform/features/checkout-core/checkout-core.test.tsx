@@ -1,0 +1,180 @@
+import { setAuthTokens } from '@core/features/auth/state';
+import {
+  appliedCreditsSelector,
+  appliedPointsSelector,
+  setAppliedPoints,
+} from '@core/features/checkout/dining-checkout';
+import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { asCents, asDollars, asPoints } from '@core/services/format/money';
+import type { FetcherRequest } from '@core/services/network/types';
+import { recordedReplay } from '@platform/session-replay';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { ZelkCashToggleRow } from './parts/ZelkCashToggleRow';
+import { usePointsAndCreditSheet } from './use-points-and-credit-sheet';
+import { usePointsSelection } from './use-points-selection';
+
+type Answer = (request: FetcherRequest) => unknown;
+
+function setUp(answer: Answer) {
+  const get = jest.fn(async (request: FetcherRequest) => ({ data: await answer(request) }));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(setAuthTokens({ idToken: 'a', accessToken: 'b' }));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  return { get, store, wrapper };
+}
+
+const Applied = () => <>{JSON.stringify(useZelkCheckoutContext().zelkCash)}</>;
+
+describe('Zelk Cash row', () => {
+  const applied = () => JSON.parse(screen.getByTestId('applied').textContent ?? '');
+  const row = (amount: number, onToggle = jest.fn()) => (
+    <ZelkCheckoutProvider usecase={ZelkCashUseCase.DINING}>
+      <ZelkCashToggleRow amount={asCents(amount)} creditCardId={7} onToggle={onToggle} />
+      <div data-testid="applied">
+        <Applied />
+      </div>
+    </ZelkCheckoutProvider>
+  );
+  const press = () => fireEvent.click(screen.getByRole('switch'));
+
+  test('turns on only once a usable amount is known, and follows the amount due', async () => {
+    recordedReplay.clear();
+    let tellBalance = (_: unknown) => {};
+    const { wrapper } = setUp(({ params }) => {
+      const answer = { zelkCashBalanceCents: 1500, eligibleToUseAmountCents: 1500 };
+      return params?.amountCents === 1000 ? new Promise((resolve) => (tellBalance = () => resolve(answer))) : answer;
+    });
+    const onToggle = jest.fn();
+    const { rerender } = render(row(1000, onToggle), { wrapper });
+    press();
+    expect(applied()).toMatchObject({ isEnabled: false });
+
+    await act(async () => tellBalance(undefined));
+    await screen.findByText('Use $10.00 of $15.00');
+    press();
+    expect(applied()).toMatchObject({ isEnabled: true, amount: 1000 });
+    rerender(row(400, onToggle));
+    await waitFor(() => expect(applied()).toMatchObject({ isEnabled: true, amount: 400 }));
+    press();
+    expect(applied()).toMatchObject({ isEnabled: false, amount: 0 });
+    expect(onToggle.mock.calls).toEqual([
+      [true, 1000],
+      [true, 400],
+      [false, 0],
+    ]);
+    expect(recordedReplay.events().filter(({ name }) => name === 'Zelk Cash')).toMatchObject([
+      { properties: { useCase: 'DINING', amountCents: 1000, toggledTo: 'on' } },
+      { properties: { amountCents: 400, toggledTo: 'off' } },
+    ]);
+  });
+
+  test('stays off when the balance can’t be read', async () => {
+    const { wrapper } = setUp(() => Promise.reject(new Error('offline')));
+    render(row(1000), { wrapper });
+    await screen.findByText('Zelk Cash is not available');
+    press();
+    expect(applied()).toMatchObject({ isEnabled: false });
+  });
+});
+
+test('points slider: nothing is asked on the way, the last release counts, a failure goes back', async () => {
+  const answers = new Map<number, { resolve: (value: unknown) => void; reject: (error: Error) => void }>();
+  const { wrapper, get } = setUp(
+    ({ params }) => new Promise((resolve, reject) => answers.set(Number(params?.pointAmount), { resolve, reject })),
+  );
+  const reported = jest.fn();
+  const input = {
+    useCase: 'MOBILE_DINING_CHECKOUT',
+    maximum: { points: asPoints(1000), valueCents: asCents(550) },
+    onSlidingComplete: reported,
+  };
+  const { result } = renderHook(() => usePointsSelection(input), { wrapper });
+  const shown = () => result.current.selection;
+
+  act(() => {
+    for (const points of [10, 400, 1200]) result.current.slide(points);
+  });
+  expect(shown()).toEqual(input.maximum);
+  expect(get).not.toHaveBeenCalled();
+
+  act(() => void result.current.release(90));
+  expect(shown()).toEqual({ points: 150, valueCents: 82 });
+  act(() => void result.current.release(300));
+  await act(async () => answers.get(300)?.resolve({ pointsValue: 1.8 }));
+  await act(async () => answers.get(150)?.resolve({ pointsValue: 0.9 }));
+  expect(reported.mock.calls).toEqual([[{ points: 300, valueCents: 180 }]]);
+
+  act(() => void result.current.release(600));
+  expect(shown().points).toBe(600);
+  await act(async () => answers.get(600)?.reject(new Error('offline')));
+  expect(shown()).toEqual({ points: 300, valueCents: 180 });
+  act(() => result.current.clear());
+  expect(reported).toHaveBeenLastCalledWith({ points: 0, valueCents: 0 });
+  expect(reported).toHaveBeenCalledTimes(2);
+});
+
+describe('points and credit for a check', () => {
+  function open(appliedCredit?: number, appliedPoints = 0) {
+    const { wrapper, store, get } = setUp(({ url, params }) => {
+      if (url === '/loyalty/user') return { availablePoints: 5000 };
+      if (url === '/neighborhood/user/credits') return [{ value: 15 }, { value: 0 }, { value: 5 }];
+      const { pointAmount, dollarAmount } = params as { pointAmount?: number; dollarAmount: number };
+      return pointAmount
+        ? { pointsValue: Math.floor(pointAmount * 0.55) / 100 }
+        : { pointsAmount: Math.ceil(dollarAmount / 0.0055) };
+    });
+    store.dispatch(setAppliedPoints(asPoints(appliedPoints)));
+    const [onDone, onPointsValue] = [jest.fn(), jest.fn()];
+    const { result } = renderHook(
+      () =>
+        usePointsAndCreditSheet({
+          checkAmount: asDollars(20),
+          appliedCredit: appliedCredit === undefined ? undefined : asDollars(appliedCredit),
+          onDone,
+          onPointsValue,
+          onCredit: () => {},
+        }),
+      { wrapper },
+    );
+    const stored = () => [appliedPointsSelector(store.getState()), appliedCreditsSelector(store.getState())];
+    const apply = () => act(async () => void (await result.current.apply()));
+    return { sheet: () => result.current, stored, apply, onDone, onPointsValue, get };
+  }
+
+  test('fewer points than the minimum, or more than the rest needs, are not applied', async () => {
+    const { sheet, apply, stored, onDone, onPointsValue } = open(15);
+    await waitFor(() => expect(sheet().credits).toHaveLength(2));
+    act(() => sheet().togglePoints());
+    await waitFor(() => expect(sheet().mostPoints).toBe(910));
+
+    act(() => sheet().typePoints('149'));
+    await apply();
+    expect(sheet().error).toBe('The minimum point redemption amount is 150, which is higher than what you entered.');
+    act(() => sheet().typePoints('2,000'));
+    await apply();
+    expect(sheet().error).toBe('You can use up to 910 points here.');
+    expect(onDone).not.toHaveBeenCalled();
+
+    act(() => sheet().typePoints('200'));
+    await apply();
+    expect(stored()).toEqual([200, 15]);
+    expect(onPointsValue).toHaveBeenCalledWith(1.1);
+  });
+
+  test('points that are switched off count for nothing, and an applied credit stays until it is taken away', async () => {
+    const { sheet, apply, stored } = open(15, 400);
+    await waitFor(() => expect(sheet().pickedCredit?.value).toBe(15));
+    expect(sheet().shouldApplyPoints).toBe(true);
+    act(() => sheet().togglePoints());
+    await apply();
+    expect(stored()).toEqual([0, 15]);
+    act(() => sheet().pickCredit(undefined));
+    await apply();
+    expect(stored()).toEqual([0, 0]);
+  });
+});

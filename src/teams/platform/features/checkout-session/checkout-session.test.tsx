@@ -1,0 +1,114 @@
+import type { CheckoutSession } from '@core/features/checkout/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { FetcherRequest } from '@core/services/network/types';
+import { checkoutApi } from '@core/services-query/checkout';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider, useSelector } from 'react-redux';
+import { closeTargetOf } from './close-target';
+import { OpenSessionProvider, useOpenSession } from './open-session';
+import { CheckoutFloatingRail } from './parts/CheckoutFloatingRail';
+import { renderTerminalStatus } from './parts/StateMessage';
+
+const { getCheckoutSession, patchCheckoutSessionPaymentMethod } = checkoutApi.endpoints;
+const bondTo = { selectedPaymentMethodId: 'method' };
+const sessionWith = (version: number, method: string): CheckoutSession => ({
+  id: 's1',
+  status: 'OPEN',
+  version,
+  data: { method },
+  uiComponents: [],
+});
+
+const Session = ({ children }: { children: ReactNode }) => {
+  const session = useSelector(getCheckoutSession.select({ sessionId: 's1' }) as never) as { data: CheckoutSession };
+  return <OpenSessionProvider session={session.data}>{children}</OpenSessionProvider>;
+};
+
+async function open(answer: (request: FetcherRequest) => unknown) {
+  const send = jest.fn(async (request: FetcherRequest) => ({ data: await answer(request) }));
+  const fetcher = { get: async () => ({ data: sessionWith(1, 'a') }), patch: send, post: send };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  await store.dispatch(getCheckoutSession.initiate({ sessionId: 's1' }));
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <Session>{children}</Session>
+    </Provider>
+  );
+  return { send, wrapper };
+}
+
+const refusal = (status: number, code: string) => ({
+  isAxiosError: true,
+  response: { status, data: { error: { code, message: code } } },
+});
+
+test('choices count at once and go one after the other; a refused one is undone', async () => {
+  const answers: { resolve: (session: unknown) => void; reject: (failure: unknown) => void }[] = [];
+  const { send, wrapper } = await open(() => new Promise((resolve, reject) => answers.push({ resolve, reject })));
+  const { result } = renderHook(useOpenSession, { wrapper });
+  const failed = jest.fn();
+  const choose = (id: string) =>
+    void result.current
+      .change({ config: { bondTo }, values: { selectedPaymentMethodId: id } }, (key) =>
+        patchCheckoutSessionPaymentMethod.initiate({ ...key, selectedPaymentMethodId: id }),
+      )
+      .catch(failed);
+
+  act(() => choose('b'));
+  act(() => choose('c'));
+  expect(result.current.data.method).toBe('c');
+  const settled = result.current.whenSettled();
+  await act(async () => {});
+  expect(send).toHaveBeenCalledTimes(1);
+
+  await act(async () => answers[0]?.resolve(sessionWith(2, 'b')));
+  expect(send.mock.calls[1]?.[0].body).toEqual({ version: 2, selectedPaymentMethodId: 'c' });
+  await act(async () => answers[1]?.reject(refusal(422, 'NO')));
+  expect(result.current.data.method).toBe('b');
+  expect(failed).toHaveBeenCalledWith(expect.objectContaining({ code: 'NO' }));
+  expect(await settled).toBe(false);
+  expect(await result.current.whenSettled()).toBe(true);
+});
+
+test('one order keeps its key until the service has plainly refused it', async () => {
+  const failures = [
+    { isAxiosError: true, code: 'ERR_NETWORK' },
+    refusal(503, 'DOWN'),
+    refusal(409, 'CONFIRM_IN_PROGRESS'),
+  ];
+  const { send, wrapper } = await open(() => Promise.reject(failures.shift() ?? refusal(409, 'SOLD_OUT')));
+  render(<CheckoutFloatingRail session={sessionWith(1, 'a')} onSuccess={() => {}} />, { wrapper });
+  for (let press = 0; press < 5; press += 1) {
+    await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
+  }
+  const keys = send.mock.calls.map(([{ extraHeaders }]) => extraHeaders?.['Idempotency-Key']);
+  expect(new Set(keys.slice(0, 4)).size).toBe(1);
+  expect(keys[4]).not.toBe(keys[0]);
+  expect(screen.getByRole('alert').textContent).toBe('SOLD_OUT');
+});
+
+const home = { name: 'HomeTabs', params: { sessionId: 'old', tab: 1 } };
+const again = { name: 'FitnessClass' };
+
+test.each([
+  [
+    'an expired order',
+    { id: 's1', status: 'EXPIRED' },
+    { closeRoute: home, sessionEndedRoute: again },
+    { name: 'FitnessClass', params: { sessionId: 's1' } },
+  ],
+  [
+    'an expired order without a place of its own',
+    { id: 's1', status: 'EXPIRED' },
+    { closeRoute: home },
+    { name: 'HomeTabs', params: { sessionId: 's1', tab: 1 } },
+  ],
+  ['a paid order', { id: 's1', status: 'COMPLETED' }, { sessionEndedRoute: again }, undefined],
+  ['an order that never came', undefined, { closeRoute: again }, { name: 'FitnessClass', params: {} }],
+] as const)('closing %s', (_, session, params, target) => expect(closeTargetOf(session, params)).toEqual(target));
+
+test('a status that this version does not know is a failure', () => {
+  expect(() => renderTerminalStatus('PAUSED', {} as never)).toThrow('Unhandled checkout session status: PAUSED');
+});
