@@ -4,6 +4,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { holdsCard } from '../identity/people.ts';
 import { factsOf } from '../wallet/records.ts';
 import { documentRoutes } from './documents.ts';
+import { webSessionRoutes } from './web-sessions.ts';
 import { accountOf } from './world.ts';
 
 const FEATURES = ['INSTANT_LINK', 'CREDIT_EDUCATION', 'NEIGHBORHOOD_BENEFITS'];
@@ -25,6 +26,7 @@ function switchFeature({ world, memberId, params }: Exchange, isOn: boolean) {
 
 export const accountAreaRoutes: Route[] = [
   ...documentRoutes,
+  ...webSessionRoutes,
   {
     host: 'api',
     method: 'GET',

@@ -5,6 +5,7 @@ import { personalInformationScreens } from './features/personal-information/rout
 import { privacyScreens } from './features/privacy/routes';
 import { securityScreens } from './features/security-settings/routes';
 import { feedbackScreens, supportScreens } from './features/support/routes';
+import { webSessionScreens } from './features/web-session/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
 export const signedInScreens: RouteEntry[] = [
@@ -14,6 +15,7 @@ export const signedInScreens: RouteEntry[] = [
   ...privacyScreens,
   ...feedbackScreens,
   ...closureScreens,
+  ...webSessionScreens,
 ];
 
 /** Screens that are open to everybody. */

@@ -1,0 +1,68 @@
+import { randomUUID } from 'node:crypto';
+import { z } from 'zod';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { piece } from '../../kit/world.ts';
+import { backToApp, escapeHtml, ownAddress, page } from '../identity/pages.ts';
+import { findMember } from '../identity/people.ts';
+
+interface Ticket {
+  memberId: string;
+  target: keyof typeof PAGES;
+  redirectUri: string;
+  expiresAt: number;
+  isOpen: boolean;
+}
+
+const PAGES = { CARD_APPLICATION: 'Apply for the Zelk Card', MORTGAGE_CLAIM: 'Claim your mortgage' };
+const LIFE_MS = 60 * 1000;
+
+const tickets = piece('account.webSessions', () => new Map<string, Ticket>());
+
+const wish = z.strictObject({
+  target: z.enum(['CARD_APPLICATION', 'MORTGAGE_CLAIM']),
+  redirectUri: z.string().startsWith('zelkrewards://'),
+});
+
+const OVER = page('This page has expired', '<p>Go back to the app and open it again.</p>', 410);
+
+/** A member of the app is signed in to the web site by an address that works once. */
+export const webSessionRoutes: Route[] = [
+  {
+    host: 'identity',
+    method: 'POST',
+    path: '/web-sessions',
+    auth: true,
+    body: wish,
+    handle: (exchange: Exchange<z.infer<typeof wish>>) => {
+      const { world, memberId, now, body } = exchange;
+      const id = randomUUID();
+      tickets(world).set(id, { ...body, memberId, expiresAt: now().getTime() + LIFE_MS, isOpen: false });
+      return { address: ownAddress(exchange, 'web', `/app-session/${id}`) };
+    },
+  },
+  {
+    host: 'web',
+    method: 'GET',
+    path: '/app-session/:id',
+    handle: ({ world, params, now }) => {
+      const ticket = tickets(world).get(params.id ?? '');
+      if (!ticket || ticket.isOpen || ticket.expiresAt <= now().getTime()) return OVER;
+      ticket.isOpen = true;
+      const name = findMember(world, ticket.memberId)?.firstName ?? '';
+      return page(
+        PAGES[ticket.target],
+        `<p>You are signed in as ${escapeHtml(name)}.</p><form method="post"><button>Done</button></form>`,
+      );
+    },
+  },
+  {
+    host: 'web',
+    method: 'POST',
+    path: '/app-session/:id',
+    handle: (exchange: Exchange) => {
+      const ticket = tickets(exchange.world).get(exchange.params.id ?? '');
+      tickets(exchange.world).delete(exchange.params.id ?? '');
+      return ticket?.isOpen ? backToApp(exchange, ticket.redirectUri) : OVER;
+    },
+  },
+];

@@ -1,0 +1,75 @@
+import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { openAuthLink } from '@core/services/links/open-link';
+import type { RouteName } from '@core/services/navigation/route-names';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { isWebTarget, startWebSession, WEB_SESSION_END } from '../requests';
+
+interface Params {
+  target?: string;
+  queryString?: string;
+  /** Where the member goes when the web site has done its part. */
+  redirectRouteName?: RouteName;
+}
+
+interface Props {
+  route: { params?: Params };
+  /** In place of the way back. */
+  onClose?: () => void;
+}
+
+type State = 'opening' | 'left' | 'failed';
+
+const TEXTS: Record<State, { title: string; text: string }> = {
+  opening: { title: 'Our web site opens', text: 'You are signed in there. Come back when you are done.' },
+  left: { title: 'Not done yet?', text: 'You can go on where you left.' },
+  failed: { title: 'This could not be opened', text: 'Please try again in a moment.' },
+};
+
+/** Lets a signed-in member do on the web site what the app can't, without signing in again. */
+export default function SSO({ route, onClose }: Props) {
+  const { target, queryString, redirectRouteName } = route.params ?? {};
+  const { navigation } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const isUnderWay = useRef(false);
+  const [state, setState] = useState<State>('opening');
+  const leave = onClose ?? goBack;
+
+  async function run(): Promise<State | 'done'> {
+    if (!isWebTarget(target)) return 'failed';
+    try {
+      const address = await startWebSession(target, queryString);
+      const { type } = await openAuthLink(address, WEB_SESSION_END);
+      return type === 'success' ? 'done' : 'left';
+    } catch {
+      return 'failed';
+    }
+  }
+
+  async function open() {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setState('opening');
+    const outcome = await run();
+    isUnderWay.current = false;
+    if (outcome !== 'done') setState(outcome);
+    else if (redirectRouteName) navigation.replace(redirectRouteName);
+    else leave();
+  }
+
+  const start = useEffectEvent(() => void open());
+  useEffect(() => start(), []);
+
+  return (
+    <FormPage testID="sso" {...TEXTS[state]} canClose onLeave={leave}>
+      <Button
+        content="Open the web site"
+        size="large"
+        behavior="fill"
+        isLoading={state === 'opening'}
+        onPress={() => void open()}
+      />
+    </FormPage>
+  );
+}
