@@ -28,6 +28,9 @@ export function VaultInput(props: VaultInputProps) {
     if (text.current !== typed || !isFocused) field.current?.setNativeProps({ text: text.current });
     report(isFocused);
   }
+  // Whoever keeps the form's state may still have that of an input which was here before.
+  const start = useEffectEvent(() => report(false));
+  useEffect(() => start(), []);
   const write = useEffectEvent((scanned: string) => take(scanned, false));
 
   useEffect(

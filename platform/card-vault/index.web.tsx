@@ -70,6 +70,8 @@ export function VaultInput(props: VaultInputProps) {
       tidy();
       report(false);
     });
+    // Whoever keeps the form's state may still have that of an input which was here before.
+    report(false);
   }, []);
 
   useEffect(() => {

@@ -6,7 +6,7 @@ export interface VaultFieldDescription {
   label: string;
   type: VaultFieldType;
   placeholder: string;
-  /** Two such fields share a row. */
+  /** Two such fields stand side by side. */
   isHalf: boolean;
 }
 

@@ -1,7 +1,5 @@
-import { Row } from '@kit/layout/Row';
-import { Box } from '@kit/styles/Box';
 import type { ExpirationFormat, VaultCollector, VaultFieldState } from '@platform/card-vault/types';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { FieldState } from '../use-vgs-field-validation';
 import type { VaultFieldDescription } from '../vault-fields';
 import { VaultField } from './VaultField';
@@ -24,39 +22,31 @@ function errorOf({ isValid, isEmpty, label }: FieldState): string | undefined {
   return isEmpty ? `Enter the ${name}` : `Check the ${name}`;
 }
 
-/** Fields that take half the width stand in pairs. */
-function rowsOf(fields: readonly VaultFieldDescription[]): VaultFieldDescription[][] {
-  const rows: VaultFieldDescription[][] = [];
-  for (const field of fields) {
-    const last = rows.at(-1);
-    if (field.isHalf && last?.length === 1 && last[0]?.isHalf) last.push(field);
-    else rows.push([field]);
-  }
-  return rows;
-}
-
-/** A card's details, each typed into an input of the vault. */
+/**
+ * A card's details, each typed into an input of the vault. All of them are children of one place: an input that moved
+ * to another row would be a new one, without what was typed.
+ */
 export const VaultForm = ({ collector, fields, formState, onFieldChange, isChecked, ...rest }: Props) => (
-  <Box gap="between-xl">
-    {rowsOf(fields).map((row) => (
-      <Row key={row[0]?.name} alignItems="flex-start" style={styles.row}>
-        {row.map((field) => {
-          const state = formState[field.name];
-          return (
-            <VaultField
-              {...rest}
-              key={field.name}
-              collector={collector}
-              field={field}
-              onStateChange={(next) => onFieldChange(field.name, next)}
-              error={isChecked && state ? errorOf(state) : undefined}
-              style={styles.field}
-            />
-          );
-        })}
-      </Row>
-    ))}
-  </Box>
+  <View style={styles.form}>
+    {fields.map((field) => {
+      const state = formState[field.name];
+      return (
+        <VaultField
+          {...rest}
+          key={field.name}
+          collector={collector}
+          field={field}
+          onStateChange={(next) => onFieldChange(field.name, next)}
+          error={isChecked && state ? errorOf(state) : undefined}
+          style={field.isHalf ? styles.half : styles.whole}
+        />
+      );
+    })}
+  </View>
 );
 
-const styles = StyleSheet.create({ row: { gap: 12 }, field: { flex: 1 } });
+const styles = StyleSheet.create({
+  form: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 20 },
+  whole: { flexBasis: '100%' },
+  half: { flexBasis: '40%', flexGrow: 1 },
+});
