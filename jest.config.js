@@ -31,10 +31,17 @@ module.exports = {
     .map((folder) => join(__dirname, folder))
     .filter((folder) => existsSync(folder)),
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
-  testPathIgnorePatterns: ['/node_modules/', '/journeys/', '/dist/', '/build/'],
-  modulePathIgnorePatterns: ['/dist/', '/build/'],
+  testPathIgnorePatterns: [
+    '/node_modules/',
+    '<rootDir>/journeys/',
+    '<rootDir>/build/',
+    '<rootDir>/scripts/jest/phone/',
+  ],
+  modulePathIgnorePatterns: ['<rootDir>/build/'],
   setupFiles: ['./scripts/jest/setup.ts'],
   moduleNameMapper: {
+    // The tests of the local service run on Node, whatever the preset thinks.
+    '^ws$': '<rootDir>/node_modules/ws/index.js',
     '^@react-native/assets-registry/registry$': '<rootDir>/scripts/jest/assets-registry.ts',
     '^@app/(.*)$': '<rootDir>/src/$1',
     '^@core/(.*)$': '<rootDir>/core/src/$1',

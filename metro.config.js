@@ -1,3 +1,10 @@
+const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
-module.exports = getDefaultConfig(__dirname);
+const config = getDefaultConfig(__dirname);
+
+// What the tools write is no source.
+const built = path.join(__dirname, 'build', path.sep).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
+config.resolver.blockList = [config.resolver.blockList ?? []].flat().concat(new RegExp(`^${built}`));
+
+module.exports = config;

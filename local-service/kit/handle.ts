@@ -96,14 +96,12 @@ function toErrorAnswer(error: unknown): Answer {
 /** The proof of a passed challenge travels in the body; what remains is what the route was written for. */
 function takeRequestToken(body: unknown): { body: unknown; requestToken: string } {
   const device = isRecord(body) ? body.zelkDeviceInformation : undefined;
-  if (!isRecord(body) || !isRecord(device) || typeof device.requestToken !== 'string') {
-    return { body, requestToken: '' };
-  }
+  if (!isRecord(body) || !isRecord(device)) return { body, requestToken: '' };
   const { requestToken, ...facts } = device;
   const { zelkDeviceInformation: _taken, ...rest } = body;
   return {
     body: Object.keys(facts).length > 0 ? { ...rest, zelkDeviceInformation: facts } : rest,
-    requestToken: requestToken as string,
+    requestToken: typeof requestToken === 'string' ? requestToken : '',
   };
 }
 

@@ -19,6 +19,7 @@ export const environment = {
   CI: '1',
   NO_COLOR: '1',
   FORCE_COLOR: undefined,
+  COLORS: 'false',
 };
 
 const running = new Set<ChildProcess>();

@@ -1,5 +1,5 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import { BuildError, buildApp } from '../lib/app-build.ts';
 import { findBrowser, NO_BROWSER } from '../lib/browser.ts';
 import { ROOT } from '../lib/prepare.mjs';
@@ -12,6 +12,13 @@ const BUILD = 'browser build';
 async function command(args: string[]): Promise<Outcome> {
   const { code, output } = await runNode(args);
   return code === 0 ? { passed: 1, failed: 0 } : { passed: 0, failed: 1, output };
+}
+
+interface Report {
+  numPassedTests: number;
+  numFailedTests: number;
+  numRuntimeErrorTestSuites: number;
+  testResults: { name: string; status: string; message: string }[];
 }
 
 /** One run of Jest; every test counts, and a file that could not even start counts as a failed one. */
@@ -27,9 +34,16 @@ async function jest(name: string, args: string[]): Promise<Outcome> {
     ...args,
   ]);
   try {
-    const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(readFileSync(report, 'utf8'));
+    const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults } = JSON.parse(
+      readFileSync(report, 'utf8'),
+    ) as Report;
+    const failures = testResults.filter(({ status }) => status === 'failed');
     const failed = numFailedTests + numRuntimeErrorTestSuites;
-    return { passed: numPassedTests, failed: code !== 0 && failed === 0 ? 1 : failed, output };
+    return {
+      passed: numPassedTests,
+      failed: code !== 0 && failed === 0 ? 1 : failed,
+      output: failures.map((file) => `${relative(ROOT, file.name)}\n${file.message}`).join('\n\n') || output,
+    };
   } catch {
     return { passed: 0, failed: 1, output };
   }
