@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { scenes } from './scenes.ts';
 
 interface Picture {
   /** dining, fitness, travel … */
@@ -9,38 +10,47 @@ interface Picture {
   height: number;
 }
 
-/** From the light corner to the deep one. */
+/** From the light to the deep one. */
 const TONES: Record<string, [string, string]> = {
-  dining: ['#E9B76F', '#B4532B'],
-  fitness: ['#9CC7B0', '#1F7460'],
-  travel: ['#A9CDE8', '#2C6AA6'],
-  home: ['#E4D3B4', '#A98553'],
-  neighborhood: ['#A8D4CF', '#24756F'],
-  pharmacy: ['#A6D6D9', '#1D6F7C'],
-  ride: ['#C3B4EA', '#5B41A8'],
-  grocery: ['#CBDD9B', '#5A7F2B'],
-  coffee: ['#D9BC99', '#7A4B2C'],
-  events: ['#F0A9C3', '#A32C66'],
   card: ['#6A85FF', '#14247E'],
+  coffee: ['#E2C8A6', '#7A4B2C'],
+  dining: ['#EDBE78', '#B4532B'],
+  events: ['#F3B2C8', '#8E2459'],
+  fitness: ['#A9D2BC', '#1F7460'],
+  grocery: ['#D3E3A4', '#5A7F2B'],
+  home: ['#EBDCC0', '#A98553'],
+  neighborhood: ['#B3DCD6', '#24756F'],
+  pharmacy: ['#B2DEE0', '#1D6F7C'],
+  ride: ['#C9BCEE', '#4B3694'],
+  travel: ['#BFDCF0', '#2C6AA6'],
 };
 const PAPER: [string, string] = ['#DCCFB2', '#877650'];
 
-/** A soft picture in the subject's tones: light from one side, a few shapes out of focus. */
+/** The scenes are drawn on this sheet and cropped to the size that was asked for. */
+const SHEET = { width: 600, height: 400 };
+
+/** A small mark that can be read on light and on dark. */
+const icon = (width: number, height: number) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 24 24"><path fill="#5B74F5" d="M12 2c.9 5.6 4.4 9.1 10 10-5.6.9-9.1 4.4-10 10-.9-5.6-4.4-9.1-10-10 5.6-.9 9.1-4.4 10-10z"/></svg>`;
+
+/** A picture in the subject's tones, lit from one corner; the same address always gives the same one. */
 export function draw({ subject, variant, width, height }: Picture): string {
+  if (subject === 'icon') return icon(width, height);
   const [light, deep] = TONES[subject] ?? PAPER;
-  const dice = createHash('sha256').update(`${subject}/${variant}`).digest();
-  const between = (index: number, from: number, to: number) => from + ((dice[index] ?? 0) / 255) * (to - from);
-  const angle = between(0, 20, 70);
-  const shapes = [1, 2, 3].map((index) => {
-    const radius = between(index, 0.25, 0.55) * Math.max(width, height);
-    const x = between(index + 4, -0.1, 1.1) * width;
-    const y = between(index + 8, 0, 1.2) * height;
-    const fill = index % 2 ? light : deep;
-    return `<circle cx="${x.toFixed(0)}" cy="${y.toFixed(0)}" r="${radius.toFixed(0)}" fill="${fill}" opacity=".35"/>`;
-  });
-  const blur = Math.max(width, height) / 9;
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
-<defs><linearGradient id="g" gradientTransform="rotate(${angle.toFixed(0)} .5 .5)"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient>
-<filter id="f" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="${blur.toFixed(0)}"/></filter></defs>
-<rect width="100%" height="100%" fill="url(#g)"/><g filter="url(#f)">${shapes.join('')}</g></svg>`;
+  const bytes = createHash('sha256').update(`${subject}/${variant}`).digest();
+  let next = 0;
+  const dice = (from: number, to: number) => from + ((bytes[next++ % bytes.length] ?? 0) / 255) * (to - from);
+  const angle = dice(25, 60).toFixed(0);
+  const scene = scenes[subject]?.({ light, deep, dice }) ?? '';
+
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${SHEET.width} ${SHEET.height}" preserveAspectRatio="xMidYMid slice">
+<defs>
+<linearGradient id="ground" gradientTransform="rotate(${angle} .5 .5)"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient>
+<radialGradient id="lamp" cx=".15" cy=".05" r="1"><stop stop-color="#fff" stop-opacity=".45"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>
+<filter id="soft" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="9"/></filter>
+</defs>
+<rect width="100%" height="100%" fill="url(#ground)"/>
+${scene}
+<rect width="100%" height="100%" fill="url(#lamp)"/>
+</svg>`;
 }
