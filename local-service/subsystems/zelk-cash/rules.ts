@@ -4,7 +4,7 @@ import { accountsOf } from '../rent/accounts.ts';
 
 export interface CashQuestion {
   useCase: string;
-  /** What the purchase still costs, in cents. */
+  /** What cash may pay of the purchase, in cents: all that it still costs, or 3 % of a rent. */
   amountCents: number;
   creditCardId?: number;
 }
@@ -22,8 +22,6 @@ const spendings = piece('zelk-cash-spendings', (): Spending[] => []);
 /** Cents a month that may go to one use. */
 const MONTHLY_LIMITS: Readonly<Record<string, number>> = { DINING: 50_00, GROCERY: 25_00, FITNESS: 40_00 };
 const USUAL_LIMIT = 100_00;
-/** At most this part of the rent. */
-const RENT_SHARE = 0.03;
 
 const monthOf = (now: Date) => now.toISOString().slice(0, 7);
 
@@ -38,7 +36,6 @@ export function eligibilityOf(world: World, memberId: string, now: Date, questio
     .filter(({ month }) => month === monthOf(now))
     .reduce((total, { cents }) => total + cents, 0);
 
-  const share = useCase === 'RENT' ? Math.round(amountCents * RENT_SHARE) : Number.POSITIVE_INFINITY;
   const answer = {
     zelkCashBalanceCents: zelkCashCents,
     eligibleToUseAmountCents: 0,
@@ -49,7 +46,8 @@ export function eligibilityOf(world: World, memberId: string, now: Date, questio
   if (zelkCashCents === 0) return { ...answer, ineligibilityReason: 'NO_BALANCE' };
   if (!isZelkCard) return { ...answer, ineligibilityReason: 'ZELK_CARD_REQUIRED' };
   if (used >= limit) return { ...answer, ineligibilityReason: 'PERIOD_LIMIT_REACHED' };
-  return { ...answer, eligibleToUseAmountCents: Math.min(zelkCashCents, limit - used, share) };
+  const most = useCase === 'RENT' ? Math.min(limit - used, amountCents) : limit - used;
+  return { ...answer, eligibleToUseAmountCents: Math.min(zelkCashCents, most) };
 }
 
 export function spendCash(world: World, memberId: string, now: Date, useCase: string, cents: number) {
