@@ -72,4 +72,4 @@ export function AmountEntry({ isEditing = false, goOn }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ suggestion: { alignItems: 'center' } });
+const styles = StyleSheet.create({ suggestion: { flexDirection: 'row', justifyContent: 'center' } });

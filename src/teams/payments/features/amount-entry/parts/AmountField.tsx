@@ -29,6 +29,7 @@ export function AmountField({ text, onChange, onSubmit, error }: Props) {
         aria-invalid={error !== undefined}
         aria-describedby="amount-error"
         autoFocus
+        selectTextOnFocus
         inputMode="decimal"
         returnKeyType="done"
         maxLength={12}

@@ -5,6 +5,7 @@ import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
 import { QUIET } from '@app/teams/payments/parts/rows';
 import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { isOwnCard } from '@core/features/payment-fees/rules';
 import {
   selectBankAccount,
   selectCreditCardOrDebitCard,
@@ -98,7 +99,10 @@ export function ReviewAndPayScreen() {
           />
         )}
         <PayWithPointsBlock onSettledChange={setPointsSettled} />
-        <LegalText disclaimer={copy.disclaimerTxt} isCreditCard={isCard && !selectDebitCard(method)} />
+        <LegalText
+          disclaimer={copy.disclaimerTxt}
+          isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
+        />
       </CheckoutPage>
       <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />
       <DuplicatePaymentSheet {...pay.duplicateSheet} />
