@@ -20,8 +20,9 @@ export function attachField(collector: VaultCollector, name: string, field: Vaul
 }
 
 /** For the card scanner, which writes what it reads straight into the inputs. */
-export const fillField = (collector: VaultCollector, name: string, text: string) =>
+export function fillField(collector: VaultCollector, name: string, text: string): void {
   fieldsOf.get(collector)?.get(name)?.write(text);
+}
 
 const origin = process.env.EXPO_PUBLIC_SERVICE_ORIGIN || globalThis.location?.origin || 'http://localhost:8081';
 

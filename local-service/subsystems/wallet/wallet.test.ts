@@ -1,0 +1,42 @@
+/** @jest-environment node */
+import { World } from '../../kit/world.ts';
+import { ADA_ID } from '../start/members.ts';
+import { bankRoutes } from './bank-routes.ts';
+import { isRoutingNumber } from './banks.ts';
+import { shownWallet } from './records.ts';
+import { fillIn } from './vault-routes.ts';
+
+test('the vault puts values where their placeholders stand', () => {
+  const values = { cvv: '123', expiration: { expirationMonth: '08', expirationYear: '2031' } };
+  expect(fillIn({ cards: [{ id: 1, cvv: '{{cvv}}' }], expiration: '{{expiration}}', zip: '{{zip}}' }, values)).toEqual({
+    cards: [{ id: 1, cvv: '123' }],
+    expirationMonth: '08',
+    expirationYear: '2031',
+    zip: '',
+  });
+});
+
+test('routing numbers carry a check digit', () => {
+  expect(['110000000', '123456789', '12345'].map(isRoutingNumber)).toEqual([true, false, false]);
+});
+
+test('three wrong guesses at the deposits end the attempt, whatever comes then', () => {
+  const world = new World();
+  const asked = { world, memberId: ADA_ID, now: () => new Date(), params: { accountId: '3103' } };
+  const path = '/wallet/bank-accounts/:accountId/micro-deposits/verification';
+  const confirm = bankRoutes.find((route) => route.path === path)?.handle as (exchange: object) => unknown;
+  const answers = [
+    [1, 2],
+    [1, 2],
+    [1, 2],
+    [77, 88],
+  ].map(([firstAmount, secondAmount]) => confirm({ ...asked, body: { firstAmount, secondAmount } }));
+  expect(answers.map((answer) => (answer as { errorCode?: string }).errorCode)).toEqual([
+    'INCORRECT_AMOUNTS',
+    'INCORRECT_AMOUNTS',
+    'TOO_MANY_ATTEMPTS',
+    'TOO_MANY_ATTEMPTS',
+  ]);
+  const savings = shownWallet(asked).bankAccounts.find(({ id }) => id === 3103);
+  expect(savings).toMatchObject({ verificationStatus: 'PENDING_MICRODEPOSIT_ACH', haveDepositsArrived: true });
+});

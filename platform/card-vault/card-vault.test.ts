@@ -1,0 +1,60 @@
+import { attachField, createVaultCollector, fillField } from './collector';
+import { formatField, isValidField, writtenField } from './field-rules';
+import type { VaultFieldType } from './types';
+
+const now = new Date('2026-12-27T12:00:00');
+
+test.each<[VaultFieldType, string, string, boolean]>([
+  ['card-number', '5555555555554444', '5555 5555 5555 4444', true],
+  ['card-number', '378282246310005', '3782 822463 10005', true],
+  ['card-number', '5555555555554445', '5555 5555 5555 4445', false],
+  ['expiration-date', '1226', '12/26', true],
+  ['expiration-date', '1126', '11/26', false],
+  ['expiration-date', '4/2031', '04/31', true],
+  ['expiration-date', '1331', '13/31', false],
+  ['security-code', '12a', '12', false],
+  ['postal-code', 'k1a 0b1', 'K1A 0B1', true],
+])('%s %s is shown as %s', (type, typed, shown, isValid) => {
+  expect(formatField(type, typed)).toBe(shown);
+  expect(isValidField(type, shown, now)).toBe(isValid);
+});
+
+test('a date is written as one text or as two fields', () => {
+  expect(writtenField('expiration-date', '08/31')).toBe('08/2031');
+  expect(writtenField('expiration-date', '08/31', 'month-and-year')).toEqual({
+    expirationMonth: '08',
+    expirationYear: '2031',
+  });
+});
+
+describe('the collector', () => {
+  const sent: [string, RequestInit][] = [];
+  beforeEach(() => {
+    sent.length = 0;
+    globalThis.fetch = (async (url: string, request: RequestInit) => {
+      sent.push([url, request]);
+      return { ok: true, status: 200, json: async () => ({}) };
+    }) as never;
+  });
+
+  test('sends placeholders, and gives no value back', async () => {
+    const collector = createVaultCollector('vault', 'sandbox');
+    let text = '123';
+    attachField(collector, 'cvv', { read: () => text, write: (scanned) => (text = scanned) });
+    collector.setCustomHeaders({ Authorization: 'Bearer t' });
+    await collector.submit('/wallet/link', 'POST', {}, { cards: [{ id: 1, cvv: '{{cvv}}' }] });
+    await collector.submit('/payment/third-party-card', 'POST', { countryCode: 'USA' });
+
+    expect(sent.map(([url, { body }]) => [url.replace(/^.*card-vault/, ''), JSON.parse(body as string)])).toEqual([
+      ['/sandbox/vault/wallet/link', { cards: [{ id: 1, cvv: '{{cvv}}' }] }],
+      ['/sandbox/vault/payment/third-party-card', { cvv: '{{cvv}}', countryCode: 'USA' }],
+    ]);
+    expect(fillField(collector, 'cvv', '456')).toBeUndefined();
+    expect(Object.keys(collector)).toEqual(['setCustomHeaders', 'submit']);
+    expect(text).toBe('456');
+  });
+
+  test('needs a vault', () => {
+    expect(() => createVaultCollector('', 'live')).toThrow();
+  });
+});

@@ -1,0 +1,116 @@
+import { showToast } from '@kit/toasts/use-core-toast';
+import { showAlert } from '@platform/alert';
+import { cameraPermission } from '@platform/camera-permission';
+import type { CameraPermission } from '@platform/camera-permission/types';
+import { createCardScanClient } from '@platform/card-scan';
+import { createVaultCollector } from '@platform/card-vault';
+import { act, renderHook } from '@testing-library/react';
+import { CARD_SCAN_AUTO_LAUNCH_DELAY_MS, scheduleCardScanAutoLaunch, useCardScan } from './card-scan';
+import { LINK_ERRORS, linkBody, readLinkAnswer, type VerificationField } from './instant-link';
+import { useVgsFieldValidation } from './use-vgs-field-validation';
+
+jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@platform/camera-permission', () => ({ cameraPermission: { check: jest.fn(), request: jest.fn() } }));
+jest.mock('@platform/card-scan', () => ({ createCardScanClient: jest.fn() }));
+jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+
+const failure = (fields: Record<string, unknown>) => ({ results: [{ status: 'FAILURE', ...fields }] });
+const failed = (message: string) => ({ kind: 'failed', message });
+
+test.each<[string, unknown, VerificationField[], unknown]>([
+  ['nothing', {}, [], failed(LINK_ERRORS.GENERAL)],
+  ['a success', { results: [{ status: 'SUCCESS' }] }, [], { kind: 'linked' }],
+  ['a card linked before', failure({ code: 'CARD_ALREADY_IN_WALLET' }), [], failed(LINK_ERRORS.ALREADY_LINKED)],
+  ['a refusal without a wish', failure({}), [], failed(LINK_ERRORS.GENERAL)],
+  [
+    'a wish for more',
+    failure({ verificationFields: ['CARD_NUMBER', 'EXPIRATION_DATE'] }),
+    ['EXPIRATION_DATE'],
+    { kind: 'asked', fields: ['CARD_NUMBER'] },
+  ],
+  [
+    'a wish for what it was given',
+    failure({ verificationFields: ['EXPIRATION_DATE'] }),
+    ['EXPIRATION_DATE', 'POSTAL_CODE'],
+    failed(LINK_ERRORS.INCORRECT),
+  ],
+])('the service answers a claim with %s', (_, answer, required, outcome) => {
+  expect(readLinkAnswer(answer, required)).toEqual(outcome);
+});
+
+test('a claim carries placeholders for what is asked', () => {
+  expect(linkBody(7, ['CARD_NUMBER', 'POSTAL_CODE'])).toEqual({
+    cards: [{ id: 7, cvv: '{{cvv}}', cardNumber: '{{cardNumber}}', zipCode: '{{zipCode}}' }],
+  });
+});
+
+test('a form is valid once each field that it has gained says so', () => {
+  const { result, rerender } = renderHook(useVgsFieldValidation, { initialProps: {} });
+  expect([result.current.isValid, result.current.isEmpty]).toEqual([true, false]);
+  rerender({ 'Security code': 'cvv' });
+  expect([result.current.isValid, result.current.isEmpty]).toEqual([false, true]);
+  act(() => result.current.updateFieldState('cvv', { isValid: true, isEmpty: false }));
+  expect(result.current.isValid).toBe(true);
+  rerender({ 'Expiration date': 'expirationDate' });
+  expect(result.current.isValid).toBe(false);
+  expect(result.current.formState.cvv).toEqual({ isValid: true, isEmpty: false, label: 'Security code' });
+});
+
+describe('scanning a card', () => {
+  const scanCard = jest.fn();
+  const allow = (known: CameraPermission, asked: CameraPermission = 'denied') => {
+    jest.mocked(cameraPermission.check).mockResolvedValue(known);
+    jest.mocked(cameraPermission.request).mockResolvedValue(asked);
+  };
+  beforeEach(() => {
+    jest.clearAllMocks();
+    jest.mocked(createCardScanClient).mockReturnValue({ scanCard });
+    jest.spyOn(console, 'log').mockImplementation(() => {});
+  });
+  const scanner = () => renderHook(() => useCardScan(createVaultCollector('vault', 'sandbox'))).result;
+
+  test.each<[CameraPermission, CameraPermission, number, number]>([
+    ['granted', 'denied', 1, 0],
+    ['limited', 'denied', 1, 0],
+    ['denied', 'granted', 1, 0],
+    ['denied', 'denied', 0, 1],
+    ['blocked', 'granted', 0, 1],
+    ['unavailable', 'granted', 0, 1],
+  ])('with the camera %s, then %s', async (known, asked, scans, alerts) => {
+    allow(known, asked);
+    scanCard.mockResolvedValue(undefined);
+    const { current } = scanner();
+    await act(() => Promise.all([current.handleScanCard(), current.handleScanCard()]));
+    expect(scanCard).toHaveBeenCalledTimes(scans);
+    expect(showAlert).toHaveBeenCalledTimes(alerts);
+  });
+
+  test.each([
+    ['Could not initialize the scanner', 'Card scan unavailable', true],
+    ['Canceled by the member', 'Card scan was canceled', false],
+  ])('that ends with "%s"', async (message, title, isUnavailable) => {
+    allow('granted');
+    scanCard.mockRejectedValue(new Error(message));
+    const scan = scanner();
+    await act(() => scan.current.handleScanCard());
+    expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title, duration: 3000 }));
+    expect(scan.current.isScanUnavailable).toBe(isUnavailable);
+  });
+
+  test('starts by itself after the screen has come, unless it is called off', () => {
+    jest.useFakeTimers();
+    const launch = jest.fn();
+    const cancel = jest.fn();
+    const afterwards = (task: () => void) => {
+      task();
+      return { cancel };
+    };
+    scheduleCardScanAutoLaunch(launch, afterwards)();
+    jest.advanceTimersByTime(CARD_SCAN_AUTO_LAUNCH_DELAY_MS);
+    expect([launch.mock.calls.length, cancel.mock.calls.length]).toEqual([0, 1]);
+    scheduleCardScanAutoLaunch(launch, afterwards);
+    jest.advanceTimersByTime(CARD_SCAN_AUTO_LAUNCH_DELAY_MS);
+    expect(launch).toHaveBeenCalledTimes(1);
+    jest.useRealTimers();
+  });
+});

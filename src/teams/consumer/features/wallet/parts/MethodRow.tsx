@@ -1,0 +1,82 @@
+import { isVerified } from '@core/features/wallet/bank-accounts';
+import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Radio } from '@kit/controls/selection/Radio';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { fourDigitsToReadable } from '@kit/typography/readable-digits';
+import { StyleSheet } from 'react-native';
+import { CardBrandIcon } from './CardBrandIcon';
+
+interface Props {
+  method: WalletBankAccount | WalletCreditCard;
+  isSelected: boolean;
+  isDisabled: boolean;
+  /** What paying with it costs or earns. */
+  feeText?: string;
+  isFeeQuiet?: boolean;
+  /** Also called for a disabled method that has something to say for itself. */
+  onPress?: () => void;
+  onVerify?: () => void;
+}
+
+function describe(method: Props['method']) {
+  if ('achAccount' in method) {
+    return { name: method.name, lastFour: method.achAccount, brand: 'BANK', kind: 'bank account' };
+  }
+  const { alias, brand, cardNumberLastFour, isZelkCard } = method;
+  return { name: alias || brand, lastFour: cardNumberLastFour, brand: isZelkCard ? 'ZELK' : brand, kind: 'card' };
+}
+
+/** One method of the selector's sheet. */
+export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet, onPress, onVerify }: Props) {
+  const { name, lastFour, brand, kind } = describe(method);
+  const isUnverified = 'achAccount' in method && !isVerified(method);
+  const quiet = 'element/foreground/content/on-surface-alternate';
+  return (
+    <Box>
+      <PressTarget
+        role="radio"
+        aria-checked={isSelected}
+        aria-disabled={isDisabled || undefined}
+        aria-label={`${name}, ${kind}, ${fourDigitsToReadable(lastFour)}`}
+        isDisabled={!onPress}
+        onPress={onPress}
+        style={[styles.row, isDisabled && styles.disabled]}
+      >
+        <Box aria-hidden flexDirection="row" alignItems="center" gap="between-md" style={styles.inner}>
+          <CardBrandIcon brand={brand} />
+          <Box flex={1}>
+            <Heading.Xs>{name}</Heading.Xs>
+            <Body.Sm mode="mono" color={quiet}>
+              ··{lastFour}
+            </Body.Sm>
+          </Box>
+          <Radio isSelected={isSelected} size="small" />
+        </Box>
+      </PressTarget>
+      {isUnverified && onVerify && (
+        <ButtonLink
+          content="Verify"
+          size="small"
+          accessibilityLabel={`Verify ${name}`}
+          onPress={onVerify}
+          style={styles.under}
+        />
+      )}
+      {feeText && (
+        <Body.Sm color={isFeeQuiet ? quiet : 'validation/foreground/content/warning'} style={styles.under}>
+          {feeText}
+        </Body.Sm>
+      )}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 60, justifyContent: 'center', borderRadius: 12 },
+  inner: { width: '100%' },
+  disabled: { opacity: 0.5 },
+  under: { marginLeft: 46, marginBottom: 8 },
+});
