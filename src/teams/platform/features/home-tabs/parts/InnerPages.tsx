@@ -17,16 +17,16 @@ const frame = ({ children }: { children: ReactNode }) => (
   </ErrorBoundary>
 );
 
-/** A link may ask for a page while the tab is open on another one. */
+/** A link may ask for a page while the tab is open on another one; each link brings parameters of its own. */
 function useFollowWish(wish: string | undefined) {
   const navigation = useNavigation<{ navigate(route: string, params: object): void }>();
-  const { name } = useRoute();
-  const followed = useRef(wish);
+  const { name, params } = useRoute();
+  const followed = useRef(params);
   useEffect(() => {
-    if (followed.current === wish) return;
-    followed.current = wish;
+    if (followed.current === params) return;
+    followed.current = params;
     if (wish) navigation.navigate(name, { screen: wish });
-  }, [wish, name, navigation]);
+  }, [wish, name, params, navigation]);
 }
 
 /** The pages inside one home tab. It opens on the first unless another one is asked for. */

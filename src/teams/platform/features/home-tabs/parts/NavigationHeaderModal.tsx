@@ -93,7 +93,7 @@ export default function NavigationHeaderModal({ onClosed }: { onClosed: () => vo
       <Box gap="between-2xl">
         <Box gap="between-3xs">
           <Heading.Md>{isAuthenticated ? name || 'Your profile' : 'You are not signed in'}</Heading.Md>
-          {isAuthenticated && email && (
+          {isAuthenticated && email !== '' && (
             <Body.Sm mask color="element/foreground/content/on-surface-alternate">
               {email}
             </Body.Sm>

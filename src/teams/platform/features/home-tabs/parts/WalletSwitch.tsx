@@ -2,7 +2,8 @@ import { selectCurrentNavTab } from '@core/features/navigation-tabs/state';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonSwitch } from '@kit/controls/switches/ButtonSwitch';
-import { useState } from 'react';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { useContext, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 const options = [
@@ -15,11 +16,13 @@ export function WalletSwitch() {
   const { navigateTo } = useZelkNavigation();
   const isOnAccounts = useSelector(selectCurrentNavTab) === TabIds.BANK_ACCOUNTS;
   const current: string = isOnAccounts ? TabIds.BANK_ACCOUNTS : TabIds.WALLET;
+  // A link can lead back before the chosen page has reported itself.
+  const { screen: asked } = (useContext(NavigationRouteContext)?.params ?? {}) as { screen?: string };
   const [shown, setShown] = useState(current);
-  const [followed, setFollowed] = useState(current);
-  if (followed !== current) {
-    setFollowed(current);
-    setShown(current);
+  const [followed, setFollowed] = useState({ current, asked });
+  if (followed.current !== current || followed.asked !== asked) {
+    setFollowed({ current, asked });
+    setShown(asked && followed.asked !== asked ? asked : current);
   }
 
   function toggle(id: string) {
