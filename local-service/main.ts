@@ -13,6 +13,8 @@ const { values } = parseArgs({
     port: { type: 'string', default: '0' },
     /** A folder with the app's browser build. */
     app: { type: 'string' },
+    /** Keeps that build at the size of a phone in a larger window. */
+    'phone-size': { type: 'boolean', default: false },
     /** The address of a running bundler. */
     'app-url': { type: 'string' },
   },
@@ -21,7 +23,11 @@ const { values } = parseArgs({
 const service = new Service({ routes, contentFields, socket, memberOf });
 const server = serve(
   service,
-  { folder: values.app && resolve(values.app), address: values['app-url'] },
+  {
+    folder: values.app && resolve(values.app),
+    hasPhoneSize: values['phone-size'],
+    address: values['app-url'],
+  },
   process.env.NODE_ENV === 'production' ? null : control,
 );
 

@@ -1,6 +1,8 @@
+import { readFileSync } from 'node:fs';
 import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize, sep } from 'node:path';
+import { decode } from './paths.ts';
 
 const TYPES: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
@@ -18,10 +20,19 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
-/** Serves the app's browser build; every path that names no file is one of the app's own screens. */
-export function appFiles(folder: string) {
+const phoneWindow = readFileSync(join(__dirname, 'phone-window.html'), 'utf8');
+
+/**
+ * Serves the app's browser build; every path that names no file is one of the app's own screens.
+ * On request the page keeps the size of a phone in a larger window.
+ */
+export function appFiles(folder: string, hasPhoneSize: boolean) {
+  const pageOf = async (path: string) => {
+    const page = await readFile(path, 'utf8');
+    return hasPhoneSize ? page.replace('</head>', () => `${phoneWindow}</head>`) : page;
+  };
   return async (request: IncomingMessage, response: ServerResponse) => {
-    const path = decodeURIComponent(new URL(request.url ?? '/', 'http://app').pathname);
+    const path = decode(new URL(request.url ?? '/', 'http://app').pathname);
     const file = join(folder, normalize(path));
     const isInside = file.startsWith(folder + sep);
     const found = isInside && (await isFile(file)) ? file : null;
@@ -37,7 +48,7 @@ export function appFiles(folder: string) {
         'content-type': TYPES[extname(served)] ?? 'application/octet-stream',
         'cache-control': isHashed && found ? 'public, max-age=31536000, immutable' : 'no-cache',
       })
-      .end(await readFile(served));
+      .end(await (extname(served) === '.html' ? pageOf(served) : readFile(served)));
   };
 }
 

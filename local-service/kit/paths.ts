@@ -35,7 +35,7 @@ export function bySpecificity(a: string, b: string): number {
   return 0;
 }
 
-function decode(segment: string): string {
+export function decode(segment: string): string {
   try {
     return decodeURIComponent(segment);
   } catch {

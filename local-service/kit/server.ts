@@ -24,6 +24,8 @@ const HOSTS: HostName[] = [
 export interface AppSource {
   /** A folder with the browser build … */
   folder?: string;
+  /** Keeps the app at the size of a phone in a larger window. */
+  hasPhoneSize?: boolean;
   /** … or a running bundler. */
   address?: string;
 }
@@ -33,7 +35,7 @@ type Control = (service: Service, request: IncomingMessage, path: string) => Pro
 /** One server: `/-/<host>/…` is the service, everything else is the app. */
 export function serve(service: Service, app: AppSource, control: Control | null): Server {
   const proxy = app.address ? appProxy(app.address) : null;
-  const files = app.folder ? appFiles(app.folder) : null;
+  const files = app.folder ? appFiles(app.folder, app.hasPhoneSize ?? false) : null;
 
   async function respond(request: IncomingMessage, response: ServerResponse) {
     const url = new URL(request.url ?? '/', 'http://service');

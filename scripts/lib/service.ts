@@ -11,9 +11,16 @@ export interface RunningService {
 }
 
 /** Starts the local service with the app in front of it: a browser build's folder, or a running bundler's address. */
-export function startService(options: { folder?: string; appUrl?: string; port?: number }): Promise<RunningService> {
+export function startService(options: {
+  folder?: string;
+  appUrl?: string;
+  port?: number;
+  /** Keeps the app at the size of a phone in a larger window. */
+  hasPhoneSize?: boolean;
+}): Promise<RunningService> {
   const args = ['--import', 'tsx', 'local-service/main.ts', '--port', String(options.port ?? 0)];
   if (options.folder) args.push('--app', options.folder);
+  if (options.hasPhoneSize) args.push('--phone-size');
   if (options.appUrl) args.push('--app-url', options.appUrl);
 
   const child = startNode(args);

@@ -14,7 +14,7 @@ export async function start() {
     process.exit(1);
   });
   const port = await findFreePort(Number(process.env.PORT) || FIRST_PORT);
-  const service = await startService({ folder, port });
+  const service = await startService({ folder, port, hasPhoneSize: true });
   const [member] = members(new World());
   console.log(`
   Open      ${service.url}
