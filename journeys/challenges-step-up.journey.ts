@@ -50,8 +50,7 @@ journey('A request that asks for a step-up waits, and is sent once more with the
   assert.equal(ada?.email, 'ada.moreno@zelk.test');
 });
 
-journey('A step-up by password, link or card lets the request through; leaving it ends the request', async (tools) => {
-  const { app, service } = tools;
+journey('A step-up by password, link or card lets the request through', async ({ app, service }) => {
   await app.signIn();
   const prove = {
     async password() {
@@ -79,8 +78,10 @@ journey('A step-up by password, link or card lets the request through; leaving i
     await app.see(`We sent it to ${way}@zelk.test.`);
     assert.deepEqual((await sent(service)).slice(-2), [403, 204]);
   }
+});
 
-  const before = (await sent(service)).length;
+journey('A step-up that is left ends the request, and the form stays filled', async ({ app, service }) => {
+  await app.signIn();
   await askForStepUp(service);
   await changeEmail(app, 'left@zelk.test');
   await app.press('Close');
@@ -91,5 +92,5 @@ journey('A step-up by password, link or card lets the request through; leaving i
   await app.see('Check your email');
   await app.press('Back');
   await app.see('Nothing was changed. We need to know that it’s you before we change your email.');
-  assert.deepEqual((await sent(service)).slice(before), [403, 403]);
+  assert.deepEqual(await sent(service), [403, 403]);
 });

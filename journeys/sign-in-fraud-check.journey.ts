@@ -31,7 +31,7 @@ journey('A sign-in that the fraud check stops goes on with a code from the other
   assert.equal(new Set(addresses).size, 2, 'a wrong code moves the verification to a new address');
 });
 
-journey('A stopped sign-in that is given up leaves the form as it was', async ({ app, service, page }) => {
+journey('A stopped sign-in that is given up leaves the form as it was', async ({ app, service }) => {
   await app.page.addInitScript(distrust('reported'));
   await app.open('/');
   await startSignIn(app);
@@ -50,7 +50,22 @@ journey('A stopped sign-in that is given up leaves the form as it was', async ({
   await signIn();
   await openLink(app, service);
   await app.see('Hello, Ada');
+});
 
-  // The same, with the service's answer leading somewhere else.
-  await page.context().clearCookies();
+journey('An answer that leads away from the identity server is followed nowhere', async ({ app, service }) => {
+  const foreign = 'https://elsewhere.example/login-actions/1';
+  await service.refuse('/public/auth/pwd', {
+    status: 403,
+    code: 'ALTERNATE_VERIFICATION_REQUIRED',
+    customProperties: { alternateLoginMethods: ['ml-email'], actionUrl: foreign, pollingUrl: foreign },
+  });
+  const asked: string[] = [];
+  app.page.on('request', (request) => asked.push(request.url()));
+  await app.open('/login');
+  await field(app, 'Email').fill(ADA.email);
+  await field(app, 'Password').fill(ADA.password);
+  await app.press('Sign in');
+  await app.see('This link does not belong to Zelk. Please start again.');
+  assert.equal(asked.filter((url) => url.includes('elsewhere')).length, 0);
+  assert.equal(await field(app, 'Password').inputValue(), ADA.password);
 });

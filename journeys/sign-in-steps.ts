@@ -38,3 +38,7 @@ export async function startSignIn(app: App) {
   await app.press('Sign in');
   await app.see('Sign in or join');
 }
+
+/** The member is past the sign-in, on the tab that they had pressed. */
+export const seeTab = (app: App, name: string) =>
+  app.page.getByRole('tab', { name, selected: true }).filter({ visible: true }).waitFor();

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey } from './lib/journey.ts';
-import { ADA, BEN, enterCode, field, lastMessage, openLink, signOut, startSignIn } from './sign-in-steps.ts';
+import { ADA, BEN, enterCode, field, lastMessage, openLink, seeTab, signOut, startSignIn } from './sign-in-steps.ts';
 
 const openSessions = (sessions: Record<string, { memberId: string; hasEnded: boolean }>) =>
   Object.values(sessions).filter(({ hasEnded }) => !hasEnded);
@@ -112,7 +112,7 @@ journey('A link in the mailbox, or a tap of the card, signs a member in', async 
   };
   await askForLink();
   await openLink(app, service);
-  await app.see('Your cards');
+  await seeTab(app, 'Wallet');
   await app.press('For you', 'tab');
   await signOut(app);
 
