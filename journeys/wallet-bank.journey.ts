@@ -88,7 +88,7 @@ journey('A bank account is linked at the bank, made the default one, renamed and
   await app.press('Everyday Checking ··5120');
   await app.see('Successfully connected account');
   await app.press('Make default');
-  await app.find(/^Everyday Checking, .*default/).waitFor();
+  await app.find(/^Everyday Checking\s*Default/).waitFor();
 
   await app.press(/^Everyday Checking/);
   await app.press('Remove account');

@@ -4,9 +4,8 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Body, Heading, Label } from '@kit/typography/families';
-import { fourDigitsToReadable } from '@kit/typography/readable-digits';
 import { View } from 'react-native';
-import { VerificationBadge, verificationBadge } from './VerificationBadge';
+import { VerificationBadge } from './VerificationBadge';
 
 interface Props {
   account: WalletBankAccount;
@@ -16,16 +15,9 @@ interface Props {
 export function BankAccountCard({ account, onPress }: Props) {
   const styles = useThemedStyles(sheet);
   const { name, achAccount, defaultAccount, plaidErrorCode } = account;
-  const state = plaidErrorCode ? 'Relink required' : verificationBadge(account).text;
-  const label = [name, 'bank account', fourDigitsToReadable(achAccount), defaultAccount && 'default', state];
   return (
-    <PressTarget
-      onPress={onPress}
-      aria-label={label.filter(Boolean).join(', ')}
-      style={styles.container}
-      pressedStyle={{ opacity: 0.7 }}
-    >
-      <View aria-hidden style={styles.row}>
+    <PressTarget onPress={onPress} style={styles.container} pressedStyle={{ opacity: 0.7 }}>
+      <View style={styles.row}>
         <Thumbnail icon="bank-regular" backgroundColor="element/background/surface" />
         <View style={styles.heading}>
           <View style={styles.line}>

@@ -36,16 +36,8 @@ export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet,
   const quiet = 'element/foreground/content/on-surface-alternate';
   return (
     <Box>
-      <PressTarget
-        role="radio"
-        aria-checked={isSelected}
-        aria-disabled={isDisabled || undefined}
-        aria-label={`${name}, ${kind}, ${fourDigitsToReadable(lastFour)}`}
-        isDisabled={!onPress}
-        onPress={onPress}
-        style={[styles.row, isDisabled && styles.disabled]}
-      >
-        <Box aria-hidden flexDirection="row" alignItems="center" gap="between-md" style={styles.inner}>
+      <Box style={[styles.row, isDisabled && styles.disabled]}>
+        <Box aria-hidden flexDirection="row" alignItems="center" gap="between-md">
           <CardBrandIcon brand={brand} />
           <Box flex={1}>
             <Heading.Xs>{name}</Heading.Xs>
@@ -55,7 +47,16 @@ export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet,
           </Box>
           <Radio isSelected={isSelected} size="small" />
         </Box>
-      </PressTarget>
+        {/* Over the texts, since its name says the digits one by one and they don't. */}
+        <PressTarget
+          role="radio"
+          aria-checked={isSelected}
+          aria-label={`${name}, ${kind}, ${fourDigitsToReadable(lastFour)}${isDisabled ? ', unavailable' : ''}`}
+          isDisabled={!onPress}
+          onPress={onPress}
+          style={styles.target}
+        />
+      </Box>
       {isUnverified && onVerify && (
         <ButtonLink
           content="Verify"
@@ -75,8 +76,8 @@ export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet,
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 60, justifyContent: 'center', borderRadius: 12 },
-  inner: { width: '100%' },
+  row: { minHeight: 60, justifyContent: 'center' },
+  target: { ...StyleSheet.absoluteFill, borderRadius: 12 },
   disabled: { opacity: 0.5 },
   under: { marginLeft: 46, marginBottom: 8 },
 });

@@ -70,11 +70,7 @@ export function VenmoPaymentAccountItem({ method, isBroken = false, linking }: P
   return (
     <>
       <Box bg="element/background/container" radius="radius-lg">
-        <PressTarget
-          aria-label={isBroken ? 'Venmo, relink required' : 'Venmo, connected'}
-          onPress={() => details.current?.open()}
-          style={styles.pressed}
-        >
+        <PressTarget onPress={() => details.current?.open()} style={styles.pressed}>
           <StatusRow
             statusColor={isBroken ? 'validation/foreground/content/error' : 'validation/foreground/content/success'}
             statusIcon={isBroken ? 'warning-circle-fill' : 'check-circle-fill'}

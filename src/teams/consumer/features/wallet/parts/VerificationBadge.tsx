@@ -2,7 +2,7 @@ import { isVerificationPending, needsVerification } from '@app/teams/consumer/fe
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
-import { Heading } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
 const warning = 'validation/foreground/content/warning';
@@ -14,21 +14,19 @@ const VERIFIED = {
   color: 'validation/foreground/content/success',
 } as const;
 
-export function verificationBadge(account: WalletBankAccount) {
+function badgeOf(account: WalletBankAccount) {
   if (needsVerification(account)) return NEEDED;
   return isVerificationPending(account) ? PENDING : VERIFIED;
 }
 
 export function VerificationBadge({ account }: { account: WalletBankAccount }) {
-  const { icon, text, color } = verificationBadge(account);
+  const { icon, text, color } = badgeOf(account);
   return (
     <Row style={styles.badge}>
       <Icon token={icon} size="content-2xs" color={color} />
-      <Heading.Xs color={color} style={styles.text}>
-        {text}
-      </Heading.Xs>
+      <Label.Sm color={color}>{text}</Label.Sm>
     </Row>
   );
 }
 
-const styles = StyleSheet.create({ badge: { gap: 4 }, text: { fontSize: 13, lineHeight: 18 } });
+const styles = StyleSheet.create({ badge: { gap: 4 } });
