@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react';
 import { App } from './App';
 
-test('draws', async () => {
+test('invites a stranger to sign in', async () => {
   render(<App />);
-  expect(await screen.findByText('hello')).toBeTruthy();
+  expect(await screen.findByRole('button', { name: 'Sign in' }, { timeout: 4000 })).toBeTruthy();
 });
