@@ -3,11 +3,10 @@ import { isAndroid } from '@core/services/config/platform-facts';
 import { useFocusEffect } from '@react-navigation/native';
 import { type RefObject, useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import type { TextInputInstance } from 'react-native';
-import type { PasskeySignIn } from './passkey-sign-in';
 
 interface Options {
   passkeyWillAutoPrompt: boolean;
-  passkeyAuthenticate: PasskeySignIn['authenticate'];
+  passkeyAuthenticate: (options: { preferImmediatelyAvailable: boolean }) => Promise<unknown>;
   inputRef: RefObject<TextInputInstance | null>;
   authMethod?: AuthMethod;
 }

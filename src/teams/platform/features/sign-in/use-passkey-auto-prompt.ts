@@ -1,5 +1,5 @@
+import { usePasskeyAuth } from '@app/teams/platform/features/passkeys/use-passkey-auth';
 import { useEffect, useEffectEvent } from 'react';
-import { usePasskeyAuth } from './passkey-sign-in';
 import { openSuccessTarget, type SuccessParams } from './success-target';
 
 interface Options {
