@@ -45,7 +45,7 @@ test('the pressed tab is marked at once; of quick presses only the last one navi
   press('Travel');
   expect(selected()).toBe('Travel');
   expect(navigation.navigate).not.toHaveBeenCalled();
-  frames(1);
+  frames(2);
   expect(navigation.navigate.mock.calls).toEqual([['TravelHome']]);
   frames(2);
   expect(selectIsNavigationTabPressed(store.getState())).toBe(true);
@@ -62,7 +62,7 @@ test('a gated tab needs both tokens', () => {
 
   secureTokenStore.setTokens({ idToken: 'a', accessToken: 'b' });
   press('Wallet');
-  frames(1);
+  frames(2);
   expect(navigation.navigate).toHaveBeenCalledWith('WalletHome');
 });
 
@@ -80,8 +80,8 @@ test('the performance monitor, when it is on, learns how long a press took', () 
   const marks = () => performanceMonitor.getNavigationEvents(0).map(({ event, tabName }) => `${event} ${tabName}`);
   draw({ isMonitored: true });
   press('Nearby');
-  frames(1);
+  frames(2);
   press('Travel');
-  frames(3);
+  frames(4);
   expect(marks()).toEqual(['tab_press Nearby', 'tab_press Travel', 'tab_focus Travel']);
 });

@@ -1,5 +1,6 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { SETTLE_SPRING } from '@kit/motion/animation-curves';
+import { afterNextPaint } from '@platform/frames';
 import { triggerHaptic } from '@platform/haptics';
 import { useEffect, useRef, useState } from 'react';
 import { useAnimatedReaction, useSharedValue, withSpring } from 'react-native-reanimated';
@@ -64,7 +65,7 @@ export function TabBar({ state, navigation }: TabBarProps) {
     }
     latestPress.current = route;
     const token = beginPress();
-    requestAnimationFrame(() => {
+    afterNextPaint(() => {
       if (!isPressStillLatest(token) || !latestPress.current) return;
       markPress(latestPress.current, token);
       navigation.navigate(latestPress.current);

@@ -1,0 +1,73 @@
+import type { CDPSession, Page } from 'playwright-core';
+import { App } from '../../journeys/lib/app.ts';
+import { PHONE } from '../../journeys/lib/phone.ts';
+import type { Bench } from '../tasks/bench.ts';
+
+const TABS = ['Nearby', 'Travel', 'Rent', 'Wallet', 'For you'];
+const ROUNDS = 10;
+
+const middle = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
+
+async function heap(devtools: CDPSession): Promise<number> {
+  await devtools.send('HeapProfiler.collectGarbage');
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  return metrics.find(({ name }) => name === 'JSHeapUsedSize')?.value ?? Number.NaN;
+}
+
+/** Milliseconds from the press to the next picture on the screen, as the browser itself counts them. */
+const watchPresses = (page: Page) =>
+  page.evaluate(() => {
+    const presses: number[] = [];
+    Object.assign(window, { presses });
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries()) if (entry.name === 'click') presses.push(entry.duration);
+    }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
+  });
+
+/** From the press until the tab's own screen has taken its place. */
+async function switchTo(page: Page, tab: string): Promise<number> {
+  const started = performance.now();
+  await page.getByRole('tab', { name: tab, exact: true }).click();
+  await page
+    .getByRole('heading', { name: tab === 'For you' ? /^Hello/ : tab })
+    .first()
+    .waitFor();
+  await page.waitForTimeout(50);
+  return performance.now() - started - 50;
+}
+
+export const bench: Bench = {
+  name: 'Home tabs, processor slowed four times, fifty switches',
+  async run({ browser, url }) {
+    const page = await (await browser.newContext(PHONE)).newPage();
+    await new App(page, url).signIn();
+    const devtools = await page.context().newCDPSession(page);
+    await devtools.send('Performance.enable');
+    for (const tab of TABS) await switchTo(page, tab);
+    await page.waitForTimeout(2000);
+
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+    await watchPresses(page);
+    const before = await heap(devtools);
+    const times: number[] = [];
+    for (let round = 0; round < ROUNDS; round += 1) {
+      for (const tab of TABS) times.push(await switchTo(page, tab));
+    }
+    const presses = await page.evaluate(() => (window as unknown as { presses: number[] }).presses);
+    const after = await heap(devtools);
+    await page.context().close();
+
+    const half = times.length / 2;
+    return [
+      { label: 'Press shows', value: middle(presses), unit: 'ms', target: 100 },
+      { label: 'Slowest press', value: Math.max(...presses), unit: 'ms' },
+      {
+        label: 'Second half to first',
+        value: middle(times.slice(half)) / middle(times.slice(0, half)),
+        unit: '×',
+        target: 1.1,
+      },
+      { label: 'Memory after to before', value: after / before, unit: '×', target: 1.1 },
+    ];
+  },
+};
