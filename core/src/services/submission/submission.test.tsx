@@ -71,6 +71,34 @@ test('an attempt keeps its key until its outcome is known, and the next one gets
   expect(third).not.toBe(first);
 });
 
+test.each([
+  ['too many requests', answered(429, 'TOO_MANY')],
+  ['signed out', answered(401, 'UNAUTHORIZED')],
+  ['a step-up that was refused', answered(403, 'STEP_UP_REQUIRED')],
+  ['a step-up that was given up', new Error('Progressive auth cancelled')],
+  ['no session to send it with', new Error('Token refresh failed')],
+  ['a key that is taken', answered(409, 'IDEMPOTENCY_KEY_REUSED')],
+])('%s on the second press says nothing of the first', async (_, failure) => {
+  const { send, calls } = service(lost, failure);
+  const payment = { name: freshName(), send };
+  await submit(payment, { amount: 1 });
+  expect(await submit(payment, { amount: 1 })).toMatchObject({ kind: 'unknown' });
+  expect(await submit(payment, { amount: 1 })).toMatchObject({ kind: 'accepted', isEarlier: true });
+  expect(new Set(calls.map(({ key }) => key)).size).toBe(1);
+});
+
+test('too many requests on the first press is a refusal, unless the road itself had sent it before', async () => {
+  const { send } = service(answered(429));
+  expect(await submit({ name: freshName(), send }, { amount: 1 })).toMatchObject({ kind: 'refused' });
+
+  const sendTwice = async (_: unknown, attempt: Attempt) => {
+    attempt.sent();
+    attempt.sent();
+    throw answered(429);
+  };
+  expect(await submit({ name: freshName(), send: sendTwice }, {})).toMatchObject({ kind: 'unknown' });
+});
+
 test('what was left open is settled before anything else is sent', async () => {
   const wentThrough = service(lost);
   const payment = { name: freshName(), send: wentThrough.send };

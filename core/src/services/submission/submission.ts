@@ -4,7 +4,7 @@ import { on } from '@core/services/events/event-bus';
 import { useState, useSyncExternalStore } from 'react';
 import { closeAttempt, hasSameContent, openAttempt } from './open-attempts';
 import { judgeFailure } from './outcome';
-import { followKey, forgetKey, IDEMPOTENCY_KEY, mayHaveArrived, noteSent } from './sent-requests';
+import { followKey, forgetKey, IDEMPOTENCY_KEY, isEarlierOpen, mayHaveArrived, noteSent } from './sent-requests';
 
 /** What the request must carry, so that the service knows a repeated submission again. */
 export interface Attempt {
@@ -82,7 +82,7 @@ async function attemptOnce<Input, Result>(
     forgetKey(key);
   };
   unsettled.set(name, { input, key });
-  followKey(key);
+  followKey(key, isEarlier);
   try {
     const headers = { [IDEMPOTENCY_KEY]: key } as Attempt['headers'];
     const result = await send(input, { idempotencyKey: key, headers, sent: () => noteSent(key) });
@@ -90,7 +90,8 @@ async function attemptOnce<Input, Result>(
     void follow(description, result, input);
     return { kind: 'accepted', result, submitted: input, isEarlier };
   } catch (failure) {
-    const { isRefused, error } = judgeFailure(failure, mayHaveArrived(key));
+    const sent = { isEarlierOpen: isEarlierOpen(key), mayHaveArrived: mayHaveArrived(key) };
+    const { isRefused, error } = judgeFailure(failure, sent);
     if (!isRefused) return { kind: 'unknown', error };
     settle();
     return { kind: 'refused', error };

@@ -13,6 +13,8 @@ import { randomUuid } from '@platform/random';
 import { type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
 import { takesCredentials } from './configured-hosts';
 import { httpClient } from './http-client';
+import { idempotencyKeyOf } from './idempotency-key';
+import { maskSecrets } from './mask-secrets';
 import { buildHeaders, isOfMember } from './request-headers';
 import { getServiceTimeout } from './request-policies';
 
@@ -25,10 +27,7 @@ const pause = (attempt: number) =>
 
 const hostOf = ({ apiHost, baseApiHost }: FetcherRequest) => apiHost ?? baseApiHost ?? getApiHosts().apiHost;
 
-function keyOf({ extraHeaders = {}, body }: FetcherRequest): unknown {
-  if (extraHeaders[IDEMPOTENCY_KEY]) return extraHeaders[IDEMPOTENCY_KEY];
-  return typeof body === 'object' && 'idempotencyKey' in body ? body.idempotencyKey : undefined;
-}
+const keyOf = ({ extraHeaders, body }: FetcherRequest) => idempotencyKeyOf({ headers: extraHeaders, data: body });
 
 /** A write that may be sent again carries one key over all its attempts, or a lost answer would carry it out twice. */
 function withKeyForRetries(method: Method, request: FetcherRequest): FetcherRequest {
@@ -75,6 +74,7 @@ async function sendOnce(
   checkSession: () => void,
 ): Promise<AxiosResponse> {
   try {
+    noteSent(keyOf(request));
     return await httpClient.request(config);
   } catch (error) {
     const sentToken = String(config.headers?.Authorization ?? '').replace(/^Bearer /, '');
@@ -84,6 +84,7 @@ async function sendOnce(
     if (!accessToken) throw error;
     checkSession();
     sessionManager.invalidate();
+    noteSent(keyOf(request));
     return httpClient.request({
       ...config,
       headers: { ...config.headers, Authorization: `Bearer ${accessToken}` } as AxiosRequestConfig['headers'],
@@ -109,8 +110,9 @@ async function send(method: Method, given: FetcherRequest): Promise<AxiosRespons
   const checkSession = holdSession();
   const config = await describe(method, request, isConfiguredHost);
   if (isOfMember(request)) checkSession();
-  noteSent(keyOf(request));
-  const response = await sendWithRetries(config, request, checkSession);
+  const response = await sendWithRetries(config, request, checkSession).catch((error: unknown) => {
+    throw maskSecrets(error);
+  });
   if (isConfiguredHost) await setCookiesFromHeader(response.headers);
   return response;
 }

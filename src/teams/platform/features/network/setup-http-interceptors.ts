@@ -1,12 +1,14 @@
 import { setCookiesFromHeader } from '@app/teams/platform/features/session/auth-cookie-manager';
 import { resolveFullUrl } from '@core/services/config/hosts';
+import { serviceError, textOr } from '@core/services/errors/http-failure';
 import { isPlainRefusal } from '@core/services/submission/outcome';
-import { IDEMPOTENCY_KEY, noteRefused } from '@core/services/submission/sent-requests';
+import { noteRefused } from '@core/services/submission/sent-requests';
 import type { AxiosError, AxiosResponse } from 'axios';
 import { runChallengePipeline } from './challenges/pipeline';
 import type { RetrySettings } from './challenges/types';
 import { takesCredentials } from './configured-hosts';
 import { httpClient } from './http-client';
+import { idempotencyKeyOf } from './idempotency-key';
 import {
   handleErrorPerformanceMonitoring,
   handleResponsePerformanceMonitoring,
@@ -16,10 +18,20 @@ import {
 type SentConfig = AxiosError['config'] & { retryConfig?: RetrySettings };
 
 /** A member who gives up a challenge leaves a submission that the service has refused, not one that was lost. */
-function noteIfRefused({ config, response }: AxiosError) {
-  if (!config || !isPlainRefusal(response?.status)) return;
-  const inBody = typeof config.data === 'string' ? /"idempotencyKey":"([^"]+)"/.exec(config.data)?.[1] : undefined;
-  noteRefused(config.headers.get(IDEMPOTENCY_KEY) ?? inBody);
+function noteIfRefused(error: AxiosError) {
+  const { config, response } = error;
+  if (!config || !isPlainRefusal(response?.status, textOr(serviceError(error)?.code, undefined))) return;
+  noteRefused(idempotencyKeyOf(config));
+}
+
+/** Who asks for a document gets the refusal as a file too; the record in it says what the member has to do. */
+async function unpackRefusal({ response }: AxiosError) {
+  if (!response || typeof Blob === 'undefined' || !(response.data instanceof Blob)) return;
+  try {
+    response.data = JSON.parse(await new Response(response.data).text());
+  } catch {
+    // No record of the service's.
+  }
 }
 
 /** Only the program's own hosts may hold a request for the member, sign them out or ask for an update. */
@@ -27,6 +39,7 @@ async function meetChallenge(error: AxiosError): Promise<AxiosResponse> {
   const config = error.config as SentConfig | undefined;
   if (!config || !takesCredentials(resolveFullUrl(config.baseURL, config.url) ?? '')) throw error;
 
+  await unpackRefusal(error);
   noteIfRefused(error);
   // The fraud check starts its own session with the cookies of the answer that asks for it.
   await setCookiesFromHeader(error.response?.headers);

@@ -1,5 +1,7 @@
 import { httpClient, plainHttpClient } from '@app/teams/platform/features/network/http-client';
+import { idempotencyKeyOf } from '@app/teams/platform/features/network/idempotency-key';
 import type { RequestConfigLike } from '@core/services/errors/http-failure';
+import { noteSent } from '@core/services/submission/sent-requests';
 import type { AxiosRequestConfig } from 'axios';
 import type { RetrySettings } from './types';
 
@@ -8,25 +10,23 @@ const LONGEST_PAUSE = 4000;
 const pause = (attempt: number) =>
   new Promise((resolve) => setTimeout(resolve, Math.min(250 * 2 ** attempt, LONGEST_PAUSE)));
 
-function hasIdempotencyKey({ headers, data }: RequestConfigLike): boolean {
-  if (Object.keys(headers ?? {}).some((name) => name.toLowerCase() === 'idempotency-key')) return true;
-  return typeof data === 'string' && /"idempotencyKey":\s*"[^"]+"/.test(data);
-}
-
 /** Reads, and writes that the service knows again by their key. */
 export const isSafeToRepeat = (config: RequestConfigLike): boolean =>
-  config.method?.toLowerCase() === 'get' || hasIdempotencyKey(config);
+  config.method?.toLowerCase() === 'get' || idempotencyKeyOf(config) !== undefined;
 
 const isPassing = (error: { response?: { status?: number } }) => !error.response || (error.response.status ?? 0) >= 500;
 
 /** Sends once, by the ordinary road: the answer may hold another kind of challenge. */
-export const sendAgain = (config: RequestConfigLike): Promise<unknown> =>
-  httpClient.request(config as AxiosRequestConfig);
+export function sendAgain(config: RequestConfigLike): Promise<unknown> {
+  noteSent(idempotencyKeyOf(config));
+  return httpClient.request(config as AxiosRequestConfig);
+}
 
 /** Sends beside the ordinary road, so that a step-up can't ask for a step-up for ever. */
 export async function sendAgainRepeating(config: RequestConfigLike, { retries = 0 }: RetrySettings): Promise<unknown> {
   for (let attempt = 0; ; attempt += 1) {
     try {
+      noteSent(idempotencyKeyOf(config));
       return await plainHttpClient.request(config as AxiosRequestConfig);
     } catch (error) {
       if (attempt >= retries || !isPassing(error as { response?: { status?: number } })) throw error;
