@@ -33,10 +33,20 @@ afterEach(() => jest.restoreAllMocks());
 let sent: { data?: string; headers?: Record<string, string> }[];
 let store: ReturnType<typeof createAppStore>;
 const opened: unknown[] = [];
+/** The screens of the root navigator, and who follows them. */
+let screens: string[];
+const followers = new Set<() => void>();
+
+function showScreens(...names: string[]) {
+  screens = names;
+  for (const tell of [...followers]) tell();
+}
 
 beforeEach(() => {
   sent = [];
   opened.length = 0;
+  screens = ['HomeTabs'];
+  followers.clear();
   store = createAppStore({ handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
   const answer = async (config: unknown) => {
@@ -48,6 +58,13 @@ beforeEach(() => {
   jest.spyOn(sessionManager, 'getValidAccessToken').mockResolvedValue({ accessToken: 'fresh', success: true } as never);
   jest.spyOn(tokenManager, 'storeTokens').mockResolvedValue(undefined as never);
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest
+    .spyOn(navigationRef, 'getRootState')
+    .mockImplementation(() => ({ routes: screens.map((name) => ({ name })) }) as never);
+  jest.spyOn(navigationRef, 'addListener').mockImplementation((_, tell) => {
+    followers.add(tell as () => void);
+    return () => followers.delete(tell as () => void);
+  });
   jest.spyOn(navigationRef, 'navigate').mockImplementation((...to: unknown[]) => void opened.push(to));
 });
 
@@ -104,6 +121,19 @@ test('every held request ends: given up, replaced by another, or without what it
   const noScreen = failure('STEP_UP_REQUIRED', { alternativeLoginMethods: ['sms'] });
   await expect(run(noScreen)).rejects.toBe(noScreen);
   expect(await run(failure('SOMETHING_ELSE'))).toEqual({ kind: 'pass' });
+});
+
+test('a request ends with its screen, also when the screen never came up to say so', async () => {
+  const stepUp = run(failure('STEP_UP_REQUIRED', { alternativeLoginMethods: ['sms'] }));
+  const code = run(failure('REQUEST_TOKEN_REQUIRED', { requestHash: 'h' }));
+  await Promise.resolve();
+  showScreens('HomeTabs', 'ProgressiveAuth', 'Otp');
+  showScreens('HomeTabs', 'ProgressiveAuth');
+  await expect(code).rejects.toThrow('Otp verification cancelled');
+  expect(selectRequestHash(store.getState())).toBe('');
+  showScreens('HomeTabs');
+  await expect(stepUp).rejects.toThrow('Progressive auth cancelled');
+  expect(followers.size).toBe(0);
 });
 
 test('the fraud check answers the stopped sign-in, or fails it when the member gives up', async () => {

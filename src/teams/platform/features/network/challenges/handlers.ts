@@ -3,9 +3,9 @@ import { authService } from '@app/teams/platform/features/auth/auth-service';
 import { authTrace } from '@app/teams/platform/features/session/auth-trace';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import { logoutUser } from '@core/features/auth/actions';
-import { createAuthPromise } from '@core/features/otp/auth-promise';
+import { clearAuthPromise, createAuthPromise } from '@core/features/otp/auth-promise';
 import { cancelHeldRequests, registerRejector, registerResolver } from '@core/features/otp/held-requests';
-import { triggerOtpFlow } from '@core/features/otp/state';
+import { clearOtpState, triggerOtpFlow } from '@core/features/otp/state';
 import { getStore } from '@core/features/store/current-store';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
@@ -14,6 +14,7 @@ import { zelkErrorCustomProperties } from '@core/services/errors/readers';
 import { AuthErrors, OtpErrors, UserErrors } from '@core/services/errors/zelk-error-codes';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { platformRoutes } from '@core/services/navigation/route-names';
+import { endWithScreen } from './end-with-screen';
 import { buildRetryConfig } from './retry-request';
 import { isSafeToRepeat, sendAgain, sendAgainRepeating } from './send-again';
 import type { ChallengeContext, ChallengeHandler } from './types';
@@ -49,6 +50,10 @@ export const otpHandler: ChallengeHandler = {
       registerRejector(requestHash, reject);
     });
     getStore().dispatch(triggerOtpFlow({ requestHash }));
+    endWithScreen(platformRoutes.Otp, proof, () => {
+      cancelHeldRequests();
+      getStore().dispatch(clearOtpState());
+    });
     const requestToken = await proof;
     if (!error.config) throw error;
     return { kind: 'resolve', response: await sendAgain(await buildRetryConfig(error.config, requestToken)) };
@@ -69,6 +74,7 @@ export const stepUpHandler: ChallengeHandler = {
       requestVerificationId,
       stepUpContext: error.config?.stepUpContext,
     });
+    endWithScreen(platformRoutes.ProgressiveAuth, answered, clearAuthPromise);
     const result = await answered;
     if (!result) throw error;
     const { accessToken, idToken, verificationToken } = result;

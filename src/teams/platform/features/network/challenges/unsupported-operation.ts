@@ -16,7 +16,7 @@ export const updateNotice = (error: unknown): string =>
 /** Offers the update, then fails the request as it was. */
 export async function handleUnsupportedOperation(error: unknown): Promise<never> {
   // The toast and its card come with the first notice, not with the first request.
-  const { showUpdateToast } = await import('./UpdateToast');
-  showUpdateToast(updateNotice(error));
+  const toast = await import('./UpdateToast').catch(() => undefined);
+  toast?.showUpdateToast(updateNotice(error));
   throw error;
 }
