@@ -1,4 +1,6 @@
+import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { isRecord } from '@core/services/errors/http-failure';
+import { AuthErrors } from '@core/services/errors/zelk-error-codes';
 
 const statusOf = (failure: unknown): unknown =>
   isRecord(failure) && isRecord(failure.response) ? failure.response.status : undefined;
@@ -6,11 +8,12 @@ const statusOf = (failure: unknown): unknown =>
 export const authErrorHandler = {
   /**
    * Whether a failed renewal means that the session is over, so that trying again is of no use: the identity server
-   * has refused the refresh token, or there still is none after the last attempt.
+   * has refused the refresh token or ends the session, or there still is none after the last attempt.
    */
   endsSession(error: unknown, isLastAttempt: boolean): boolean {
     if (!(error instanceof Error)) return false;
     if (statusOf(error.cause) === 401) return true;
+    if (checkIsSameErrorCode(error.cause, AuthErrors.FORCE_ZELK_CLIENT_LOGOUT)) return true;
     return isLastAttempt && error.message === 'No refresh token cookie available';
   },
 };

@@ -32,8 +32,11 @@ export class AuthService {
   private async readOrRenew(): Promise<TokenSet> {
     // A request of the first moments must not go out as nobody's.
     if (!secureTokenStore.isHydrated()) await secureTokenStore.hydrate();
-    const { shouldRefreshIdToken, shouldRefreshAccessToken } = tokenManager.retrieveTokensFromStorage();
-    return shouldRefreshIdToken || shouldRefreshAccessToken ? this.renew() : tokenManager.getTokens();
+    const { idToken, accessToken, ...due } = tokenManager.retrieveTokensFromStorage();
+    if (!due.shouldRefreshIdToken && !due.shouldRefreshAccessToken) return tokenManager.getTokens();
+    // Whoever can't be renewed yet, for want of a connection, is signed in all the same.
+    if (idToken && accessToken) tokenManager.storeTokens({ idToken, accessToken });
+    return this.renew();
   }
 
   /** Renews although the phone takes the token for valid: the service has just refused it. */
@@ -83,7 +86,9 @@ export class AuthService {
   /** Waits for the next renewal and, since nothing else would, starts it when the back-off has passed. */
   subscribeTokenRefresh(): Promise<string> {
     const renewed = tokenManager.nextRenewal();
-    this.wakeUp ??= setTimeout(() => this.renewForWaiters(), exponentialBackoffStrategy.getTimeUntilNextAttempt());
+    // Timers can run a moment early, and then the renewal would be refused.
+    const wait = exponentialBackoffStrategy.getTimeUntilNextAttempt() + 10;
+    this.wakeUp ??= setTimeout(() => this.renewForWaiters(), wait);
     return renewed;
   }
 

@@ -30,8 +30,10 @@ export class ExponentialBackoffStrategy {
   }
 
   getTimeUntilNextAttempt(): number {
-    if (this.refreshAttempts === 0) return 0;
-    return Math.max(0, this.getBackoffDelay() - (Date.now() - this.lastRefreshTime));
+    const passed = Date.now() - this.lastRefreshTime;
+    // A clock that was set back must not lock the member out until it has caught up.
+    if (this.refreshAttempts === 0 || passed < 0) return 0;
+    return Math.max(0, this.getBackoffDelay() - passed);
   }
 }
 

@@ -41,18 +41,23 @@ export function usePasswordSignIn(onSignedIn: (tokens: TokenSet) => Promise<void
     }
   }
 
-  async function submit({ email, password, isDisabled = false }: Fields) {
-    if (isDisabled || isUnderWay.current) return;
+  async function check({ email, password }: Fields) {
+    const loginId = await readLoginId(email);
+    const tokens = loginId && (await signIn(loginId, password));
+    if (tokens) await onSignedIn(tokens);
+  }
+
+  async function submit(fields: Fields) {
+    if (fields.isDisabled || isUnderWay.current) return;
     isUnderWay.current = true;
     setIsSubmitting(true);
     Keyboard.dismiss();
     setEmailHint(undefined);
     setError(undefined);
-    const loginId = await readLoginId(email);
-    const tokens = loginId && (await signIn(loginId, password));
-    if (tokens) await onSignedIn(tokens);
-    isUnderWay.current = false;
-    setIsSubmitting(false);
+    await check(fields).finally(() => {
+      isUnderWay.current = false;
+      setIsSubmitting(false);
+    });
   }
 
   return { submit, isSubmitting, emailHint, error };

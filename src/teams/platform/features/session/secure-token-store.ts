@@ -11,6 +11,8 @@ export interface TokenBundle extends TokenSet {
   faRtCookie?: Cookie;
   sessionCookies?: Cookie[];
   realmSessionCookies?: Cookie[];
+  /** Of a renewal that has got no answer yet. It means nothing without the rest, so it alone is never stored. */
+  renewalKey?: string;
 }
 
 const ITEM = 'session';
@@ -100,6 +102,10 @@ export class SecureTokenStore {
   getRealmSessionCookies = () => this.bundle.realmSessionCookies ?? [];
   setRealmSessionCookies = (realmSessionCookies: Cookie[]) => this.change({ realmSessionCookies });
   removeRealmSessionCookies = () => this.change({ realmSessionCookies: undefined });
+
+  getRenewalKey = () => this.bundle.renewalKey;
+  setRenewalKey = (renewalKey: string) => this.change({ renewalKey });
+  removeRenewalKey = () => this.change({ renewalKey: undefined });
 
   private change(changed: Partial<TokenBundle>) {
     this.bundle = { ...this.bundle, ...changed };

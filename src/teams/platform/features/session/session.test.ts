@@ -1,10 +1,21 @@
 /** @jest-environment node */
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { inspect } from 'node:util';
 import { ServiceForTests } from './service-for-tests';
 
 jest.mock('react-native-mmkv', () => ({
   createMMKV: require('react-native-mmkv/lib/createMMKV/createMockMMKV').createMockMMKV,
+}));
+
+/** What the phone keeps when the app is closed. */
+const mockKept = new Map<string, string>();
+jest.mock('@platform/secure-storage', () => ({
+  secureStorage: {
+    getItem: async (name: string) => mockKept.get(name),
+    setItem: async (name: string, text: string) => void mockKept.set(name, text),
+    removeItem: async (name: string) => void mockKept.delete(name),
+  },
 }));
 
 const TOKEN = '/public/user/authentication/token';
@@ -22,6 +33,8 @@ function loadApp() {
   const { setStore } =
     require('@core/features/store/current-store') as typeof import('@core/features/store/current-store');
   const { setUpLogout } = require('../auth/logout') as typeof import('../auth/logout');
+  const { setupHttpInterceptors } =
+    require('../network/setup-http-interceptors') as typeof import('../network/setup-http-interceptors');
   const nothing = () => {};
   const store = createAppStore({
     fetcher: coreFetcher,
@@ -33,9 +46,11 @@ function loadApp() {
   });
   setStore(store);
   setUpLogout();
+  setupHttpInterceptors();
   return {
     store,
     coreFetcher,
+    ...(require('@core/features/auth/selectors') as typeof import('@core/features/auth/selectors')),
     ...(require('@core/features/auth/actions') as typeof import('@core/features/auth/actions')),
     ...(require('@core/features/auth-mobile/actions') as typeof import('@core/features/auth-mobile/actions')),
     ...(require('../auth/auth-service') as typeof import('../auth/auth-service')),
@@ -115,6 +130,43 @@ test('a renewal whose answer was lost is repeated by who waits for it, and the s
 
   expect((await readProfile()).email).toBe(ADA.loginId);
   expect(app.authService.getRefreshErrorState()).toBe('none');
+});
+
+test('an app that is closed again and again during a renewal stays signed in, and says so without a connection', async () => {
+  expireTokens();
+  for (const status of [undefined, 504, undefined]) {
+    await service.push({ path: TOKEN, fault: { kind: 'lose-answer', status } });
+    await expect(readProfile()).rejects.toThrow('Token refresh failed');
+    expect(app.isAuthenticatedSelector(app.store.getState())).toBe(true);
+    jest.resetModules();
+    app = loadApp();
+  }
+  expect((await readProfile()).email).toBe(ADA.loginId);
+  expect(await service.countOf(TOKEN)).toBe(4);
+});
+
+test('a failure that somebody writes to a log proves nothing and quotes nobody', async () => {
+  const secrets = [app.sessionManager.peekTokens().accessToken, ADA.password, 'seven-words'] as string[];
+  const [cookie] = (await app.authCookieManager.getCookies()).allRefreshTokenCookies ?? [];
+  await service.push({ path: '/account/password/verify', fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
+  const failures = await Promise.all(
+    [
+      app.coreFetcher.post({ url: '/account/password/verify', auth: true, body: { password: ADA.password } }),
+      app.coreFetcher.get({ url: '/nowhere', auth: true, params: { answer: 'seven-words' } }),
+    ].map((sent) => sent.catch((failure: unknown) => failure)),
+  );
+  for (const failure of failures) {
+    const logged = inspect(failure, { depth: 12 });
+    expect(logged).toMatch(/Authorization: 'Bearer \*{20,}'/);
+    for (const secret of [...secrets, cookie?.value as string]) expect(logged).not.toContain(secret);
+  }
+});
+
+test('a document that is refused says why, like anything else', async () => {
+  await service.push({ path: '/user/profile', fault: { kind: 'refuse', status: 422, code: 'NOT_YET' } });
+  await expect(app.coreFetcher.get({ url: '/user/profile', auth: true, responseType: 'blob' })).rejects.toMatchObject({
+    response: { data: { error: { code: 'NOT_YET' } } },
+  });
 });
 
 test('an answer without tokens leaves the old pair where it is', async () => {

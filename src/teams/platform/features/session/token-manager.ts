@@ -1,3 +1,4 @@
+import { maskSecrets } from '@app/teams/platform/features/network/mask-secrets';
 import { type AuthRoot, setAuthTokens } from '@core/features/auth/state';
 import type { TokenSet } from '@core/features/auth/types';
 import { getStore } from '@core/features/store/current-store';
@@ -33,8 +34,6 @@ export class TokenManager {
   private subscribers: Subscriber[] = [];
   /** Counts logouts. What was asked for an earlier session has no say in this one. */
   private session = 0;
-  /** Kept until the service has answered: a renewal whose answer was lost gets the same answer again. */
-  private renewalKey?: string;
   private readonly http = createHttpClient();
 
   currentSession = () => this.session;
@@ -73,7 +72,7 @@ export class TokenManager {
   closeSession(): void {
     this.session += 1;
     this.refreshPromise = undefined;
-    this.renewalKey = undefined;
+    secureTokenStore.removeRenewalKey();
     this.notifySubscribersError(new TokenError('Session ended'));
   }
 
@@ -123,6 +122,8 @@ export class TokenManager {
     const answer = await this.requestTokens(authApiHost, cookieHeader);
     if (session !== this.session) throw new TokenError('Session ended');
 
+    // In one turn, so that the new cookie is stored and the key forgotten at once or not at all.
+    secureTokenStore.removeRenewalKey();
     await setCookiesFromHeader(answer.headers);
     const tokens: TokenSet = { idToken: answer.data?.idToken, accessToken: answer.data?.accessToken };
     if (!this.validateTokens(tokens)) throw new TokenError('Invalid token response');
@@ -161,15 +162,27 @@ export class TokenManager {
     return header;
   }
 
+  /**
+   * The server takes a refresh token once. Whoever lost the answer, even by closing or reloading the app, gets it again
+   * by the same key; so the key is stored before it is sent and stays until a renewal has succeeded.
+   */
+  private async keyOfRenewal(): Promise<string> {
+    const unanswered = secureTokenStore.getRenewalKey();
+    if (unanswered) return unanswered;
+    const key = randomUuid();
+    secureTokenStore.setRenewalKey(key);
+    await secureTokenStore.flushPendingWrites();
+    return key;
+  }
+
   private async requestTokens(authApiHost: string, cookieHeader: string) {
-    this.renewalKey ??= randomUuid();
+    const key = await this.keyOfRenewal();
     try {
       const answer = await this.http.get<TokenSet | undefined>(authApiHost + HTTP_CONFIG.AUTH_ENDPOINTS.TOKEN_REFRESH, {
-        headers: { 'User-Agent': getUserAgent(), Cookie: cookieHeader, 'Idempotency-Key': this.renewalKey },
+        headers: { 'User-Agent': getUserAgent(), Cookie: cookieHeader, 'Idempotency-Key': key },
         withCredentials: false,
         timeout: HTTP_CONFIG.REQUEST_TIMEOUT,
       });
-      this.renewalKey = undefined;
       authTrace('executeTokenRefresh:response', {
         status: answer.status,
         hasIdToken: Boolean(answer.data?.idToken),
@@ -179,7 +192,6 @@ export class TokenManager {
       return answer;
     } catch (error) {
       const response = isAxiosError(error) ? error.response : undefined;
-      if (response) this.renewalKey = undefined;
       authTrace('executeTokenRefresh:httpError', {
         error: String(error),
         status: response?.status,
@@ -188,7 +200,7 @@ export class TokenManager {
         sentCookieNames: cookieNames(cookieHeader),
         setCookieHeader: maskSetCookies(response?.headers),
       });
-      throw error;
+      throw maskSecrets(error);
     }
   }
 
