@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react';
 import { checkIsSameErrorCode, getErrorMessage, isAbortError } from './error-checks';
 import { formatErrorData } from './error-report';
 import { normalizeError, type ZelkError } from './normalized-error';
-import { getCustomProperties, getQueryError } from './readers';
+import { getCustomProperties, getQueryError, zelkErrorMessage } from './readers';
 import { analyzeRequestHeaders } from './request-analysis';
 import { useError } from './use-error';
 import zelkErrors from './zelk-error';
@@ -41,6 +41,19 @@ test('readers answer alike for a raw failure and its formatted record', () => {
   const readable = http(400, { error: { code: 'X', message: 'Too late for today', humanReadableMessage: true } });
   expect(getErrorMessage(readable, 'Try again')).toBe('Too late for today');
   expect(isAbortError(http(undefined, undefined, 'ERR_CANCELED'))).toBe(true);
+});
+
+test.each<[string, unknown, string]>([
+  ['no connection', http(), 'Try again'],
+  ['a session that could not be renewed', new Error('Token refresh failed'), 'Try again'],
+  ['a busy service without words', http(503), 'This is unavailable right now. Please try again soon.'],
+  ['a service with words', http(422, { message: 'The card expired' }), 'The card expired'],
+  ['a record of a feature', { code: 'TOO_SMALL', message: 'At least $5' }, 'At least $5'],
+])('%s: members read the words of the service or the app, never those of a program', (_, failure, expected) => {
+  for (const given of [failure, zelkErrors.format(failure)]) {
+    expect(zelkErrorMessage(given, 'Try again')).toBe(expected);
+    expect(getQueryError(given, 'Try again').message).toBe(expected);
+  }
 });
 
 test('an error state shows only words meant for members, and follows its retry', async () => {

@@ -1,4 +1,5 @@
-import { isRecord, serviceError, textOr } from './http-failure';
+import { failureBody, isRecord, serviceError, textOr } from './http-failure';
+import { ZelkErrorCodeMessages, ZelkErrorStatusMessages } from './message-tables';
 import zelkErrors, { type ZelkErrorDetails } from './zelk-error';
 
 /** The failure's error record, the same for a raw failure and for its formatted record. */
@@ -7,8 +8,24 @@ export const getZelkError = (failure: unknown): ZelkErrorDetails => zelkErrors.f
 export const isZelkError = (failure: unknown, code: string): boolean =>
   isRecord(failure) && zelkErrors.format(failure).code === code;
 
+/**
+ * What the service says of a failure, or this app for it. Where neither does, the record's message is the HTTP client's
+ * or the program's own ("Network Error", "Token refresh failed"), and that is nothing for members.
+ */
+function messageOf(failure: unknown): string {
+  if (!isRecord(failure)) return '';
+  const details = zelkErrors.format(failure);
+  const isSaid =
+    Boolean(serviceError(failure)?.message ?? failureBody(failure)?.message) ||
+    Object.hasOwn(ZelkErrorCodeMessages, details.code) ||
+    Object.hasOwn(ZelkErrorStatusMessages, String(details.status));
+  // A record that a feature made itself has no answer to read from.
+  const isOfFeature = !(failure instanceof Error) && !('response' in details) && details.code !== 'UNKNOWN_ERROR_CODE';
+  return isSaid || isOfFeature ? details.message : '';
+}
+
 export const zelkErrorMessage = (failure: unknown, fallback?: string): string | undefined =>
-  isRecord(failure) ? textOr(zelkErrors.format(failure).message, fallback) : fallback;
+  textOr(messageOf(failure), fallback);
 
 /** What a service adds to its error object: the hash of a held request, the methods a member may use … */
 export function zelkErrorCustomProperties(failure: unknown): Record<string, unknown> | undefined {
@@ -19,7 +36,7 @@ export function zelkErrorCustomProperties(failure: unknown): Record<string, unkn
 export const getCustomProperties = zelkErrorCustomProperties;
 
 /** The record of a failed cached query, with the fallback where there is no message to show. */
-export function getQueryError(failure: unknown, fallback = ''): ZelkErrorDetails {
-  const details = zelkErrors.format(failure);
-  return details.message ? details : { ...details, message: fallback };
-}
+export const getQueryError = (failure: unknown, fallback = ''): ZelkErrorDetails => ({
+  ...zelkErrors.format(failure),
+  message: messageOf(failure) || fallback,
+});
