@@ -32,6 +32,7 @@ function answerDialogs(app: App) {
 journey('A bank account is added by its numbers and proves itself by two small deposits', async ({ app, service }) => {
   await app.signIn();
   await openAccounts(app);
+  await app.checkScreen('the accounts');
   await app.press('Add bank account');
   await app.press(/^Enter account numbers/);
 

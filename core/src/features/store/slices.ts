@@ -23,6 +23,7 @@ import { userCreditsReducer } from '@core/features/user-credits/state';
 import { viewableItemsReducer } from '@core/features/viewable-items/state';
 import { brandApiSlice } from '@core/services-query/brand-api';
 import { knotApi } from '@core/services-query/knot';
+import { liabilitiesApi } from '@core/services-query/liabilities';
 import { userAgreementApi } from '@core/services-query/user-agreement';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
@@ -58,7 +59,7 @@ export const deviceSlices = {
 };
 
 /** The cached queries. Logout empties them. */
-export const queryServices = [zelkApiSlice, brandApiSlice, userAgreementApi, knotApi] as const;
+export const queryServices = [zelkApiSlice, brandApiSlice, userAgreementApi, knotApi, liabilitiesApi] as const;
 
 type StateOf<Slices extends Record<string, (state: never, action: never) => unknown>> = {
   [Key in keyof Slices]: ReturnType<Slices[Key]>;

@@ -26,13 +26,10 @@ function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) 
 
 /** The wallet query for whoever publishes it. A guest has no wallet and asks for none. */
 export function useWalletQuery(isAuthenticated = true) {
-  const { data, isLoading, isFetching, isUninitialized, error, refetch } = useGetWalletQuery(undefined, {
-    skip: !isAuthenticated,
-  });
+  const { data, isLoading, isUninitialized, error, refetch } = useGetWalletQuery(undefined, { skip: !isAuthenticated });
   return {
     ...describe(data ?? emptyWallet),
     loadingWallet: isAuthenticated && (isLoading || isUninitialized),
-    isFetchingWallet: isFetching,
     walletError: error,
     /** Resolves to the fresh wallet, after an account was linked, repaired or verified. */
     refetchZelkWallet: refetch,

@@ -1,13 +1,11 @@
+import { ModalHeader } from '@app/teams/consumer/features/card-entry/parts/ModalHeader';
 import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { Button } from '@kit/controls/buttons/Button';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { Row } from '@kit/layout/Row';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Box } from '@kit/styles/Box';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Paragraph } from '@kit/typography/families';
 import { IssuerPage } from '@platform/three-ds';
-import { StyleSheet } from 'react-native';
 import { type CardToVerify, useCardVerification } from './use-card-verification';
 
 interface Props {
@@ -24,16 +22,7 @@ export function CardVerification({ card, onSuccess, onClose }: Props) {
     return (
       <Box flex={1} bg="element/background/surface" testID="card-challenge">
         <SafeArea>
-          <Row justifyContent="space-between" style={styles.head}>
-            <Heading.Xs>Confirm with your card’s issuer</Heading.Xs>
-            <ButtonIcon
-              icon="x-regular"
-              treatment="ghost"
-              color="harmony"
-              accessibilityLabel="Close"
-              onPress={onClose}
-            />
-          </Row>
+          <ModalHeader title="Confirm with your card’s issuer" onClose={onClose} />
           <IssuerPage {...step.challenge} onEnd={() => void finishChallenge()} />
         </SafeArea>
       </Box>
@@ -72,5 +61,3 @@ export function CardVerification({ card, onSuccess, onClose }: Props) {
     </Box>
   );
 }
-
-const styles = StyleSheet.create({ head: { paddingLeft: 20, paddingRight: 8, minHeight: 56 } });

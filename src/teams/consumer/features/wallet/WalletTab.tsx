@@ -1,3 +1,4 @@
+import { StudentLoansBlock } from '@app/teams/consumer/features/student-loans/StudentLoansBlock';
 import { HomeList } from '@app/teams/platform/features/home-tabs/parts/HomeList';
 import { useCurrentPage } from '@app/teams/platform/features/home-tabs/use-current-page';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
@@ -11,6 +12,7 @@ export default function WalletTab() {
     <HomeList>
       <BankAccountsBlock />
       <VenmoPaymentAccountsBlock />
+      <StudentLoansBlock />
     </HomeList>
   );
 }

@@ -1,0 +1,43 @@
+import { createApi } from '@reduxjs/toolkit/query/react';
+import { baseQuery } from './base-query';
+import { Svc } from './svc';
+
+/** One of the member's loans with other lenders. */
+export interface LiabilityAccount {
+  accountId: string;
+  name: string;
+  balanceCents?: number;
+  /** The loan's servicer takes payments made with points. */
+  paymentsSupported: boolean;
+  /** A payment with points is on its way and not yet confirmed. */
+  isPending?: boolean;
+  /** Of that payment, in dollars. */
+  paymentAmount?: number;
+  createTime?: string;
+}
+
+/** "types=a&types=b" */
+const repeatKeys = (params: Record<string, unknown>) =>
+  new URLSearchParams(
+    Object.entries(params).flatMap(([key, value]) => [value].flat().map((entry) => [key, String(entry)])),
+  ).toString();
+
+export const liabilitiesApi = createApi({
+  reducerPath: 'liabilities',
+  baseQuery,
+  tagTypes: ['OpenLiabilityPayments'],
+  endpoints: (build) => ({
+    getLiabilities: build.query<{ accounts: LiabilityAccount[] }, { types: string[] }>({
+      query: (params) => ({
+        method: 'get',
+        url: '/liabilities',
+        params,
+        paramsSerializer: repeatKeys,
+        auth: true,
+        svc: Svc.ZelkWallet,
+      }),
+    }),
+  }),
+});
+
+export const { useGetLiabilitiesQuery } = liabilitiesApi;

@@ -1,0 +1,79 @@
+import { leadsSomewhere } from '@app/navigation/built-screens';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { getCurrentRoutePath } from '@core/services/navigation/screen-paths';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import type { LiabilityAccount } from '@core/services-query/liabilities';
+import { Button } from '@kit/controls/buttons/Button';
+import { Icon } from '@kit/icons/Icon';
+import { Row } from '@kit/layout/Row';
+import { Box } from '@kit/styles/Box';
+import { Heading, Paragraph } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+
+const quiet = 'element/foreground/content/on-surface-alternate';
+
+function redeemedText({ paymentAmount = 0, createTime }: LiabilityAccount): string {
+  const day = createTime ? ` on ${formatDate(new Date(createTime), 'M/D/YY')}` : '';
+  return `Good news! Your ${toCurrencyString(paymentAmount)} redemption${day} is on its way to your student loan servicer. It may take 10 business days to appear on your loan account. You'll be able to make your next redemption once this payment has been confirmed by your servicer.`;
+}
+
+const COMING_SOON =
+  "We're in the process of enabling Zelk Point redemptions for this loan servicer. Our coverage is expanding — check back soon!";
+
+interface NoteProps {
+  isGood?: boolean;
+  title: string;
+  text: string;
+}
+
+const Note = ({ isGood = false, title, text }: NoteProps) => {
+  const color = isGood ? 'validation/foreground/content/success' : 'element/foreground/content/on-surface';
+  return (
+    <Box
+      flexDirection="row"
+      gap="between-sm"
+      p="padding-xl"
+      radius="radius-md"
+      bg={isGood ? 'validation/background/success-container' : 'element/background/surface'}
+    >
+      <Icon token={isGood ? 'check-circle-fill' : 'hourglass-bold'} color={color} />
+      <Box gap="between-2xs" style={styles.text}>
+        <Heading.Xxs color={color}>{title}</Heading.Xxs>
+        <Paragraph.Sm>{text}</Paragraph.Sm>
+      </Box>
+    </Box>
+  );
+};
+
+function Status({ liability }: { liability: LiabilityAccount }) {
+  const { navigateTo } = useZelkNavigation();
+  const { accountId, balanceCents = 0, isPending, paymentsSupported } = liability;
+  if (!paymentsSupported) return <Note title="Coming soon" text={COMING_SOON} />;
+  if (isPending) return <Note isGood title="Points redeemed" text={redeemedText(liability)} />;
+  if (!leadsSomewhere(`${DEEP_LINK_SCHEME}${getCurrentRoutePath('PayStudentLoan', { accountId })}`)) return null;
+  return (
+    <Button
+      content="Pay with points"
+      behavior="fill"
+      isDisabled={balanceCents === 0}
+      onPress={() => navigateTo('PayStudentLoan', { accountId })}
+    />
+  );
+}
+
+/** One loan: what is owed, and what points can do about it. */
+export const LiabilityItem = ({ liability }: { liability: LiabilityAccount }) => (
+  <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-md">
+    <Row justifyContent="space-between" style={styles.head}>
+      <Heading.Xs style={styles.text}>{liability.name}</Heading.Xs>
+      <Heading.Xs tabular color={quiet}>
+        {toCurrencyString((liability.balanceCents ?? 0) / 100)}
+      </Heading.Xs>
+    </Row>
+    <Status liability={liability} />
+  </Box>
+);
+
+const styles = StyleSheet.create({ head: { gap: 12 }, text: { flex: 1 } });

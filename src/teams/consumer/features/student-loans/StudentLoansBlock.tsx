@@ -1,0 +1,18 @@
+import { SectionHead } from '@app/teams/consumer/features/wallet/parts/SectionHead';
+import { useGetLiabilitiesQuery } from '@core/services-query/liabilities';
+import { Box } from '@kit/styles/Box';
+import { LiabilityItem } from './LiabilityItem';
+
+/** The member's student loans in the wallet. Whoever has none sees nothing of it. */
+export function StudentLoansBlock() {
+  const { data } = useGetLiabilitiesQuery({ types: ['student_loans'] });
+  if (!data?.accounts.length) return null;
+  return (
+    <Box gap="between-md" testID="student-loans">
+      <SectionHead title="Student loans" />
+      {data.accounts.map((liability) => (
+        <LiabilityItem key={liability.accountId} liability={liability} />
+      ))}
+    </Box>
+  );
+}
