@@ -3,6 +3,7 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Shadow } from '@kit/shadows/Shadow';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
+import { getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { StyleSheet, View } from 'react-native';
 
 /** Something that waited for the member and goes with the account. */
@@ -36,5 +37,5 @@ const styles = StyleSheet.create({
   picture: { width: 60, height: 60, borderRadius: 8 },
   texts: { flex: 1, gap: 2 },
   offer: { fontWeight: '600' },
-  title: { lineHeight: 18 },
+  title: { lineHeight: getAdjustedLineHeight(18) },
 });

@@ -18,6 +18,7 @@ interface Props {
 export function LinkRow({ icon, title, note, isOutward = false, onPress, testID }: Props) {
   return (
     <InteractiveRow
+      style={{ paddingVertical: 6 }}
       testID={testID}
       leading={icon && <Thumbnail icon={icon} />}
       middle={

@@ -17,6 +17,7 @@ interface Props {
 export function FactRow({ name, value, onCopy, onChange }: Props) {
   return (
     <InteractiveRow
+      style={{ paddingVertical: 6 }}
       middle={
         <View>
           <Body.Xs color="element/foreground/content/on-surface-alternate">{name}</Body.Xs>

@@ -57,7 +57,14 @@ export default function GiveFeedback() {
           </PressTarget>
         ))}
       </View>
-      <TextEntry label="What should we know?" value={message} onChangeText={setMessage} multiline numberOfLines={5} maxLength={2000} />
+      <TextEntry
+        label="What should we know?"
+        value={message}
+        onChangeText={setMessage}
+        multiline
+        numberOfLines={5}
+        maxLength={2000}
+      />
       <Button
         content="Send"
         size="large"
