@@ -2,6 +2,7 @@ import type { Route } from './kit/types.ts';
 import { accountAreaRoutes } from './subsystems/account/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
+import { crashReportRoutes } from './subsystems/crash-reports/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
 import { loyaltyRoutes } from './subsystems/loyalty/routes.ts';
@@ -23,6 +24,7 @@ export const routes: Route[] = [
   ...accountAreaRoutes,
   ...checkoutRoutes,
   ...homeContentRoutes,
+  ...crashReportRoutes,
   ...flagRoutes,
   ...identityRoutes,
   ...loyaltyRoutes,

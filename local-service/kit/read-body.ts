@@ -14,9 +14,21 @@ async function readAll(request: IncomingMessage): Promise<Buffer> {
   return Buffer.concat(chunks);
 }
 
+/** One value, or a list of those that stand on a line each. */
 function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);
+  } catch {
+    return parseLines(text);
+  }
+}
+
+function parseLines(text: string): unknown[] {
+  try {
+    return text
+      .trim()
+      .split('\n')
+      .map((line) => JSON.parse(line));
   } catch {
     throw refuse({ status: 400, code: 'INVALID_REQUEST', message: 'The body is not JSON.' });
   }

@@ -31,6 +31,8 @@ async function load({ dsn, environment, release, beforeSend }: CrashReportingOpt
     environment,
     release,
     enableLogs: true,
+    // It would tell the service of every page that is opened.
+    integrations: (usual) => usual.filter(({ name }) => name !== 'BrowserSession'),
     beforeSend: (event, hint) => beforeSend(event as CrashEvent, hint) as typeof event | null,
   });
   return loaded;
@@ -42,13 +44,19 @@ export const crashReporting: CrashReporting = {
       waiting = [];
       return;
     }
-    const early = (event: ErrorEvent) => crashReporting.captureException(event.error);
+    const early = (event: ErrorEvent | PromiseRejectionEvent) =>
+      crashReporting.captureException('reason' in event ? event.reason : event.error);
     window.addEventListener('error', early);
+    window.addEventListener('unhandledrejection', early);
     whenIdle(() => {
       kit = load(options);
       for (const use of waiting.splice(0)) withKit(use);
       // From here on the kit listens itself.
-      void kit.finally(() => window.removeEventListener('error', early));
+      const stop = () => {
+        window.removeEventListener('error', early);
+        window.removeEventListener('unhandledrejection', early);
+      };
+      kit.then(stop, stop);
     });
   },
   captureException: (failure, scope) => withKit((sentry) => void sentry.captureException(failure, context(scope))),

@@ -4,8 +4,13 @@ import { isAbortError } from './error-checks';
 import { formatErrorData } from './error-report';
 import { isHttpFailure, isRecord } from './http-failure';
 
-const setTags = (tags: HandleErrorInput['tags']) =>
-  Object.fromEntries(Object.entries(tags ?? {}).filter(([, value]) => typeof value === 'string' && value !== ''));
+/** A path may have been written with its query, whose values can be anybody's data. */
+const setTags = ({ path, ...tags }: NonNullable<HandleErrorInput['tags']> = {}) =>
+  Object.fromEntries(
+    Object.entries({ ...tags, path: path?.split('?')[0] }).filter(
+      (tag): tag is [string, string] => typeof tag[1] === 'string' && tag[1] !== '',
+    ),
+  );
 
 /** An action's rejection is a plain record; crash reports group and name errors only. */
 function asException(failure: unknown): unknown {

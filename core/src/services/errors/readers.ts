@@ -8,6 +8,9 @@ export const getZelkError = (failure: unknown): ZelkErrorDetails => zelkErrors.f
 export const isZelkError = (failure: unknown, code: string): boolean =>
   isRecord(failure) && zelkErrors.format(failure).code === code;
 
+const entryOf = (table: Readonly<Record<string, string>>, key: string) =>
+  Object.hasOwn(table, key) ? table[key] : undefined;
+
 /**
  * What the service says of a failure, or this app for it. Where neither does, the record's message is the HTTP client's
  * or the program's own ("Network Error", "Token refresh failed"), and that is nothing for members.
@@ -15,13 +18,16 @@ export const isZelkError = (failure: unknown, code: string): boolean =>
 function messageOf(failure: unknown): string {
   if (!isRecord(failure)) return '';
   const details = zelkErrors.format(failure);
-  const isSaid =
-    Boolean(serviceError(failure)?.message ?? failureBody(failure)?.message) ||
-    Object.hasOwn(ZelkErrorCodeMessages, details.code) ||
-    Object.hasOwn(ZelkErrorStatusMessages, String(details.status));
+  const said = [
+    entryOf(ZelkErrorCodeMessages, details.code),
+    serviceError(failure)?.message,
+    entryOf(ZelkErrorStatusMessages, String(details.status)),
+    failureBody(failure)?.message,
+  ].find((text) => typeof text === 'string' && text !== '');
+  if (said) return said as string;
   // A record that a feature made itself has no answer to read from.
   const isOfFeature = !(failure instanceof Error) && !('response' in details) && details.code !== 'UNKNOWN_ERROR_CODE';
-  return isSaid || isOfFeature ? details.message : '';
+  return isOfFeature ? details.message : '';
 }
 
 export const zelkErrorMessage = (failure: unknown, fallback?: string): string | undefined =>

@@ -70,6 +70,32 @@ test('what is left is named by team, screen and surroundings; only fatal events 
   expect(teamFromError({ stack: 'at /src/teams/Payments/x' })).toBeUndefined();
 });
 
+test('what the kit noted on the way keeps its places, without what members saw or entered', () => {
+  const sent = handler()(
+    {
+      request: {
+        url: 'https://zelk.test/auth/callback?code=secret',
+        headers: { Referer: 'https://zelk.test/?secret' },
+      },
+      breadcrumbs: [
+        { category: 'xhr', data: { method: 'GET', url: '/-/api/places?near=secret', status_code: 200 } },
+        { category: 'navigation', data: { from: '/?secret', to: '/wallet#secret' } },
+        { category: 'ui.click', message: 'main > button[aria-label="secret"]' },
+        { category: 'console', message: 'A link could not be opened', data: { arguments: ['secret'] } },
+      ],
+    },
+    { originalException: new Error('x') },
+  );
+  expect(JSON.stringify(sent)).not.toContain('secret');
+  expect(sent?.request).toEqual({ url: 'https://zelk.test/auth/callback' });
+  expect(sent?.breadcrumbs).toMatchObject([
+    { data: { method: 'GET', url: '/-/api/places', status_code: 200 } },
+    { data: { from: '/', to: '/wallet' } },
+    { message: 'main > button' },
+    { message: 'A link could not be opened' },
+  ]);
+});
+
 test('production reports hold no e-mail address anywhere', () => {
   const event: CrashEvent = {
     message: 'for ada@zelk.test',

@@ -12,6 +12,7 @@ import { errorChain, getErrorType } from './failure-class';
 import { createFingerprint } from './fingerprint';
 import { normalizeTransaction } from './path-normalisation';
 import { type CurrentRouteReader, currentScreen, teamFromError, teamFromScreen } from './screen-teams';
+import { cleanTraces } from './trace-cleaning';
 
 interface Surroundings {
   isProduction: () => boolean;
@@ -72,10 +73,11 @@ export function createSentryBeforeSendHandler(navigation: CurrentRouteReader, ar
     } catch {
       // Sent as far as it was described.
     }
-    if (!outgoing || !around.isProduction()) return outgoing;
+    if (!outgoing) return null;
     // Cleaned last, when every text is in place, and whatever became of the steps above.
     try {
-      scrubEmailFromEvent(outgoing);
+      cleanTraces(outgoing);
+      if (around.isProduction()) scrubEmailFromEvent(outgoing);
       return outgoing;
     } catch {
       return withoutTexts(outgoing);

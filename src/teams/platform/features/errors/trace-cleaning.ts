@@ -1,0 +1,22 @@
+import { isRecord } from '@core/services/errors/http-failure';
+import type { CrashEvent } from '@platform/crash-reporting/types';
+
+/** Queries carry codes, tokens and what members looked for. */
+const withoutQuery = (address: unknown) => (typeof address === 'string' ? address.replace(/[?#].*$/s, '') : undefined);
+
+/** What a control is called can be a member's name, a balance or the end of a card number. */
+const withoutNames = (path: unknown) => (typeof path === 'string' ? path.replace(/\[[^\]]*\]/g, '') : undefined);
+
+function cleanStep({ message, data, ...step }: Record<string, unknown>): Record<string, unknown> {
+  if (String(step.category).startsWith('ui.')) return { ...step, message: withoutNames(message) };
+  if (!isRecord(data)) return { ...step, message };
+  const { url, from, to, method, status_code } = data;
+  const kept = { url: withoutQuery(url), from: withoutQuery(from), to: withoutQuery(to), method, status_code };
+  return { ...step, message, data: kept };
+}
+
+/** The kit notes pages, requests and presses of its own accord. Their places stay; what members see or enter goes. */
+export function cleanTraces(event: CrashEvent): void {
+  if (event.request) event.request = { url: withoutQuery(event.request.url) };
+  event.breadcrumbs = event.breadcrumbs?.map(cleanStep);
+}
