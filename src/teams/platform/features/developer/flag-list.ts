@@ -9,13 +9,16 @@ export interface ListedFlag {
 
 const NO_FLAGS = new Set(['initialFlagsFetched', 'initialCompleteContextFlagsFetched', 'overrides']);
 
+/** The flag that somebody means who types a name in the store's form or in the service's. */
+export const namedFlag = (typed: string) => toStoreName(typed.trim());
+
 /**
  * Overridden flags first, each group by name. The service doesn't send flags that are off, so an override also
  * stands for a flag that it never sent.
  */
 export function listFlags(flags: FeatureFlagsState, search = ''): ListedFlag[] {
   const { overrides } = flags;
-  const wanted = search.trim().toLowerCase();
+  const wanted = namedFlag(search).toLowerCase();
   const isOn = (key: string) => {
     const flag = flags[key];
     return overrides[key] ?? (typeof flag === 'object' ? flag.enabled === true : flag === true);
@@ -25,6 +28,3 @@ export function listFlags(flags: FeatureFlagsState, search = ''): ListedFlag[] {
     .map((key) => ({ key, isOn: isOn(key), hasOverride: Object.hasOwn(overrides, key) }))
     .sort((one, other) => Number(other.hasOverride) - Number(one.hasOverride) || one.key.localeCompare(other.key));
 }
-
-/** The flag that somebody means who types a name in the store's form or in the service's. */
-export const namedFlag = (typed: string) => toStoreName(typed.trim());

@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 /** The scrolling content of a developer screen. */
 export function Column({ children }: { children: ReactNode }) {
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={columnStyles.content}>
+    <ScrollView tabIndex={0} keyboardShouldPersistTaps="handled" contentContainerStyle={columnStyles.content}>
       {children}
     </ScrollView>
   );

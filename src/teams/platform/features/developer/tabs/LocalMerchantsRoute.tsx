@@ -4,7 +4,7 @@ import { columnStyles } from '../parts/Column';
 
 export function LocalMerchantsRoute() {
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={columnStyles.content}>
+    <ScrollView tabIndex={0} showsVerticalScrollIndicator={false} contentContainerStyle={columnStyles.content}>
       <Body.Sm color="element/foreground/content/on-surface-alternate">No development screens available.</Body.Sm>
     </ScrollView>
   );
