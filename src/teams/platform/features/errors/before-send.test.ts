@@ -75,7 +75,7 @@ test('what the kit noted on the way keeps its places, without what members saw o
     {
       request: {
         url: 'https://zelk.test/auth/callback?code=secret',
-        headers: { Referer: 'https://zelk.test/?secret' },
+        headers: { Referer: '/?secret', 'User-Agent': 'Safari' },
       },
       breadcrumbs: [
         { category: 'xhr', data: { method: 'GET', url: '/-/api/places?near=secret', status_code: 200 } },
@@ -87,7 +87,7 @@ test('what the kit noted on the way keeps its places, without what members saw o
     { originalException: new Error('x') },
   );
   expect(JSON.stringify(sent)).not.toContain('secret');
-  expect(sent?.request).toEqual({ url: 'https://zelk.test/auth/callback' });
+  expect(sent?.request).toEqual({ url: 'https://zelk.test/auth/callback', headers: { 'User-Agent': 'Safari' } });
   expect(sent?.breadcrumbs).toMatchObject([
     { data: { method: 'GET', url: '/-/api/places', status_code: 200 } },
     { data: { from: '/', to: '/wallet' } },

@@ -17,6 +17,8 @@ function cleanStep({ message, data, ...step }: Record<string, unknown>): Record<
 
 /** The kit notes pages, requests and presses of its own accord. Their places stay; what members see or enter goes. */
 export function cleanTraces(event: CrashEvent): void {
-  if (event.request) event.request = { url: withoutQuery(event.request.url) };
+  const { url, headers } = event.request ?? {};
+  const browser = isRecord(headers) ? headers['User-Agent'] : undefined;
+  if (event.request) event.request = { url: withoutQuery(url), headers: { 'User-Agent': browser } };
   event.breadcrumbs = event.breadcrumbs?.map(cleanStep);
 }
