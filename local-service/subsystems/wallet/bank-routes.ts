@@ -61,12 +61,13 @@ function add(exchange: Asked, account: Omit<WalletBankAccount, 'id' | 'uuid' | '
 
 function addByHand({ body, ...exchange }: Exchange<z.infer<typeof manualAccount>>) {
   const { achRouting, achAccount, nickname } = body.account;
-  const { proof } = bankOf(achRouting);
+  const { proof, isLinkable } = bankOf(achRouting);
   const added = add(exchange, {
     name: nickname,
     achAccount: achAccount.slice(-4),
     verificationStatus: proof === 'VERIFIED' ? 'VERIFIED' : 'UNVERIFIED',
     bankAccountSource: 'MANUALLY_LINKED',
+    isPlaidLinkEligible: isLinkable,
   });
   factsOf(exchange).routingNumbers[added.id] = achRouting;
   return { id: added.id, verificationStatus: added.verificationStatus };
@@ -84,9 +85,12 @@ function addShared({ body, ...exchange }: Exchange<z.infer<typeof sharedAccounts
   }
   // An account that was typed in and never proved makes way for the one that its bank vouches for.
   const wallet = walletOf(exchange);
-  wallet.bankAccounts = wallet.bankAccounts.filter(
+  const others = wallet.bankAccounts.filter(
     ({ id, verificationStatus }) => String(id) !== body.prevAttemptAccountId || verificationStatus === 'VERIFIED',
   );
+  const isKnown = ({ mask }: { mask: string }) => others.some(({ achAccount }) => achAccount === mask);
+  if (body.selectedAccounts.some(isKnown)) throw alreadyLinked();
+  wallet.bankAccounts = others;
   for (const { name, mask } of body.selectedAccounts) {
     add(exchange, {
       name,

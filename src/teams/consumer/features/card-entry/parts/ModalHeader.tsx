@@ -7,7 +7,13 @@ import { StyleSheet } from 'react-native';
 export const ModalHeader = ({ title, onClose }: { title: string; onClose: () => void }) => (
   <Row justifyContent="space-between" style={styles.head}>
     <Heading.Md style={styles.title}>{title}</Heading.Md>
-    <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={onClose} />
+    <ButtonIcon
+      icon="x-regular"
+      color="secondary"
+      accessibilityLabel="Close"
+      style={{ alignSelf: 'center' }}
+      onPress={onClose}
+    />
   </Row>
 );
 

@@ -40,6 +40,7 @@ export default function SelectCountry({ route }: { route: { params?: Params } })
             treatment="ghost"
             color="harmony"
             accessibilityLabel="Back"
+            style={{ alignSelf: 'center' }}
             onPress={() => goBack()}
           />
           <Heading.Md>Country</Heading.Md>
