@@ -12,7 +12,7 @@ const config: ExpoConfig = {
   ios: { bundleIdentifier: 'com.zelk.mobile', supportsTablet: false },
   android: { package: 'com.zelk.mobile' },
   web: { bundler: 'metro', output: 'single' },
-  experiments: { reactCompiler: true },
+  experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
 export default config;
