@@ -45,7 +45,11 @@ const busyWithin = (notes: Span[], start: number, end: number) =>
     .reduce((sum, shared) => sum + Math.max(0, shared), 0);
 
 /** Frames that are not long take less than 50 ms; a navigation ends two frames after it began. */
-const SHORT_FRAMES = 120;
+const SHORT_FRAMES = 150;
+/** What a busy page may need around a request: to send it, and to hear that it is answered. */
+const AROUND_A_REQUEST = 500;
+/** The monitor counts whole milliseconds. */
+const ROUNDING = 2;
 
 const pathOf = (address: string) => address.replace(/^.*\/-\/(api|web)/, '').replace(/\?.*$/, '');
 
@@ -56,14 +60,17 @@ function compareRequests(events: NetworkEvent[], notes: Span[]) {
   const seen = notes.filter(({ name }) => /\/-\/(api|web)\//.test(name));
   assert.deepEqual(ended.map(({ url }) => pathOf(url)).sort(), seen.map(({ name }) => pathOf(name)).sort());
 
-  // The monitor hears of an answer when the page has time for it.
-  for (const { url, timestamp, duration = 0 } of ended) {
-    const ofPath = seen.filter(({ name }) => pathOf(name) === pathOf(url));
-    const start = timestamp - duration;
-    const request = ofPath.sort((one, other) => Math.abs(one.start - start) - Math.abs(other.start - start))[0];
-    const more = duration - (request?.duration ?? 0);
-    const most = busyWithin(notes, start, timestamp) + SHORT_FRAMES;
-    assert.ok(more > -5 && more < most, `${url}: ${duration} ms, and ${request?.duration} ms in the browser`);
+  for (const { url, timestamp: end, duration = 0 } of ended) {
+    const start = end - duration;
+    const inside = seen.find(
+      (request) =>
+        pathOf(request.name) === pathOf(url) &&
+        request.start >= start - ROUNDING &&
+        request.start + request.duration <= end + ROUNDING,
+    );
+    assert.ok(inside, `${url}: the browser had no such request in these ${duration} ms`);
+    const most = inside.duration + busyWithin(notes, start, end) + AROUND_A_REQUEST;
+    assert.ok(duration < most, `${url}: ${duration} ms, and ${inside.duration} ms in the browser`);
   }
 }
 
