@@ -7,6 +7,7 @@ import { bin, runNode } from './run.ts';
 const KEPT = join(ROOT, 'build', 'app');
 const SOURCES = [
   'app.config.ts',
+  'assets',
   'babel.config.js',
   'concierge-mobile',
   'core',
