@@ -44,9 +44,13 @@ test('a clock that is set while the app is open is found out at the next tick', 
   jest.setSystemTime(Date.now() + 3 * DAY);
   await pass(1001);
   expect(clock.unixTimestamp - TRUTH).toBe(11_001);
+  // Set again at once: the network may not be asked yet, but is as soon as it may.
+  jest.setSystemTime(Date.now() - DAY);
+  await pass(5000);
+  expect(clock.unixTimestamp - TRUTH).toBe(16_001);
   stop();
   const count = seen.length;
-  expect(count).toBeGreaterThanOrEqual(11);
+  expect(count).toBeGreaterThanOrEqual(16);
   await pass(5000);
   expect(seen).toHaveLength(count);
 });

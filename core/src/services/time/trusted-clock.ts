@@ -18,6 +18,8 @@ export class TrustedClock {
   private clockError = 0;
   private lastSyncAt = Number.NEGATIVE_INFINITY;
   private isStarted = false;
+  /** The device's clock was set, and the network has not been asked since. */
+  private isInDoubt = false;
   private ticking: ReturnType<typeof setTimeout> | undefined;
   private readonly callbacks = new Set<() => void>();
 
@@ -70,6 +72,7 @@ export class TrustedClock {
     const now = performance.now();
     if (now - this.lastSyncAt < SYNC_CONFIG.MIN_SYNC_INTERVAL_MS) return;
     this.lastSyncAt = now;
+    this.isInDoubt = false;
     try {
       this.clockError = Math.round(await this.surroundings.measureClockError());
       this.tell();
@@ -92,7 +95,8 @@ export class TrustedClock {
       () => {
         this.scheduleTick();
         const jump = Date.now() - device - (performance.now() - steady);
-        if (Math.abs(jump) > CLOCK_JUMP) void this.synchronise();
+        if (Math.abs(jump) > CLOCK_JUMP) this.isInDoubt = true;
+        if (this.isInDoubt) void this.synchronise();
         this.tell();
       },
       SECOND - (this.unixTimestamp % SECOND),

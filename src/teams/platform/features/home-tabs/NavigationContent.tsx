@@ -4,10 +4,12 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { shouldDisplayTab } from '@core/services/content/navigation-tabs';
 import { NAVIGATION_TABS_QUERY_BASIC } from '@core/services/content/queries/navigation-tabs';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { useTimestamp } from '@core/services/time/use-time';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
 const EMPLOYEE_GROUP = 'Employees';
+const MINUTE = 60_000;
 
 /** Keeps the records of the tabs that this member sees where the pages of the home tabs look for them. */
 export function NavigationContent() {
@@ -16,16 +18,19 @@ export function NavigationContent() {
   const isEmployee = Array.isArray(claims.groups) && claims.groups.includes(EMPLOYEE_GROUP);
   const { data } = useContentQuery(NAVIGATION_TABS_QUERY_BASIC);
   const navigation = data?.frontendNav;
+  // A tab comes and goes at its time, also while the app is open.
+  const now = useTimestamp({ every: MINUTE });
+  const viewer = { isCardholder: isCardHolder, isEmployee };
+  const seen = Object.entries(navigation ?? {}).map(([group, tabs]) => [
+    group,
+    tabs.filter((tab) => shouldDisplayTab(tab, viewer, now)),
+  ]);
+  // By content, so that a minute without a change redraws nothing.
+  const content = navigation && JSON.stringify(Object.fromEntries(seen));
 
   useEffect(() => {
-    if (!navigation) return;
-    const viewer = { isCardholder: isCardHolder, isEmployee };
-    const seen = Object.entries(navigation).map(([group, tabs]) => [
-      group,
-      tabs.filter((tab) => shouldDisplayTab(tab, viewer, Date.now())),
-    ]);
-    dispatch(setActiveTabs(Object.fromEntries(seen) as ActiveTabs));
-  }, [dispatch, navigation, isCardHolder, isEmployee]);
+    if (content) dispatch(setActiveTabs(JSON.parse(content) as ActiveTabs));
+  }, [dispatch, content]);
 
   return null;
 }
