@@ -1,4 +1,5 @@
 import { authService } from '@app/teams/platform/features/auth/auth-service';
+import { setInitialFlagsFetched } from '@core/features/flags/state';
 import { reset } from '@core/features/payment-checkout/actions';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { onConnectivityChange } from '@platform/connectivity';
@@ -39,6 +40,15 @@ test.each([
   rerender({ ready: true });
   act(() => jest.advanceTimersByTime(2000));
   expect(hideSplash).toHaveBeenCalledTimes(1);
+});
+
+test('which version to recommend is asked once the flags are there', () => {
+  const dispatch = jest.fn();
+  renderHook(() => useHideSplashScreen(dispatch, true), { wrapper });
+  expect(dispatch).toHaveBeenCalledTimes(1);
+  act(() => void store.dispatch(setInitialFlagsFetched(true)));
+  expect(dispatch).toHaveBeenCalledTimes(2);
+  act(() => void store.dispatch(setInitialFlagsFetched(false)));
 });
 
 test('a start is recorded only for those who look at starts', () => {

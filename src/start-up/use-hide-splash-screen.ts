@@ -1,10 +1,12 @@
-import { fetchAppConfig } from '@core/features/app-config/requests';
+import { fetchAppConfig, fetchRecommendedAppVersion } from '@core/features/app-config/requests';
+import { selectInitialFlagsFetched } from '@core/features/flags/state';
 import type { AppDispatch } from '@core/features/store/create-store';
 import { appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { hideSplash } from '@platform/splash';
 import { startUpMetrics } from '@platform/start-up-metrics';
 import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { sendSplashScreenMetrics, trackSplashScreenLinkingResolvedTime } from './splash-metrics';
 import { recordStartupRun } from './startup-profiler';
 
@@ -49,4 +51,10 @@ export function useHideSplashScreen(dispatch: AppDispatch, ready: boolean) {
   useEffect(() => {
     dispatch(fetchAppConfig());
   }, [dispatch]);
+
+  // The flags may name the content service that answers this.
+  const hasFlags = useSelector(selectInitialFlagsFetched);
+  useEffect(() => {
+    if (hasFlags) dispatch(fetchRecommendedAppVersion());
+  }, [dispatch, hasFlags]);
 }
