@@ -4,6 +4,7 @@ import { useUserAuth } from '@core/features/auth/use-user-auth';
 import { useRemoteFlags } from '@core/features/flags/use-remote-flags';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { DatoProvider } from '@core/services/content/use-content-query';
 import { PerformanceProvider } from '@core/services/performance/PerformanceProvider';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useKitFonts } from '@kit/typography/fonts';
@@ -63,14 +64,16 @@ function ZelkApp() {
       <SystemBars isDark={type === 'dark'} background={newTheme.color['element/background/section']} />
       <PerformanceProvider>
         <MemberWallet>
-          <ComponentGalleryProvider>
-            {hasFonts && <AppNavigator onReady={() => setNavigatorReady(true)} />}
-            {isNavigatorReady && (
-              <Suspense fallback={null}>
-                <AfterStart />
-              </Suspense>
-            )}
-          </ComponentGalleryProvider>
+          <DatoProvider>
+            <ComponentGalleryProvider>
+              {hasFonts && <AppNavigator onReady={() => setNavigatorReady(true)} />}
+              {isNavigatorReady && (
+                <Suspense fallback={null}>
+                  <AfterStart />
+                </Suspense>
+              )}
+            </ComponentGalleryProvider>
+          </DatoProvider>
         </MemberWallet>
       </PerformanceProvider>
       {isTooOld && <RootUpdateGate blocking />}

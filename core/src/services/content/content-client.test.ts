@@ -86,6 +86,15 @@ test('an override counts until the service refuses it, and again when another ar
   expect(getClient().source.config.url).toBe('https://third.example');
 });
 
+test('a screen that keeps its client asks where content comes from now', async () => {
+  const kept = getClient();
+  storeContentOverride(flag(override({})));
+  answers.push(json({ data: { jsonDataItem: { id: '2' } } }));
+  await kept.request(GET_JSON_DATA_ITEM_QUERY);
+  expect(String(fetched.mock.calls[0]?.[0])).toBe('https://other.example/graphql');
+  expect(kept.read(GET_JSON_DATA_ITEM_QUERY)).toEqual({ jsonDataItem: { id: '2' } });
+});
+
 test('what is no override stores nothing', () => {
   const write = jest.spyOn(zelkStorage, 'setString');
   storeContentOverride([]);

@@ -67,6 +67,9 @@ export class ContentClient {
     query: ContentDocument<Data>,
     variables: ContentVariables = {},
   ): Promise<ContentResult<Data>> {
+    // A screen keeps its client, but the configuration may have changed since.
+    const client = getClient();
+    if (client !== this) return client.request<Data>(query, variables);
     try {
       const result = await this.send<Data>(query, variables);
       if (result.data) this.answers.set(keyOf(query, variables), result.data);
@@ -82,7 +85,7 @@ export class ContentClient {
 
   /** The last answer to the same query with the same variables. */
   read<Data = unknown>(query: ContentDocument<Data>, variables: ContentVariables = {}): Data | undefined {
-    return this.answers.get(keyOf(query, variables)) as Data | undefined;
+    return getClient().answers.get(keyOf(query, variables)) as Data | undefined;
   }
 
   private async send<Data>(query: string, variables: ContentVariables): Promise<ContentResult<Data>> {
@@ -103,8 +106,6 @@ let current: ContentClient | undefined;
 /** The one client of the configuration that counts now. */
 export function getClient(): ContentClient {
   const source = getContentSource();
-  const known = current?.source;
-  const isSame = known && known.override === source.override && known.config.url === source.config.url;
-  if (!current || !isSame) current = new ContentClient(source);
+  if (!current || JSON.stringify(current.source) !== JSON.stringify(source)) current = new ContentClient(source);
   return current;
 }
