@@ -1,4 +1,5 @@
 import './src/start-up/start-stamp';
+import './src/start-up/new-version';
 import { appConfiguration } from '@core/services/config/app-configuration';
 import { crashReporting } from '@platform/crash-reporting';
 import { keepSplash } from '@platform/splash';

@@ -3,7 +3,8 @@ import { zelkStorage } from '@platform/key-value/zelk-storage';
 
 const INDEX = 'auth.memberKeys';
 
-const readIndex = () => zelkStorage.getObject<string[]>(INDEX) ?? [];
+/** The names that were given so far. */
+export const memberKeys = () => zelkStorage.getObject<string[]>(INDEX) ?? [];
 
 /**
  * Names a key of the key-value store that holds something of the member's: a recent search, a saved draft. Logout
@@ -12,12 +13,12 @@ const readIndex = () => zelkStorage.getObject<string[]>(INDEX) ?? [];
  *   const recentSearches = memberKey('travel.recentSearches');
  */
 export function memberKey(name: string): string {
-  const known = readIndex();
+  const known = memberKeys();
   if (!known.includes(name)) zelkStorage.setObject(INDEX, [...known, name]);
   return name;
 }
 
 export function removeMemberKeys(): void {
-  const keys = [...readIndex(), paymentKeys.PAYMENT_METHOD, locationKeys.DEFAULT_HOME_LOCATION, BRAZE_DEEP_LINK];
+  const keys = [...memberKeys(), paymentKeys.PAYMENT_METHOD, locationKeys.DEFAULT_HOME_LOCATION, BRAZE_DEEP_LINK];
   for (const key of keys) zelkStorage.remove(key);
 }

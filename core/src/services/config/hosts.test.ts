@@ -1,8 +1,9 @@
-import { appKeys, BASE_API_HOST, userKeys } from '@platform/key-value/keys';
+import { closeAttempt, openAttempt } from '@core/services/submission/open-attempts';
+import { appKeys, authKeys, BASE_API_HOST, userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { appConfiguration } from './app-configuration';
 import { API_HOST_CONFIG, getApiHosts, getStaticZelkHost, resolveFullUrl } from './hosts';
-import { resetStoredState } from './reset-stored-state';
+import { resetAtNewVersion, resetStoredState } from './reset-stored-state';
 
 beforeEach(() => zelkStorage.clearAll());
 
@@ -61,4 +62,23 @@ test('a reset of the storage forgets the member and stays in the environment', a
   await resetStoredState();
   expect(zelkStorage.getBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE)).toBeUndefined();
   expect(zelkStorage.getString(BASE_API_HOST)).toBe(appConfiguration.baseApiUrl);
+});
+
+test('a new version forgets what the old one stored, but never a payment without an answer or a session', async () => {
+  const startWith = async (version: string) => {
+    await resetAtNewVersion(version);
+    return zelkStorage.getString(userKeys.FIRST_NAME);
+  };
+  zelkStorage.setString(userKeys.FIRST_NAME, 'Ada');
+  expect(await startWith('4.143.0')).toBe('Ada');
+  expect(await startWith('4.143.0')).toBe('Ada');
+
+  openAttempt('rent-payment', { amount: 5 });
+  expect(await startWith('4.144.0')).toBe('Ada');
+  closeAttempt('rent-payment');
+  zelkStorage.setString(authKeys.ID_TOKEN, 'old');
+  expect(await startWith('4.144.0')).toBe('Ada');
+  zelkStorage.remove(authKeys.ID_TOKEN);
+  expect(await startWith('4.144.0')).toBeUndefined();
+  expect(zelkStorage.getString(appKeys.APP_VERSION)).toBe('4.144.0');
 });

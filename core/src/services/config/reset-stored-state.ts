@@ -1,6 +1,8 @@
-import { appKeys, BASE_API_HOST } from '@platform/key-value/keys';
+import { hasOpenAttempts } from '@core/services/submission/open-attempts';
+import { appKeys, authKeys, BASE_API_HOST } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { getApiHosts } from './hosts';
+import { getAppVersion } from './platform-facts';
 
 /** Empties the key-value store; the app goes on talking to the same environment. */
 export async function resetStoredState() {
@@ -17,4 +19,21 @@ export async function resetStoredState() {
   if (contentConfigs) zelkStorage.setObject(appKeys.DATO_CONFIGS, contentConfigs);
   if (isPasskeyLoginEligible) zelkStorage.setBoolean(appKeys.PASSKEY_LOGIN_ELIGIBLE, true);
   zelkStorage.setString(BASE_API_HOST, apiHost);
+}
+
+/** A session that an older version kept here still has to move to the secure storage. */
+const hasOldSession = () => Object.values(authKeys).some((key) => zelkStorage.getString(key) !== undefined);
+
+/**
+ * At the start of the app: a new version must not stumble over what an older one wrote. It waits
+ * for another start while the storage holds what the member would lose, such as the key of a payment without an answer.
+ */
+export async function resetAtNewVersion(version = getAppVersion) {
+  const recorded = zelkStorage.getString(appKeys.APP_VERSION);
+  if (recorded === version) return;
+  if (recorded) {
+    if (hasOldSession() || hasOpenAttempts()) return;
+    await resetStoredState();
+  }
+  zelkStorage.setString(appKeys.APP_VERSION, version);
 }

@@ -1,4 +1,4 @@
-import { memberKey } from '@core/features/auth/member-keys';
+import { memberKey, memberKeys } from '@core/features/auth/member-keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { randomUuid } from '@platform/random';
 
@@ -24,7 +24,9 @@ function contentHash(input: unknown): string {
 
 export const hasSameContent = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
-const storageKey = (name: string) => memberKey(`submission.${name}`);
+const PREFIX = 'submission.';
+const storageKey = (name: string) => memberKey(PREFIX + name);
+const isOpen = ({ at }: StoredAttempt) => Date.now() - at < LONGEST_OPEN;
 
 /**
  * The key for a submission. One whose outcome was never learned, since the app was closed, gets its old key:
@@ -33,7 +35,7 @@ const storageKey = (name: string) => memberKey(`submission.${name}`);
 export function openAttempt(name: string, input: unknown): { key: string; isRepeated: boolean } {
   const content = contentHash(input);
   const stored = zelkStorage.getObject<StoredAttempt>(storageKey(name));
-  if (stored && stored.content === content && Date.now() - stored.at < LONGEST_OPEN) {
+  if (stored && stored.content === content && isOpen(stored)) {
     return { key: stored.key, isRepeated: true };
   }
   const key = randomUuid();
@@ -42,3 +44,10 @@ export function openAttempt(name: string, input: unknown): { key: string; isRepe
 }
 
 export const closeAttempt = (name: string) => zelkStorage.remove(storageKey(name));
+
+/** Whether the outcome of any submission is still to be learned. */
+export const hasOpenAttempts = () =>
+  memberKeys().some((key) => {
+    const stored = key.startsWith(PREFIX) ? zelkStorage.getObject<StoredAttempt>(key) : undefined;
+    return stored !== undefined && isOpen(stored);
+  });
