@@ -1,6 +1,14 @@
 import { appKeys } from '@platform/key-value/keys';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
-import { type ComponentType, createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useState,
+} from 'react';
 import { performanceMonitor } from './monitor';
 import type { NavigationEvent, NetworkEvent, TabType } from './types';
 
@@ -37,7 +45,13 @@ export function PerformanceProvider({ children, enabled }: { children: ReactNode
   const [stored] = useZelkBoolean(appKeys.PERFORMANCE_MONITORING_ENABLED);
   const [calls] = useState(createCalls);
   const isEnabled = enabled ?? stored ?? false;
-  useEffect(() => performanceMonitor.setEnabled(isEnabled), [isEnabled]);
+  // On before the elements inside mark that they are there, off after they have marked that they leave.
+  useLayoutEffect(() => {
+    if (isEnabled) performanceMonitor.setEnabled(true);
+  }, [isEnabled]);
+  useEffect(() => {
+    if (!isEnabled) performanceMonitor.setEnabled(false);
+  }, [isEnabled]);
   return <PerformanceContext.Provider value={{ ...calls, isEnabled }}>{children}</PerformanceContext.Provider>;
 }
 

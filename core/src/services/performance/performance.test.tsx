@@ -158,3 +158,19 @@ test('the provider follows the stored switch, and elements are marked where they
   expect(marks.map(({ event, tabName }) => `${event} ${tabName}`)).toEqual(['mount Rent', 'unmount Rent']);
   expect(() => renderHook(useNavigationTracking)).toThrow('usePerformance must be used within a PerformanceProvider');
 });
+
+test('elements are marked too when the monitor is switched on or off while they are there', () => {
+  monitor.setEnabled(false);
+  monitor.setCurrentTab('Rent', 'bottom');
+  const Tracked = withPerformanceTracking(() => null, 'card');
+  const shown = (enabled: boolean) => (
+    <PerformanceProvider enabled={enabled}>
+      <Tracked />
+    </PerformanceProvider>
+  );
+  const { rerender } = render(shown(false));
+  rerender(shown(true));
+  rerender(shown(false));
+  expect(monitor.getNavigationEvents(0).map(({ event }) => event)).toEqual(['mount', 'unmount']);
+  expect(monitor.getIsEnabled()).toBe(false);
+});
