@@ -2,7 +2,7 @@ import type { ReplayEvent, SessionReplay } from './types';
 
 /**
  * Stand-in for the session-replay partner's kit: it records what the kit would send.
- * The last events stay readable, for journeys and for the developer screens.
+ * The last events stay readable, for journeys and for the developer screens, which find them as `recordedReplay`.
  */
 const MOST_KEPT = 500;
 const events: ReplayEvent[] = [];
@@ -15,6 +15,8 @@ export const recordedReplay = {
   isRunning: () => running,
   clear: () => void events.splice(0),
 };
+
+Object.assign(globalThis, { recordedReplay });
 
 export const sessionReplay: SessionReplay = {
   event(name, properties) {
