@@ -2,11 +2,11 @@ import { selectShowComponentGallery } from '@core/features/user/selectors';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
-/** Nothing in members' builds: the bundler leaves out what the condition rules out. */
-const loadGallery =
+/** Members' builds have no gallery. The condition stands in full: the bundler leaves out what it rules out. */
+const loadGallery = () =>
   process.env.EXPO_PUBLIC_DEPLOYMENT_ENVIRONMENT === 'production'
-    ? undefined
-    : async () => (await import('./ComponentGallery')).ComponentGallery;
+    ? import('./GalleryDisabled')
+    : import('./ComponentGallery');
 
 /** Puts the design system on show in place of the app while a developer asks for it. */
 export function ComponentGalleryProvider({ children }: { children: ReactNode }) {
@@ -15,7 +15,7 @@ export function ComponentGalleryProvider({ children }: { children: ReactNode }) 
   const isToLoad = isAsked && !Gallery;
 
   useEffect(() => {
-    if (isToLoad) void loadGallery?.().then((loaded) => setGallery(() => loaded));
+    if (isToLoad) void loadGallery().then(({ default: loaded }) => setGallery(() => loaded));
   }, [isToLoad]);
 
   return isAsked && Gallery ? <Gallery /> : children;
