@@ -1,17 +1,90 @@
 import type { ExpoConfig } from 'expo/config';
+import { require as load } from 'tsx/cjs/api';
+
+type AppConfiguration = typeof import('./core/src/services/config/app-configuration');
+type LinkSettings = typeof import('./core/src/services/navigation/link-settings');
+
+// Whatever reads this file follows no imports of TypeScript by itself.
+const { appConfiguration }: AppConfiguration = load('./core/src/services/config/app-configuration', __filename);
+const { WEB_DOMAINS }: LinkSettings = load('./core/src/services/navigation/link-settings', __filename);
+
+const { name, slug, runtimeVersion, updates, metadata } = appConfiguration;
+
+const linkHosts = WEB_DOMAINS.flatMap((domain) => [domain, `www.${domain}`]);
+const background = { light: '#FAF9F6', dark: '#0D0F13' };
+const brandInk = '#15181F';
+
+const plugins: ExpoConfig['plugins'] = [
+  [
+    'expo-splash-screen',
+    {
+      image: './assets/splash.png',
+      imageWidth: 160,
+      backgroundColor: background.light,
+      dark: { image: './assets/splash-dark.png', backgroundColor: background.dark },
+    },
+  ],
+  'expo-notifications',
+  [
+    'expo-location',
+    {
+      locationWhenInUsePermission: 'Zelk shows restaurants, shops and offers near you.',
+      locationAlwaysAndWhenInUsePermission: false,
+      locationAlwaysPermission: false,
+      locationFullAccuracyPermission: false,
+      motionUsagePermission: false,
+    },
+  ],
+  [
+    'expo-camera',
+    { cameraPermission: 'Zelk uses the camera to scan cards and documents.', microphonePermission: false },
+  ],
+  ['expo-image-picker', { photosPermission: 'Choose photos to send with your request.', microphonePermission: false }],
+  ['expo-calendar', { calendarPermission: 'Zelk adds your bookings to your calendar.', remindersPermission: false }],
+  ['expo-secure-store', { faceIDPermission: false }],
+  ['react-native-nfc-manager', { nfcPermission: 'Hold your card to the phone to read its number.' }],
+];
 
 const config: ExpoConfig = {
-  name: 'ZelkMobile',
-  slug: 'zelk-mobile',
+  name,
+  slug,
   scheme: 'zelkrewards',
-  version: '4.143.0',
-  runtimeVersion: '4.143.0',
+  version: runtimeVersion,
+  runtimeVersion,
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   platforms: ['ios', 'android', 'web'],
-  ios: { bundleIdentifier: 'com.zelk.mobile', supportsTablet: false },
-  android: { package: 'com.zelk.mobile' },
-  web: { bundler: 'metro', output: 'single' },
+  icon: './assets/icon.png',
+  updates: {
+    enabled: updates.enabled && Boolean(updates.url),
+    url: updates.url,
+    checkAutomatically: updates.checkAutomatically,
+    enableBsdiffPatchSupport: updates.enableBsdiffPatchSupport,
+    requestHeaders: updates.requestHeaders,
+  },
+  // Each published update carries this configuration, and with it whom the update is for.
+  extra: { metadata },
+  ios: {
+    bundleIdentifier: 'com.zelk.mobile',
+    supportsTablet: false,
+    associatedDomains: linkHosts.flatMap((host) => [`applinks:${host}`, `webcredentials:${host}`]),
+    entitlements: { 'com.apple.security.application-groups': ['group.com.zelk.mobile'] },
+    infoPlist: { AppGroupIdentifier: 'group.com.zelk.mobile' },
+  },
+  android: {
+    package: 'com.zelk.mobile',
+    adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: brandInk },
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        data: linkHosts.map((host) => ({ scheme: 'https', host })),
+        category: ['BROWSABLE', 'DEFAULT'],
+      },
+    ],
+  },
+  web: { name: 'Zelk', bundler: 'metro', output: 'single' },
+  plugins,
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
