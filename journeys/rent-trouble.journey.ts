@@ -26,7 +26,8 @@ journey(
       requests.map(({ status }) => status),
       [403, 200],
     );
-    assert.equal(idsOf(requests).size, 1);
+    // The same payment to the letter; the service lets it pass for the proof that came with it.
+    assert.deepEqual(requests[1]?.body, requests[0]?.body);
     assert.equal((await readBooks(service)).made.length, 1);
   },
   { seconds: 240 },

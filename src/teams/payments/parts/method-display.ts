@@ -5,10 +5,21 @@ import type { IconToken } from '@kit/icons/icon-token';
 
 export interface MethodDisplay {
   icon: IconToken;
+  name: string;
+  /** "··4321" */
+  digits: string;
   /** "Checking ··4321" */
   title: string;
   kind: string;
 }
+
+const described = (icon: IconToken, name: string, digits: string, kind: string): MethodDisplay => ({
+  icon,
+  name,
+  digits,
+  title: [name, digits].filter(Boolean).join(' '),
+  kind,
+});
 
 const CARD_KINDS: Partial<Record<string, string>> = {
   DEBIT_CARD: 'Debit card',
@@ -19,10 +30,10 @@ const CARD_KINDS: Partial<Record<string, string>> = {
 /** How a way to pay is called wherever a payment names it. */
 export function displayMethod(method: WalletAccount): MethodDisplay {
   if (checkIsBankAccount(method)) {
-    return { icon: 'bank-regular', title: `${method.name} ··${method.achAccount}`, kind: 'Bank account' };
+    return described('bank-regular', method.name, `··${method.achAccount}`, 'Bank account');
   }
-  if (!selectCreditCardOrDebitCard(method)) return { icon: 'logo-venmo-regular', title: 'Venmo', kind: 'Venmo' };
+  if (!selectCreditCardOrDebitCard(method)) return described('logo-venmo-regular', 'Venmo', '', 'Venmo');
   const { alias, brand, cardNumberLastFour, isZelkCard, thirdPartyCardType = '' } = method;
   const kind = isZelkCard ? 'Credit card' : (CARD_KINDS[thirdPartyCardType] ?? 'Credit card');
-  return { icon: 'credit-card-regular', title: `${alias || brand} ··${cardNumberLastFour}`, kind };
+  return described('credit-card-regular', alias || brand, `··${cardNumberLastFour}`, kind);
 }

@@ -16,7 +16,7 @@ const FRESH_MS = 60_000;
 export function useRentAccount() {
   const dispatch = useAppDispatch();
   const isSignedIn = useSelector(isAuthenticatedSelector);
-  const { data: home, loading } = useSelector(selectPropertyUnit);
+  const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
   const isFocused = useIsFocused();
   const { isAppFocused } = useAppState();
   const readAt = useRef(0);
@@ -52,7 +52,7 @@ export function useRentAccount() {
 
   return {
     home,
-    isLoading: !home && !hasFailed && (loading || readAt.current === 0),
+    isLoading: !home && !hasFailed && (loading || !loadAttempted),
     hasFailed: hasFailed && !home,
     retry: () => void read(),
   };

@@ -20,10 +20,13 @@ import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { toastPresenter } from '@kit/toasts/presenter';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePaymentButtons } from '../rent-home/use-payment-buttons';
 import { usePayRentProgress } from './progress';
+
+const UNKNOWN_TOAST = 'payment-unknown';
 
 /** A rent this high is rare enough to ask about, unless it is exactly what is due. */
 const HIGH_PAYMENT = 10_000;
@@ -107,6 +110,8 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
     if (!quote || !submitting.raise()) return;
     const forcePaymentInitiation = duplicates.consumeForcePaymentInitiation();
     setPaid(quote);
+    // This press finds out what has become of an earlier one.
+    toastPresenter.dismiss(UNKNOWN_TOAST);
     const pay = async () => {
       const executed = await progress.goToStep('processing-payment', () =>
         submitRent(quote, { forcePaymentInitiation }),

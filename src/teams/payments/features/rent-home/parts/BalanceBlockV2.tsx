@@ -3,8 +3,10 @@ import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger, selectPendingPaymentsTotal } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { timeService } from '@core/services/time/time-service';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useTimestamp } from '@core/services/time/use-time';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { PressTarget, type PressTargetProps } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { Box, type BoxProps } from '@kit/styles/Box';
@@ -26,28 +28,70 @@ const TONES: Record<DueNote['tone'], ColorToken> = {
 /** More lines than this would push the pay button off the screen. */
 const LINES_SHOWN = 3;
 
-/** A strip across the card's top edge for what is on its way. */
-export const PendingItemBlockV2 = (props: BoxProps) => (
-  <Box bg="action/background/primary-container" px="padding-3xl" py="padding-lg" {...props} />
+const strip = {
+  px: 'padding-3xl',
+  py: 'padding-lg',
+  gap: 'between-sm',
+  flexDirection: 'row',
+  alignItems: 'center',
+} as const;
+
+/** A strip across the card's top edge for what stands in the way. */
+export const PendingItemBlock = (props: BoxProps) => (
+  <Box bg="element/background/container-low" {...strip} {...props} />
 );
+
+/** The same for what is on its way. */
+export const PendingItemBlockV2 = (props: BoxProps) => (
+  <Box bg="action/background/primary-container" {...strip} {...props} />
+);
+
+/** A small way on at the end of such a strip. */
+export const TouchableBadge = ({ content, ...press }: { content: string } & PressTargetProps) => (
+  <PressTarget reach={10} style={styles.badge} pressedStyle={styles.pressed} {...press}>
+    <Label.Sm weight="emphasis" underline>
+      {content}
+    </Label.Sm>
+  </PressTarget>
+);
+
+function Paused() {
+  const { paymentDisabled } = usePaymentButtons();
+  if (!paymentDisabled) return null;
+  return (
+    <PendingItemBlock role="status">
+      <Icon token="pause-regular" size="content-xs" />
+      <Label.Sm style={styles.fills}>Payments are paused</Label.Sm>
+    </PendingItemBlock>
+  );
+}
 
 function OnItsWay() {
   const pendingTotal = useSelector(selectPendingPaymentsTotal);
   const { processingTotal } = useProcessingPaymentsTotal();
+  const { navigateTo } = useZelkNavigation();
   const total = pendingTotal + processingTotal;
   if (total <= 0) return null;
   return (
-    <PendingItemBlockV2 role="status" flexDirection="row" alignItems="center" gap="between-sm">
+    <PendingItemBlockV2 role="status">
       <Icon token="clock-regular" size="content-xs" />
-      <Label.Sm style={styles.shrinks}>{`${toCurrencyString(total)} is on its way to your property`}</Label.Sm>
+      <Label.Sm style={styles.fills}>{`${toCurrencyString(total)} is on its way to your property`}</Label.Sm>
+      <TouchableBadge
+        content="See"
+        aria-label="See the payment on its way"
+        onPress={() => navigateTo('PaymentHistory')}
+      />
     </PendingItemBlockV2>
   );
 }
 
+const MINUTE = 60_000;
+
 function BalanceDueRowV2() {
   const { charges } = useSelector(selectLedger);
   const { totalBalanceValue } = usePaymentButtons();
-  const due = totalBalanceValue > 0 ? dueNote(charges, timeService.unixTimestamp) : undefined;
+  const now = useTimestamp({ every: MINUTE });
+  const due = totalBalanceValue > 0 ? dueNote(charges, now) : undefined;
   return (
     <Row justifyContent="space-between" style={styles.due}>
       <Label.Sm role="heading" color={QUIET}>
@@ -150,6 +194,7 @@ const BalanceAndChargesSectionV2 = () => (
 export const BalanceBlockV2 = () => (
   <View>
     <View style={styles.strip}>
+      <Paused />
       <OnItsWay />
     </View>
     <BalanceDueRowV2 />
@@ -159,6 +204,9 @@ export const BalanceBlockV2 = () => (
 
 const styles = StyleSheet.create({
   shrinks: { flexShrink: 1 },
+  fills: { flex: 1 },
+  badge: { alignItems: 'center', justifyContent: 'center', minHeight: 24 },
+  pressed: { opacity: 0.6 },
   due: { gap: 12, flexWrap: 'wrap' },
   amount: { gap: 2, marginTop: 2 },
   nothingDue: { gap: 8 },

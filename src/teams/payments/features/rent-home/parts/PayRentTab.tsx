@@ -4,8 +4,10 @@ import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { Button } from '@kit/controls/buttons/Button';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Heading } from '@kit/typography/families';
+import { useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRentAccount } from '../use-rent-account';
+import { useSectionHeight } from '../use-section-height';
 import { RecentPayments } from './RecentPayments';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
 
@@ -15,6 +17,17 @@ const INNRentBlock = () => (
     <RecentPayments />
   </>
 );
+
+/** One message in the middle of what can be seen. */
+function Message({ title, text }: { title: string; text: string }) {
+  const { height } = useWindowDimensions();
+  const { sectionHeight } = useSectionHeight();
+  return (
+    <View style={{ minHeight: height - 2 * sectionHeight }}>
+      <TabToCome icon="house-line-regular" title={title} text={text} />
+    </View>
+  );
+}
 
 function HomeUnknown({ retry }: { retry: () => void }) {
   return (
@@ -41,21 +54,14 @@ export function PayRentTab() {
   if (hasFailed) return <HomeUnknown retry={retry} />;
   if (!home) {
     return (
-      <TabToCome
-        icon="house-line-regular"
+      <Message
         title="No home yet"
         text="Your account isn’t connected to a home. Homes can be added in a later version."
       />
     );
   }
   if (home.isMortgage || !home.inNetwork) {
-    return (
-      <TabToCome
-        icon="house-line-regular"
-        title={home.lineOne ?? 'Your home'}
-        text="Payments for this home come in a later version."
-      />
-    );
+    return <Message title={home.lineOne ?? 'Your home'} text="Payments for this home come in a later version." />;
   }
   return <INNRentBlock />;
 }

@@ -3,8 +3,13 @@ import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
+import { onCloseRequest } from '@platform/close-request';
+import { holdFocus } from '@platform/focus';
+import { useIsFocused } from '@react-navigation/native';
+import { type ComponentRef, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ProgressStep } from '../progress';
 import { AnimatedCounter } from './AnimatedCounter';
@@ -32,11 +37,35 @@ function Piece({ step, estimatedPoints = 0 }: { step: string; estimatedPoints?: 
   return <LoaderTripleDot color="element/foreground/content/on-surface" size="large" />;
 }
 
+/** Nothing beneath can be reached, and nobody goes back by accident while their money is on its way. */
+function useHeldMember() {
+  const cover = useRef<ComponentRef<typeof View>>(null);
+  const isInFront = useIsFocused();
+  useEffect(() => {
+    if (!isInFront || !cover.current) return;
+    const release = holdFocus(cover.current, cover.current);
+    const stayHere = onCloseRequest(() => {});
+    return () => {
+      stayHere();
+      release();
+    };
+  }, [isInFront]);
+  return cover;
+}
+
 /** What happens to the payment while the member waits: one thing at a time, long enough to be read. */
 export function CheckoutLoader({ netPaymentAmount, feeAmount, paymentMethodId, currentStep, estimatedPoints }: Props) {
+  const cover = useHeldMember();
+  const { newTheme } = useZelkTheme();
   if (!paymentMethodId) return null;
   return (
-    <Box testID="checkout-loader" bg="element/background/section" style={styles.cover}>
+    <View
+      ref={cover}
+      tabIndex={-1}
+      testID="checkout-loader"
+      accessibilityViewIsModal
+      style={[styles.cover, { backgroundColor: newTheme.color['element/background/section'] }]}
+    >
       <Box bg="element/background/container" radius="radius-max" style={styles.sign}>
         <Icon token={ICONS[currentStep.key] ?? 'lock-fill'} size="icon-lg" />
       </Box>
@@ -47,12 +76,19 @@ export function CheckoutLoader({ netPaymentAmount, feeAmount, paymentMethodId, c
       <View style={styles.piece}>
         <Piece key={currentStep.key} step={currentStep.key} estimatedPoints={estimatedPoints} />
       </View>
-    </Box>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 32 },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    padding: 32,
+    outlineWidth: 0,
+  },
   sign: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center' },
   /** Two lines, so that nothing moves from one step to the next. */
   words: { minHeight: 44, maxWidth: 300 },

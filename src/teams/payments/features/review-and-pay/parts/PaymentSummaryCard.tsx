@@ -158,12 +158,13 @@ function EarnedChin({ configuration }: { configuration: RewardsConfig }) {
 
 /** The method, what is charged to it, and what it earns. */
 export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAccount; changeMethod: ReactNode }) {
-  const { icon, title, kind } = displayMethod(method);
+  const { icon, name, digits, kind } = displayMethod(method);
   const configuration = rewardsConfigOf(method);
   return (
     <Card layout="dense" extension="cutout" list={configuration && <EarnedChin configuration={configuration} />}>
       <Row justifyContent="space-between" style={styles.top}>
-        <HeaderSection iconToken={icon} title={title} subtitle={kind} />
+        {/* What tells two accounts apart comes first, where nothing cuts it off. */}
+        <HeaderSection iconToken={icon} title={name} subtitle={[digits, kind].filter(Boolean).join(' · ')} />
         {changeMethod}
       </Row>
       <Divider />

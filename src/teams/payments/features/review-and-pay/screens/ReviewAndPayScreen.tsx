@@ -16,7 +16,7 @@ import { convertCentsToDollar, ZERO_CENTS } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Amount } from '@kit/typography/Amount';
 import { Body } from '@kit/typography/families';
@@ -89,8 +89,11 @@ export function ReviewAndPayScreen() {
           <PaymentSummaryCard
             method={method}
             changeMethod={
-              <ButtonLink
-                content="Change"
+              <ButtonIcon
+                icon="caret-right-bold"
+                treatment="ghost"
+                color="harmony"
+                size="small"
                 accessibilityLabel="Change payment method"
                 style={styles.change}
                 onPress={goBack}

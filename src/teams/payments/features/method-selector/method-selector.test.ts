@@ -1,0 +1,91 @@
+import type { WalletAccount } from '@core/features/wallet/types';
+import { automaticChoice, type Situation } from './automatic-choice';
+import { toDisplayText } from './benefits';
+import {
+  getPaymentItemDisabledState,
+  getPaymentItemKey,
+  keyOfSelection,
+  orderAccounts,
+  promotePaymentItem,
+} from './payment-items';
+import type { PaymentItem } from './types';
+
+const bank = (id: number) => ({ id, name: 'Bank', achAccount: '1', verificationStatus: 'VERIFIED' }) as WalletAccount;
+const zelkCard = (id: number, role?: string) =>
+  ({ id, issuer: 'cardless', isZelkCard: true, cardNumberLastFour: '1', brand: 'MASTERCARD', role }) as WalletAccount;
+const debit = (id: number) =>
+  ({
+    id,
+    issuer: 'thirdparty',
+    thirdPartyCardType: 'DEBIT_CARD',
+    cardNumberLastFour: '1',
+    brand: 'VISA',
+  }) as WalletAccount;
+const wallet = (account: WalletAccount): PaymentItem => ({ kind: 'wallet', account });
+
+const items: PaymentItem[] = [wallet(bank(42)), { kind: 'venmo' }, { kind: 'bnpl', provider: 'livble' }];
+
+test('each way to pay has a key, which a remembered choice finds again', () => {
+  expect(items.map(getPaymentItemKey)).toEqual(['w-42', 'venmo', 'bnpl-livble']);
+  expect(keyOfSelection({ kind: 'wallet', accountId: 42 })).toBe('w-42');
+});
+
+test('a promoted way comes first; a key that nothing has changes nothing', () => {
+  expect(promotePaymentItem(items, 'bnpl-livble').map(getPaymentItemKey)).toEqual(['bnpl-livble', 'w-42', 'venmo']);
+  expect(promotePaymentItem(items, 'w-7')).toBe(items);
+});
+
+test('the last method comes first, then what earns most; the member’s own card before another’s', () => {
+  const accounts = [bank(1), debit(2), zelkCard(3, 'AUTHORIZED_USER'), zelkCard(4, 'OWNER'), bank(5)];
+  expect(orderAccounts(accounts, accounts[4]).map(({ id }) => id)).toEqual([5, 4, 3, 2, 1]);
+});
+
+test.each([
+  [zelkCard(1, 'AUTHORIZED_USER'), [], false, { isDisabled: true, isAuthorizedUser: true }],
+  [zelkCard(1, 'AUTHORIZED_USER'), [], true, { isDisabled: false, isAuthorizedUser: false }],
+  [zelkCard(1, 'OWNER'), [], false, { isDisabled: false, isAuthorizedUser: false }],
+  [
+    zelkCard(1, 'AUTHORIZED_USER'),
+    [1],
+    false,
+    { isDisabled: true, isAuthorizedUser: true, disabledMessage: expect.any(String) },
+  ],
+])('who may pay with %j', (account, disabled, isAuEnabled, expected) => {
+  expect(getPaymentItemDisabledState(account, new Set(disabled), isAuEnabled)).toEqual(expected);
+});
+
+describe('what is chosen without a press', () => {
+  const offered = [wallet(bank(1)), wallet(bank(2)), { kind: 'bnpl', provider: 'flex' } as const];
+  const choose = (changes: Partial<Situation>) => {
+    const chosen = automaticChoice({
+      items: offered,
+      isUsable: () => true,
+      hasChosen: false,
+      isReady: true,
+      ...changes,
+    });
+    return chosen && [getPaymentItemKey(chosen.item), chosen.isNew];
+  };
+  const persisted = { kind: 'wallet', accountId: 1 } as const;
+
+  test.each<[string, Partial<Situation>, unknown]>([
+    ['nothing is known', {}, undefined],
+    ['the remembered choice', { persisted }, ['w-1', false]],
+    ['the last payment counts more', { persisted, lastUsedKey: 'w-2' }, ['w-2', false]],
+    ['unless it matches nothing', { persisted, lastUsedKey: 'w-9' }, ['w-1', false]],
+    ['or can’t pay now', { persisted, lastUsedKey: 'w-2', isUsable: (item) => item !== offered[1] }, ['w-1', false]],
+    ['a partner that is no longer offered', { persisted: { kind: 'bnpl', provider: 'afterpay' } }, undefined],
+    ['the lists are not complete', { persisted, isReady: false }, undefined],
+    ['the member has chosen', { persisted, lastUsedKey: 'w-2', hasChosen: true }, undefined],
+    ['the member adds an account', { persisted, knownBeforeAdding: new Set([1, 2]) }, undefined],
+    ['and is back with it', { hasChosen: true, knownBeforeAdding: new Set([1]) }, ['w-2', true]],
+  ])('%s', (_, changes, expected) => expect(choose(changes)).toEqual(expected));
+});
+
+test.each([
+  ['Earn', 'Earn'],
+  [5, '5'],
+  [{ title: 3, label: 'y' }, 'y'],
+  [{ title: 3 }, ''],
+  [null, ''],
+])('an editor’s %j reads "%s"', (value, text) => expect(toDisplayText(value)).toBe(text));
