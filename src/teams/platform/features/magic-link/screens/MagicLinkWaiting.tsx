@@ -156,7 +156,7 @@ export default function MagicLinkWaiting({ route }: { route: { params?: Params }
     <FormPage
       testID="magic-link-waiting"
       title="Check your email"
-      text={`Open the link that we sent to ${maskedDestination ?? email ?? 'you'}. Then come back: this page goes on by itself.`}
+      text={`Open the link that we sent to ${maskedDestination || email || 'you'}. Then come back: this page goes on by itself.`}
     >
       <VerifyLoadingIndicator label={phase === 'completing' ? 'Almost there' : 'Waiting for you to open the link'} />
       {(isSignIn || alternateLoginMethods.includes(SC_METHOD)) && (

@@ -1,8 +1,9 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { Box } from '@kit/styles/Box';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { CODE_LENGTH, CodeField } from './CodeField';
+import { useQuietFocus } from './use-quiet-focus';
 
 interface Props {
   code: string;
@@ -25,9 +26,7 @@ export function CodeStep(props: Props) {
   const field = useRef<TextInputInstance>(null);
 
   // Also after a refused code, whose boxes are empty again.
-  useEffect(() => {
-    if (!isSubmitting) field.current?.focus();
-  }, [isSubmitting]);
+  useQuietFocus(field, !isSubmitting);
 
   return (
     <Box gap="between-xl">

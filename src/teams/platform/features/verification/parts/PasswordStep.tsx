@@ -1,6 +1,9 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntryPassword } from '@kit/controls/text-entries/TextEntryPassword';
 import { Box } from '@kit/styles/Box';
+import { useRef } from 'react';
+import type { TextInputInstance } from 'react-native';
+import { useQuietFocus } from './use-quiet-focus';
 
 interface Props {
   password: string;
@@ -11,6 +14,8 @@ interface Props {
 }
 
 export function PasswordStep({ password, onChange, onSubmit, isSubmitting, error }: Props) {
+  const field = useRef<TextInputInstance>(null);
+  useQuietFocus(field);
   const submit = () => {
     if (password) onSubmit(password);
   };
@@ -18,7 +23,7 @@ export function PasswordStep({ password, onChange, onSubmit, isSubmitting, error
     <Box gap="between-xl">
       <TextEntryPassword
         label="Password"
-        autoFocus
+        ref={field}
         autoComplete="current-password"
         returnKeyType="go"
         value={password}

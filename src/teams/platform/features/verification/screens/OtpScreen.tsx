@@ -5,17 +5,19 @@ import {
 } from '@app/teams/platform/features/member-account/requests';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { GlobalLoaderProvider, useGlobalLoader } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
+import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { AuthMethod } from '@core/features/auth/types';
 import { cancelHeldRequests } from '@core/features/otp/held-requests';
 import { VerificationChannel } from '@core/features/otp/requests';
 import { clearOtpState, handleOtpCompletion, selectRequestHash } from '@core/features/otp/state';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { headingStyles } from '@kit/typography/CoreTypography';
 import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { generateOptionLabel, handleSendCodeError } from '../method-choices';
 import { CodeStep } from '../parts/CodeStep';
@@ -40,7 +42,7 @@ const readHash = () => selectRequestHash(getStore().getState() as Parameters<typ
 
 function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven: (requestToken: string) => void }) {
   const dispatch = useAppDispatch();
-  const contacts = useUser();
+  const contacts = useMemberProfile();
   const loader = useGlobalLoader();
   const sheet = useRef<SheetHandle>(null);
   const isUnderWay = useRef(false);
@@ -112,14 +114,16 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
   return (
     <FormPage testID="otp-screen" title="Verify it’s you" text="What you were doing goes on right after." canClose>
       <MethodList rows={rows} onChoose={(chosen) => void choose(chosen)} />
-      <SheetPartial ref={sheet} accessibilityLabel={title} testID="otp-sheet">
-        <InstructionTitle style={{ marginHorizontal: 0, marginBottom: 4 }}>{title}</InstructionTitle>
-        <InstructionText style={{ marginHorizontal: 0 }}>{description}</InstructionText>
-        {isPassword ? (
-          <PasswordStep {...step} password={answer} onChange={setAnswer} />
-        ) : (
-          <CodeStep {...step} code={answer} onChange={setAnswer} onResend={() => void send(method)} />
-        )}
+      <SheetPartial ref={sheet} accessibilityLabel={title} contentContainerStyle={styles.sheet} testID="otp-sheet">
+        <InstructionTitle style={styles.title}>{title}</InstructionTitle>
+        <InstructionText>{description}</InstructionText>
+        <View style={styles.step}>
+          {isPassword ? (
+            <PasswordStep {...step} password={answer} onChange={setAnswer} />
+          ) : (
+            <CodeStep {...step} code={answer} onChange={setAnswer} onResend={() => void send(method)} />
+          )}
+        </View>
       </SheetPartial>
     </FormPage>
   );
@@ -148,3 +152,9 @@ export default function OtpScreen() {
     </GlobalLoaderProvider>
   );
 }
+
+const styles = StyleSheet.create({
+  title: { ...headingStyles.medium, marginBottom: 4 },
+  sheet: { paddingHorizontal: 0 },
+  step: { paddingHorizontal: 24 },
+});

@@ -1,12 +1,12 @@
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { GlobalLoaderProvider } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
 import { LoaderWhile } from '@app/teams/platform/features/sign-in/parts/LoaderWhile';
+import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { verifyAuthEmailOtp, verifyAuthPwd, verifyAuthSmsOtp } from '@core/features/auth-mobile/actions';
 import { isStepUpPending, rejectAuthPromise, resolveAuthPromise } from '@core/features/otp/auth-promise';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useUser } from '@core/features/user/use-user';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { useState } from 'react';
@@ -34,7 +34,7 @@ interface StepUpProps extends Params {
 
 function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpContext, onProven }: StepUpProps) {
   const dispatch = useAppDispatch();
-  const { email, phoneNumber } = useUser();
+  const { email, phoneNumber } = useMemberProfile();
   const { currentChannel, isSending, sendCodeToMethod, chooseAgain } = useSendCode({
     email,
     alternativeLoginMethods,
