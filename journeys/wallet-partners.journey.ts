@@ -25,10 +25,9 @@ journey('Partners come and go: card scan, card on file, Venmo', async ({ app, se
   await app.open('/wallet/card/merchants');
   await app.press(/^Corner Cup/);
   await app.press('No');
-  await app.see('This didn’t work. Try again');
-  await app.press(/^Corner Cup/);
+  await app.press(/^Corner Cup.*did not work, try again/);
   await app.press('Yes');
-  await app.see('Pays with your Zelk Card');
+  await app.find(/^Corner Cup.*, linked/).waitFor();
   const onFile = await service.world<{ statuses: Record<string, object> }>('card-on-file');
   assert.deepEqual(onFile.statuses[ADA_ID], { 11: 'linked' });
 

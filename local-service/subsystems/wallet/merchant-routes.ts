@@ -16,19 +16,25 @@ interface CardOnFile {
 
 const cardOnFile = piece('card-on-file', (): CardOnFile => ({ statuses: {}, sessions: {} }));
 
-const merchant = (id: number, name: string, multiplier?: number): Omit<SwitchableMerchant, 'status'> => ({
+const merchant = (
+  id: number,
+  name: string,
+  subject: string,
+  multiplier?: number,
+): Omit<SwitchableMerchant, 'status'> => ({
   id,
   name,
+  logoUrl: `/-/pictures/${subject}/merchant-${id}?w=120&h=120`,
   offers: multiplier ? [{ type: 'POINTS_MULTIPLIER', multiplier }] : [],
 });
 
 const MERCHANTS = [
-  merchant(11, 'Corner Cup', 3),
-  merchant(12, 'Parcel & Post'),
-  merchant(13, 'Nightowl Streaming', 2),
-  merchant(14, 'Greengrocer Online', 2),
-  merchant(15, 'Metro Bikes'),
-  merchant(16, 'Tidy Home'),
+  merchant(11, 'Corner Cup', 'dining', 3),
+  merchant(12, 'Parcel & Post', 'travel'),
+  merchant(13, 'Nightowl Streaming', 'fitness', 2),
+  merchant(14, 'Greengrocer Online', 'grocery', 2),
+  merchant(15, 'Metro Bikes', 'ride'),
+  merchant(16, 'Tidy Home', 'home'),
 ];
 
 const session = z.strictObject({

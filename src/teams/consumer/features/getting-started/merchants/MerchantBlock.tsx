@@ -10,6 +10,8 @@ import { StyleSheet, View } from 'react-native';
 
 interface Props {
   merchant: SwitchableMerchant;
+  /** What paying there earns. */
+  note?: string;
   isLinking: boolean;
   onLink: () => void;
 }
@@ -22,7 +24,7 @@ const MARKS: Record<SwitchableMerchant['status'], { icon: IconToken; words: stri
 };
 
 /** One merchant and whether the program's card is on file there. */
-export function MerchantBlock({ merchant: { name, logoUrl, status }, isLinking, onLink }: Props) {
+export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLinking, onLink }: Props) {
   const { color } = useZelkTheme().newTheme;
   const { icon, words } = MARKS[status];
   const canLink = status === 'unlinked' || status === 'failed';
@@ -33,7 +35,7 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, isLinking, 
   return (
     <PressableCard
       role="button"
-      aria-label={`${name}, ${words}`}
+      aria-label={`${note ? `${name} ${note}` : name}, ${words}`}
       aria-disabled={!canLink}
       disabled={!canLink || isLinking}
       onPress={onLink}
@@ -43,7 +45,7 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, isLinking, 
         {logoUrl ? (
           <Thumbnail variant="image" size="lg" src={logoUrl} />
         ) : (
-          <Thumbnail variant="text-tile" size="lg" text01={name.charAt(0)} />
+          <Thumbnail size="lg" icon="storefront-regular" />
         )}
       </View>
       <View style={[styles.marker, marker]}>
@@ -53,8 +55,8 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, isLinking, 
           <Icon token={icon} size="content-2xs" />
         )}
       </View>
-      <Label.Sm numberOfLines={2} style={styles.name}>
-        {name}
+      <Label.Sm numberOfLines={3} style={styles.name}>
+        {name} {note && <Label.Xs color="visual/accent/accent-primary">{note}</Label.Xs>}
       </Label.Sm>
     </PressableCard>
   );

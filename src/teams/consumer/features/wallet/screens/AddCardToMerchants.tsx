@@ -1,19 +1,26 @@
+import { formatMerchants } from '@app/teams/consumer/features/getting-started/merchants/format-merchants';
+import { MerchantBlock } from '@app/teams/consumer/features/getting-started/merchants/MerchantBlock';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { openLink } from '@core/services/links/open-link';
-import { useGetMerchantListQuery } from '@core/services-query/knot';
+import { type SwitchableMerchant, useGetMerchantListQuery } from '@core/services-query/knot';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Row } from '@kit/layout/Row';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
 import { EmptyState } from '../parts/EmptyState';
-import { MerchantRow } from '../parts/MerchantRow';
 import { SectionHead } from '../parts/SectionHead';
 import { useMerchantLinking } from '../use-merchant-linking';
 
 const quiet = 'element/foreground/content/on-surface-alternate';
+
+function earningNote({ offers }: SwitchableMerchant): string | undefined {
+  const multiplier = offers?.find(({ type }) => type === 'POINTS_MULTIPLIER')?.multiplier;
+  return multiplier ? `${multiplier}X points` : undefined;
+}
 
 /** Makes the program's card the stored one at merchants, without typing its number there. */
 export default function AddCardToMerchantsScreen() {
@@ -21,10 +28,10 @@ export default function AddCardToMerchantsScreen() {
   const card = zelkOwnerCard ?? zelkCards[0];
   const { data = [], isLoading, error, refetch } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
   const { linkingId, link } = useMerchantLinking(card?.uuid, refetch);
-  const isOnFile = ({ status }: { status: string }) => status === 'linked' || status === 'pending';
+  const { unlinked = [], linked = [] } = formatMerchants(data);
   const groups = [
-    { title: 'Add your card', merchants: data.filter((merchant) => !isOnFile(merchant)) },
-    { title: 'Your card is on file', merchants: data.filter(isOnFile) },
+    { title: 'Add your card', merchants: unlinked },
+    { title: 'Your card is on file', merchants: linked },
   ].filter(({ merchants }) => merchants.length > 0);
 
   return (
@@ -44,21 +51,24 @@ export default function AddCardToMerchantsScreen() {
         />
       )}
       {groups.map(({ title, merchants }) => (
-        <Box key={title}>
+        <Box key={title} gap="between-md">
           <SectionHead title={title} />
-          {merchants.map((merchant) => (
-            <MerchantRow
-              key={merchant.id}
-              merchant={merchant}
-              isBusy={linkingId === merchant.id}
-              onPress={() => void link(merchant.id)}
-            />
-          ))}
+          <Row alignItems="flex-start" style={styles.merchants}>
+            {merchants.map((merchant) => (
+              <MerchantBlock
+                key={merchant.id}
+                merchant={merchant}
+                note={earningNote(merchant)}
+                isLinking={linkingId === merchant.id}
+                onLink={() => void link(merchant.id)}
+              />
+            ))}
+          </Row>
         </Box>
       ))}
       <Box gap="between-xs">
         <Body.Sm color={quiet}>Our partner Knot updates the card on file.</Body.Sm>
-        <Row style={{ gap: 16, flexWrap: 'wrap' }}>
+        <Row style={styles.links}>
           <ButtonLink size="small" content="Earning terms" onPress={() => void openLink(legalTerms.EarningTerms)} />
           <ButtonLink
             size="small"
@@ -70,3 +80,8 @@ export default function AddCardToMerchantsScreen() {
     </FormPage>
   );
 }
+
+const styles = StyleSheet.create({
+  merchants: { flexWrap: 'wrap', rowGap: 16, columnGap: '2%' },
+  links: { gap: 16, flexWrap: 'wrap' },
+});
