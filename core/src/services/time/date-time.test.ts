@@ -28,6 +28,7 @@ test.each<[string, string, string | undefined, string, number, string]>([
     '2025-07-15 09:30',
   ],
   ['UTC', '2025-07-15T09:30:00Z', undefined, '2025-07-15T09:30:00.000Z', 0, '2025-07-15 09:30'],
+  ['a date in UTC', '2025-07-15Z', undefined, '2025-07-15T00:00:00.000Z', 0, '2025-07-15 00:00'],
   [
     'UTC seen elsewhere',
     '2025-11-02T06:30:00Z',

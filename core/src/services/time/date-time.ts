@@ -96,8 +96,8 @@ function readAsUtc(text: string): number {
   return Date.UTC(Number(year), Number(month) - 1, +day, +hours, +minutes, +seconds, milliseconds);
 }
 
-/** An offset stands behind a time of day; "10-12-2025" ends in none. */
-const EXPLICIT_OFFSET = /^(.*:\d{2}(?:[.,]\d+)?)\s?(?:Z|([+-])(\d{2}):?(\d{2}))$/i;
+/** A signed offset stands behind a time of day; "10-12-2025" ends in none. */
+const EXPLICIT_OFFSET = /^(?:(.*\d)\s?Z|(.*:\d{2}(?:[.,]\d+)?)\s?([+-])(\d{2}):?(\d{2}))$/i;
 
 /**
  * Reads a date-time text. With an offset of its own it is that instant, presented in the zone or, without one, at its
@@ -113,7 +113,7 @@ export function parseInTimezone(input: string | Date, zone?: string): DateTime {
     const { instant, offset } = resolveWallClock(readAsUtc(text), wallClockZone);
     return new DateTime(instant, offset, wallClockZone);
   }
-  const [, dateTime = '', sign, hours, minutes] = match;
+  const [, inUtc, dateTime = inUtc ?? '', sign, hours, minutes] = match;
   const distance = Number(hours ?? 0) * 60 + Number(minutes ?? 0);
   const ownOffset = sign === '-' ? -distance || 0 : distance;
   return present(readAsUtc(dateTime) - ownOffset * MINUTE, ownOffset, zone);

@@ -78,6 +78,7 @@ export function getDaysBetweenDates(start: Date | string, end: Date | string, as
 export function getDaysBetweenDates(start: Date | string, end: Date | string, asText = false): Date[] | string[] {
   const days: Date[] = [];
   const last = toLocalDay(end);
-  for (let day = toLocalDay(start); day <= last; day = addDays(day, 1)) days.push(day);
+  // Some places change their clocks at midnight: a day that begins at one must not make the next ones do so.
+  for (let day = toLocalDay(start); day <= last; day = toLocalDay(addDays(day, 1))) days.push(day);
   return asText ? days.map((day) => formatDate(day, 'YYYY-MM-DD')) : days;
 }
