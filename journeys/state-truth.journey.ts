@@ -67,3 +67,14 @@ journey('With the phone’s clock a day ahead the rent is still due when it is d
   await app.see('Balance due');
   await page.getByText(truth, { exact: true }).filter({ visible: true }).waitFor();
 });
+
+journey(
+  'Without a position the neighborhood is the one of the member’s home',
+  async ({ app }) => {
+    await app.signIn();
+    await app.press('Nearby', 'tab');
+    await app.see('Your neighborhood');
+    await app.see('Brooklyn');
+  },
+  { phone: { permissions: [] } },
+);

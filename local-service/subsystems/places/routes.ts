@@ -1,7 +1,18 @@
+import { refuse } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import { members } from '../start/members.ts';
 
 export const placeRoutes: Route[] = [
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/property/homes/locations/default',
+    handle: ({ world, memberId }) => {
+      const home = members(world).find(({ id }) => id === memberId)?.home;
+      if (!home) throw refuse({ status: 404, code: 'NO_HOME' });
+      return { latitude: home.latitude, longitude: home.longitude, neighborhood: home.city };
+    },
+  },
   {
     // The world has the members' own addresses only; the nearest one answers for its surroundings.
     host: 'api',

@@ -1,8 +1,11 @@
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { locationKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { startBootLocationPrefetch } from './boot-prefetch';
 import { calculateDistance, findClosestLocation, isWithinRadius } from './distance';
+import { getDefaultHomeLocation } from './home-location';
 import { formatLocation, isLocationFresh, LocationManager, locationManager } from './location-manager';
 import {
   effectiveLocationCoordinatesSelector,
@@ -79,6 +82,15 @@ test('the app works from home only with a whole home', () => {
   expect(seen()).toEqual([{ latitude: 0, longitude: 0 }, true]);
   dispatch(setLocationMode('nearby'));
   expect(seen()).toEqual([chicago, false]);
+});
+
+test("the member's home is there for this run and the next", async () => {
+  const { dispatch, getState } = newStore();
+  await dispatch(getDefaultHomeLocation.initiate());
+  await jest.advanceTimersByTimeAsync(0);
+  const home = { latitude: 40.7, longitude: -74 };
+  expect(effectiveLocationCoordinatesSelector(getState())).toEqual(home);
+  expect(zelkStorage.getObject(locationKeys.DEFAULT_HOME_LOCATION)).toEqual(home);
 });
 
 describe('the manager', () => {

@@ -1,4 +1,5 @@
-import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
+import { effectiveLocationCoordinatesSelector, isUsingHomeCoordinatesSelector } from '@core/features/location/state';
 import { selectUserAccountCreatedOn, selectUserName } from '@core/features/user/selectors';
 import { useGetReverseGeocodeQuery } from '@core/services/utilities/reverse-geocode';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -22,7 +23,9 @@ export function NeighborhoodUserCard() {
     { coordinates: { latitude, longitude }, type: 'place' },
     { skip: latitude === 0 && longitude === 0 },
   );
-  const neighborhood = data?.address?.neighborhood?.name;
+  const { data: home } = useGetDefaultHomeLocationQuery();
+  const isAtHome = useSelector(isUsingHomeCoordinatesSelector);
+  const neighborhood = (isAtHome && home?.neighborhood) || data?.address?.neighborhood?.name;
   const surface = newTheme.color['element/background/surface'];
   const year = since ? new Date(since).getFullYear() : undefined;
 

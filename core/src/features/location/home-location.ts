@@ -1,0 +1,39 @@
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { locationKeys } from '@platform/key-value/keys';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { setHomeCoordinates } from './state';
+import type { Coordinates } from './types';
+
+export interface HomeLocation extends Coordinates {
+  /** Its name. */
+  neighborhood?: string;
+}
+
+const homeLocationApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getDefaultHomeLocation: build.query<HomeLocation, void>({
+      query: () => ({
+        method: 'get',
+        url: '/property/homes/locations/default',
+        auth: true,
+        svc: Svc.CorvantaProperty,
+        operationId: 'getDefaultHomeLocation',
+      }),
+      /** Screens work from it at once, and from the first frame of the next start. */
+      async onQueryStarted(_, { dispatch, queryFulfilled }) {
+        const home = await queryFulfilled.then(
+          ({ data }) => data,
+          () => undefined,
+        );
+        if (typeof home?.latitude !== 'number' || typeof home.longitude !== 'number') return;
+        const coordinates = { latitude: home.latitude, longitude: home.longitude };
+        zelkStorage.setObject(locationKeys.DEFAULT_HOME_LOCATION, coordinates);
+        dispatch(setHomeCoordinates(coordinates));
+      },
+    }),
+  }),
+});
+
+export const { useGetDefaultHomeLocationQuery, useLazyGetDefaultHomeLocationQuery } = homeLocationApi;
+export const { getDefaultHomeLocation } = homeLocationApi.endpoints;
