@@ -26,8 +26,11 @@ const linkOf = (item: Item) => {
   return openableLink((item as ChecklistItemRecord).ctaRoute);
 };
 
-const iconOf = (item: Item): IconToken =>
-  (item._modelApiKey === 'tile' && (item as TileRecord).iconLink?.derizName) || 'sparkle-regular';
+/** A tile brings its own icon; what stands on a checklist has an empty circle. */
+const iconOf = (item: Item): IconToken => {
+  if (item._modelApiKey !== 'tile') return 'circle-regular';
+  return (item as TileRecord).iconLink?.derizName || 'sparkle-regular';
+};
 
 export function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
   const picture = hero.backgroundMobile ?? hero.background;
