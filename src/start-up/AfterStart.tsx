@@ -5,6 +5,7 @@ import { HeldRequestGate } from '@app/teams/platform/features/verification/HeldR
 import { timeService } from '@core/services/time/time-service';
 import { ToastHost } from '@kit/toasts/ToastHost';
 import { useEffect } from 'react';
+import StartupProfilerOverlay from './StartupProfilerOverlay';
 
 /** What works beside the screens once the app can be used; it comes after the first one. */
 export default function AfterStart() {
@@ -16,6 +17,7 @@ export default function AfterStart() {
       <HeldRequestGate />
       <PartnerSheet />
       <ToastHost />
+      <StartupProfilerOverlay />
     </>
   );
 }

@@ -1,19 +1,16 @@
 import { setMandatoryUpdateShown } from '@core/features/app-config/state';
-import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useActiveRouteName } from '@core/services/navigation/active-route';
 import { onAppStateChange } from '@platform/app-state';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
 import { updateService } from '@platform/updates';
 import { useEffect } from 'react';
-import { useSelector } from 'react-redux';
 import { OtaUpdateManager } from './ota-update-manager';
+import { useMemberContext } from './use-member-context';
 import { useStagingUpdateChannel } from './use-staging-update-channel';
 
 /** Testers' switch: updates come from the staging channel. */
 export const STAGING_CHANNEL = 'updates.stagingChannel';
-
-const EMPLOYEE_GROUP = 'Employees';
 
 /** Nobody waits for the answer, and a phone without a connection asks again at its next return. */
 const look = () => void updateService.check().catch(() => {});
@@ -22,14 +19,13 @@ const look = () => void updateService.check().catch(() => {});
 export default function OverTheAirUpdates() {
   const dispatch = useAppDispatch();
   const screen = useActiveRouteName();
-  const { groups } = useSelector(idTokenInfoSelector).claims;
-  const isZelkEmployee = Array.isArray(groups) && groups.includes(EMPLOYEE_GROUP);
+  const { isZelkEmployee, audienceIds, inNetwork, connected } = useMemberContext();
   const [isStagingChannel] = useZelkBoolean(STAGING_CHANNEL);
   const manager = OtaUpdateManager.getInstance();
 
   useEffect(
-    () => manager.setMemberContext({ isZelkEmployee, audienceIds: [], inNetwork: false, connected: false }),
-    [manager, isZelkEmployee],
+    () => manager.setMemberContext({ isZelkEmployee, audienceIds, inNetwork, connected }),
+    [manager, isZelkEmployee, audienceIds, inNetwork, connected],
   );
   useEffect(() => manager.setCurrentScreen(screen), [manager, screen]);
   useStagingUpdateChannel(isStagingChannel === true);
