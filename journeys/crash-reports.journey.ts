@@ -8,6 +8,7 @@ interface Report {
   exception?: { values: { value: string }[] };
   tags: Record<string, string>;
   user?: Record<string, string>;
+  breadcrumbs: { message?: string }[];
 }
 
 const sayingOf = ({ exception }: Report) => exception?.values.at(-1)?.value;
@@ -50,6 +51,8 @@ journey(
       { screen, error_type, app_state },
       { screen: 'RentHome', error_type: 'js-error', app_state: 'active' },
     );
+
+    assert(report.breadcrumbs.some(({ message }) => message === 'loyaltyUser 500 DOWN'));
 
     const reports = await service.world<Report[]>('crashReports');
     assert.deepEqual([...new Set(reports.map(sayingOf))], ['early trouble', 'late trouble']);

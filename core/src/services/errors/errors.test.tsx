@@ -1,6 +1,8 @@
+import { crashReporting } from '@platform/crash-reporting';
 import { act, renderHook } from '@testing-library/react';
 import { checkIsSameErrorCode, getErrorMessage, isAbortError } from './error-checks';
 import { formatErrorData } from './error-report';
+import { handleError } from './handle-error';
 import { normalizeError, type ZelkError } from './normalized-error';
 import { getCustomProperties, getQueryError, zelkErrorMessage } from './readers';
 import { analyzeRequestHeaders } from './request-analysis';
@@ -81,6 +83,25 @@ test('a report tells a request apart without repeating what a member entered', (
   expect(report.networkContext).toMatchObject({ fullURL: 'https://api.test/cards/7', urlParams: ['token'] });
   expect(JSON.stringify(report)).not.toMatch(/4111|1234|secret/);
   expect(formatErrorData(http()).status).toBe(':(');
+});
+
+test('a failure is reported under the names of its operation, and a reporting kit that fails hurts nobody', () => {
+  const crumb = jest.spyOn(crashReporting, 'addBreadcrumb').mockImplementation();
+  const capture = jest.spyOn(crashReporting, 'captureException').mockImplementation();
+  const tags = { operationId: 'getCard', path: '/cards/7?pin=1234', svc: 'card' };
+  handleError({ err: http(409, { error: { code: 'TAKEN', message: 'By Ada' } }), tags });
+  expect(crumb.mock.calls[0]?.[0].message).toBe('getCard 409 TAKEN');
+  expect(capture.mock.calls[0]?.[1]?.tags).toEqual({ ...tags, path: '/cards/7', method: 'GET' });
+
+  handleError({ err: http(undefined, undefined, 'ERR_CANCELED'), tags });
+  expect(capture).toHaveBeenCalledTimes(1);
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  crumb.mockImplementation(() => {
+    throw new Error('not ready');
+  });
+  handleError({ err: undefined });
+  expect(warn.mock.calls[0]?.[0]).toBe('Error setting breadcrumb in Sentry');
+  expect(capture).toHaveBeenCalledTimes(2);
 });
 
 test('headers are measured by name and value, and never copied', () => {

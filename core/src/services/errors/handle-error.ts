@@ -3,6 +3,7 @@ import { crashReporting } from '@platform/crash-reporting';
 import { isAbortError } from './error-checks';
 import { formatErrorData } from './error-report';
 import { isHttpFailure, isRecord } from './http-failure';
+import { getZelkError } from './readers';
 
 /** A path may have been written with its query, whose values can be anybody's data. */
 const setTags = ({ path, ...tags }: NonNullable<HandleErrorInput['tags']> = {}) =>
@@ -20,19 +21,34 @@ function asException(failure: unknown): unknown {
   return exception;
 }
 
-/** The one place that failures of the app's own road are reported through. Callers go on; nothing is thrown. */
+/** A step of a report that may fail alone. */
+function attempt(what: 'context' | 'breadcrumb', step: () => void) {
+  try {
+    step();
+  } catch (problem) {
+    console.warn(`Error setting ${what} in Sentry`, problem);
+  }
+}
+
+/**
+ * The one place that failures of the app's own road are reported through. Callers go on; nothing is thrown. Most of
+ * these reports are dropped on their way out, so each leaves a line in the next one that is sent.
+ */
 export function initHandleError() {
   return function handleError({ err, tags }: HandleErrorInput): void {
-    try {
-      if (isAbortError(err)) return;
-      const report = isHttpFailure(err) ? formatErrorData(err) : undefined;
+    if (isAbortError(err)) return;
+    const report = isHttpFailure(err) ? formatErrorData(err) : undefined;
+    attempt('breadcrumb', () => {
+      const { code, status } = getZelkError(err);
+      const message = [tags?.operationId ?? 'failure', status, code].filter(Boolean).join(' ');
+      crashReporting.addBreadcrumb({ category: 'failure', level: 'warning', message });
+    });
+    attempt('context', () =>
       crashReporting.captureException(asException(err), {
         tags: { ...setTags(tags), ...(report?.method ? { method: report.method } : {}) },
         contexts: report ? { request_failure: { ...report } } : undefined,
-      });
-    } catch (problem) {
-      console.warn('Error setting context in Sentry', problem);
-    }
+      }),
+    );
   };
 }
 
