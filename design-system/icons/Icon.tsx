@@ -2,6 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import { CONTENT, ICON_SIZES, type IconSizeToken } from '../tokens/sizes';
+import { layersOf } from './branded-cards';
 import { Drawing } from './Drawing';
 import { useDrawing } from './drawings';
 import { toIconToken } from './icon-names';
@@ -37,7 +38,7 @@ export function Icon({
   const shown = isInteractive ? 'action/foreground/content/primary' : color;
   return (
     <Drawing
-      layers={path ? [{ path, color: newTheme.color[shown] }] : []}
+      layers={layersOf(token, path, newTheme.color[shown])}
       width={iconSize(size)}
       style={[isInteractive && disabled && { opacity: 0.36 }, style]}
       testID={testID}

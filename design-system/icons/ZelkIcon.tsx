@@ -1,6 +1,7 @@
 import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import { getTextScale } from '../typography/text-scale';
+import { layersOf } from './branded-cards';
 import { Drawing } from './Drawing';
 import { useDrawing } from './drawings';
 import { toIconToken } from './icon-names';
@@ -39,7 +40,7 @@ export default function ZelkIcon({
   const side = scaleWithFont ? size * getTextScale() : size;
   return (
     <Drawing
-      layers={path ? [{ path, color: color ?? contentPrimary }] : []}
+      layers={layersOf(name, path, color ?? contentPrimary)}
       width={side}
       height={side}
       viewBox={toDrawingBox(viewBox)}

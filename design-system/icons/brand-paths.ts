@@ -17,3 +17,15 @@ export const shieldPath =
 /** A round table with one chair. */
 export const tablePath =
   'M72 128A80 80 0 1 1 232 128A80 80 0 1 1 72 128ZM152 104A24 24 0 1 0 152 152A24 24 0 1 0 152 104ZM8 128A22 22 0 1 1 52 128A22 22 0 1 1 8 128Z';
+
+/** A card lying on its side: its rim, which is thicker below, and its face. */
+export const cardRim =
+  'M36 44L220 44A29 29 0 0 1 249 73L249 183A29 29 0 0 1 220 212L36 212A29 29 0 0 1 7 183L7 73A29 29 0 0 1 36 44Z';
+export const cardFace =
+  'M36 49L220 49A24 24 0 0 1 244 73L244 180A24 24 0 0 1 220 204L36 204A24 24 0 0 1 12 180L12 73A24 24 0 0 1 36 49Z';
+
+/** A bank's house, and the bar under it. */
+export const bankHouse =
+  'M128 70L176 94L176 102L80 102L80 94Z' +
+  'M90 108L102 108L102 142L90 142ZM122 108L134 108L134 142L122 142ZM154 108L166 108L166 142L154 142Z' +
+  'M82 147L174 147L174 156L82 156ZM72 169L184 169L184 178L72 178Z';

@@ -38,6 +38,13 @@ test('an icon comes by its token, at once or when its sheet has loaded', async (
   await waitFor(() => expect(path('late')?.getAttribute('d')).toMatch(/^M/));
 });
 
+test('the card of a network keeps its own colours', async () => {
+  render(<Icon testID="card" token="visa-card-branded" color="validation/foreground/content/error" />);
+  await waitFor(() => expect(screen.getByTestId('card').querySelectorAll('path')).toHaveLength(3));
+  const colours = [...screen.getByTestId('card').querySelectorAll('path')].map((shape) => shape.getAttribute('fill'));
+  expect(colours).toEqual(['#9FA1A2', '#22338F', '#FFFFFF']);
+});
+
 test('an unknown token draws the neutral mark and is reported once', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   const icon = <Icon testID="unknown" token="unheard-of-fill" />;

@@ -11,6 +11,7 @@ import {
   ZelkTiersBrick,
 } from '../../icons/brand-marks';
 import { AlertIcon, Arrow, CheckCircle, Chevron, HelpIcon, InfoIcon, WarningIcon } from '../../icons/fixed-drawings';
+import { Icon } from '../../icons/Icon';
 import { LogoLockup } from '../../icons/LogoLockup';
 import { SvgBankCardBranded } from '../../icons/SvgBankCardBranded';
 import { RadialGradient } from '../../images/RadialGradient';
@@ -21,6 +22,14 @@ import { Box } from '../../styles/Box';
 import { Amount } from '../../typography/Amount';
 import { Body, Heading } from '../../typography/families';
 import { Specimen } from '../frame/Specimen';
+
+const cards = [
+  'visa-card-branded',
+  'mastercard-branded',
+  'american-express-card-branded',
+  'discover-card-branded',
+  'bank-card-branded',
+];
 
 export default function Marks() {
   return (
@@ -42,6 +51,11 @@ export default function Marks() {
         <OpenTableIcon withName />
         <SvgBankCardBranded width={48} height={48} />
         <LogoLockup title="Corvanta" subtitle="Residences" />
+      </Specimen>
+      <Specimen title="Cards" isRow>
+        {cards.map((token) => (
+          <Icon key={token} token={token} size="content-3xl" />
+        ))}
       </Specimen>
       <Specimen title="Signs" isRow>
         <WarningIcon />
