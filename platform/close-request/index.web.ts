@@ -26,19 +26,23 @@ function navigation() {
   return (globalThis as { navigation?: BrowserNavigation }).navigation;
 }
 
+/** On the way down: text fields keep the keys that were pressed in them from whatever lies around. */
+const onTheWayDown = { capture: true };
+
 function listen() {
-  document.addEventListener('keydown', onKeyDown);
+  document.addEventListener('keydown', onKeyDown, onTheWayDown);
   navigation()?.addEventListener('navigate', onNavigate);
 }
 
 function stopListening() {
-  document.removeEventListener('keydown', onKeyDown);
+  document.removeEventListener('keydown', onKeyDown, onTheWayDown);
   navigation()?.removeEventListener('navigate', onNavigate);
 }
 
 function onKeyDown(event: KeyboardEvent) {
-  // A control that used the key for itself, such as an open menu, has marked it.
-  if (event.key !== 'Escape' || event.defaultPrevented) return;
+  if (event.key !== 'Escape') return;
+  // Here the key belongs to somebody else: to words that are being put together, or to the browser's own dialog.
+  if (event.isComposing || (event.target as Element | null)?.closest?.('dialog[open]')) return;
   event.preventDefault();
   listeners.at(-1)?.();
 }
