@@ -32,6 +32,7 @@ export interface CardProps {
 
 /** A raised surface that groups content. */
 export const Card = memo(function Card({ variant = 'simple', extension = 'none', ...props }: CardProps) {
+  if (variant !== 'simple' && variant !== 'featured') return <SimpleCard {...props} list={undefined} />;
   const Surface = variant === 'featured' ? FeaturedCard : SimpleCard;
   if (extension === 'menu') return <Surface {...props} />;
   if (extension !== 'cutout') return <Surface {...props} list={undefined} />;
@@ -66,11 +67,22 @@ function CardWithCutout({ Surface, list, style, ...props }: FormProps & { Surfac
   const theme = useZelkTheme();
   const { layout = 'balanced' } = props;
   return (
-    <View style={styles.pair}>
+    <View style={[styles.pair, props.behavior === 'fill-vertical' && styles.fill]}>
       <Surface {...props} style={[cornerStyle(CARD_WITH_CUTOUT_RADIUS_CONFIG[layout], theme), style]} />
       {list && <Cutout layout={layout}>{list}</Cutout>}
     </View>
   );
+}
+
+const placing = /^(margin.*|alignSelf|position|top|right|bottom|left|zIndex|(min|max)?width)$/i;
+
+/** Where a caller places the card, its shadow goes along; the rest of the style belongs to the surface. */
+function splitStyle(style: StyleProp<ViewStyle>) {
+  const own = Object.entries(StyleSheet.flatten(style) ?? {});
+  return {
+    place: Object.fromEntries(own.filter(([property]) => placing.test(property) || property.endsWith('Radius'))),
+    look: Object.fromEntries(own.filter(([property]) => !placing.test(property))),
+  };
 }
 
 function CardSurface({
@@ -91,16 +103,17 @@ function CardSurface({
   const spacing = SIMPLE_LAYOUT_CONFIG[layout];
   const growth = behavior === 'fill-vertical' && styles.fill;
   const shadow = getShadow({ mode: theme.type });
+  const { place, look } = splitStyle(style);
   const boxShadow = shadow.createShadowString(shadowToken, lyingShadow[shadowMode] ?? shadowMode);
 
   return (
-    <View style={[{ borderRadius: radius['radius-lg'], boxShadow }, growth]}>
+    <View style={[{ borderRadius: radius['radius-lg'], boxShadow }, growth, place]}>
       <View
         ref={ref}
         testID={testID}
         accessible={false}
         role="none"
-        style={[styles.surface, { borderRadius: radius['radius-lg'] }, surface, growth, style]}
+        style={[styles.surface, { borderRadius: radius['radius-lg'] }, surface, growth, look]}
       >
         <View style={[paddingStyle(spacing, theme), { gap: space.between[spacing.gap] }, growth]}>
           {mainSlot ?? children}
