@@ -34,9 +34,10 @@ export function ToastItem({ toast, isLeaving, onGone }: ToastItemProps) {
   const shift = useSharedValue(0);
   const presence = useSharedValue(0);
   const dismiss = () => toastPresenter.dismiss(key);
+  // It goes first: what the member's press leads to may show a toast of the same id again.
   const close = () => {
-    card?.onClose?.();
     dismiss();
+    card?.onClose?.();
   };
 
   useTimeLimit(turn, duration, isHeld || isLeaving, dismiss);
@@ -87,8 +88,8 @@ export function ToastItem({ toast, isLeaving, onGone }: ToastItemProps) {
   const pressed =
     card?.onPress &&
     (() => {
-      card.onPress?.();
       if (!card.showClose) dismiss();
+      card.onPress?.();
     });
 
   return (

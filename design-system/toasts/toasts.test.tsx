@@ -72,6 +72,14 @@ test('a press acts and sends the toast away, and the presenter says when it has 
   expect(onDismiss).toHaveBeenCalledTimes(1);
 });
 
+test('a toast that its own press shows again stays', () => {
+  render(<ToastHost />);
+  const search = () => showToast({ title: 'No rooms. Tap to retry.', id: 'hotel', onPress: search });
+  act(search);
+  fireEvent.click(screen.getByText('No rooms. Tap to retry.'));
+  expect(texts()).toEqual(['No rooms. Tap to retry.']);
+});
+
 test('a banner is shown and announced without a screen of its own', () => {
   render(<ToastHost />);
   act(() => showErrorBanner('No connection', 'Check your network.'));
