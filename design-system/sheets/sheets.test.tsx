@@ -1,8 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { type ReactNode, useState } from 'react';
-import { Pressable, Text } from 'react-native';
+import { Pressable, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { ButtonBlock } from './older/ButtonBlock';
 import { CoreSheet } from './older/CoreSheet';
 import { useCoreSheet } from './older/use-core-sheet';
 import { SheetDialog } from './SheetDialog';
@@ -74,6 +75,7 @@ function Question({ onClose }: { onClose: () => void }) {
   return (
     <Screen>
       <SheetDialog show={isAsking} close={close} accessibilityLabel="Retry message">
+        <TextInput aria-label="Message" />
         <Action name="Cancel" onPress={() => setAsking(false)} />
       </SheetDialog>
     </Screen>
@@ -82,6 +84,11 @@ function Question({ onClose }: { onClose: () => void }) {
 
 test.each([
   ['the member dismisses it', pressEscape, 1],
+  [
+    'the member presses Escape in its field',
+    () => fireEvent.keyDown(screen.getByRole('textbox'), { key: 'Escape' }),
+    1,
+  ],
   ['its owner closes it', () => press('Cancel'), 0],
 ])('a dialog calls back only when %s', async (_, leave, calls) => {
   const onClose = jest.fn();
@@ -122,6 +129,13 @@ test('a core sheet is named by its title and shows its buttons in their order', 
   press('Turn off');
   await waitFor(() => expect(dialogs()).toBe(0));
   expect(screen.getByText('Open')).toBeTruthy();
+});
+
+test('a button of a core sheet keeps the focus when its label changes', () => {
+  const { rerender } = render(<ButtonBlock primaryBtnProps={{ label: 'Save', onPress: ignore }} />);
+  const button = press('Save');
+  rerender(<ButtonBlock primaryBtnProps={{ label: 'Saving', loading: true, onPress: ignore }} />);
+  expect(document.activeElement).toBe(button);
 });
 
 test('a sheet makes way for a screen that opens over its own, and is there again afterwards', async () => {

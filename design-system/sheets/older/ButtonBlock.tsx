@@ -20,13 +20,8 @@ export function ButtonBlock({ layout, showButtonSeparator = false, ...slots }: B
         showButtonSeparator && [styles.separated, { borderTopColor: borderOpaque }],
       ]}
     >
-      {buttonsInOrder(slots).map((button, index) => (
-        <CoreButton
-          key={button.label || index}
-          size="large"
-          {...button}
-          style={isRow ? [styles.share, button.style] : button.style}
-        />
+      {buttonsInOrder(slots).map(({ key, button }) => (
+        <CoreButton key={key} size="large" {...button} style={isRow ? [styles.share, button.style] : button.style} />
       ))}
     </View>
   );

@@ -6,11 +6,21 @@ export interface SheetButtons {
   tertiaryBtnProps?: CoreButtonProps;
 }
 
+interface SlottedButton {
+  /** Names the slot and not the label: a button that says "Saving" in place of "Save" is still the same one. */
+  key: string;
+  button: CoreButtonProps;
+}
+
 /** A sheet's buttons in their order, each with the type of its slot unless it names its own. */
 export function buttonsInOrder({ primaryBtnProps, secondaryBtnProps, tertiaryBtnProps }: SheetButtons) {
-  const buttons: CoreButtonProps[] = [];
-  if (primaryBtnProps) buttons.push({ type: 'primary', ...primaryBtnProps });
-  for (const secondary of [secondaryBtnProps ?? []].flat()) buttons.push({ type: 'secondary', ...secondary });
-  if (tertiaryBtnProps) buttons.push({ type: 'tertiary', ...tertiaryBtnProps });
+  const buttons: SlottedButton[] = [];
+  if (primaryBtnProps) buttons.push({ key: 'primary', button: { type: 'primary', ...primaryBtnProps } });
+  const isList = Array.isArray(secondaryBtnProps);
+  for (const [index, secondary] of [secondaryBtnProps ?? []].flat().entries()) {
+    const key = isList ? `secondary ${secondary.label || index}` : 'secondary';
+    buttons.push({ key, button: { type: 'secondary', ...secondary } });
+  }
+  if (tertiaryBtnProps) buttons.push({ key: 'tertiary', button: { type: 'tertiary', ...tertiaryBtnProps } });
   return buttons;
 }
