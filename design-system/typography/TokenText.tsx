@@ -1,10 +1,11 @@
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, use, useState } from 'react';
 import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { replayClass } from '../styles/replay-class';
 import type { ColorToken } from '../theme/color-tokens';
 import { useZelkTheme } from '../theme/ThemeProvider';
 import type { TextStyleToken, TypographyCategory, TypographyMode, TypographyWeight } from '../tokens/typography';
 import { askForMonoFont } from './fonts';
+import { ScreenTitleContext } from './screen-title';
 import { getAdjustedFontSize, getAdjustedLineHeight } from './text-scale';
 import { headingProps, pressProps } from './text-semantics';
 import { getTextStyles, getTokenSize, isTypographyCategory, type TextSizeName } from './typography-tokens';
@@ -114,9 +115,9 @@ export function NewDesignTextComp({
 
   return (
     <Text
+      {...(isHeading && headingProps(type, sizeKey, use(ScreenTitleContext)))}
       {...others}
       {...replayClass(mask)}
-      {...(isHeading && headingProps(type, sizeKey))}
       {...(onPress && pressProps(onPress, (isHeld) => setIsPressed(isHeld && !!underline)))}
       style={[
         token && toPlatformStyle(token, most ?? undefined),

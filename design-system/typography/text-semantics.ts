@@ -10,4 +10,8 @@ export const pressProps = (_onPress: Press, onHold: (isHeld: boolean) => void): 
 });
 
 /** Phones know headings, but not their levels. */
-export const headingProps = (_type: TypographyCategory, _size: TypographySize): object | undefined => undefined;
+export const headingProps = (
+  _type: TypographyCategory,
+  _size: TypographySize,
+  _isScreenTitle: boolean,
+): object | undefined => undefined;

@@ -16,6 +16,6 @@ export const pressProps: typeof phone.pressProps = (onPress, onHold) => ({
 /** A screen has one title and below it its parts; their sizes say nothing about their order. */
 const titleSizes = ['xl', 'lg'];
 
-export const headingProps: typeof phone.headingProps = (type, size) => ({
-  'aria-level': type === 'display' || titleSizes.includes(size) ? 1 : 2,
+export const headingProps: typeof phone.headingProps = (type, size, isScreenTitle) => ({
+  'aria-level': isScreenTitle || type === 'display' || titleSizes.includes(size) ? 1 : 2,
 });

@@ -1,4 +1,4 @@
-import { Pressable, ScrollView } from 'react-native';
+import { Pressable, ScrollView, View } from 'react-native';
 import { Icon } from '../../icons/Icon';
 import { createThemedStyleSheet, useThemedStyles } from '../../styles/themed-style-sheet';
 import { colorContext } from '../../theme/options';
@@ -18,15 +18,17 @@ export function Toolbar({ title, address, onChange }: ToolbarProps) {
   return (
     <>
       {address.family && (
-        <Pressable
-          role="button"
-          aria-label="All pages"
-          onPress={() => onChange({ family: undefined })}
-          style={styles.back}
-        >
-          <Icon token="arrow-left-regular" size="icon-lg" />
-          <Heading.Sm>{title}</Heading.Sm>
-        </Pressable>
+        <View style={styles.head}>
+          <Pressable
+            role="button"
+            aria-label="All pages"
+            onPress={() => onChange({ family: undefined })}
+            style={styles.back}
+          >
+            <Icon token="arrow-left-regular" size="icon-lg" />
+          </Pressable>
+          <Heading.Lg style={styles.title}>{title}</Heading.Lg>
+        </View>
       )}
       <ScrollView
         horizontal
@@ -57,7 +59,9 @@ export function Toolbar({ title, address, onChange }: ToolbarProps) {
 }
 
 const sheet = createThemedStyleSheet({
-  back: { flexDirection: 'row', alignItems: 'center', gap: 'between-sm', paddingHorizontal: 'xl', minHeight: 44 },
+  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: 'md' },
+  back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  title: { flexShrink: 1 },
   bar: { flexGrow: 0, flexShrink: 0 },
   row: { gap: 'between-xs', paddingHorizontal: '4xl', paddingVertical: 'md' },
 });

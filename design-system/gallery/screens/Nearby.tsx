@@ -47,6 +47,7 @@ export default function Nearby() {
     <View style={styles.screen}>
       <StreetMap />
       <StatusBar />
+      <Heading.Lg style={layout.unseen}>Nearby</Heading.Lg>
       <Shadow token="soft" mode="largeBottom" borderRadius="radius-max" style={styles.searchPlace}>
         <PressTarget aria-label="Search places, classes, dishes" onPress={() => {}} style={styles.search}>
           <Icon token="magnifying-glass-regular" size="content-sm" />
@@ -127,6 +128,8 @@ const sheet = createThemedStyleSheet({
 });
 
 const layout = StyleSheet.create({
+  /** A map needs no title to be seen, but one to be heard. */
+  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
   shrinks: { flexShrink: 1 },
   list: { paddingBottom: 120 },
   bleeding: { marginHorizontal: -20, flexGrow: 0 },

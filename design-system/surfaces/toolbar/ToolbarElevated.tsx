@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { LAYOUT } from '../../tokens/sizes';
+import { ScreenTitleContext } from '../../typography/screen-title';
 import { useLayerTitle } from './layer-title';
 import { titleOpacity } from './title-opacity';
 import type { ToolbarElevatedProps } from './types';
@@ -29,7 +30,8 @@ export function ToolbarElevated({
   const title = mainContent != null && (
     <ScrolledIn scrollY={isAnimated ? scrollY : undefined}>
       <View id={titleId} style={styles.title}>
-        {mainContent}
+        {/* A title that scrolls in repeats the one above the content. */}
+        <ScreenTitleContext value={!isAnimated}>{mainContent}</ScreenTitleContext>
       </View>
     </ScrolledIn>
   );
