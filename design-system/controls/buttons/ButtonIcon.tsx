@@ -4,6 +4,7 @@ import { Icon } from '../../icons/Icon';
 import type { IconToken } from '../../icons/icon-token';
 import type { ColorOptions } from '../../theme/options';
 import { ThemeProvider } from '../../theme/ThemeProvider';
+import { roleOr } from '../press/PressTarget';
 import { PressableWrapper, type PressableWrapperProps } from './PressableWrapper';
 import { BUTTON_HEIGHT, ButtonIconContentSizeMapping, touchReach } from './vocabulary';
 
@@ -30,8 +31,8 @@ export function ButtonIconCore({
 
   return (
     <PressableWrapper
-      role={onPress ? 'button' : 'img'}
       {...rest}
+      role={roleOr(onPress ? 'button' : 'img', rest)}
       onPress={onPress}
       buttonType={ButtonType.Icon}
       color={color}

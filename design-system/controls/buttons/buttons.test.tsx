@@ -22,6 +22,11 @@ test('a button that starts to work says so, and keeps its name and the focus', (
   expect(button.getAttribute('aria-busy')).toBe('true');
 });
 
+test('a role by the phones’ own name is kept', () => {
+  render(<Button content="Terms" accessibilityRole="link" onPress={() => {}} />);
+  expect(screen.getByRole('link', { name: 'Terms' })).toBeTruthy();
+});
+
 test('an icon button without a press of its own leaves the press to what encloses it', () => {
   const open = jest.fn();
   render(

@@ -33,6 +33,12 @@ export interface PressTargetProps extends Omit<ViewProps, 'style' | 'children' |
   children?: ReactNode;
 }
 
+/** A role under the phones' own name for it counts as well, so that one must not be written over it. */
+export const roleOr = (
+  fallback: Role,
+  { role, accessibilityRole }: Pick<PressTargetProps, 'role' | 'accessibilityRole'>,
+) => role ?? (accessibilityRole ? undefined : fallback);
+
 /** Takes the presses of every control: touch, mouse and keyboard, with one look for press and focus. */
 export function PressTarget({
   onPress,
@@ -56,7 +62,11 @@ export function PressTarget({
   if (!isInteractive || !(onPress || isDisabled)) {
     const isNamed = rest['aria-label'] ?? rest.accessibilityLabel;
     return (
-      <View {...rest} role={isNamed ? (role ?? 'group') : undefined} style={style}>
+      <View
+        {...rest}
+        role={isNamed ? roleOr('group', { role, accessibilityRole: rest.accessibilityRole }) : undefined}
+        style={style}
+      >
         {children}
       </View>
     );
@@ -65,14 +75,15 @@ export function PressTarget({
   const press = () => {
     if (!isDisabled && !isBusy) onPress?.();
   };
+  const named = { role, accessibilityRole: rest.accessibilityRole };
   const isActive = !isDisabled && !isBusy;
   const Target = (useGestureHandler ? SheetPressable : MotionPressable) as typeof Pressable;
 
   return (
     <Target
       {...rest}
-      {...pressOnSpace(role, isActive ? press : undefined)}
-      role={role ?? 'button'}
+      {...pressOnSpace(role ?? rest.accessibilityRole, isActive ? press : undefined)}
+      role={roleOr('button', named)}
       disabled={isDisabled}
       aria-disabled={isDisabled || undefined}
       aria-busy={isBusy || undefined}

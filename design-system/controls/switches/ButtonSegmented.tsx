@@ -35,8 +35,8 @@ export interface ButtonSegmentedProps {
   testID?: string;
 }
 
-const PADDING = 4;
-const GAP = 4;
+const PADDING = 2;
+const GAP = 2;
 const SLIDE = { duration: 250, easing: Easing.bezier(0.42, 0, 0.58, 1), reduceMotion: ReduceMotion.System };
 
 /** Two or three equal segments with a slider under the chosen one. */
