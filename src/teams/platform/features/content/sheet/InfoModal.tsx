@@ -3,7 +3,7 @@ import { CoreButton } from '@kit/controls/older/CoreButton';
 import { CoreImage } from '@kit/images/CoreImage';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { lazy, Suspense } from 'react';
-import { ScrollView } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { TextBlocks } from '../blocks/TextBlocks';
 import { buttonTypeOf } from './button-type';
 import { ContentContainer, ContentWrapper, TitleText, Wrapper } from './info-modal-parts';
@@ -35,7 +35,7 @@ export function InfoModal({
       accessibilityLabel={title ?? undefined}
       contentContainerStyle={{ paddingHorizontal: 0, paddingBottom: 0 }}
     >
-      <Wrapper>
+      <Wrapper style={styles.shrinks}>
         {headerVideo && (
           <Suspense fallback={null}>
             <HeaderVideo {...headerVideo.video} />
@@ -48,9 +48,9 @@ export function InfoModal({
             style={{ width: '100%', aspectRatio: 1.9 }}
           />
         )}
-        <ContentWrapper>
+        <ContentWrapper style={styles.shrinks}>
           {title && <TitleText role="heading">{title}</TitleText>}
-          <ContentContainer>
+          <ContentContainer style={styles.shrinks}>
             <ScrollView>
               <TextBlocks blocks={content} />
             </ScrollView>
@@ -67,3 +67,6 @@ export function InfoModal({
     </SheetDialog>
   );
 }
+
+/** On a small screen, or in large type, the text scrolls in what is left: the button must stay in reach. */
+const styles = StyleSheet.create({ shrinks: { flexShrink: 1 } });
