@@ -1,11 +1,8 @@
-import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { asPoints, type Points } from '@core/services/format/money';
-import { useSelector } from 'react-redux';
+import { useLoyaltyUser } from './loyalty-user';
 import type { ConversionQuestion, PointsConversion } from './rent-points';
 import { createServiceAction } from './service-action';
 import { Svc } from './svc';
-import { ZelkApiSliceTags } from './tags';
-import { zelkApiSlice } from './zelk-api';
 
 /** What points are converted for; each use has a rate of its own. */
 export const ConvertPointsUseCase = {
@@ -39,18 +36,8 @@ export const convertDollarsToPoints = createServiceAction<PointsConversion, { do
   }),
 );
 
-const balanceApi = zelkApiSlice.injectEndpoints({
-  endpoints: (build) => ({
-    getPointsBalance: build.query<Points, void>({
-      query: () => ({ method: 'get', url: '/loyalty/user', auth: true, svc: Svc.Loyalty }),
-      transformResponse: ({ availablePoints }: { availablePoints?: number }) => asPoints(availablePoints ?? 0),
-      providesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
-    }),
-  }),
-});
-
 /** The points that the member can spend; nothing until they are known. A guest has none. */
 export function useAvailablePoints(): Points | undefined {
-  const isAuthenticated = useSelector(isAuthenticatedSelector);
-  return balanceApi.useGetPointsBalanceQuery(undefined, { skip: !isAuthenticated }).currentData;
+  const { loyaltyUser } = useLoyaltyUser();
+  return loyaltyUser && asPoints(loyaltyUser.availablePoints);
 }

@@ -1,12 +1,12 @@
 import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
 import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
-import { useLoyaltyUser } from '@app/teams/platform/features/home-tabs/requests';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
+import { useLoyaltyUser } from '@core/services-query/loyalty-user';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { useCoreToast } from '@kit/toasts/use-core-toast';

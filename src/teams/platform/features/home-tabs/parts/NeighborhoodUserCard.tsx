@@ -2,13 +2,13 @@ import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-loc
 import { effectiveLocationCoordinatesSelector, isUsingHomeCoordinatesSelector } from '@core/features/location/state';
 import { selectUserAccountCreatedOn, selectUserName } from '@core/features/user/selectors';
 import { useGetReverseGeocodeQuery } from '@core/services/utilities/reverse-geocode';
+import { useLoyaltyUser } from '@core/services-query/loyalty-user';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading, Label } from '@kit/typography/families';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useLoyaltyUser } from '../requests';
 import { NeighborhoodMap } from './NeighborhoodMap';
 import { sharedStyles } from './shared-styles';
 

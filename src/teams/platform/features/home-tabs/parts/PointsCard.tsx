@@ -1,11 +1,11 @@
 import { formatNumber } from '@core/services/format/shared-formatters';
+import type { LoyaltyUser } from '@core/services-query/loyalty-user';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Display, Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
-import type { LoyaltyUser } from '../requests';
 
 const shortName = (tier: string) => tier.replace(/ Tier$/, '');
 

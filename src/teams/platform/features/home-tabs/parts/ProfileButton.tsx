@@ -1,7 +1,7 @@
 import { formatNumberWithAbbreviation } from '@core/services/format/compact-numbers';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { useLoyaltyUser } from '@core/services-query/loyalty-user';
 import { ButtonProfile } from '@kit/controls/buttons/ButtonProfile';
-import { useLoyaltyUser } from '../requests';
 import { labelled } from './profile-label';
 
 /** Opens what is the member's own, and shows what they have. */

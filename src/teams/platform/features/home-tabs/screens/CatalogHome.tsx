@@ -1,5 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { selectUserFirstName } from '@core/features/user/selectors';
+import { useLoyaltyUser } from '@core/services-query/loyalty-user';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Box } from '@kit/styles/Box';
@@ -10,7 +11,6 @@ import { HomeHeader } from '../parts/HomeHeader';
 import { HomeList } from '../parts/HomeList';
 import { Invitation } from '../parts/Invitation';
 import { PointsCard } from '../parts/PointsCard';
-import { useLoyaltyUser } from '../requests';
 
 const FeedFromService = lazy(() => import('../parts/FeedFromService'));
 
