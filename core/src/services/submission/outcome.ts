@@ -34,11 +34,20 @@ interface Sent {
   mayHaveArrived: boolean;
 }
 
+/** Whether an answer of the service ends the attempt that it answers. */
+export type RefusalRule = (error: ZelkErrorDetails) => boolean;
+
+const usualRule: RefusalRule = ({ status, code }) => isPlainRefusal(status, code);
+
 /** What a failure says about the submission: refused, or not known. */
-export function judgeFailure(failure: unknown, sent: Sent): { isRefused: boolean; error: ZelkErrorDetails } {
+export function judgeFailure(
+  failure: unknown,
+  sent: Sent,
+  isRefusal = usualRule,
+): { isRefused: boolean; error: ZelkErrorDetails } {
   const error = format(failure);
   const status = error.status ?? (isRecord(failure) && typeof failure.status === 'number' ? failure.status : undefined);
   if (status === undefined) return { isRefused: !LOST.has(error.code) && !sent.mayHaveArrived, error };
   const isAnswer = !sent.isEarlierOpen || !isAtTheDoor(status, error.code);
-  return { isRefused: isAnswer && isPlainRefusal(status, error.code), error };
+  return { isRefused: isAnswer && isRefusal({ ...error, status }), error };
 }

@@ -3,7 +3,7 @@ import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { on } from '@core/services/events/event-bus';
 import { useState, useSyncExternalStore } from 'react';
 import { closeAttempt, hasSameContent, openAttempt } from './open-attempts';
-import { judgeFailure } from './outcome';
+import { judgeFailure, type RefusalRule } from './outcome';
 import { followKey, forgetKey, IDEMPOTENCY_KEY, isEarlierOpen, mayHaveArrived, noteSent } from './sent-requests';
 
 /** What the request must carry, so that the service knows a repeated submission again. */
@@ -31,6 +31,8 @@ export interface SubmissionDescription<Input, Result> {
   send: (input: Input, attempt: Attempt) => Promise<Result>;
   /** Refetches, tracking and the like. The submission has succeeded whatever becomes of this. */
   afterwards?: (result: Result, input: Input) => unknown;
+  /** For a service with a rule of its own on which of its answers end an attempt. */
+  isRefusal?: RefusalRule;
 }
 
 interface OpenSubmission {
@@ -75,7 +77,7 @@ async function attemptOnce<Input, Result>(
   key: string,
   isEarlier: boolean,
 ): Promise<Outcome<Input, Result>> {
-  const { name, send } = description;
+  const { name, send, isRefusal } = description;
   const settle = () => {
     unsettled.delete(name);
     closeAttempt(name);
@@ -91,7 +93,7 @@ async function attemptOnce<Input, Result>(
     return { kind: 'accepted', result, submitted: input, isEarlier };
   } catch (failure) {
     const sent = { isEarlierOpen: isEarlierOpen(key), mayHaveArrived: mayHaveArrived(key) };
-    const { isRefused, error } = judgeFailure(failure, sent);
+    const { isRefused, error } = judgeFailure(failure, sent, isRefusal);
     if (!isRefused) return { kind: 'unknown', error };
     settle();
     return { kind: 'refused', error };

@@ -76,16 +76,18 @@ test('one order keeps its key until the service has plainly refused it', async (
   const failures = [
     { isAxiosError: true, code: 'ERR_NETWORK' },
     refusal(503, 'DOWN'),
+    refusal(501, 'NOT_THERE'),
     refusal(409, 'CONFIRM_IN_PROGRESS'),
+    refusal(408, 'TOO_SLOW'),
   ];
   const { send, wrapper } = await open(() => Promise.reject(failures.shift() ?? refusal(409, 'SOLD_OUT')));
   render(<CheckoutFloatingRail session={sessionWith(1, 'a')} onSuccess={() => {}} />, { wrapper });
-  for (let press = 0; press < 5; press += 1) {
+  for (let press = 0; press < 7; press += 1) {
     await act(async () => void fireEvent.click(screen.getByRole('button', { name: 'Confirm' })));
   }
   const keys = send.mock.calls.map(([{ extraHeaders }]) => extraHeaders?.['Idempotency-Key']);
-  expect(new Set(keys.slice(0, 4)).size).toBe(1);
-  expect(keys[4]).not.toBe(keys[0]);
+  expect(new Set(keys.slice(0, 5)).size).toBe(1);
+  expect(new Set(keys.slice(4)).size).toBe(3);
   expect(screen.getByRole('alert').textContent).toBe('SOLD_OUT');
 });
 

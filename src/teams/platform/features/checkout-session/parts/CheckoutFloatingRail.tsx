@@ -45,6 +45,7 @@ export function CheckoutFloatingRail({ session, onSuccess, onUncertain }: Props)
       dispatch(
         checkoutApi.endpoints.confirmCheckoutSession.initiate({ ...order, idempotencyKey }, { track: false }),
       ).unwrap(),
+    isRefusal: shouldRotateCheckoutIdempotencyKey,
   });
 
   function fail(failure: ZelkErrorDetails) {
