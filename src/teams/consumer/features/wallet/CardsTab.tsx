@@ -1,6 +1,5 @@
-import { HomeList } from '@app/teams/platform/features/home-tabs/parts/HomeList';
+import { HomeTabsScrollView } from '@app/teams/platform/features/home-tabs/parts/HomeTabsScrollView';
 import { UpsellCard } from '@app/teams/platform/features/home-tabs/parts/UpsellCard';
-import { useCurrentPage } from '@app/teams/platform/features/home-tabs/use-current-page';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useUser } from '@core/features/user/use-user';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
@@ -71,12 +70,11 @@ function Cards() {
 /** The wallet's page of cards. */
 export default function CardsTab() {
   const { navigateTo } = useZelkNavigation();
-  useCurrentPage(TabIds.WALLET);
   return (
-    <HomeList>
+    <HomeTabsScrollView tabId={TabIds.WALLET}>
       <UpsellCard onPress={() => navigateTo('ZelkCardOfferDetailScreen')} />
       <Cards />
       <KnownCardsBlock />
-    </HomeList>
+    </HomeTabsScrollView>
   );
 }

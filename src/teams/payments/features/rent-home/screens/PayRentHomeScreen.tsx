@@ -1,8 +1,8 @@
+import { AuthTabShellLoading } from '@app/teams/platform/features/auth/AuthTabShellLoading';
 import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { HomeList } from '@app/teams/platform/features/home-tabs/parts/HomeList';
 import type { TabScreenProps } from '@app/teams/platform/features/home-tabs/tab-screens';
 import { useHomeScreenLogic } from '@app/teams/platform/features/home-tabs/use-home-screen-logic';
-import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { memo } from 'react';
 import { PayRentTab } from '../parts/PayRentTab';
@@ -21,7 +21,7 @@ const PayRentRedesign = () => (
 function PayRentHomeScreen({ route }: TabScreenProps) {
   useHomeScreenLogic({ homeTab: HomeTabNames.RentHome, deeplinkParams: route.params });
   const isLoading = useAuthTabShellLoading();
-  return isLoading ? <ScreenLoading /> : <PayRentRedesign />;
+  return isLoading ? <AuthTabShellLoading /> : <PayRentRedesign />;
 }
 
 export default memo(PayRentHomeScreen);

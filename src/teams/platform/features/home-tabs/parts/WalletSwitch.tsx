@@ -11,11 +11,14 @@ const options = [
   { id: TabIds.BANK_ACCOUNTS, icon: 'bank-fill', accessibilityLabel: 'Accounts', hasMenu: false },
 ];
 
+/** The page of student loans is neither: links alone lead there. */
+const PAGES = [TabIds.WALLET, TabIds.BANK_ACCOUNTS, TabIds.STUDENT_LOANS];
+
 /** Cards or accounts. It shows the choice before the page has changed. */
 export function WalletSwitch() {
   const { navigateTo } = useZelkNavigation();
-  const isOnAccounts = useSelector(selectCurrentNavTab) === TabIds.BANK_ACCOUNTS;
-  const current: string = isOnAccounts ? TabIds.BANK_ACCOUNTS : TabIds.WALLET;
+  const page = useSelector(selectCurrentNavTab);
+  const current: string = PAGES.find((known) => known === page) ?? TabIds.WALLET;
   // A link can lead back before the chosen page has reported itself.
   const { screen: asked } = (useContext(NavigationRouteContext)?.params ?? {}) as { screen?: string };
   const [shown, setShown] = useState(current);

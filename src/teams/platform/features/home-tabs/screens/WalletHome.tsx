@@ -1,4 +1,4 @@
-import { TabNames } from '@core/features/navigation-tabs/tab-ids';
+import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { lazy } from 'react';
 import { HomeHeader } from '../parts/HomeHeader';
 import { InnerPages } from '../parts/InnerPages';
@@ -6,10 +6,11 @@ import { WalletSwitch } from '../parts/WalletSwitch';
 import type { TabScreenProps } from '../tab-screens';
 import { useHomeScreenLogic } from '../use-home-screen-logic';
 
-/** The wallet's two pages are filled by other teams, one line each. */
+/** The wallet's pages are filled by other teams, one line each. */
 const pages = [
   { name: TabNames.WALLET, component: lazy(() => import('@app/teams/consumer/features/wallet/CardsTab')) },
   { name: TabNames.BANK_ACCOUNTS, component: lazy(() => import('@app/teams/consumer/features/wallet/WalletTab')) },
+  { name: TabIds.STUDENT_LOANS, component: lazy(() => import('@app/teams/consumer/features/wallet/StudentLoansTab')) },
 ];
 
 export default function WalletHome({ route }: TabScreenProps) {
