@@ -15,8 +15,9 @@ import type {
 /** Lists count too: a path may name an entry by its place. */
 const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
+/** A null in the service's answer is as good as nothing there. */
 const valueAt = (data: unknown, path: string): unknown =>
-  path.split('.').reduce<unknown>((value, key) => (isObject(value) ? value[key] : undefined), data);
+  path.split('.').reduce<unknown>((value, key) => (isObject(value) ? value[key] : undefined), data) ?? undefined;
 
 /** What a part reads of the session's data, by the part's own names. */
 export const resolveBondTo = (data: SessionData, bondTo: BondTo = {}): BoundValues =>

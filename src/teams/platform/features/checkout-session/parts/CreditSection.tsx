@@ -4,6 +4,7 @@ import {
   getCheckoutTotalSummary,
   getCreditDisplayName,
   resolveBondTo,
+  resolveComponentDisabledState,
 } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { EligibleCredit, UiComponent } from '@core/features/checkout/types';
@@ -19,12 +20,13 @@ import { ChoiceError, QUIET, Rows } from './rows';
 const { patchCheckoutSessionCredit } = checkoutApi.endpoints;
 
 /** The member's credits that this order takes; one at a time. */
-export function CreditSection({ config }: UiComponent) {
+export function CreditSection({ config, state }: UiComponent) {
   const { data } = useOpenSession();
   const { errorBody } = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.REWARDS, DEFAULT_REWARDS_COPY);
   const { error, attempt } = useChange(errorBody);
   const { creditEligibility = [] } = resolveBondTo(data, config.bondTo);
   const { creditAllocations, creditsTotalCents, totalCents } = getCheckoutTotalSummary(data, config);
+  const { isDisabled } = resolveComponentDisabledState(config.isDisabled, config.disabledReason, state);
   if (creditEligibility.length === 0) return null;
 
   function choose({ id, amountCents = 0 }: EligibleCredit, isOn: boolean) {
@@ -52,6 +54,7 @@ export function CreditSection({ config }: UiComponent) {
                 </Box>
               }
               trailing={<Checkbox isSelected={isApplied} />}
+              isDisabled={isDisabled && !isApplied}
               onPress={() => choose(credit, !isApplied)}
             />
           );

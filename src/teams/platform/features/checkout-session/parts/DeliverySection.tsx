@@ -1,6 +1,6 @@
 import { formatDeliveryAddress } from '@core/features/checkout/address';
 import { CHECKOUT_COPY_SECTION, DEFAULT_ADDRESS_COPY, DEFAULT_SHIPPING_COPY } from '@core/features/checkout/copy';
-import { resolveBondTo } from '@core/features/checkout/rules';
+import { resolveBondTo, resolveComponentDisabledState } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { DeliveryAddress, UiComponent } from '@core/features/checkout/types';
 import { checkoutApi } from '@core/services-query/checkout';
@@ -18,13 +18,14 @@ import { ChoiceError, QUIET } from './rows';
 const { patchCheckoutSessionDelivery } = checkoutApi.endpoints;
 
 /** Where the order goes. */
-export function DeliverySection({ config }: UiComponent) {
+export function DeliverySection({ config, state }: UiComponent) {
   const { data } = useOpenSession();
   const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.ADDRESS, DEFAULT_ADDRESS_COPY);
   const { deliveryNote } = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.SHIPPING, DEFAULT_SHIPPING_COPY);
   const { error, attempt } = useChange(copy.errorBody);
   const sheet = useRef<SheetHandle>(null);
   const { deliveryAddress } = resolveBondTo(data, config.bondTo);
+  const { isDisabled } = resolveComponentDisabledState(config.isDisabled, config.disabledReason, state);
   const shown = deliveryAddress && formatDeliveryAddress(deliveryAddress);
 
   const deliverTo = (address: DeliveryAddress) =>
@@ -43,6 +44,7 @@ export function DeliverySection({ config }: UiComponent) {
           </Box>
         }
         trailing={<Icon token="caret-right-regular" size="content-xs-h" />}
+        isDisabled={isDisabled}
         onPress={() => sheet.current?.open()}
       />
       <ChoiceError>{error}</ChoiceError>

@@ -1,5 +1,5 @@
 import { CHECKOUT_COPY_SECTION, DEFAULT_PAYMENT_METHOD_COPY } from '@core/features/checkout/copy';
-import { formatPaymentMethodLabel, resolveBondTo } from '@core/features/checkout/rules';
+import { formatPaymentMethodLabel, resolveBondTo, resolveComponentDisabledState } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor, useMarkPendingWalletRefresh } from '@core/features/checkout/session-context';
 import type { CheckoutPaymentMethod, UiComponent } from '@core/features/checkout/types';
 import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
@@ -20,10 +20,11 @@ const { patchCheckoutSessionPaymentMethod } = checkoutApi.endpoints;
 interface ListProps {
   methods: readonly CheckoutPaymentMethod[];
   selectedId?: string;
+  isDisabled: boolean;
   onChoose: (id: string) => void;
 }
 
-const PaymentMethodList = ({ methods, selectedId, onChoose }: ListProps) => (
+const PaymentMethodList = ({ methods, selectedId, isDisabled, onChoose }: ListProps) => (
   <View role="radiogroup" aria-label="Payment method">
     <Rows>
       {methods.map((method) => (
@@ -33,6 +34,7 @@ const PaymentMethodList = ({ methods, selectedId, onChoose }: ListProps) => (
           middle={<Heading.Xs numberOfLines={1}>{formatPaymentMethodLabel(method)}</Heading.Xs>}
           trailing={<Radio isSelected={method.id === selectedId} />}
           accessibilityLabel={formatPaymentMethodLabel(method)}
+          isDisabled={isDisabled}
           onPress={() => onChoose(method.id)}
         />
       ))}
@@ -41,13 +43,14 @@ const PaymentMethodList = ({ methods, selectedId, onChoose }: ListProps) => (
 );
 
 /** What pays the rest of the order. */
-export function PaymentMethodSection({ config }: UiComponent) {
+export function PaymentMethodSection({ config, state }: UiComponent) {
   const { data } = useOpenSession();
   const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.PAYMENT_METHOD, DEFAULT_PAYMENT_METHOD_COPY);
   const { error, attempt } = useChange(copy.errorBody);
   const markPendingWalletRefresh = useMarkPendingWalletRefresh();
   const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
   const { paymentMethods = [], selectedPaymentMethodId } = resolveBondTo(data, config.bondTo);
+  const { isDisabled } = resolveComponentDisabledState(config.isDisabled, config.disabledReason, state);
 
   function choose(id: string) {
     if (!id || id === selectedPaymentMethodId) return;
@@ -69,7 +72,12 @@ export function PaymentMethodSection({ config }: UiComponent) {
   return (
     <>
       {paymentMethods.length > 0 ? (
-        <PaymentMethodList methods={paymentMethods} selectedId={selectedPaymentMethodId} onChoose={choose} />
+        <PaymentMethodList
+          methods={paymentMethods}
+          selectedId={selectedPaymentMethodId}
+          isDisabled={isDisabled}
+          onChoose={choose}
+        />
       ) : (
         <Body.Sm color={QUIET} style={styles.empty}>
           {copy.empty}
@@ -84,6 +92,7 @@ export function PaymentMethodSection({ config }: UiComponent) {
           </View>
         }
         middle={<Heading.Xs>{copy.addMethod}</Heading.Xs>}
+        isDisabled={isDisabled}
         onPress={add}
       />
     </>

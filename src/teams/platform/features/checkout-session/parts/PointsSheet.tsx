@@ -61,6 +61,8 @@ function Choice({ config, lineItems, copy, onApply, close }: Props & { close: ()
   }
 
   if (balance === undefined || isLoading) return <Skeleton height={124} borderRadius={16} />;
+  // Nobody gives away points without seeing what for.
+  if (most > 0 && creditValue <= 0) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
   return (
     <Box gap="between-md">
       <PointsPaymentSelector

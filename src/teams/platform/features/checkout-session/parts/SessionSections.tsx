@@ -18,8 +18,8 @@ const Group = ({ components }: { components: readonly UiComponent[] }) =>
     <Card layout="dense" shadowMode="xSmallBottom">
       <View style={styles.flush}>
         <Rows>
-          {components.map((component) => (
-            <CheckoutUiComponentRenderer key={component.type} {...component} />
+          {components.map((component, index) => (
+            <CheckoutUiComponentRenderer key={`${component.type} ${index}`} {...component} />
           ))}
         </Rows>
       </View>
@@ -42,8 +42,8 @@ export function SessionSections() {
         {header && <Heading.Xs>{headings[header]}</Heading.Xs>}
         {components
           .filter(({ type }) => FREE.has(type))
-          .map((component) => (
-            <CheckoutUiComponentRenderer key={component.type} {...component} />
+          .map((component, index) => (
+            <CheckoutUiComponentRenderer key={`${component.type} ${index}`} {...component} />
           ))}
         <Group components={grouped.filter(({ type }) => type !== 'PAYMENT_METHOD')} />
         <Group components={grouped.filter(({ type }) => type === 'PAYMENT_METHOD')} />
