@@ -1,5 +1,7 @@
 export type HapticKind =
   | 'selection'
+  /** So light that it can follow a finger from step to step. */
+  | 'clockTick'
   | 'impactLight'
   | 'impactMedium'
   | 'impactHeavy'

@@ -150,6 +150,9 @@ describe('points and credit for a check', () => {
     const { sheet, apply, stored, onDone, onPointsValue } = open(15);
     await waitFor(() => expect(sheet().credits).toHaveLength(2));
     act(() => sheet().togglePoints());
+    act(() => sheet().typePoints('2,000'));
+    await apply();
+    expect(onDone).not.toHaveBeenCalled();
     await waitFor(() => expect(sheet().mostPoints).toBe(910));
 
     act(() => sheet().typePoints('149'));

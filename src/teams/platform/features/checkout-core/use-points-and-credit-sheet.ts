@@ -1,6 +1,7 @@
 import { selectUserCredits } from '@core/features/checkout/credits';
 import { appliedPointsSelector, setAppliedCredits, setAppliedPoints } from '@core/features/checkout/dining-checkout';
 import {
+  checkoutSelector,
   dollarsToPointsSelector,
   setShouldApplyPoints,
   setUserDefinedPointsToApply,
@@ -45,6 +46,7 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
   const typedPoints = useSelector(userDefinedPointsToApplySelector);
   const typedValue = useSelector(userOverwrittenPointsToDollarsSelector);
   const pointsForRest = useSelector(dollarsToPointsSelector);
+  const isRestAsked = useSelector(checkoutSelector).dollarsToPoints.loading;
   const appliedPoints = useSelector(appliedPointsSelector);
   // Until the member picks or takes away a credit, the one already applied stays.
   const [choice, setChoice] = useState<{ credit?: UserCredit }>();
@@ -54,6 +56,8 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
   const pickedCredit = choice ? choice.credit : credits.find(({ value }) => value === appliedCredit);
   const creditValue = choice ? asDollars(choice.credit?.value ?? 0) : appliedCredit;
   const rest = asDollars(Math.max(0, checkAmount - creditValue));
+  // Until the answer is there, more points than the rest takes could slip through.
+  const canApply = !(shouldApplyPoints && isRestAsked);
   const mostPoints = asPoints(Math.min(balance, pointsForRest ?? balance));
 
   // The entry begins with what the check already has, not with what was typed and never applied.
@@ -93,7 +97,7 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
   async function apply(): Promise<boolean> {
     const fault = findFault();
     setError(fault);
-    if (fault || isApplying) return false;
+    if (fault || isApplying || !canApply) return false;
     setIsApplying(true);
     try {
       const pointsValue = await valuePoints();
@@ -130,6 +134,7 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
     typedValue,
     error,
     isApplying,
+    canApply,
     apply,
   };
 }

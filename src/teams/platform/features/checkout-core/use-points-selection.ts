@@ -43,7 +43,7 @@ export function usePointsSelection(input: PointsSelectionInput) {
     const end = selectionAtEnd(value, maximum);
     const moving = end ? { points: end.points, unsafeValueCents: end.valueCents } : estimate(value);
     if (!moving) return;
-    if (!end) triggerHaptic('impactLight');
+    if (!end) triggerHaptic('clockTick');
     onSettledChange?.(false);
     onValueChange?.(moving);
     setSelection({ points: moving.points, valueCents: moving.unsafeValueCents });

@@ -126,7 +126,14 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
           </Row>
         </Box>
       )}
-      <Button content="Apply" size="large" behavior="fill" isLoading={entry.isApplying} onPress={() => void apply()} />
+      <Button
+        content="Apply"
+        size="large"
+        behavior="fill"
+        isDisabled={!entry.canApply}
+        isLoading={entry.isApplying}
+        onPress={() => void apply()}
+      />
     </Box>
   );
 }
