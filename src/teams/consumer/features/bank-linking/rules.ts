@@ -23,6 +23,8 @@ export const padDepositAmountCents = (typed: string) =>
   typed === '' ? '' : depositDigits(typed).padEnd(MOST_DEPOSIT_DIGITS, '0');
 
 export const NO_AMOUNTS = 'NO_AMOUNTS';
+/** The service says no and not why. */
+export const NOT_VERIFIED = 'NOT_VERIFIED';
 
 const DEPOSIT_ERRORS: Readonly<Record<string, string>> = {
   [NO_AMOUNTS]: 'Enter both amounts.',

@@ -22,6 +22,7 @@ import {
   isBlockingError,
   isPendingStatus,
   NO_AMOUNTS,
+  NOT_VERIFIED,
   type PendingStatus,
   padDepositAmountCents,
 } from '../rules';
@@ -105,7 +106,7 @@ export function DepositVerificationSheet({ ref, accountId, status, verificationR
       errorCode: refusal,
     });
     if (verificationStatus !== 'VERIFIED') {
-      setErrorCode(refusal);
+      setErrorCode(refusal || NOT_VERIFIED);
       return;
     }
     sheet.current?.close();
