@@ -11,16 +11,20 @@ export interface StartFigures {
 
 const SLOWED = 4;
 
-/** Presses the second tab again and again until it says that it is selected. */
+/** Presses the second tab as soon as it is there, as a person would: again only when nothing has happened for a while. */
 const PRESS = `
-  (function press() {
+  let pressed = -Infinity;
+  (function watch() {
     const tab = document.querySelectorAll('[role=tab]')[1];
     if (tab?.getAttribute('aria-selected') === 'true') {
       window.answered = performance.now();
       return;
     }
-    tab?.click();
-    setTimeout(press, 16);
+    if (tab && performance.now() - pressed > 1000) {
+      tab.click();
+      pressed = performance.now();
+    }
+    setTimeout(watch, 16);
   })();
 `;
 
