@@ -28,7 +28,8 @@ const Session = ({ children }: { children: ReactNode }) => {
 
 async function open(answer: (request: FetcherRequest) => unknown) {
   const send = jest.fn(async (request: FetcherRequest) => ({ data: await answer(request) }));
-  const fetcher = { get: async () => ({ data: sessionWith(1, 'a') }), patch: send, post: send };
+  const get = jest.fn(async () => ({ data: sessionWith(1, 'a') }));
+  const fetcher = { get, patch: send, post: send };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   await store.dispatch(getCheckoutSession.initiate({ sessionId: 's1' }));
   const wrapper = ({ children }: { children: ReactNode }) => (
@@ -36,7 +37,7 @@ async function open(answer: (request: FetcherRequest) => unknown) {
       <Session>{children}</Session>
     </Provider>
   );
-  return { send, wrapper };
+  return { get, send, wrapper };
 }
 
 const refusal = (status: number, code: string) => ({
@@ -69,6 +70,28 @@ test('choices count at once and go one after the other; a refused one is undone'
   expect(result.current.data.method).toBe('b');
   expect(failed).toHaveBeenCalledWith(expect.objectContaining({ code: 'NO' }));
   expect(await settled).toBe(false);
+  expect(await result.current.whenSettled()).toBe(true);
+});
+
+test('a change whose answer was lost is looked up before anybody pays', async () => {
+  const lost = { isAxiosError: true, code: 'ERR_NETWORK' };
+  const { get, wrapper } = await open(() => Promise.reject(lost));
+  const { result } = renderHook(useOpenSession, { wrapper });
+  const patch = { sessionId: 's1', version: 1, selectedPaymentMethodId: 'b' };
+  const choose = () =>
+    result.current
+      .change({ config: { bondTo }, values: { selectedPaymentMethodId: 'b' } }, () =>
+        patchCheckoutSessionPaymentMethod.initiate(patch),
+      )
+      .catch(() => {});
+
+  get.mockRejectedValue(lost);
+  await act(choose);
+  expect(result.current.data.method).toBe('a');
+  await act(async () => expect(await result.current.whenSettled()).toBe(false));
+  get.mockResolvedValue({ data: sessionWith(2, 'b') });
+  await act(async () => expect(await result.current.whenSettled()).toBe(false));
+  expect(result.current.data.method).toBe('b');
   expect(await result.current.whenSettled()).toBe(true);
 });
 

@@ -1,4 +1,4 @@
-import { getCheckoutErrorMessage } from '@core/features/checkout/errors';
+import { getCheckoutErrorMessage, isUnexpectedCheckoutError } from '@core/features/checkout/errors';
 import { withBound } from '@core/features/checkout/rules';
 import type { BoundValues, CheckoutSession, ComponentConfig, SessionData } from '@core/features/checkout/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -34,7 +34,7 @@ interface OpenSession {
   data: SessionData;
   /** Shows the values at once and takes them back when the service refuses. Fails with the service's refusal. */
   change: (preview: Preview, patch: Patch) => Promise<void>;
-  /** Waits for the changes on their way; false when one of them was refused. */
+  /** Waits for the changes on their way; false when the order may not be what the member last saw. */
   whenSettled: () => Promise<boolean>;
 }
 
@@ -54,6 +54,8 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
   const [previews, setPreviews] = useState<Preview[]>([]);
   /** Changes go one after the other, each against the version that the one before has left. */
   const underWay = useRef(SETTLED);
+  /** A change whose answer was lost may have been made all the same. */
+  const isUnseen = useRef(false);
   const { id: sessionId } = session;
 
   const data = previews.reduce((shown, { config, values }) => withBound(shown, config.bondTo, values), session.data);
@@ -63,12 +65,37 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
     return current?.version ?? session.version;
   }
 
+  async function look() {
+    const { error } = await dispatch(
+      checkoutApi.endpoints.getCheckoutSession.initiate({ sessionId }, { forceRefetch: true, subscribe: false }),
+    );
+    if (!error) isUnseen.current = false;
+  }
+
+  async function whenSettled() {
+    const isTaken = await underWay.current;
+    if (!isUnseen.current) return isTaken;
+    await look();
+    return false;
+  }
+
   async function change(preview: Preview, patch: Patch) {
     setPreviews((shown) => [...shown, preview]);
     const before = underWay.current;
     const own = before.then(async () => {
+      if (isUnseen.current) await look();
       const sent = dispatch(patch({ sessionId, version: readVersion() }));
-      await sent.unwrap().finally(sent.reset);
+      try {
+        await sent.unwrap();
+      } catch (failure) {
+        if (isUnexpectedCheckoutError(failure)) {
+          isUnseen.current = true;
+          void look();
+        }
+        throw failure;
+      } finally {
+        sent.reset();
+      }
     });
     const outcome = Promise.all([before, own]).then(
       ([isTaken]) => isTaken,
@@ -83,11 +110,7 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
     }
   }
 
-  return (
-    <OpenSessionContext value={{ session, data, change, whenSettled: () => underWay.current }}>
-      {children}
-    </OpenSessionContext>
-  );
+  return <OpenSessionContext value={{ session, data, change, whenSettled }}>{children}</OpenSessionContext>;
 }
 
 /** A change of one part of the session, with what is said when it is refused. */
