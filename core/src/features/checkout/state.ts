@@ -1,8 +1,8 @@
 import type { RootState } from '@core/features/store/slices';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { asDollars, asPoints, type Dollars, type Points, ZERO_POINTS } from '@core/services/format/money';
-import { convertDollarsToPoints } from '@core/services-query/conversion';
-import { convertPointsToDollars } from '@core/services-query/rent-points';
+import { ConvertPointsUseCase, convertDollarsToPoints } from '@core/services-query/conversion';
+import { type ConversionQuestion, convertPointsToDollars } from '@core/services-query/rent-points';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 interface Conversion<Value> {
@@ -63,16 +63,19 @@ const checkout = createSlice({
       .addCase(convertPointsToDollars.fulfilled, (state, { payload, meta }) => {
         const value = asDollars(payload.pointsValue ?? 0);
         if (state.pointsToDollars.requestId === meta.requestId) state.pointsToDollars = { loading: false, value };
-        if (isTyped(state, meta.arg.pointAmount)) state.userOverwrittenPointsToDollars = { value };
+        if (isTyped(state, meta.arg)) state.userOverwrittenPointsToDollars = { value };
       })
       .addCase(convertPointsToDollars.rejected, (state, { payload: error, meta }) => {
         if (state.pointsToDollars.requestId === meta.requestId) state.pointsToDollars = { loading: false, error };
-        if (isTyped(state, meta.arg.pointAmount)) state.userOverwrittenPointsToDollars = { error };
+        if (isTyped(state, meta.arg)) state.userOverwrittenPointsToDollars = { error };
       }),
 });
 
-const isTyped = ({ userDefinedPointsToApply }: CheckoutState, points?: number) =>
-  points !== undefined && points > 0 && points === userDefinedPointsToApply;
+/** Points are typed for dinner alone; other uses convert the same number at rates of their own. */
+const isTyped = ({ userDefinedPointsToApply }: CheckoutState, { pointAmount = 0, useCase }: ConversionQuestion) =>
+  pointAmount > 0 &&
+  pointAmount === userDefinedPointsToApply &&
+  useCase === ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;
 
 export const { setShouldApplyPoints, setUserDefinedPointsToApply } = checkout.actions;
 export const checkoutReducer = checkout.reducer;
