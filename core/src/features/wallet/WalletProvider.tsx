@@ -3,9 +3,11 @@ import { useGetWalletQuery } from '@core/services-query/wallet';
 import { createContext, type ReactNode, useContext } from 'react';
 import { useSelector } from 'react-redux';
 import { partWallet } from './constraints';
+import { selectZelkV2Card } from './item-selectors';
 import { emptyWallet } from './selectors';
 import type { Wallet } from './types';
 import { useWalletConstraint, type WalletUseCase } from './use-wallet-constraints';
+import { CardholderRole } from './vocabulary';
 
 function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) {
   const { zelkCards, thirdPartyCards } = partWallet({ creditCards, bankAccounts });
@@ -13,7 +15,9 @@ function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) 
     creditCards: creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'DISABLED'),
     allCreditCards: creditCards,
     zelkCards,
-    zelkOwnerCard: zelkCards.find(({ issuer }) => issuer === 'cardless') ?? zelkCards[0],
+    // Of several cards the one on which the member is the owner, else one that others have added them to.
+    zelkOwnerCard:
+      zelkCards.find(({ role }) => role === CardholderRole.OWNER) ?? zelkCards.find(selectZelkV2Card) ?? zelkCards[0],
     thirdPartyCards,
     hasThirdPartyCards: thirdPartyCards.length > 0,
     bankAccounts,

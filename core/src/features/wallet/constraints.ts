@@ -1,7 +1,7 @@
 import { isVerified } from './bank-accounts';
 import { selectDebitCard, selectZelkV2Card } from './item-selectors';
 import type { Wallet, WalletAccount, WalletBankAccount, WalletCreditCard } from './types';
-import type { AcceptedPaymentMethod } from './vocabulary';
+import { type AcceptedPaymentMethod, CardholderRole } from './vocabulary';
 
 /** The wallet as the rules see it: other issuers' cards parted by what they can do. */
 export interface WalletLists {
@@ -78,12 +78,10 @@ export function rentConstraint(lists: WalletLists, ledger: LedgerAcceptance, isB
   );
 }
 
-const OWNER_ROLE = 'OWNER';
-
 export function mortgageConstraint(lists: WalletLists, mayAuthorizedUsersPay: boolean): ConstraintResult {
   const { zelkCards, bankAccounts, thirdPartyCards } = lists;
   const isRefused = (card: WalletCreditCard) =>
-    !mayAuthorizedUsersPay && selectZelkV2Card(card) && Boolean(card.role) && card.role !== OWNER_ROLE;
+    !mayAuthorizedUsersPay && selectZelkV2Card(card) && Boolean(card.role) && card.role !== CardholderRole.OWNER;
   const isDebitOrCharge = ({ thirdPartyCardType }: WalletCreditCard) =>
     thirdPartyCardType === 'DEBIT_CARD' || thirdPartyCardType === 'CHARGE_CARD';
   const credit = thirdPartyCards.filter((card) => !isDebitOrCharge(card));

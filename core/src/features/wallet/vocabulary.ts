@@ -68,6 +68,9 @@ export type AcceptedPaymentMethod = (typeof AcceptedPaymentMethod)[keyof typeof 
 export const acceptsZelkCard = (scopes: readonly AcceptedPaymentMethod[]) =>
   scopes.includes('ZELK_PROTECT_ON') || scopes.includes('ZELK_PROTECT_OFF');
 
+/** Who the member is on a card: its owner, or somebody the owner has added, grown up or under 18. */
+export const CardholderRole = { OWNER: 'OWNER', PARTNER: 'PARTNER', CHILD: 'CHILD' } as const;
+
 export const CardIssuerEnum = { ZELK_CARDLESS: 'zelk_cardless' } as const;
 
 /** Where the card-switching kit was opened from. */
