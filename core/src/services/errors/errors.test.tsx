@@ -50,6 +50,11 @@ test.each<[string, unknown, string]>([
   ['a session that could not be renewed', new Error('Token refresh failed'), 'Try again'],
   ['a busy service without words', http(503), 'This is unavailable right now. Please try again soon.'],
   ['a service with words', http(422, { message: 'The card expired' }), 'The card expired'],
+  [
+    'an error of a feature that is meant for members',
+    Object.assign(new Error('Please start again'), { code: 'FOREIGN', humanReadableMessage: true }),
+    'Please start again',
+  ],
   ['a record of a feature', { code: 'TOO_SMALL', message: 'At least $5' }, 'At least $5'],
 ])('%s: members read the words of the service or the app, never those of a program', (_, failure, expected) => {
   for (const given of [failure, zelkErrors.format(failure)]) {

@@ -25,9 +25,9 @@ function messageOf(failure: unknown): string {
     failureBody(failure)?.message,
   ].find((text) => typeof text === 'string' && text !== '');
   if (said) return said as string;
-  // A record that a feature made itself has no answer to read from.
+  // What a feature made itself has no answer to read from.
   const isOfFeature = !(failure instanceof Error) && !('response' in details) && details.code !== 'UNKNOWN_ERROR_CODE';
-  return isOfFeature ? details.message : '';
+  return isOfFeature || details.humanReadableMessage ? details.message : '';
 }
 
 export const zelkErrorMessage = (failure: unknown, fallback?: string): string | undefined =>

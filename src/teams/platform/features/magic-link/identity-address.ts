@@ -11,6 +11,9 @@ export function isIdentityAddress(address: unknown): address is string {
 }
 
 export class ForeignAddressError extends Error {
+  readonly code = 'FOREIGN_ADDRESS';
+  readonly humanReadableMessage = true;
+
   constructor() {
     super('This link does not belong to Zelk. Please start again.');
     this.name = 'ForeignAddressError';
