@@ -73,10 +73,12 @@ journey(
 );
 
 journey(
-  'Points and the program’s card pay the rent',
+  'Points, Zelk Cash and the program’s card pay one rent together',
   async ({ app, service }) => {
     await openRent(app);
-    await reviewRent(app, /^Checking/);
+    await reviewRent(app, /^Zelk Card/);
+    await app.press('Use Zelk Cash', 'switch');
+    await app.see('500 Zelk Points');
     await app.press(/^Enter points/);
     await app.fill('Points', '500');
     await app.see('Minimum points payment is 1000 points');
@@ -85,11 +87,11 @@ journey(
     await app.fill('Points', '10000');
     await app.see('$55.00 off your rent');
     await app.press('Use these points');
-    await pay(app, '$2,085.00');
+    await pay(app, '$2,070.00');
     await app.see('Payment submitted');
     const [payment] = (await readBooks(service)).made;
-    assert.deepEqual(payment?.funding, { pointsCents: 55_00, creditCents: 0, cashCents: 0, methodCents: 2085_00 });
-    assert.equal(payment?.pointsUsed, 10_000);
+    assert.deepEqual(payment?.funding, { pointsCents: 55_00, creditCents: 0, cashCents: 15_00, methodCents: 2070_00 });
+    assert.deepEqual([payment?.pointsUsed, payment?.pointsEarned], [10_000, 500]);
   },
   { seconds: 240 },
 );

@@ -7,11 +7,11 @@ import { QUIET, takenOff } from '@app/teams/payments/parts/rows';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { calculateSliderStep, estimateSelection } from '@core/features/points-to-cash/rules';
 import {
-  asCents,
   asDollars,
   asPoints,
   convertCentsToDollar,
   convertDollarsToCentsTyped,
+  ZERO_CENTS,
 } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -33,12 +33,12 @@ function useMostPoints(amount: number, availablePoints: number) {
 }
 
 interface Props {
-  /** False from the first move until the payment has the points that are shown. */
-  onSettledChange: (isSettled: boolean) => void;
+  /** What the points are worth about, in dollars, from the first move until the payment has them; then nothing. */
+  onMove: (value?: number) => void;
 }
 
 /** Lets points pay part of the rent. */
-export function PayWithPointsBlock({ onSettledChange }: Props) {
+export function PayWithPointsBlock({ onMove }: Props) {
   const { paymentAmountInCents } = usePaymentForm();
   const { points, pointsValueInCents, availablePoints, choose } = useHousingPayWithPoints();
   const [moving, setMoving] = useState<number>();
@@ -47,10 +47,12 @@ export function PayWithPointsBlock({ onSettledChange }: Props) {
   const amount = convertCentsToDollar(paymentAmountInCents);
   const most = useMostPoints(amount, availablePoints);
 
+  const estimate = (chosen: number) => estimateSelection(chosen, most)?.valueCents ?? ZERO_CENTS;
+
   function slide(next: number) {
     turn.current += 1;
     setMoving(next);
-    onSettledChange(false);
+    onMove(convertCentsToDollar(estimate(next)));
   }
 
   async function settle(next: number) {
@@ -60,12 +62,12 @@ export function PayWithPointsBlock({ onSettledChange }: Props) {
     await choose(wanted);
     if (turn.current !== own) return;
     setMoving(undefined);
-    onSettledChange(true);
+    onMove();
   }
 
   if (availablePoints < MIN_POINTS) return null;
   const shown = moving ?? points;
-  const worth = moving === undefined ? pointsValueInCents : (estimateSelection(moving, most)?.valueCents ?? asCents(0));
+  const worth = moving === undefined ? pointsValueInCents : estimate(moving);
   const off = convertCentsToDollar(worth);
   return (
     <Card layout="dense">

@@ -1,3 +1,4 @@
+import { MIN_POINTS } from '@app/teams/payments/features/amounts/points-rules';
 import { getZelkCardlessPointsSummary } from '@app/teams/payments/features/copy/cardless-points';
 import { getFeeSheduleCCDisclaimer } from '@app/teams/payments/features/copy/fee-explanations';
 import { type RewardsConfig, rewardsConfigOf } from '@app/teams/payments/features/copy/rewards-config';
@@ -15,6 +16,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { useAvailablePoints } from '@core/services-query/conversion';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -124,14 +126,22 @@ function FeeSection({ method }: { method: WalletAccount }) {
 function Parts() {
   const { paymentAmountInCents } = usePaymentForm();
   const { pointsCashValue, rentCreditAmount, zelkCashAmount } = useNetPaymentAmount().breakdown;
+  const canUsePoints = (useAvailablePoints() ?? 0) >= MIN_POINTS;
   const off: [string, number][] = [
-    ['Points', pointsCashValue],
     ['Rent credit', rentCreditAmount],
     ['Zelk Cash', zelkCashAmount],
   ];
   return (
     <View>
       <AmountLine label="Rent and charges" amount={toCurrencyString(convertCentsToDollar(paymentAmountInCents))} />
+      {/* There from the start, so that nothing moves away from the finger on the slider. */}
+      {canUsePoints && (
+        <AmountLine
+          label="Points"
+          amount={pointsCashValue > 0 ? takenOff(pointsCashValue) : toCurrencyString(0)}
+          color={pointsCashValue > 0 ? SUCCESS : QUIET}
+        />
+      )}
       {off.map(
         ([label, amount]) =>
           amount > 0 && <AmountLine key={label} label={label} amount={takenOff(amount)} color={SUCCESS} />,

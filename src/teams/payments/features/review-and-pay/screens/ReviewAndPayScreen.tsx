@@ -1,6 +1,10 @@
 import { getPaymentSummaryCopy } from '@app/teams/payments/features/copy/payment-summary-copy';
+import { useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
 import { PayWithPointsBlock } from '@app/teams/payments/features/pay-with-points/parts/PayWithPointsBlock';
-import { useRentPaymentQuote } from '@app/teams/payments/features/submission/use-rent-payment-quote';
+import {
+  type RentPaymentQuote,
+  useRentPaymentQuote,
+} from '@app/teams/payments/features/submission/use-rent-payment-quote';
 import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
 import { QUIET } from '@app/teams/payments/parts/rows';
 import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
@@ -19,7 +23,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Amount } from '@kit/typography/Amount';
-import { Body } from '@kit/typography/families';
+import { Body, Heading } from '@kit/typography/families';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CheckoutLoader } from '../parts/CheckoutLoader';
@@ -41,27 +45,52 @@ function useCashForOwnCardOnly(isOwnCard: boolean) {
   }, [isStray]);
 }
 
+interface Total {
+  amount: number;
+  /** The last known fee on points that are still moving, say. Nobody pays it. */
+  isEstimate: boolean;
+}
+
+function useTotal(quote: RentPaymentQuote | undefined, movingPointsValue: number | undefined): Total | undefined {
+  const { netPaymentAmount, breakdown } = useNetPaymentAmount();
+  const [lastFee, setLastFee] = useState<number>();
+  if (quote && quote.feeAmount !== lastFee) setLastFee(quote.feeAmount);
+  if (quote && movingPointsValue === undefined) {
+    return { amount: quote.netPaymentAmount + quote.feeAmount, isEstimate: false };
+  }
+  if (lastFee === undefined) return undefined;
+  const { pointsCashValue } = breakdown;
+  const net = netPaymentAmount + pointsCashValue - (movingPointsValue ?? pointsCashValue);
+  return { amount: Math.max(net, 0) + lastFee, isEstimate: true };
+}
+
+function YouPay({ total, isUnknown }: { total?: Total; isUnknown: boolean }) {
+  if (isUnknown) return <Heading.Lg color={QUIET}>Not known yet</Heading.Lg>;
+  if (!total) return <Skeleton width={180} height={54} />;
+  return <Amount color={total.isEstimate ? QUIET : undefined}>{toCurrencyString(total.amount)}</Amount>;
+}
+
 /** The last step of paying rent: everything that counts, and the button that pays it. */
 export function ReviewAndPayScreen() {
   const goBack = useNavigationGoBack();
   const { paymentMethod: method, paymentAmountInCents } = usePaymentForm();
-  const [arePointsSettled, setPointsSettled] = useState(true);
+  const [movingPointsValue, setMovingPointsValue] = useState<number>();
   const payment = useRentPaymentQuote();
-  const quote = arePointsSettled ? payment.quote : undefined;
+  const quote = movingPointsValue === undefined ? payment.quote : undefined;
   const pay = usePay(quote, convertCentsToDollar(paymentAmountInCents));
   useCashForOwnCardOnly(selectZelkV2Card(method));
 
-  const total = quote && quote.netPaymentAmount + quote.feeAmount;
+  const total = useTotal(payment.quote, movingPointsValue);
   const isCard = selectCreditCardOrDebitCard(method);
   const copy = getPaymentSummaryCopy({
     amount: convertCentsToDollar(paymentAmountInCents),
-    netRent: total ?? 0,
+    netRent: total?.amount ?? 0,
     paymentMethodId: method?.id,
     isDirectAch: selectBankAccount(method),
     creditCardId: isCard ? method.id : undefined,
     hasMastercardExtraRentCredit: (quote?.rentCreditAmount ?? 0) > 0,
   });
-  const isWaiting = copy.canSubmit && total === undefined;
+  const isWaiting = copy.canSubmit && !quote;
   const { underWay } = pay;
   return (
     <View style={styles.screen}>
@@ -81,8 +110,8 @@ export function ReviewAndPayScreen() {
         }
       >
         <View style={styles.total}>
-          <Body.Xs color={QUIET}>You pay</Body.Xs>
-          {total !== undefined ? <Amount>{toCurrencyString(total)}</Amount> : <Skeleton width={180} height={54} />}
+          <Body.Xs color={QUIET}>{total?.isEstimate && !payment.hasFailed ? 'You pay about' : 'You pay'}</Body.Xs>
+          <YouPay total={total} isUnknown={payment.hasFailed} />
         </View>
         {payment.hasFailed && <MissingNotice {...payment} />}
         {method && (
@@ -101,7 +130,7 @@ export function ReviewAndPayScreen() {
             }
           />
         )}
-        <PayWithPointsBlock onSettledChange={setPointsSettled} />
+        <PayWithPointsBlock onMove={setMovingPointsValue} />
         <LegalText
           disclaimer={copy.disclaimerTxt}
           isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
