@@ -29,12 +29,13 @@ async function read(request: IncomingMessage) {
   return Buffer.concat(chunks).toString();
 }
 
-/** Pays once a key. It loses requests and answers, gives up like a gateway, hangs and refuses. */
+/** Pays once a key. It loses requests and answers, gives up like a gateway, hangs, refuses and turns away. */
 const server = createServer(async (request, response) => {
   const body = await read(request);
   const key = String(request.headers['idempotency-key']);
   const fate = nextAnswer();
   if (fate === 'lost request') return void response.destroy();
+  if (fate === 'too many') return void response.writeHead(429).end();
   if (fate === 'refused') {
     response.writeHead(carriedOut.has(key) ? 200 : 422, { 'content-type': 'application/json' });
     return void response.end('{}');
@@ -59,7 +60,7 @@ test('whatever is lost on the way, each payment is made once or plainly refused,
   const { coreFetcher } = require('./fetcher') as typeof import('./fetcher');
   const { submit } =
     require('@core/services/submission/submission') as typeof import('@core/services/submission/submission');
-  const fates = ['ok', 'ok', 'lost request', 'lost answer', 'gateway', 'silence', 'refused'];
+  const fates = ['ok', 'ok', 'lost request', 'lost answer', 'gateway', 'silence', 'refused', 'too many'];
   nextAnswer = () => fates[Math.floor(roll() * fates.length)] as string;
 
   async function pay(id: number) {
