@@ -26,7 +26,7 @@ function open(answer: (request: FetcherRequest) => unknown) {
   return {
     store,
     sent,
-    load: () => store.dispatch(getCheckoutSession.initiate({ sessionId: 'a/b' })),
+    load: () => store.dispatch(getCheckoutSession.initiate({ sessionId: 'a/b' }, { forceRefetch: true })),
     choose: () =>
       store.dispatch(
         patchCheckoutSessionPaymentMethod.initiate({ sessionId: 'a/b', version: 1, selectedPaymentMethodId: '7' }),
@@ -41,6 +41,9 @@ test('the answer to a change becomes the session that everybody sees', async () 
   const { load, choose, cached, sent } = open(() => session({ version: 2 }));
   await load();
   await choose();
+  expect(cached()?.version).toBe(2);
+  // An older answer that comes late changes nothing.
+  await load();
   expect(cached()?.version).toBe(2);
   expect(sent[0]).toMatchObject({
     url: '/v1/checkout/sessions/a%2Fb/payment-method',

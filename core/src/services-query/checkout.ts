@@ -37,6 +37,12 @@ type Dispatch = ThunkDispatch<any, unknown, UnknownAction>;
 const editSession = (sessionId: string, edit: (session: CheckoutSession) => CheckoutSession) =>
   checkoutApi.util.updateQueryData('getCheckoutSession', { sessionId }, (session) => edit(session as CheckoutSession));
 
+/** An answer that was under way while the order changed comes too late to say how it stands. */
+function newerOf(known: CheckoutSession, told: CheckoutSession): CheckoutSession {
+  const hasEnded = known.status !== 'OPEN' && told.status === 'OPEN';
+  return hasEnded || told.version < known.version ? known : told;
+}
+
 const ENDED_AS: Readonly<Record<string, CheckoutSession['status']>> = {
   SESSION_EXPIRED: 'EXPIRED',
   SESSION_CAPTURED: 'CAPTURED',
@@ -63,7 +69,7 @@ interface Lifecycle {
 async function followChange({ sessionId }: SessionKey, { dispatch, queryFulfilled }: Lifecycle) {
   try {
     const { data } = await queryFulfilled;
-    dispatch(editSession(sessionId, () => data));
+    dispatch(editSession(sessionId, (known) => newerOf(known, data)));
   } catch (failure) {
     handlePatchSessionError(failure as { error?: unknown }, sessionId, dispatch);
   }
@@ -74,6 +80,7 @@ export const checkoutApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getCheckoutSession: build.query<CheckoutSession, SessionKey>({
       query: ({ sessionId }) => sessionRequest('get', path`/v1/checkout/sessions/${sessionId}`),
+      merge: (known, told) => newerOf(known as CheckoutSession, told),
     }),
     patchCheckoutSessionPoints: build.mutation<CheckoutSession, PointsPatch>({
       query: (patch) => patchOf(path`/v1/checkout/sessions/${patch.sessionId}/points`, patch),
