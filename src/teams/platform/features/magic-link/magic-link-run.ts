@@ -1,7 +1,9 @@
 import { SignInEvents } from '@core/constants/analytics-events/sign-in-events';
 import { trackEvent } from '@core/services/analytics/session-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { failureBody, isHttpFailure } from '@core/services/errors/http-failure';
 import { crashReporting } from '@platform/crash-reporting';
-import { formatMagicLinkError, MAGIC_LINK_ERROR_CODES, type MagicLinkError } from './errors';
+import { formatMagicLinkError, isMagicLinkErrorResponse, MAGIC_LINK_ERROR_CODES, type MagicLinkError } from './errors';
 import { ForeignAddressError } from './identity-address';
 import {
   completeMagicLinkAuth,
@@ -48,7 +50,19 @@ const EXPIRED: MagicLinkError = {
   message: 'This link has expired. Please ask for a new one.',
 };
 
+const NOT_COMPLETED = "We couldn't complete sign-in. Please try again from the first step.";
+
 const statusOf = (error: unknown) => (error as { response?: { status?: number } })?.response?.status;
+
+/** No answer, or one that says nothing of the link: it may still be good. */
+const isUndecided = (error: unknown) => isHttpFailure(error) && (statusOf(error) ?? 500) >= 500;
+
+/** What the HTTP client says of a failure is not meant for members. */
+function describeFailedCompletion(error: unknown): MagicLinkError {
+  const described = formatMagicLinkError(error, MAGIC_LINK_ERROR_CODES.COMPLETION_FAILED);
+  const isForMembers = !isHttpFailure(error) || isMagicLinkErrorResponse(failureBody(error));
+  return isForMembers ? described : { ...described, message: getErrorMessage(error, NOT_COMPLETED) };
+}
 
 function complete(
   { flow, email, actionUrl }: MagicLinkFlow,
@@ -231,9 +245,17 @@ export class MagicLinkRun {
     this.draw({ phase: 'idle' });
   }
 
-  /** The server can confirm a link a moment before it lets it be used. */
+  /**
+   * The server can confirm a link a moment before it lets it be used, and a phone that comes back from the mailbox can
+   * be without a connection for a moment.
+   */
   private handleCompletionError(error: unknown) {
-    const formatted = formatMagicLinkError(error, MAGIC_LINK_ERROR_CODES.COMPLETION_FAILED);
+    if (isUndecided(error)) {
+      this.draw({ phase: 'polling' });
+      this.handlePollError(error);
+      return;
+    }
+    const formatted = describeFailedCompletion(error);
     this.tooEarlyCount += 1;
     if (formatted.code !== MAGIC_LINK_ERROR_CODES.TOO_EARLY || this.tooEarlyCount >= TOO_EARLY_MAX) {
       this.emitTerminalError(formatted);

@@ -94,6 +94,23 @@ test('an opened link signs in; a step-up needs no address for it', async () => {
   expect(onSuccess.mock.calls).toEqual([[tokens], [tokens]]);
 });
 
+test('a link that was opened counts although the connection is lost for a moment', async () => {
+  poll.mockResolvedValue({ status: 'confirmed' });
+  completeSignIn.mockRejectedValueOnce(Object.assign(new Error('Network Error'), { isAxiosError: true }));
+  completeSignIn.mockResolvedValueOnce(tokens);
+  run.start(signIn);
+  await pass(3);
+  expect([onSuccess.mock.calls.length, onError.mock.calls.length]).toEqual([0, 0]);
+  await pass(6);
+  expect(onSuccess).toHaveBeenCalledWith(tokens);
+
+  completeSignIn.mockRejectedValue(Object.assign(failure(400), { isAxiosError: true, message: 'status code 400' }));
+  run.start(signIn);
+  await pass(3);
+  const message = "We couldn't complete sign-in. Please try again from the first step.";
+  expect(onError).toHaveBeenCalledWith({ code: MAGIC_LINK_ERROR_CODES.COMPLETION_FAILED, message });
+});
+
 test('a server that is not ready yet is asked again, three times at most', async () => {
   poll.mockResolvedValue({ status: 'confirmed' });
   completeSignIn.mockRejectedValue(failure(400, { error: 'too_early', error_description: 'Wait' }));

@@ -52,8 +52,12 @@ async function complete({ actionUrl, loginId, signal }: Partial<Completion>, aut
   const url = actionUrl ?? '';
   assertOwn(url);
   const body = loginId ? { loginId } : undefined;
-  const { data } = await coreFetcher.post<Tokens>({ url, baseApiHost: '', auth, body, signal });
-  return { accessToken: data.accessToken, idToken: data.idToken };
+  const { data } = await coreFetcher.post<TokenSet | undefined>({ url, baseApiHost: '', auth, body, signal });
+  const { accessToken, idToken } = data || {};
+  // Half a pair would take the member's present sign-in away.
+  if (!accessToken || !idToken)
+    throw new Error('The link was accepted, but you are not signed in. Please start again.');
+  return { accessToken, idToken };
 }
 
 /** The member is signed in afterwards. */
