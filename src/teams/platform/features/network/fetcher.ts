@@ -12,6 +12,7 @@ import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-reques
 import { randomUuid } from '@platform/random';
 import { type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
 import { takesCredentials } from './configured-hosts';
+import { hasSessionEnded } from './ended-session';
 import { httpClient } from './http-client';
 import { idempotencyKeyOf } from './idempotency-key';
 import { maskSecrets } from './mask-secrets';
@@ -35,9 +36,16 @@ function withKeyForRetries(method: Method, request: FetcherRequest): FetcherRequ
   return { ...request, extraHeaders: { ...request.extraHeaders, [IDEMPOTENCY_KEY]: randomUuid() } };
 }
 
-async function describe(method: Method, request: FetcherRequest, isConfiguredHost: boolean) {
+interface SendingConfig extends AxiosRequestConfig {
+  stepUpContext?: string;
+  retryConfig?: { retries?: number };
+  /** The session in which a member began it. */
+  session?: number;
+}
+
+async function describe(method: Method, request: FetcherRequest, isConfiguredHost: boolean): Promise<SendingConfig> {
   const { url, body, params, paramsSerializer, responseType, signal, stepUpContext, retryCount } = request;
-  const config: AxiosRequestConfig & { stepUpContext?: string; retryConfig?: { retries?: number } } = {
+  const config: SendingConfig = {
     method,
     baseURL: hostOf(request) || undefined,
     url,
@@ -60,19 +68,12 @@ const isRefusedToken = (error: unknown) =>
   isAxiosError(error) && error.response?.status === 401 && serviceError(error)?.code === 'UNAUTHORIZED';
 
 /** A request that a member began must never go on with the credentials of the next one. */
-function holdSession() {
-  const session = tokenManager.currentSession();
-  return () => {
-    if (session !== tokenManager.currentSession()) throw new TokenError('Session ended');
-  };
+function checkSession({ session }: SendingConfig) {
+  if (hasSessionEnded(session)) throw new TokenError('Session ended');
 }
 
 /** The service did nothing for a token that it refuses, so one more sending with a renewed one is always safe. */
-async function sendOnce(
-  config: AxiosRequestConfig,
-  request: FetcherRequest,
-  checkSession: () => void,
-): Promise<AxiosResponse> {
+async function sendOnce(config: SendingConfig, request: FetcherRequest): Promise<AxiosResponse> {
   try {
     noteSent(keyOf(request));
     return await httpClient.request(config);
@@ -82,7 +83,7 @@ async function sendOnce(
     if (!sentToken || !isMembersToken || !isRefusedToken(error)) throw error;
     const accessToken = await authService.renewRefusedToken(sentToken).catch(() => undefined);
     if (!accessToken) throw error;
-    checkSession();
+    checkSession(config);
     sessionManager.invalidate();
     noteSent(keyOf(request));
     return httpClient.request({
@@ -92,11 +93,11 @@ async function sendOnce(
   }
 }
 
-async function sendWithRetries(config: AxiosRequestConfig, request: FetcherRequest, checkSession: () => void) {
+async function sendWithRetries(config: SendingConfig, request: FetcherRequest) {
   const { retryCount = 0, retryCondition } = request;
   for (let attempt = 0; ; attempt += 1) {
     try {
-      return await sendOnce(config, request, checkSession);
+      return await sendOnce(config, request);
     } catch (error) {
       if (attempt >= retryCount || !retryCondition?.(error)) throw error;
       await pause(attempt);
@@ -107,13 +108,13 @@ async function sendWithRetries(config: AxiosRequestConfig, request: FetcherReque
 async function send(method: Method, given: FetcherRequest): Promise<AxiosResponse> {
   const request = withKeyForRetries(method, given);
   const isConfiguredHost = takesCredentials(resolveFullUrl(hostOf(request), request.url) ?? '');
-  const checkSession = holdSession();
-  const config = await describe(method, request, isConfiguredHost);
-  if (isOfMember(request)) checkSession();
-  const response = await sendWithRetries(config, request, checkSession).catch((error: unknown) => {
+  const session = isOfMember(request) ? tokenManager.currentSession() : undefined;
+  const config = { ...(await describe(method, request, isConfiguredHost)), session };
+  checkSession(config);
+  const response = await sendWithRetries(config, request).catch((error: unknown) => {
     throw maskSecrets(error);
   });
-  if (isConfiguredHost) await setCookiesFromHeader(response.headers);
+  if (isConfiguredHost && !hasSessionEnded(session)) await setCookiesFromHeader(response.headers);
   return response;
 }
 

@@ -7,6 +7,7 @@ import type { AxiosError, AxiosResponse } from 'axios';
 import { runChallengePipeline } from './challenges/pipeline';
 import type { RetrySettings } from './challenges/types';
 import { takesCredentials } from './configured-hosts';
+import { hasSessionEnded } from './ended-session';
 import { httpClient } from './http-client';
 import { idempotencyKeyOf } from './idempotency-key';
 import {
@@ -15,7 +16,7 @@ import {
   setupRequestPerformanceMonitoring,
 } from './request-spans';
 
-type SentConfig = AxiosError['config'] & { retryConfig?: RetrySettings };
+type SentConfig = AxiosError['config'] & { retryConfig?: RetrySettings; session?: number };
 
 /** A member who gives up a challenge leaves a submission that the service has refused, not one that was lost. */
 function noteIfRefused(error: AxiosError) {
@@ -41,6 +42,8 @@ async function meetChallenge(error: AxiosError): Promise<AxiosResponse> {
 
   await unpackRefusal(error);
   noteIfRefused(error);
+  // Nothing of a member who has left may ask the next one to prove it, or sign them out.
+  if (hasSessionEnded(config.session)) throw error;
   // The fraud check starts its own session with the cookies of the answer that asks for it.
   await setCookiesFromHeader(error.response?.headers);
   const result = await runChallengePipeline({ error, retryConfig: config.retryConfig ?? {} });

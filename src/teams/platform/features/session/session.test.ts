@@ -223,6 +223,20 @@ test('a request that one member began never goes out as the next one', async () 
   expect(await service.countOf(path)).toBe(0);
 });
 
+test('an answer to a member who has left asks nothing of the next one and signs nobody out', async () => {
+  const { httpClient } = require('../network/http-client') as typeof import('../network/http-client');
+  const asked = { session: app.tokenManager.currentSession() };
+  await app.store.dispatch(app.logoutUser());
+  await signIn(BEN);
+  for (const code of ['REQUEST_TOKEN_REQUIRED', 'FORCE_ZELK_CLIENT_LOGOUT']) {
+    const fault = { kind: 'refuse', status: 403, code, customProperties: { requestHash: 'of-ada' } };
+    await service.push({ path: '/user/profile', fault });
+    await expect(httpClient.get(`${service.origin}/-/api/user/profile`, asked as object)).rejects.toThrow('403');
+  }
+  expect(app.store.getState().otp.requestHash).toBe('');
+  expect(app.sessionManager.isAuthenticated()).toBe(true);
+});
+
 test('a session that the identity server refuses ends on the phone too', async () => {
   const { sid } = JSON.parse(atob(app.sessionManager.peekTokens().accessToken?.split('.')[1] ?? ''));
   const headers = { authorization: `Bearer ${app.sessionManager.peekTokens().accessToken}` };
