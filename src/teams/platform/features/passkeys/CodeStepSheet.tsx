@@ -31,9 +31,13 @@ export function CodeStepSheet({ methods, onAnswer }: Props) {
   const [otp, setOtp] = useState('');
   const [isSending, setIsSending] = useState(false);
 
-  const rows = methods
-    .filter((method) => method !== SC_METHOD && (isCodeMethod(method) || isMagicLink(method)))
-    .map((method) => ({ method, label: generateOptionLabel(method), note: contactFor(method, contacts) }));
+  const typed = methods.filter((method) => method !== SC_METHOD && (isCodeMethod(method) || isMagicLink(method)));
+  // Whoever can neither use what the server names nor tap a card gets a text, as when it names nothing.
+  const rows = (typed.length > 0 ? typed : [AuthMethod.SMS]).map((method) => ({
+    method,
+    label: generateOptionLabel(method),
+    note: contactFor(method, contacts),
+  }));
 
   function send(method: string, resend: boolean) {
     if (method === AuthMethod.EMAIL) return dispatch(sendAuthEmailOtp({ resend })).unwrap();

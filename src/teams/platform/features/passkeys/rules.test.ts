@@ -37,11 +37,12 @@ test('the list of all groups, with ids as devices write them; one that can’t b
   const records = toPasskeyRecords([
     { userCredentialMetadatas: [credential('1', '{"credentialId":"+/8=","aaguid":"m"}')] },
     {},
-    { userCredentialMetadatas: [credential('2', 'no JSON')] },
+    { userCredentialMetadatas: [credential('2', 'no JSON'), credential('3', '{"credentialId":null}')] },
   ]);
   expect(records.map(({ id, webauthnCredentialId }) => [id, webauthnCredentialId])).toEqual([
     ['1', '-_8'],
     ['2', ''],
+    ['3', ''],
   ]);
 });
 

@@ -19,10 +19,10 @@ interface ListedCredential {
 }
 
 interface ListedData {
-  aaguid?: string;
-  authenticatorProvider?: string;
+  aaguid?: string | null;
+  authenticatorProvider?: string | null;
   /** Standard Base64. */
-  credentialId?: string;
+  credentialId?: string | null;
 }
 
 const toBase64Url = (base64: string) => base64.replaceAll('+', '-').replaceAll('/', '_').replace(/=+$/, '');
@@ -36,14 +36,15 @@ function readData(text = ''): ListedData {
 }
 
 function toPasskeyRecord({ id, userLabel, createdDate, credentialData }: ListedCredential): PasskeyRecord {
-  const { aaguid = '', authenticatorProvider = '', credentialId = '' } = readData(credentialData);
+  // The server writes null for what an authenticator kept to itself.
+  const { aaguid, authenticatorProvider, credentialId } = readData(credentialData);
   return {
     id,
     type: 'webauthn-passwordless',
     userLabel,
     createdDate,
-    credentialData: { aaguid, authenticatorProvider },
-    webauthnCredentialId: toBase64Url(credentialId),
+    credentialData: { aaguid: aaguid ?? '', authenticatorProvider: authenticatorProvider ?? '' },
+    webauthnCredentialId: toBase64Url(credentialId ?? ''),
   };
 }
 
