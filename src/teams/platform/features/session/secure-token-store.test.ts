@@ -61,6 +61,23 @@ test('the item goes when nothing is left in it', async () => {
   expect(await secureStorage.getItem(ITEM)).toBeUndefined();
 });
 
+test('another window’s session is taken over, but never over a newer one of this window', async () => {
+  const store = new SecureTokenStore();
+  store.setTokens({ idToken: 'i', accessToken: 'first' });
+  await store.flushPendingWrites();
+  await secureStorage.setItem(ITEM, JSON.stringify({ idToken: 'i', accessToken: 'elsewhere' }));
+  await store.reload();
+  expect(store.getAccessToken()).toBe('elsewhere');
+
+  const read = jest.spyOn(secureStorage, 'getItem').mockImplementationOnce(async () => {
+    store.setTokens({ idToken: 'i', accessToken: 'newer' });
+    return JSON.stringify({ accessToken: 'elsewhere' });
+  });
+  await store.reload();
+  expect(read).toHaveBeenCalled();
+  expect(store.getAccessToken()).toBe('newer');
+});
+
 test('an item that cannot be read is not written over until the member signs in again', async () => {
   await secureStorage.setItem(ITEM, JSON.stringify({ accessToken: 'unread' }));
   jest.spyOn(secureStorage, 'getItem').mockRejectedValueOnce(new Error('locked'));

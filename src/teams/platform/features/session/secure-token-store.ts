@@ -60,8 +60,10 @@ export class SecureTokenStore {
   /** Takes over what another window has stored meanwhile. */
   async reload(): Promise<void> {
     const isInStep = await this.flushPendingWrites();
+    const own = this.bundle;
     const stored = isInStep && (await this.readItem().catch(() => undefined));
-    if (stored) this.bundle = stored;
+    // What was changed here during the read is newer, and on its way to the storage.
+    if (stored && this.bundle === own) this.bundle = stored;
   }
 
   private async readItem(): Promise<TokenBundle> {
