@@ -5,6 +5,7 @@ import { journey } from './lib/journey.ts';
 import { ADA, enterCode, field, openLink } from './sign-in-steps.ts';
 
 const CHANGE = '/user/contact/email/change-request';
+const UNCHANGED = 'Nothing was changed. We need to know that it’s you before we change your email.';
 const CHOICES = [
   'Text me a code',
   'Enter my password',
@@ -85,12 +86,24 @@ journey('A step-up that is left ends the request, and the form stays filled', as
   await askForStepUp(service);
   await changeEmail(app, 'left@zelk.test');
   await app.press('Close');
-  await app.see('Nothing was changed. We need to know that it’s you before we change your email.');
+  await app.see(UNCHANGED);
   assert.equal(await field(app, 'Email').inputValue(), 'left@zelk.test');
   await app.press('Continue');
   await app.press(/^Email me a magic link/);
   await app.see('Check your email');
   await app.press('Back');
-  await app.see('Nothing was changed. We need to know that it’s you before we change your email.');
-  assert.deepEqual(await sent(service), [403, 403]);
+  await app.see(UNCHANGED);
+
+  // The same by the browser's own button, which knows nothing of what waits.
+  await app.press('Continue');
+  await app.see('Verify your identity');
+  await app.goBack();
+  await app.see(UNCHANGED);
+  await app.press('Continue');
+  await app.press(/^Email me a magic link/);
+  await app.see('Check your email');
+  await app.goBack();
+  await app.see(UNCHANGED);
+  assert.equal(await field(app, 'Email').inputValue(), 'left@zelk.test');
+  assert.deepEqual(await sent(service), [403, 403, 403, 403]);
 });

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey } from './lib/journey.ts';
-import { ADA, enterCode, field, lastMessage, openLink, startSignIn } from './sign-in-steps.ts';
+import { ADA, enterCode, field, lastMessage, openLink, signOut, startSignIn } from './sign-in-steps.ts';
 
 /** What the kit's stand-in makes of this device: nothing, or one that somebody reported. */
 const distrust = (device: 'empty' | 'reported') =>
@@ -29,6 +29,16 @@ journey('A sign-in that the fraud check stops goes on with a code from the other
   const answers = await service.requests('PUT', '/public/auth/sms');
   const addresses = answers.map(({ body }) => (body as { actionUrl: string }).actionUrl);
   assert.equal(new Set(addresses).size, 2, 'a wrong code moves the verification to a new address');
+
+  await signOut(app);
+  await startSignIn(app);
+  await app.press('Use my password');
+  await field(app, 'Email').fill(ADA.email);
+  await field(app, 'Password').fill(ADA.password);
+  await app.press('Sign in');
+  await app.press('Tap my Zelk card');
+  await app.press('Ada Moreno’s Zelk card');
+  await app.see('Hello, Ada');
 });
 
 journey('A stopped sign-in that is given up leaves the form as it was', async ({ app, service }) => {

@@ -125,3 +125,25 @@ journey('A link in the mailbox, or a tap of the card, signs a member in', async 
   await app.see('Hello, Ada');
   assert.equal((await service.requests('PUT', '/public/auth/smart-card')).at(-1)?.status, 200);
 });
+
+journey('A number that may have changed hands leads to the member’s mailbox', async ({ app, service }) => {
+  await app.open('/');
+  const sendCode = async () => {
+    await startSignIn(app);
+    await field(app, 'Phone number').fill(ADA.phone);
+    await app.press('Continue');
+    await app.see('Enter the code');
+  };
+  await sendCode();
+  await enterCode(app, service, 'SMS');
+  await app.see('Hello, Ada');
+  await signOut(app);
+
+  await service.setClock(new Date(Date.now() + 400 * 24 * 60 * 60_000));
+  await sendCode();
+  await app.see('Your number may have changed hands, so we emailed the code to you.');
+  await app.press('Send a new code');
+  await enterCode(app, service, 'EMAIL');
+  await app.see('Hello, Ada');
+  assert.equal((await service.requests('POST', '/public/auth/sms')).length, 2);
+});

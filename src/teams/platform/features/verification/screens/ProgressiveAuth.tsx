@@ -71,7 +71,8 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
     setIsSubmitting(true);
     setError(undefined);
     try {
-      const { accessToken = '', idToken = '', verificationToken } = await check(text);
+      const { accessToken, idToken, verificationToken } = await check(text);
+      if (!accessToken || !idToken) throw new Error('The proof came without tokens');
       resolveAuthPromise({ accessToken, idToken, verificationToken });
       onProven();
     } catch (failure) {
