@@ -4,6 +4,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { holdsCard } from '../identity/people.ts';
 import { factsOf } from '../wallet/records.ts';
 import { documentRoutes } from './documents.ts';
+import { firstSteps } from './first-steps.ts';
 import { webSessionRoutes } from './web-sessions.ts';
 import { accountOf } from './world.ts';
 
@@ -84,10 +85,7 @@ export const accountAreaRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/user-onboarding',
-    handle: ({ world, memberId }) => {
-      const { onboarding } = accountOf(world, memberId);
-      return { actions: onboarding, completedAllSteps: onboarding.every(({ status }) => status === 'COMPLETE') };
-    },
+    handle: firstSteps,
   },
   {
     // Nobody is offered the card that they have.

@@ -8,7 +8,8 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label, Paragraph } from '@kit/typography/families';
-import { type ReactNode, useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { type ReactNode, useCallback, useEffect, useEffectEvent } from 'react';
 import { OnboardingTabEvents, trackOnboarding } from '../events';
 import { KnotLinking } from '../merchants/ConnectToMerchantsBlock';
 import { CardLinkingStep } from '../parts/CardLinkingStep';
@@ -94,6 +95,11 @@ const Loading = () => (
 /** The first things that the program is good for, for a member who has just come. */
 export default function GettingStarted() {
   const { data, isLoading, isError, isFetching, refetch } = useGetOnboardingStepsQuery();
+  // The member comes back from a step and finds it done.
+  const readAgain = useEffectEvent(() => {
+    if (data) void refetch();
+  });
+  useFocusEffect(useCallback(() => readAgain(), []));
 
   useEffect(() => {
     trackOnboarding(OnboardingTabEvents.ONBOARDING_TAB_VIEWED, undefined, SegmentEventType.VIEW);

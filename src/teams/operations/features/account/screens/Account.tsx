@@ -3,6 +3,7 @@ import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { logoutUser } from '@core/features/auth/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGetOnboardingStepsQuery } from '@core/services-query/onboarding';
 import { Button } from '@kit/controls/buttons/Button';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
 import { Box } from '@kit/styles/Box';
@@ -17,6 +18,7 @@ export default function Account() {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const { fullName, firstName, lastName, email } = useMemberProfile();
+  const { data: firstSteps } = useGetOnboardingStepsQuery();
 
   function signOut() {
     // Home first: the account would ask whoever is left to sign in.
@@ -37,6 +39,16 @@ export default function Account() {
           </Body.Sm>
         </View>
       </Box>
+      {firstSteps?.canShowPage && (
+        <RowGroup>
+          <LinkRow
+            icon="sparkle-regular"
+            title="Getting started"
+            note="What you haven’t tried yet"
+            onPress={() => navigateTo('GettingStarted')}
+          />
+        </RowGroup>
+      )}
       <RowGroup>
         <LinkRow
           icon="user-regular"

@@ -1,0 +1,25 @@
+import type { Exchange } from '../../kit/types.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { rentOf } from '../rent/world.ts';
+import { accountOf } from './world.ts';
+
+type Asked = Pick<Exchange, 'world' | 'memberId' | 'now'>;
+
+/** A card of another bank, and none left that the card networks know to be the member's. */
+function hasLinkedCards({ world, memberId }: Asked): boolean {
+  const { creditCards, preFetchedCreditCards } = accountsOf(world, memberId).wallet;
+  return creditCards.some(({ issuer }) => issuer === 'thirdparty') && preFetchedCreditCards.length === 0;
+}
+
+const hasPaidRent = ({ world, memberId, now }: Asked) =>
+  (rentOf(world, memberId, now())?.payments ?? []).some(({ status }) => status !== 'CANCELED');
+
+const DONE: Record<string, (asked: Asked) => boolean> = { PAY_RENT: hasPaidRent, CARD_LINKING: hasLinkedCards };
+
+/** What a new member is led through. Steps that leave a trace are done as soon as it is there. */
+export function firstSteps(asked: Asked) {
+  const actions = accountOf(asked.world, asked.memberId).onboarding.map((step) =>
+    DONE[step.actionType]?.(asked) ? { ...step, status: 'COMPLETE' } : step,
+  );
+  return { actions, completedAllSteps: actions.every(({ status }) => status === 'COMPLETE') };
+}
