@@ -15,6 +15,8 @@ interface Params {
   code?: string;
   state?: string;
   error?: string;
+  /** Comes along when the new member's number belonged to somebody else before. */
+  dataExchangeToken?: string;
 }
 
 const OTHER_DEVICE =
@@ -44,7 +46,7 @@ export default function AuthCallback({ route }: { route: { params?: Params } }) 
       return;
     }
     try {
-      const tokens = await exchangeAuthorizationCode(params.code);
+      const tokens = await exchangeAuthorizationCode(params.code, params.dataExchangeToken);
       if (!tokens) {
         const reason = WebRegistrationFailureReason.NoTokens;
         trackWebRegistration(WebRegistrationStep.CodeExchangeFailed, { reason });
