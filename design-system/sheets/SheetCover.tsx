@@ -1,5 +1,6 @@
 import type { ComponentRef, ReactNode, Ref } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ReachByKeys } from '../layout/ReachByKeys';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
 import { ToolbarElevated, type ToolbarElevatedProps } from '../surfaces/toolbar/ToolbarElevated';
 import { useZelkTheme } from '../theme/ThemeProvider';
@@ -40,6 +41,7 @@ export function SheetCover({
           contentContainerStyle,
         ]}
       >
+        <ReachByKeys />
         {children}
       </ScrollView>
       {actionRails && <View style={{ paddingBottom: bottom }}>{actionRails}</View>}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { ReachByKeys } from '../../layout/ReachByKeys';
 import { ScrollGesture } from './ScrollGesture';
 import { useSheetScroller } from './use-sheet-scroller';
 
@@ -25,6 +26,7 @@ export function SheetScrollView({ contentContainerStyle, children }: SheetScroll
         style={styles.scroller}
         contentContainerStyle={contentContainerStyle}
       >
+        <ReachByKeys />
         {children}
         <Animated.View style={{ height: hiddenFoot }} />
       </Animated.ScrollView>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { ReachByKeys } from '../../layout/ReachByKeys';
 import { LAYOUT } from '../../tokens/sizes';
 import { Heading } from '../../typography/families';
 import { Header } from './Header';
@@ -48,6 +49,7 @@ export function AnimatedScrollView({
         showsVerticalScrollIndicator={showsVerticalScrollIndicator}
         contentContainerStyle={[styles.content, contentContainerStyle]}
       >
+        <ReachByKeys />
         {title && !persistentHeaderTitle && <Heading.Xl style={styles.title}>{title}</Heading.Xl>}
         {children}
       </Animated.ScrollView>

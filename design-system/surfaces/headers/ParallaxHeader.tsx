@@ -7,6 +7,7 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated';
 import { BackButton } from '../../controls/older/BackButton';
+import { ReachByKeys } from '../../layout/ReachByKeys';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { LAYOUT, RADIUS } from '../../tokens/sizes';
 import { Heading } from '../../typography/families';
@@ -59,6 +60,7 @@ export function ParallaxHeader({
   return (
     <View style={[styles.page, surface]}>
       <Animated.ScrollView onScroll={onScroll} scrollEventThrottle={16} showsVerticalScrollIndicator={false}>
+        <ReachByKeys />
         <Animated.View
           onLayout={({ nativeEvent }) => setMeasuredHeight(nativeEvent.layout.height)}
           style={[styles.hero, heroStyle]}

@@ -1,0 +1,4 @@
+/** A phone's reader scrolls by itself. */
+export function ReachByKeys() {
+  return null;
+}
