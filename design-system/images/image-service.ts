@@ -5,6 +5,9 @@ type Size = number | string | undefined;
 const devicePixels = (size: Size) =>
   typeof size === 'number' && size ? Math.round(size * PixelRatio.get()) : undefined;
 
+/** A picture that lies in its own address, or on the device, would break with a parameter at its end. */
+const isOnline = ({ protocol }: URL) => protocol === 'https:' || protocol === 'http:';
+
 /** Asks the image service for the format and the size that the screen will show. What an address says stays. */
 export function createImageSourceFromDimensions<Source extends { uri?: string }>(
   source: Source,
@@ -13,6 +16,7 @@ export function createImageSourceFromDimensions<Source extends { uri?: string }>
 ): Source {
   try {
     const address = new URL(source.uri ?? '');
+    if (!isOnline(address)) return source;
     const wanted = { fm: 'webp', w: devicePixels(width), h: devicePixels(height) };
     for (const [name, value] of Object.entries(wanted)) {
       if (value !== undefined && !address.searchParams.has(name)) address.searchParams.set(name, String(value));
@@ -34,6 +38,7 @@ export interface ImageAddressOptions {
 export function generateImgixUrl(url: string, { width, aspectRatio, dpr }: ImageAddressOptions = {}): { url: string } {
   try {
     const address = new URL(url);
+    if (!isOnline(address)) return { url };
     const set = (name: string, value: string | number) => address.searchParams.set(name, String(value));
     if (!address.searchParams.has('fm')) set('fm', 'webp');
     if (width) set('w', Math.round(width));

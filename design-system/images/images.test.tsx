@@ -39,6 +39,14 @@ describe('the address of a picture', () => {
     expect(warn).toHaveBeenCalledWith('Error parsing image URI:', expect.anything());
   });
 
+  test.each(['data:image/png;base64,iVBORw0KGgo=', 'blob:https://app.test/1f2e', 'file:///photos/1.jpg'])(
+    'that no service answers stays as it is: %s',
+    (uri) => {
+      expect(createImageSourceFromDimensions({ uri }, 100, 50)).toEqual({ uri });
+      expect(generateImgixUrl(uri, { width: 600 })).toEqual({ url: uri });
+    },
+  );
+
   test('can be asked for in a ratio', () => {
     const { url } = generateImgixUrl('https://i.test/a.png', { width: 600, aspectRatio: 1.2, dpr: 1 });
     expect(Object.fromEntries(new URL(url).searchParams)).toEqual({
