@@ -5,5 +5,5 @@ import { useZelkTheme } from '../theme/ThemeProvider';
 export default function ActivityIndicator(props: ActivityIndicatorProps) {
   const { contentPrimary } = useZelkTheme();
   if (Platform.OS === 'ios') return <Spinner {...props} />;
-  return <Spinner color={contentPrimary} {...props} />;
+  return <Spinner accessibilityLabel="Loading" color={contentPrimary} {...props} />;
 }

@@ -13,7 +13,7 @@ export function ChipAssist({ leadingIcon, onPress, accessibilityHint = '', ...ch
       {...chip}
       accessibilityHint={accessibilityHint}
       treatment="solid"
-      isSelected={false}
+      isSelected={undefined}
       leadingIcon={leadingIcon && { token: leadingIcon, show: true }}
       onPress={onPress}
     />

@@ -29,6 +29,7 @@ export interface ChipProps {
 }
 
 export interface ChipBaseProps extends ChipProps {
+  /** Left out by chips that can't be chosen: a reader must not call them "not pressed". */
   isSelected?: boolean;
   isDisabled?: boolean;
   treatment?: 'solid' | 'outline';
@@ -45,7 +46,7 @@ export const getContentColor = (isSelected: boolean): ColorToken =>
 
 export function ChipBase({
   content,
-  isSelected = false,
+  isSelected,
   isDisabled = false,
   treatment = 'solid',
   leadingIcon,
@@ -59,7 +60,7 @@ export function ChipBase({
   testID,
   maxFontSizeMultiplier,
 }: ChipBaseProps) {
-  const color = getContentColor(isSelected);
+  const color = getContentColor(isSelected ?? false);
   const label = (
     <>
       {leadingIcon?.show && <Icon token={leadingIcon.token} size="content-xs" color={color} />}

@@ -37,5 +37,5 @@ test('a disabled chip takes no press, and a suggestion is never chosen', () => {
   );
   press('Sold out');
   expect(choose).not.toHaveBeenCalled();
-  expect(screen.getByRole('button', { name: 'Ask' }).getAttribute('aria-pressed')).toBe('false');
+  expect(screen.getByRole('button', { name: 'Ask' }).getAttribute('aria-pressed')).toBeNull();
 });

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Pressable, type PressableStateCallbackType, type StyleProp, type ViewStyle } from 'react-native';
+import { roleOr } from '../../controls/press/PressTarget';
 
 type PressStyle = StyleProp<ViewStyle> | ((state: PressableStateCallbackType) => StyleProp<ViewStyle>);
 
@@ -14,6 +15,7 @@ export function PressableCard({ style, activeOpacity = 0.7, ...props }: Pressabl
   return (
     <Pressable
       {...props}
+      role={props.onPress ? roleOr('button', props) : props.role}
       style={(state) => [
         typeof style === 'function' ? style(state) : style,
         state.pressed && { opacity: activeOpacity },

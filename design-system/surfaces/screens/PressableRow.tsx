@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { roleOr } from '../../controls/press/PressTarget';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { PressableCardProps } from './PressableCard';
 
@@ -8,8 +9,8 @@ export function PressableRow({ style, ...props }: Omit<PressableCardProps, 'acti
   const pressed = { backgroundColor: newTheme.color['visual/background/scrim/scrim-contrast-alpha/scrim-contrast-25'] };
   return (
     <Pressable
-      role="button"
       {...props}
+      role={roleOr('button', props)}
       style={(state) => [styles.row, state.pressed && pressed, typeof style === 'function' ? style(state) : style]}
     />
   );
