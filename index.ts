@@ -18,8 +18,8 @@ AppRegistry.registerComponent(appConfiguration.name, () => Root);
 
 const isAt = (path: string) => globalThis.location?.pathname?.startsWith(path);
 
-// The design kit on show, in builds made for testing. The condition stands in full: the bundler leaves out what it rules out.
-if ((__DEV__ || process.env.EXPO_PUBLIC_GALLERY === 'true') && isAt('/gallery')) {
+// The design kit on show; members' builds have none. The condition stands in full: the bundler leaves out what it rules out.
+if (process.env.EXPO_PUBLIC_DEPLOYMENT_ENVIRONMENT !== 'production' && isAt('/gallery')) {
   void import('./src/GalleryRoot').then(({ GalleryRoot }) => {
     registerRootComponent(GalleryRoot);
     document.getElementById('splash')?.remove();

@@ -1,6 +1,7 @@
 import { type ComponentType, lazy, Suspense } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { ReachByKeys } from '../layout/ReachByKeys';
 import { createThemedStyleSheet, useThemedStyles } from '../styles/themed-style-sheet';
 import { type ColorContext, type ThemeType, themeTypes } from '../theme/options';
 import { ThemeProvider } from '../theme/ThemeProvider';
@@ -58,6 +59,7 @@ function Frame({ page, address, go }: FrameProps) {
     <View role="main" style={styles.page}>
       <Toolbar title={page?.title ?? 'Design system'} address={address} onChange={go} />
       <ScrollView contentContainerStyle={styles.content}>
+        <ReachByKeys />
         {content ?? (
           <>
             <Display.Sm>Design system</Display.Sm>

@@ -29,9 +29,9 @@ function Palette({ context }: { context: ColorContext }) {
   const { color } = useZelkTheme().newTheme;
   return (
     <Box bg="element/background/surface-context" radius="radius-lg" p="padding-4xl" gap="between-md">
-      <Row style={{ gap: 10 }}>
+      <Row style={{ gap: 10, flexWrap: 'wrap' }}>
         <Icon token={icons[context]} size="content-md" color="element/foreground/content/on-surface-context" />
-        <Heading.Sm style={{ flex: 1 }}>{context}</Heading.Sm>
+        <Heading.Sm style={{ flexGrow: 1 }}>{context}</Heading.Sm>
         <Badge content="3X points" color="context" size="small" hasTint={false} />
       </Row>
       <Body.Sm>

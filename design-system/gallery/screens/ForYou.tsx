@@ -80,7 +80,7 @@ export default function ForYou() {
         contentContainerStyle={styles.places}
       >
         {places.map(({ name, note, picture }) => (
-          <PressTarget key={name} onPress={() => {}} aria-label={`${name}, ${note}`} style={styles.place}>
+          <PressTarget key={name} onPress={() => {}} style={styles.place}>
             <Picture name={picture} style={styles.picture} />
             <Heading.Xxs numberOfLines={2}>{name}</Heading.Xxs>
             <Body.Xs color="element/foreground/content/on-surface-alternate" numberOfLines={2}>

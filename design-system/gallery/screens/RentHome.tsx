@@ -19,7 +19,7 @@ const payments = [
 function Header() {
   return (
     <Row justifyContent="space-between" style={styles.header}>
-      <PressTarget onPress={() => {}} aria-label="Home: 48 Alder Court, 5B. Change home" style={styles.home}>
+      <PressTarget onPress={() => {}} accessibilityHint="Changes the home" style={styles.home}>
         <Body.Xs color={quiet}>Home</Body.Xs>
         <Row style={styles.address}>
           <Heading.Xs numberOfLines={1} style={styles.shrinks}>

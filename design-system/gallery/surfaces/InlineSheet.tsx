@@ -29,7 +29,7 @@ export default function InlineSheet() {
         onChange={setRest}
         data={places}
         keyExtractor={(name) => name}
-        ListHeaderComponent={<Heading.Sm style={{ paddingBottom: 8 }}>{'Around your home'}</Heading.Sm>}
+        ListHeaderComponent={<Heading.Lg style={{ paddingBottom: 8 }}>{'Around your home'}</Heading.Lg>}
         contentContainerStyle={{ paddingHorizontal: 20 }}
         renderItem={({ item }) => (
           <InteractiveRow

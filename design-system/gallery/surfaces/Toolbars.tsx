@@ -97,7 +97,7 @@ function Scrolling() {
         actionLeft={back}
         style={flow}
       />
-      <Animated.ScrollView onScroll={onScroll} scrollEventThrottle={16} style={{ height: 200 }}>
+      <Animated.ScrollView onScroll={onScroll} scrollEventThrottle={16} tabIndex={0} style={{ height: 200 }}>
         <ScreenHeading>{'Payments'}</ScreenHeading>
         {Array.from({ length: 12 }, (_, month) => (
           <Body.Md key={month} style={{ paddingHorizontal: 20, paddingVertical: 10 }}>
