@@ -1,4 +1,5 @@
 const path = require('node:path');
+const { buildSync } = require('esbuild');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -6,5 +7,27 @@ const config = getDefaultConfig(__dirname);
 // What the tools write is no source.
 const built = path.join(__dirname, 'build', path.sep).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
 config.resolver.blockList = [config.resolver.blockList ?? []].flat().concat(new RegExp(`^${built}`));
+
+/**
+ * This bundler takes a package in whole. Of what a file `….ahead.ts` passes on, the browser build gets only the parts
+ * that it names: they are bundled here, ahead.
+ */
+function bundleAhead(entry) {
+  const outfile = path.join(__dirname, 'node_modules', '.cache', 'ahead', `${path.basename(entry, '.ts')}.js`);
+  buildSync({ entryPoints: [entry], outfile, bundle: true, minify: true, format: 'esm', logLevel: 'error' });
+  return outfile;
+}
+const ahead = new Map(
+  [path.join(__dirname, 'platform', 'crash-reporting', 'browser-kit.ahead.ts')].map((entry) => [
+    entry,
+    bundleAhead(entry),
+  ]),
+);
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  const found = context.resolveRequest(context, name, platform);
+  const bundled = platform === 'web' && ahead.get(found.filePath);
+  return bundled ? { type: 'sourceFile', filePath: bundled } : found;
+};
 
 module.exports = config;

@@ -1,6 +1,6 @@
 import type { CrashEvent, CrashReporting, CrashReportingOptions, ReportScope } from './types';
 
-type Kit = typeof import('@sentry/browser');
+type Kit = typeof import('./browser-kit.ahead');
 
 /** The kit is half the size of the first screen, so it comes after it; what happens before waits here. */
 let kit: Promise<Kit> | undefined;
@@ -25,7 +25,7 @@ function whenIdle(run: () => void) {
 }
 
 async function load({ dsn, environment, release, beforeSend }: CrashReportingOptions) {
-  const loaded = await import('@sentry/browser');
+  const loaded = await import('./browser-kit.ahead');
   loaded.init({
     dsn,
     environment,
