@@ -1,43 +1,45 @@
-import NfcManager, { NfcEvents } from 'react-native-nfc-manager';
 import type { CardReader, NfcTag } from './types';
+
+/** Loaded when a card is asked for: on a phone without the reader's native side the package fails as it loads. */
+const kit = () => import('react-native-nfc-manager');
 
 let finish: ((tag?: NfcTag) => void) | undefined;
 
 function end(tag?: NfcTag) {
   const settle = finish;
   finish = undefined;
-  NfcManager.setEventListener(NfcEvents.DiscoverTag, null);
-  NfcManager.setEventListener(NfcEvents.SessionClosed, null);
   settle?.(tag);
 }
 
 export const cardReader: CardReader = {
-  start: () => NfcManager.start(),
-  isSupported: () => NfcManager.isSupported(),
-  isEnabled: () => NfcManager.isEnabled(),
+  start: async () => (await kit()).default.start(),
+  isSupported: async () => (await kit()).default.isSupported(),
+  isEnabled: async () => (await kit()).default.isEnabled(),
   openSettings: async () => {
-    await NfcManager.goToNfcSetting();
+    await (await kit()).default.goToNfcSetting();
   },
 
-  readTag: (prompt) =>
-    new Promise((resolve, reject) => {
-      end();
+  async readTag(prompt) {
+    const { default: reader, NfcEvents } = await kit();
+    end();
+    const found = new Promise<NfcTag | undefined>((resolve) => {
       finish = resolve;
-      NfcManager.setEventListener(NfcEvents.DiscoverTag, (tag: NfcTag) => {
-        // One scan reads one tag; a reader that won't stop is none of the member's business.
-        NfcManager.unregisterTagEvent().catch(() => {});
-        end(tag);
-      });
-      NfcManager.setEventListener(NfcEvents.SessionClosed, () => end());
-      const options = { alertMessage: prompt, invalidateAfterFirstRead: true, isReaderModeEnabled: true };
-      NfcManager.registerTagEvent(options).catch((error: unknown) => {
-        if (finish === resolve) finish = undefined;
-        reject(error);
-      });
-    }),
+    });
+    reader.setEventListener(NfcEvents.DiscoverTag, (tag: NfcTag) => {
+      // One scan reads one tag. The next may start once the reader has let go of this one, whatever it says to that.
+      reader.setEventListener(NfcEvents.DiscoverTag, null);
+      reader.setEventListener(NfcEvents.SessionClosed, null);
+      const isOver = reader.unregisterTagEvent().catch(() => {});
+      void isOver.then(() => end(tag));
+    });
+    reader.setEventListener(NfcEvents.SessionClosed, () => end());
+    await reader.registerTagEvent({ alertMessage: prompt, invalidateAfterFirstRead: true, isReaderModeEnabled: true });
+    return found;
+  },
 
   async stop() {
     end();
-    await NfcManager.unregisterTagEvent().catch(() => {});
+    const { default: reader } = await kit();
+    await reader.unregisterTagEvent().catch(() => {});
   },
 };
