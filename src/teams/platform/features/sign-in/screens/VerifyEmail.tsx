@@ -3,6 +3,7 @@ import {
   initiateEmailAddressChange,
 } from '@app/teams/platform/features/member-account/requests';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
+import { isRefusal } from '@app/teams/platform/features/verification/refusal';
 import { getUser } from '@core/features/auth/get-user';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -30,10 +31,12 @@ export default function VerifyEmail({ route }: { route: { params?: { email?: str
     setError(undefined);
     try {
       await work();
+      setCode('');
     } catch (failure) {
+      // Without an answer the same code may still do.
+      if (isRefusal(failure)) setCode('');
       setError(getErrorMessage(failure, FAILED));
     }
-    setCode('');
     setIsBusy(false);
   }
 
