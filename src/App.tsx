@@ -5,6 +5,7 @@ import { useRemoteFlags } from '@core/features/flags/use-remote-flags';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { DatoProvider } from '@core/services/content/use-content-query';
+import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import { PerformanceProvider } from '@core/services/performance/PerformanceProvider';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useKitFonts } from '@kit/typography/fonts';
@@ -32,7 +33,7 @@ import { usePushDeepLinks } from './teams/platform/features/push/use-push-deep-l
 followDeviceAppearance();
 
 /** What the first screen does without. */
-const AfterStart = lazy(() => import('./start-up/AfterStart'));
+const AfterStart = lazy(untilLoaded(() => import('./start-up/AfterStart')));
 
 /** One wallet for every screen; its changes redraw only those that read it. */
 function MemberWallet({ children }: { children: ReactNode }) {

@@ -1,6 +1,18 @@
-import { type ComponentType, lazy } from 'react';
+import { type ComponentType, createElement, type FunctionComponent, lazy, useLayoutEffect } from 'react';
 
 type ScreenModule = { default: ComponentType<never> };
+
+/**
+ * Stands in for a screen that could not be loaded and hands the failure to whatever keeps it from spreading. Only once
+ * it is on the page: React draws a screen more than once before that, and each time would load again.
+ */
+function Unloaded({ error, forget }: { error: unknown; forget(): void }) {
+  useLayoutEffect(() => {
+    forget();
+    throw error;
+  }, [error, forget]);
+  return null;
+}
 
 /**
  * `getComponent: lazyScreen(() => import('./screens/Trip'))`: the module comes when the screen is first opened, in a
@@ -8,13 +20,33 @@ type ScreenModule = { default: ComponentType<never> };
  */
 export function lazyScreen(load: () => Promise<ScreenModule>): () => ComponentType<never> {
   let screen: ComponentType<never> | undefined;
-  const loadOrForget = () =>
-    load().catch((error: unknown) => {
-      screen = undefined;
-      throw error;
-    });
+  const forget = () => {
+    screen = undefined;
+  };
+  const loadOrFail = () =>
+    load().catch((error: unknown) => ({ default: () => createElement(Unloaded, { error, forget }) }));
   return () => {
-    screen ??= lazy(loadOrForget as never) as unknown as ComponentType<never>;
+    screen ??= lazy(loadOrFail as never) as unknown as ComponentType<never>;
     return screen;
   };
+}
+
+/** The same for a part of a screen: where React's own `lazy` stays broken, this one loads when it is tried again. */
+export function lazyPart<Props extends object>(
+  load: () => Promise<{ default: ComponentType<Props> }>,
+): FunctionComponent<Props> {
+  const getPart = lazyScreen(load as never) as unknown as () => ComponentType<Props>;
+  return (props) => createElement(getPart(), props);
+}
+
+const LONGEST_PAUSE_MS = 30_000;
+
+/** For parts that nobody waits for: a connection that is lost for a moment delays them and breaks nothing. */
+export function untilLoaded<Module>(load: () => Promise<Module>, pauseMs = 1000): () => Promise<Module> {
+  return () =>
+    load().catch(async (error: unknown) => {
+      console.warn('A part of the app could not be loaded yet', error);
+      await new Promise((done) => setTimeout(done, pauseMs));
+      return untilLoaded(load, Math.min(pauseMs * 2, LONGEST_PAUSE_MS))();
+    });
 }

@@ -1,4 +1,5 @@
-import { type ComponentType, lazy } from 'react';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import type { ComponentType } from 'react';
 import { withDeferredMount } from './with-deferred-mount';
 
 export interface TabScreenProps {
@@ -19,7 +20,7 @@ const places = {
   WalletHome: (): TabModule => import('./screens/WalletHome'),
 };
 
-export const NeighborhoodHomeScreen = lazy(places.NeighborhoodHome);
-export const DeferredTravelHomeScreen = withDeferredMount(lazy(places.TravelHome), 'TravelHome');
-export const DeferredPayRentHomeScreen = withDeferredMount(lazy(places.RentHome), 'RentHome');
-export const DeferredWalletTab = withDeferredMount(lazy(places.WalletHome), 'WalletHome');
+export const NeighborhoodHomeScreen = lazyPart(places.NeighborhoodHome);
+export const DeferredTravelHomeScreen = withDeferredMount(lazyPart(places.TravelHome), 'TravelHome');
+export const DeferredPayRentHomeScreen = withDeferredMount(lazyPart(places.RentHome), 'RentHome');
+export const DeferredWalletTab = withDeferredMount(lazyPart(places.WalletHome), 'WalletHome');

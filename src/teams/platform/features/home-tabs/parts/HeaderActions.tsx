@@ -1,10 +1,11 @@
+import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { lazy, type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useOpenConciergeOrLogin } from '../use-open-concierge-or-login';
 import { ProfileButton } from './ProfileButton';
 
-const NavigationHeaderModal = lazy(() => import('./NavigationHeaderModal'));
+const NavigationHeaderModal = lazy(untilLoaded(() => import('./NavigationHeaderModal')));
 
 /** What every home tab has at the right of its head: the concierge, and the member's own menu. */
 export function HeaderActions({ children }: { children?: ReactNode }) {

@@ -1,5 +1,6 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { selectUserFirstName } from '@core/features/user/selectors';
+import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import { useLoyaltyUser } from '@core/services-query/loyalty-user';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -12,7 +13,7 @@ import { HomeList } from '../parts/HomeList';
 import { Invitation } from '../parts/Invitation';
 import { PointsCard } from '../parts/PointsCard';
 
-const FeedFromService = lazy(() => import('../parts/FeedFromService'));
+const FeedFromService = lazy(untilLoaded(() => import('../parts/FeedFromService')));
 
 function Points() {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();

@@ -1,5 +1,5 @@
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
-import { lazy } from 'react';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { HomeHeader } from '../parts/HomeHeader';
 import { InnerPages } from '../parts/InnerPages';
 import { RewardsSwitch } from '../parts/RewardsSwitch';
@@ -8,8 +8,8 @@ import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** The pages of the travel tab are filled by other teams, one line each. */
 const pages = [
-  { name: TabNames.BOOK_TRAVEL, component: lazy(() => import('./BookTravel')) },
-  { name: TabNames.EVERYDAY_REWARDS, component: lazy(() => import('./EverydayRewards')) },
+  { name: TabNames.BOOK_TRAVEL, component: lazyPart(() => import('./BookTravel')) },
+  { name: TabNames.EVERYDAY_REWARDS, component: lazyPart(() => import('./EverydayRewards')) },
 ];
 
 export default function TravelHome({ route }: TabScreenProps) {

@@ -1,5 +1,5 @@
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
-import { lazy } from 'react';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { HomeHeader } from '../parts/HomeHeader';
 import { InnerPages } from '../parts/InnerPages';
 import { WalletSwitch } from '../parts/WalletSwitch';
@@ -8,9 +8,12 @@ import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** The wallet's pages are filled by other teams, one line each. */
 const pages = [
-  { name: TabNames.WALLET, component: lazy(() => import('@app/teams/consumer/features/wallet/CardsTab')) },
-  { name: TabNames.BANK_ACCOUNTS, component: lazy(() => import('@app/teams/consumer/features/wallet/WalletTab')) },
-  { name: TabIds.STUDENT_LOANS, component: lazy(() => import('@app/teams/consumer/features/wallet/StudentLoansTab')) },
+  { name: TabNames.WALLET, component: lazyPart(() => import('@app/teams/consumer/features/wallet/CardsTab')) },
+  { name: TabNames.BANK_ACCOUNTS, component: lazyPart(() => import('@app/teams/consumer/features/wallet/WalletTab')) },
+  {
+    name: TabIds.STUDENT_LOANS,
+    component: lazyPart(() => import('@app/teams/consumer/features/wallet/StudentLoansTab')),
+  },
 ];
 
 export default function WalletHome({ route }: TabScreenProps) {
