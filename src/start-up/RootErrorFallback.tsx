@@ -21,14 +21,27 @@ interface State {
   checkingForUpdate: boolean;
   updateAvailable: boolean;
   downloadingUpdate: boolean;
+  hasDownloadFailed: boolean;
 }
 
 const CATEGORY = 'ota-update';
+function textFor({ checkingForUpdate, updateAvailable, hasDownloadFailed }: State) {
+  if (hasDownloadFailed) return 'The update could not be loaded. Check your connection and try again, or restart.';
+  if (updateAvailable) return 'There is an update that may help. Nothing you paid or saved is lost.';
+  if (checkingForUpdate) return 'Nothing you paid or saved is lost. Looking for an update that may help.';
+  return 'Nothing you paid or saved is lost. Starting again usually helps.';
+}
+
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
 /** What is left when the app itself can't be drawn: perhaps an update cures it, and there is always a way back. */
 export class RootErrorFallback extends Component<Props, State> {
-  override state: State = { checkingForUpdate: false, updateAvailable: false, downloadingUpdate: false };
+  override state: State = {
+    checkingForUpdate: false,
+    updateAvailable: false,
+    downloadingUpdate: false,
+    hasDownloadFailed: false,
+  };
 
   override componentDidMount() {
     void this.checkForRecoveryUpdate();
@@ -50,15 +63,19 @@ export class RootErrorFallback extends Component<Props, State> {
       crashReporting.addBreadcrumb({ category: CATEGORY, level: 'warning', message });
     }
     this.setState({ updateAvailable, checkingForUpdate: false });
+    if (!updateAvailable) this.checkStoreVersion();
   };
 
+  /** The stores don't tell apps which version they have, so the way there is offered in any case. */
+  checkStoreVersion = () => undefined;
+
   handleDownloadAndRestart = async () => {
-    this.setState({ downloadingUpdate: true });
+    this.setState({ downloadingUpdate: true, hasDownloadFailed: false });
     try {
       await updateService.fetch();
       await updateService.reload();
     } catch (error) {
-      this.setState({ downloadingUpdate: false });
+      this.setState({ downloadingUpdate: false, hasDownloadFailed: true });
       reportError(error, { source: 'root-error-fallback' });
     }
   };
@@ -73,9 +90,11 @@ export class RootErrorFallback extends Component<Props, State> {
   };
 
   tryGoBack = () => {
-    this.props.resetError?.();
+    const { resetError } = this.props;
+    resetError?.();
+    // The failure has taken the navigator down too: drawn afresh, the app opens on its first screen.
+    if (resetError && !navigationRef.isReady()) return;
     try {
-      // The failure may have taken the navigator down too.
       if (!navigationRef.isReady()) throw new Error('There is nowhere to go back to');
       if (navigationRef.canGoBack()) navigationRef.goBack();
       else navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs' }] }));
@@ -85,17 +104,13 @@ export class RootErrorFallback extends Component<Props, State> {
   };
 
   override render() {
-    const { checkingForUpdate, updateAvailable, downloadingUpdate } = this.state;
+    const { updateAvailable, downloadingUpdate } = this.state;
     return (
       <MessagePage
         testID="root-error-fallback"
         icon="warning-circle-regular"
         title="Zelk stopped working"
-        text={
-          updateAvailable
-            ? 'There is an update that may help. Nothing you paid or saved is lost.'
-            : 'Nothing you paid or saved is lost. Starting again usually helps.'
-        }
+        text={textFor(this.state)}
       >
         {updateAvailable && (
           <Button
@@ -109,7 +124,6 @@ export class RootErrorFallback extends Component<Props, State> {
           content="Restart"
           behavior="fill"
           color={updateAvailable ? 'secondary' : 'primary'}
-          isLoading={checkingForUpdate}
           onPress={this.restartApp}
         />
         <Button content="Go back" behavior="fill" color="secondary" onPress={this.tryGoBack} />
