@@ -251,7 +251,11 @@ const payRentSlice = createSlice({
         state.loadingLedgerError = true;
         state.loadingLedgerErrorMessage = payload?.message ?? '';
       })
-      .addCase(amountChanged, (state, { payload }) => setForm(state, { amount: payload.dollars }))
+      .addCase(amountChanged, (state, { payload: { dollars } }) => {
+        // Points worth more than the new amount would be refused, or paid for nothing.
+        const isTooMuch = state.oneTimePaymentForm.payWithPointsCashValue > dollars;
+        setForm(state, { amount: dollars, ...(isTooMuch ? withoutPoints : {}) });
+      })
       .addCase(checkoutLeft, (state) => setForm(state, { amount: ZERO_DOLLARS, ...withoutPoints }))
       .addCase(pointsApplied, (state, { payload: { points, cashValue } }) =>
         setForm(state, {
@@ -265,7 +269,9 @@ const payRentSlice = createSlice({
         setForm(state, { ...noMethod, isDirectAch: false, zelkProtectEnabled: false, selectedUpsell: false });
         if (!payload) return;
         takeOption(state, FULL_PAYMENT_OPTION);
-        setForm(state, { ...deriveRentPaymentMethodArgs(payload), paymentMethodId: payload.id, uuid: payload.uuid });
+        const method = deriveRentPaymentMethodArgs(payload);
+        const isDirectAch = method?.paymentMethodType === 'BANK_ACCOUNT';
+        setForm(state, { ...method, isDirectAch, paymentMethodId: payload.id, uuid: payload.uuid });
       })
       .addCase(getCurrentUnitAndDetails.fulfilled, (state, { payload }) => {
         Object.assign(state, paymentRulesOf(payload));

@@ -68,12 +68,17 @@ describe('one amount stands in both forms', () => {
       paymentOption: 'full',
       paymentMethodType: 'BANK_ACCOUNT',
       accountId: 31,
+      isDirectAch: true,
     });
 
     dispatch(setPaymentOption('partner'));
     expect(amounts()).toEqual([8.75, 875]);
     dispatch(setPaymentOption('full'));
     expect(amounts()).toEqual([5, 500]);
+
+    dispatch(resetPaymentForm());
+    expect(getState().paymentCheckout.paymentMethod).toBeUndefined();
+    expect(selectOneTimePaymentForm(getState()).paymentMethodId).toBeUndefined();
   });
 
   test('without a balance a partner leaves the amount alone', () => {
@@ -105,6 +110,10 @@ test('the method pays what points and credit leave', () => {
   expect([selectPayWithPoints(getState()), selectNetPayment(getState()).netPaymentAmountInCents]).toEqual([0, 100000]);
   dispatch(setPayWithPoints(true));
   expect(selectPayWithPoints(getState())).toBe(18180);
+  dispatch(setPaymentAmount(asDollars(99.98)));
+  expect([selectPayWithPoints(getState()), selectNetPayment(getState()).netPaymentAmountInCents]).toEqual([0, 9998]);
+
+  dispatch(pointsApplied({ points: asPoints(5000), cashValue: asDollars(27.5) }));
   dispatch(setSelectedBnplProvider('livble'));
   expect(selectPayWithPoints(getState())).toBe(0);
 });

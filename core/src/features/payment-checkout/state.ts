@@ -48,7 +48,11 @@ const paymentCheckoutSlice = createSlice({
       .addMatcher(isAnyOf(setInitPaymentForm, setBankAccount), (state, { payload }) => {
         if (payload.paymentAmount) takeAmount(state, convertDollarsToCentsTyped(payload.paymentAmount));
       })
-      .addMatcher(isAnyOf(resetPaymentForm, resetPayRentState), (state) => takeAmount(state, ZERO_CENTS)),
+      .addMatcher(isAnyOf(resetPaymentForm, resetPayRentState), (state) => {
+        takeAmount(state, ZERO_CENTS);
+        state.paymentMethod = undefined;
+        state.selectedBnplProvider = undefined;
+      }),
 });
 
 export const { leaveOutRentCredit, setPaymentZelkCash, setPaymentMetadata } = paymentCheckoutSlice.actions;

@@ -3,6 +3,8 @@ import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 /** The money came back or never left: paying again is no repeat. */
 const UNDONE = new Set(['Failed', 'Cancelled', 'Canceled', 'Reversed', 'Refunded', 'Returned']);
 
+export const isUndone = (status = '') => UNDONE.has(status);
+
 const HOUR = 60 * 60 * 1000;
 
 /** Whether the member's newest payment was this amount, less than a day ago. Amounts are dollars. */
@@ -16,7 +18,7 @@ export function checkIsDuplicatePayment({
   amount: number;
   now?: number;
 }): boolean {
-  const newest = rentPayments.find(({ status }) => !UNDONE.has(status ?? ''));
+  const newest = rentPayments.find(({ status }) => !isUndone(status));
   if (newest?.amount === undefined || !newest.time) return false;
   const hoursAgo = (now - Date.parse(newest.time)) / HOUR;
   return newest.amount.toFixed(2) === amount.toFixed(2) && hoursAgo < 24;

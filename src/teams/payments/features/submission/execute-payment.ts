@@ -1,3 +1,4 @@
+import { isUndone } from '@app/teams/payments/features/amounts/duplicate-payments';
 import { initiateRentPayment, tenantLedgerGet } from '@core/features/pay-rent/requests';
 import type { RentPaymentArguments } from '@core/features/pay-rent/types';
 import type { PaymentRecord } from '@core/features/payment-history/types';
@@ -8,6 +9,7 @@ import { memberIdSelector } from '@core/features/user/selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { identify } from '@core/services/analytics/session-analytics';
 import { checkIsSameErrorCode, getErrorMessage } from '@core/services/errors/error-checks';
+import { hasSameContent } from '@core/services/submission/open-attempts';
 import { type SubmissionDescription, submit } from '@core/services/submission/submission';
 import { paymentHistoryApi } from '@core/services-query/payment-history';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
@@ -69,10 +71,21 @@ function readAgain() {
 
 const NAME = 'rent-payment';
 
-const rentPayment = (seonFingerprint?: string): SubmissionDescription<Payment, PaymentRecord> => ({
+/** The answer to an earlier press was lost, but the history has told since what became of it. */
+const EARLIER_IS_KNOWN = { code: 'EARLIER_PAYMENT_KNOWN', status: 409, message: 'Made by an earlier press' };
+
+/** The member sees the earlier payment, so another one, or the same after it was undone, is a payment of its own. */
+function isOver(requestId: string, earlier: Payment, wanted: Payment): boolean {
+  const { data } = paymentHistoryApi.endpoints.getPaymentHistory.select({})(getStore().getState());
+  const made = data?.payments.find((payment) => payment.requestId === requestId);
+  return made !== undefined && (isUndone(made.status) || !hasSameContent(earlier, wanted));
+}
+
+const rentPayment = (wanted: Payment, seonFingerprint?: string): SubmissionDescription<Payment, PaymentRecord> => ({
   name: NAME,
   async send(payment, { idempotencyKey }) {
     const { isRepeated, ...attempt } = rememberAttempt(NAME, { requestId: idempotencyKey, seonFingerprint });
+    if (isRepeated && isOver(idempotencyKey, payment, wanted)) throw EARLIER_IS_KNOWN;
     try {
       return await getStore()
         .dispatch(initiateRentPayment({ ...payment, ...attempt }))
@@ -101,7 +114,11 @@ export interface ExecutedPayment {
  * `PendingPaymentExistsError`, with `PaymentMayBeProcessingError` when the answer was lost, or with the error record.
  */
 export async function executeV2Payment(given: ExecutePaymentArguments): Promise<ExecutedPayment> {
-  const outcome = await submit(rentPayment(given.seonFingerprint), paymentOf(given));
+  const wanted = paymentOf(given);
+  const pay = () => submit(rentPayment(wanted, given.seonFingerprint), wanted);
+  const first = await pay();
+  const isEarlierOver = first.kind === 'refused' && first.error.code === EARLIER_IS_KNOWN.code;
+  const outcome = isEarlierOver ? await pay() : first;
   switch (outcome.kind) {
     case 'accepted':
       return { payment: outcome.result, amount: outcome.submitted.amount, isEarlier: outcome.isEarlier };

@@ -187,6 +187,37 @@ test('an app that was closed during the payment does not pay again', async () =>
   expect((await readWorld()).made).toHaveLength(1);
 });
 
+test('a lost payment that the history shows is over: what the member pays next is paid as well', async () => {
+  const readHistory = async () => {
+    const { getPaymentHistory } = app.paymentHistoryApi.endpoints;
+    const reading = app.store.dispatch(getPaymentHistory.initiate({}, { forceRefetch: true }));
+    const { data } = await reading;
+    reading.unsubscribe();
+    return data?.payments ?? [];
+  };
+  const loseOne = async () => {
+    await service.push({ method: 'POST', path: '/payment/rent', fault: { kind: 'lose-answer' } });
+    expect(await press(paymentOf(300))).toEqual({ kind: 'unknown' });
+    return (await readHistory())[0]?.id ?? '';
+  };
+  await loseOne();
+  expect(await press(paymentOf(100))).toMatchObject({ kind: 'paid', amount: 100, isEarlier: false });
+  await settleAll();
+
+  // Canceled since: the old answer would call it paid.
+  const lost = await loseOne();
+  await app.store.dispatch(app.paymentHistoryApi.endpoints.cancelRentPayment.initiate({ id: lost }));
+  await readHistory();
+  expect(await press(paymentOf(300))).toMatchObject({ kind: 'paid', isEarlier: false });
+  const { made } = await readWorld();
+  expect(made.map(({ amountCents, status }) => [amountCents, status])).toEqual([
+    [30000, 'PENDING'],
+    [30000, 'CANCELED'],
+    [10000, 'POSTED'],
+    [30000, 'POSTED'],
+  ]);
+});
+
 test('a payment is made whatever becomes of the reads after it', async () => {
   for (const path of ['/payment/tenant-ledger', '/payment/history/v2', '/loyalty/credits/rent']) {
     await service.push({ path, times: 'always', fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
