@@ -1,15 +1,30 @@
 import { UpgradeGateContent } from '@app/teams/platform/features/updates/UpgradeGateContent';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { useEffect } from 'react';
+import { holdFocus } from '@platform/focus';
+import { TopLayer } from '@platform/top-layer';
+import { type ComponentRef, useEffect, useRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
-/** Covers the whole app: this version may not be used any more. */
+/** Covers the whole app, sheets and modals too: this version may not be used any more, by touch or otherwise. */
 export function RootUpdateGate({ blocking }: { blocking: boolean }) {
   const { backgroundPrimary } = useZelkTheme();
-  useEffect(() => Keyboard.dismiss(), []);
+  const cover = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => {
+    Keyboard.dismiss();
+    return cover.current ? holdFocus(cover.current, cover.current) : undefined;
+  }, []);
   return (
-    <View style={[StyleSheet.absoluteFill, { backgroundColor: backgroundPrimary }]}>
-      <UpgradeGateContent blocking={blocking} />
-    </View>
+    <TopLayer>
+      <View
+        ref={cover}
+        tabIndex={-1}
+        accessibilityViewIsModal
+        style={[styles.cover, { backgroundColor: backgroundPrimary }]}
+      >
+        <UpgradeGateContent blocking={blocking} />
+      </View>
+    </TopLayer>
   );
 }
+
+const styles = StyleSheet.create({ cover: { ...StyleSheet.absoluteFill, outlineWidth: 0 } });

@@ -6,10 +6,11 @@ import { onConnectivityChange } from '@platform/connectivity';
 import { appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { hideSplash } from '@platform/splash';
-import { act, renderHook } from '@testing-library/react';
+import { act, render, renderHook, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { store } from '../store';
+import { RootUpdateGate } from './RootUpdateGate';
 import { useAuthNetworkRecovery, usePaymentFormResetOnNavigation } from './root-accessors';
 import { clearRuns, getSummary } from './startup-profiler';
 import { useAuthErrorToast } from './use-auth-error-toast';
@@ -106,4 +107,16 @@ test('the toast about a lost session stays until it is pressed or the session is
   expect(retry).toHaveBeenCalled();
   unmount();
   state.mockRestore();
+});
+
+test('a version that may not be used any more leaves nothing beneath in reach', () => {
+  render(
+    <>
+      <button type="button">Pay</button>
+      <RootUpdateGate blocking />
+    </>,
+    { wrapper },
+  );
+  expect(screen.getByText('Pay').closest('[inert]')).not.toBeNull();
+  expect(screen.getByText('Update now').closest('[inert]')).toBeNull();
 });

@@ -8,13 +8,37 @@ import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useNavBarScaleStyle } from '../scroll-shrink';
-import { HOME_TABS, TAB_BAR_HEIGHT } from '../tabs';
+import { HOME_TABS, type HomeTab, TAB_BAR_HEIGHT } from '../tabs';
 
 interface Props {
   selectedRoute: string | undefined;
   /** Where the mark behind the selected tab stands; it moves on the UI thread. */
   selectedPlace: SharedValue<number>;
   onPress(route: string): void;
+}
+
+/** One by one, so that a press draws the two tabs that change and not the whole bar. */
+function Tab({ tab, isSelected, onPress }: { tab: HomeTab; isSelected: boolean; onPress(route: string): void }) {
+  const { route, label, icon, selectedIcon } = tab;
+  const colour = isSelected
+    ? 'element/foreground/content/on-surface'
+    : 'element/foreground/content/on-surface-alternate';
+  return (
+    <PressTarget
+      testID={`tab-${route}`}
+      role="tab"
+      aria-selected={isSelected}
+      aria-label={label}
+      onPress={() => onPress(route)}
+      style={styles.tab}
+      pressedStyle={styles.pressed}
+    >
+      <Icon token={isSelected ? selectedIcon : icon} size="content-sm" color={colour} />
+      <Label.Xs color={colour} numberOfLines={1}>
+        {label}
+      </Label.Xs>
+    </PressTarget>
+  );
 }
 
 /** The floating bar of the home tabs. */
@@ -43,29 +67,9 @@ export function ChromeTabBar({ selectedRoute, selectedPlace, onPress }: Props) {
           <Animated.View style={[styles.markPlace, mark]}>
             <View style={[styles.mark, { backgroundColor: newTheme.color['element/background/container'] }]} />
           </Animated.View>
-          {HOME_TABS.map(({ route, label, icon, selectedIcon }) => {
-            const isSelected = route === selectedRoute;
-            const colour = isSelected
-              ? 'element/foreground/content/on-surface'
-              : 'element/foreground/content/on-surface-alternate';
-            return (
-              <PressTarget
-                key={route}
-                testID={`tab-${route}`}
-                role="tab"
-                aria-selected={isSelected}
-                aria-label={label}
-                onPress={() => onPress(route)}
-                style={styles.tab}
-                pressedStyle={styles.pressed}
-              >
-                <Icon token={isSelected ? selectedIcon : icon} size="content-sm" color={colour} />
-                <Label.Xs color={colour} numberOfLines={1}>
-                  {label}
-                </Label.Xs>
-              </PressTarget>
-            );
-          })}
+          {HOME_TABS.map((tab) => (
+            <Tab key={tab.route} tab={tab} isSelected={tab.route === selectedRoute} onPress={onPress} />
+          ))}
         </View>
       </Animated.View>
     </View>

@@ -56,13 +56,12 @@ export function TabBar({ state, navigation }: TabBarProps) {
     const index = state.routes.findIndex(({ name }) => name === route);
     if (index === -1) return;
     const current = state.routes[state.index];
+    // Also back from a tab that was pressed a moment ago and is not open yet.
+    selectedPlace.set(withSpring(placeOf(route), SETTLE_SPRING));
     if (current?.name === route) {
       setPressed(undefined);
       navigation.emit({ type: 'tabPress', target: current.key, canPreventDefault: true });
-    } else {
-      setPressed(route);
-      selectedPlace.set(withSpring(placeOf(route), SETTLE_SPRING));
-    }
+    } else setPressed(route);
     latestPress.current = route;
     const token = beginPress();
     afterNextPaint(() => {

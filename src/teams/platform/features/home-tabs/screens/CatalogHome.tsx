@@ -1,4 +1,5 @@
 import { useAuth } from '@core/features/auth/selectors';
+import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectUserFirstName } from '@core/features/user/selectors';
 import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import { useLoyaltyUser } from '@core/services-query/loyalty-user';
@@ -12,6 +13,8 @@ import { HomeHeader } from '../parts/HomeHeader';
 import { HomeList } from '../parts/HomeList';
 import { Invitation } from '../parts/Invitation';
 import { PointsCard } from '../parts/PointsCard';
+import type { TabScreenProps } from '../tab-screens';
+import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 const FeedFromService = lazy(untilLoaded(() => import('../parts/FeedFromService')));
 
@@ -28,7 +31,8 @@ function Points() {
 }
 
 /** For you: the first screen of the app. */
-export function CatalogHome() {
+export function CatalogHome({ route }: TabScreenProps) {
+  useHomeScreenLogic({ homeTab: HomeTabNames.CatalogHome, deeplinkParams: route.params });
   const { isAuthenticated } = useAuth();
   const firstName = useSelector(selectUserFirstName);
   return (
