@@ -10,6 +10,9 @@ export interface RefusedPayment {
   amount: number;
   accountId?: number | string;
   points: number;
+  /** What points and credit leave for the account, in dollars; all of it when it isn't said. */
+  netPaymentAmount?: number;
+  isRentCreditLeftOut?: boolean;
 }
 
 /** What was paid, for the confirmation: screens never take amounts from a link. */

@@ -2,13 +2,12 @@ import { checkIsDuplicatePayment } from '@app/teams/payments/features/amounts/du
 import { useDuplicatePaymentDetection } from '@app/teams/payments/features/amounts/use-duplicate-payment-detection';
 import { useHousingCheckout } from '@app/teams/payments/features/checkout-engine/HousingCheckoutProvider';
 import { useGuardedFlag } from '@app/teams/payments/features/checkout-engine/use-guarded-flag';
-import {
-  isV2PaymentMayBeProcessingError,
-  PendingPaymentExistsError,
-} from '@app/teams/payments/features/submission/errors';
-import type { ExecutedPayment } from '@app/teams/payments/features/submission/execute-payment';
+import { PendingPaymentExistsError } from '@app/teams/payments/features/submission/errors';
 import { handlePaymentError } from '@app/teams/payments/features/submission/handle-payment-error';
-import { navigateAndResetToPaymentConfirmation } from '@app/teams/payments/features/submission/leave-checkout';
+import {
+  navigateAndResetToPaymentConfirmation,
+  receiptOf,
+} from '@app/teams/payments/features/submission/leave-checkout';
 import type { RentPaymentQuote } from '@app/teams/payments/features/submission/use-rent-payment-quote';
 import { useSubmitRentPayment } from '@app/teams/payments/features/submission/use-submit-payment';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
@@ -71,20 +70,6 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
     feeAmount: paid?.feeAmount ?? 0,
   });
 
-  function confirm(payment: RentPaymentQuote, { amount: paidAmount, isEarlier }: ExecutedPayment) {
-    // An earlier press had gone through after all, perhaps for another amount: that one is shown.
-    const isThisOne = !isEarlier || paidAmount === payment.amount;
-    navigateAndResetToPaymentConfirmation(
-      isThisOne
-        ? {
-            netPaymentAmount: payment.netPaymentAmount,
-            paymentAmount: payment.amount,
-            feeAmount: payment.feeAmount,
-          }
-        : { netPaymentAmount: paidAmount, paymentAmount: paidAmount },
-    );
-  }
-
   function fail(payment: RentPaymentQuote, error: unknown): true {
     progress.resetSteps();
     if (error instanceof PendingPaymentExistsError) {
@@ -96,19 +81,21 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       amount: payment.amount,
       account: checkIsBankAccount(payment.method) ? payment.method : undefined,
       pointAmount: payment.points > 0 ? payment.points : undefined,
+      netPaymentAmount: payment.netPaymentAmount,
+      isRentCreditLeftOut: payment.isRentCreditLeftOut,
       navigateTo,
       navigation,
       dispatch,
       resetNavigationForNoFunds: true,
     });
-    // What has become of it stands on the rent tab; a pay button here would ask for a second payment.
-    if (isV2PaymentMayBeProcessingError(error)) navigateTo('RentHome');
     return true;
   }
 
   async function proceedWithPayment() {
-    if (!quote || !submitting.raise()) return;
+    if (submitting.isRaised()) return;
+    // Spent by this press, even when there is nothing to pay yet: the yes was to this payment alone.
     const forcePaymentInitiation = duplicates.consumeForcePaymentInitiation();
+    if (!quote || !submitting.raise()) return;
     setPaid(quote);
     // This press finds out what has become of an earlier one.
     toastPresenter.dismiss(UNKNOWN_TOAST);
@@ -118,7 +105,8 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       );
       await progress.goToStep('issuing-rewards');
       if (isRentReported) await progress.goToStep('processing-credit-boost');
-      confirm(quote, executed);
+      const { netPaymentAmount, amount: paymentAmount, feeAmount } = quote;
+      navigateAndResetToPaymentConfirmation(receiptOf({ netPaymentAmount, paymentAmount, feeAmount }, executed));
     };
     await submitPayment(pay, { onError: (error) => fail(quote, error) });
     submitting.lower();
@@ -146,8 +134,8 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       close: confirmSheet.close,
       confirm() {
         confirmSheet.close();
-        // The service would ask the same question again.
-        if (unusual.isDuplicatePayment) duplicates.prepareForceRetry();
+        // The service would ask the same question again. Of a high payment only its amount was asked.
+        if (unusual.isDuplicatePayment && !unusual.isHighPayment) duplicates.prepareForceRetry();
         void proceedWithPayment();
       },
     },

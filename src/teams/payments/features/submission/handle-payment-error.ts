@@ -21,6 +21,9 @@ export interface FailedPayment {
   /** The bank account that was to pay; none for any other method. */
   account?: Pick<WalletAccount, 'id'>;
   pointAmount?: number;
+  /** What points and credit left for the account. */
+  netPaymentAmount?: number;
+  isRentCreditLeftOut?: boolean;
   navigateTo: (routeName: RouteName) => void;
   navigation?: unknown;
   dispatch: AppDispatch;
@@ -53,12 +56,15 @@ export function showPaymentFailure(error: unknown): void {
 
 /** All that a member is told of a failed payment. A payment like a pending one is the caller's to ask about. */
 export function handlePaymentError(failed: FailedPayment): void {
-  const { e, amount, account, pointAmount = 0, navigateTo, dispatch, resetNavigationForNoFunds } = failed;
+  const { e, amount, account, pointAmount: points = 0, navigateTo, dispatch, resetNavigationForNoFunds } = failed;
   if (!isInsufficientFunds(e) || !account) {
     showPaymentFailure(e);
+    // What has become of it stands on the rent tab; a pay button here would ask for a second payment.
+    if (isV2PaymentMayBeProcessingError(e)) navigateTo('RentHome');
     return;
   }
-  dispatch(paymentRefusedForFunds({ amount, accountId: account.id, points: pointAmount }));
+  const { netPaymentAmount, isRentCreditLeftOut } = failed;
+  dispatch(paymentRefusedForFunds({ amount, accountId: account.id, points, netPaymentAmount, isRentCreditLeftOut }));
   if (resetNavigationForNoFunds) replaceCheckoutBy('NoFunds');
   else navigateTo('NoFunds');
 }

@@ -4,6 +4,7 @@ import { getStore } from '@core/features/store/current-store';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { RouteName } from '@core/services/navigation/route-names';
 import { CommonActions } from '@react-navigation/native';
+import type { ExecutedPayment } from './execute-payment';
 
 /** Opens a screen in place of the checkout's own: nobody can go back to a payment that is over. */
 export function replaceCheckoutBy(name: RouteName) {
@@ -14,6 +15,13 @@ export function replaceCheckoutBy(name: RouteName) {
   const routes = [...(below.length > 0 ? below : [{ name: 'HomeTabs' }]), { name }] as { name: string }[];
   navigationRef.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
 }
+
+/** What was really paid: an earlier press may have gone through after all, for another amount. */
+export const receiptOf = (
+  receipt: PaymentReceipt & { paymentAmount: number },
+  { amount, isEarlier }: Pick<ExecutedPayment, 'amount' | 'isEarlier'>,
+): PaymentReceipt =>
+  isEarlier && amount !== receipt.paymentAmount ? { netPaymentAmount: amount, paymentAmount: amount } : receipt;
 
 /** Every paid rent ends here. The confirmation reads the receipt from the store, never from its address. */
 export function navigateAndResetToPaymentConfirmation(receipt: PaymentReceipt) {

@@ -135,13 +135,14 @@ describe('what a member is told', () => {
     ]);
     expect(told({ code: 'X', status: 500, message: 'stack trace' })[0]).toMatch(/Nothing was charged/);
     expect(told(new PaymentMayBeProcessingError())[0]).toMatch(/may still be going through.*payment history/);
+    expect(navigateTo).toHaveBeenCalledWith('RentHome');
     expect(told(new PaymentUnderWayError())).toEqual([]);
   });
 
   test('too little money leads to another account, with what was refused', () => {
     expect(told(noFunds, bank)).toEqual([]);
     expect(navigateTo).toHaveBeenCalledWith('NoFunds');
-    expect(selectRefusedPayment(store.getState())).toEqual({ amount: 2140, accountId: 31, points: 1000 });
+    expect(selectRefusedPayment(store.getState())).toMatchObject({ amount: 2140, accountId: 31, points: 1000 });
     expect(told(noFunds)).toEqual(['Your payment was not made. Too little']);
   });
 });
@@ -160,13 +161,16 @@ test('a yes to a repeated payment counts for one submission', () => {
 });
 
 test('another account pays what one had too little money for, once', async () => {
-  store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: 31, points: 1000 }));
+  // The points pay $5.50 of it; the account is charged the rest and the fee on that.
+  store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: 32, points: 1000, netPaymentAmount: 2134.5 }));
   const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
-  const other = { ...bank, id: 32 };
+  const other = bank;
+  expect(result.current.totalFor(other)).toBeUndefined();
+  await waitFor(() => expect(result.current.totalFor(other)).toBeCloseTo(2155.845));
   await act(() => Promise.all([result.current.payFrom(other), result.current.payFrom(other)]));
   expect(paid).toEqual([
-    expect.objectContaining({ amount: 2140, accountId: 32, pointAmount: 1000, desiredUnitUuid: 'home' }),
+    expect.objectContaining({ amount: 2140, accountId: 31, pointAmount: 1000, desiredUnitUuid: 'home' }),
   ]);
-  expect(selectPaymentReceipt(store.getState())).toMatchObject({ netPaymentAmount: 2140 });
+  expect(selectPaymentReceipt(store.getState())).toMatchObject({ netPaymentAmount: 2134.5, paymentAmount: 2140 });
   expect(result.current).toMatchObject({ refused: undefined, isSubmitting: false });
 });

@@ -1,18 +1,8 @@
-import { useDuplicatePaymentDetection } from '@app/teams/payments/features/amounts/use-duplicate-payment-detection';
-import { trackPaymentEvent } from '@app/teams/payments/features/analytics/track-payment-event';
-import { useGuardedFlag } from '@app/teams/payments/features/checkout-engine/use-guarded-flag';
 import { DuplicatePaymentSheet } from '@app/teams/payments/features/review-and-pay/parts/PaymentSheets';
-import { PendingPaymentExistsError } from '@app/teams/payments/features/submission/errors';
-import { useRentPaymentV2 } from '@app/teams/payments/features/submission/execute-payment';
-import { handlePaymentError } from '@app/teams/payments/features/submission/handle-payment-error';
-import { navigateAndResetToPaymentConfirmation } from '@app/teams/payments/features/submission/leave-checkout';
+import { useRefusedPayment } from '@app/teams/payments/features/submission/use-refused-payment';
 import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
 import { QUIET, Rows } from '@app/teams/payments/parts/rows';
-import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
-import { RentPaymentEvents } from '@core/constants/analytics-events/payments-housing-events';
 import { type RefusedPayment, selectRefusedPayment } from '@core/features/payment/state';
-import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/selectors';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -57,84 +47,60 @@ function AccountRow({ account, hasFailed, isSelected, onPress }: AccountRowProps
   );
 }
 
-/** Pays the refused amount from another account. */
-function usePayAgain({ amount, points }: RefusedPayment) {
-  const dispatch = useAppDispatch();
-  const { navigation, navigateTo } = useZelkNavigation();
-  const { executeV2Payment } = useRentPaymentV2();
-  const isInNetwork = useSelector(inNetworkSelector);
-  const desiredUnitUuid = useSelector(selectUnitUuid);
-  const busy = useGuardedFlag();
-  const sheet = useCoreSheet();
-  const duplicates = useDuplicatePaymentDetection({
-    openWarningSheet: sheet.open,
-    setSubmitting: (isSubmitting) => {
-      if (!isSubmitting) busy.lower();
-    },
-  });
+interface FooterProps {
+  /** What the chosen account is charged. */
+  total?: number;
+  hasChoice: boolean;
+  hasOther: boolean;
+  hasFeeFailed: boolean;
+  retryFee: () => void;
+  isSubmitting: boolean;
+  pay: () => void;
+}
 
-  async function pay(account: WalletBankAccount | undefined) {
-    if (!account || !busy.raise()) return;
-    try {
-      const { amount: paid } = await executeV2Payment({
-        amount,
-        accountId: account.id,
-        payWithPoints: points > 0,
-        usedPoints: points,
-        seonFingerprint: isInNetwork ? await getSeonFingerprint() : undefined,
-        paymentMethodType: 'BANK_ACCOUNT',
-        selectedPaymentMethod: account,
-        isZelkCardV2Selected: false,
-        zelkCashEnabled: false,
-        desiredUnitUuid,
-        forcePaymentInitiation: duplicates.consumeForcePaymentInitiation(),
-      });
-      trackPaymentEvent(RentPaymentEvents.PAID_RENT);
-      navigateAndResetToPaymentConfirmation({ netPaymentAmount: paid, showV2: true });
-    } catch (e) {
-      if (e instanceof PendingPaymentExistsError) duplicates.handleDuplicatePaymentError(e);
-      else handlePaymentError({ e, amount, account, pointAmount: points, navigateTo, navigation, dispatch });
-    } finally {
-      busy.lower();
-    }
+/** The one thing to do next. Nobody pays before the account and its fee are known. */
+function Footer({ total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitting, pay }: FooterProps) {
+  const { navigateTo } = useZelkNavigation();
+  const look = { size: 'large', behavior: 'fill' } as const;
+  if (!hasOther) return <Button {...look} content="Add a bank account" onPress={() => navigateTo('AddBank')} />;
+  if (!hasChoice) return <Button {...look} content="Choose an account" isDisabled />;
+  if (total !== undefined) {
+    const label = `Pay ${toCurrencyString(total)}`;
+    return <Button {...look} content={label} leftIcon="lock-fill" isLoading={isSubmitting} onPress={pay} />;
   }
-
-  return { pay, isBusy: busy.isShown, sheet, duplicates };
+  if (hasFeeFailed) return <Button {...look} content="Look up the fee again" color="secondary" onPress={retryFee} />;
+  return <Button {...look} content="Working out the total" isDisabled />;
 }
 
 function OtherAccounts({ refused }: { refused: RefusedPayment }) {
   const { bankAccounts } = useWallet('rent');
-  const { navigateTo } = useZelkNavigation();
-  const { pay, isBusy, sheet, duplicates } = usePayAgain(refused);
+  const sheet = useCoreSheet();
+  const payment = useRefusedPayment({ openWarningSheet: sheet.open });
   const [selectedId, setSelectedId] = useState<number>();
   const hasFailed = ({ id }: WalletBankAccount) => String(id) === String(refused.accountId);
   const selected = bankAccounts.find((account) => account.id === selectedId && !hasFailed(account));
-  const amount = toCurrencyString(refused.amount);
-  const hasOther = bankAccounts.some((account) => !hasFailed(account) && isVerified(account));
+  const pay = () => void (selected && payment.payFrom(selected));
+  const { netPaymentAmount = refused.amount } = refused;
 
   return (
     <CheckoutPage
       testID="no-funds"
       title="Pay rent"
       footer={
-        hasOther ? (
-          <Button
-            content={`Pay ${amount}`}
-            leftIcon="lock-fill"
-            size="large"
-            behavior="fill"
-            isDisabled={!selected}
-            isLoading={isBusy}
-            onPress={() => void pay(selected)}
-          />
-        ) : (
-          <Button content="Add a bank account" size="large" behavior="fill" onPress={() => navigateTo('AddBank')} />
-        )
+        <Footer
+          {...payment}
+          total={selected && payment.totalFor(selected)}
+          hasChoice={selected !== undefined}
+          hasOther={bankAccounts.some((account) => !hasFailed(account) && isVerified(account))}
+          pay={pay}
+        />
       }
     >
       <View style={styles.head}>
         <Heading.Md>There wasn’t enough money in this account</Heading.Md>
-        <Paragraph.Md color={QUIET}>{`Nothing was charged. Pay your ${amount} from another account.`}</Paragraph.Md>
+        <Paragraph.Md color={QUIET}>
+          {`Nothing was charged. Pay your ${toCurrencyString(netPaymentAmount)} from another account.`}
+        </Paragraph.Md>
       </View>
       <Card layout="dense">
         <View role="radiogroup" aria-label="Bank accounts" style={styles.flush}>
@@ -153,15 +119,15 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
       </Card>
       <DuplicatePaymentSheet
         ref={sheet.ref}
-        message={duplicates.backendDupeOverride}
+        message={payment.backendDupeOverride}
         cancel={() => {
           sheet.close();
-          duplicates.clearDupeOverride();
+          payment.clearDupeOverride();
         }}
         confirm={() => {
           sheet.close();
-          duplicates.prepareForceRetry();
-          void pay(selected);
+          payment.prepareForceRetry();
+          pay();
         }}
       />
     </CheckoutPage>
