@@ -1,4 +1,5 @@
 import { consumeDeferredModalDeepLink, createLinkingConfig } from '@app/teams/platform/features/links/linking-config';
+import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import { trackScreen } from '@core/services/analytics/product-analytics';
 import { getActiveRouteName } from '@core/services/navigation/active-route';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -55,6 +56,8 @@ export function AppNavigator({ onReady }: Props) {
       linking={linking}
       initialState={initialState}
       theme={{ ...DefaultTheme, dark: type === 'dark', colors }}
+      // A short link that opened the app is looked up first, which can take longer than the splash stays.
+      fallback={<ScreenLoading />}
       documentTitle={{ formatter: () => 'Zelk' }}
       onReady={start}
       onStateChange={follow}

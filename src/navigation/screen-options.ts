@@ -1,4 +1,5 @@
 import { isAndroid, isIOS } from '@core/services/config/platform-facts';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
 import type { RouteName } from '@core/services/navigation/route-names';
 import { MODAL_PRESENTATIONS } from '@kit/surfaces/insets/screen-presentation';
 
@@ -56,6 +57,11 @@ const optionsOf: Partial<Record<string, ScreenOptions>> = {
   VelloraOfferVideo: isAndroid ? { animation: 'none' } : {},
   ZelkCardOfferDetailScreen: { presentation: 'transparentModal' },
 } satisfies Partial<Record<RouteName, ScreenOptions>>;
+
+/** Screens that are there once: whoever opens them again comes back to the same one. */
+export const idOf: Partial<Record<string, RouteEntry['getId']>> = {
+  Concierge: () => 'concierge',
+} satisfies Partial<Record<RouteName, RouteEntry['getId']>>;
 
 export const isModal = (presentation: unknown) => presentation !== undefined && presentation !== 'card';
 

@@ -14,7 +14,7 @@ import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { allScreenNames } from '@core/services/navigation/route-names';
 import { setScreensToCome } from './built-screens';
-import { isModal, optionsFor, type ScreenOptions } from './screen-options';
+import { idOf, isModal, optionsFor, type ScreenOptions } from './screen-options';
 
 export interface AppScreen extends Omit<RouteEntry, 'options'> {
   options: ScreenOptions;
@@ -37,6 +37,7 @@ const teams = [
 ];
 
 const register = (entry: RouteEntry, needsSignIn: boolean): AppScreen => ({
+  getId: idOf[entry.name],
   ...entry,
   options: optionsFor(entry.name, entry.options),
   needsSignIn,

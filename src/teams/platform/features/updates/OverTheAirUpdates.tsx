@@ -31,14 +31,20 @@ export default function OverTheAirUpdates() {
   useStagingUpdateChannel(isStagingChannel === true);
 
   useEffect(() => {
+    let wasAway = false;
     const stops = [
       manager.subscribe(({ showDownloadingUI }) => dispatch(setMandatoryUpdateShown(showDownloadingUI))),
       updateService.onAnnouncement(({ currentlyRunning, availableUpdate }) => {
         void manager.handleNewUpdate(currentlyRunning, availableUpdate);
       }),
       onAppStateChange((state) => {
-        if (state === 'background') manager.onAppBackgrounded();
-        if (state !== 'active') return;
+        if (state === 'background') {
+          wasAway = true;
+          manager.onAppBackgrounded();
+        }
+        // A phone also calls the app inactive while a question of the system's own lies over it.
+        if (state !== 'active' || !wasAway) return;
+        wasAway = false;
         void manager.onAppForegrounded().then((isRestarting) => {
           if (!isRestarting) look();
         });

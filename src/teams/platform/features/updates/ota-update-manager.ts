@@ -207,11 +207,11 @@ export class OtaUpdateManager {
       this.addToHistory('UPDATE_DOWNLOAD', updateId, true);
       this.endDownload();
     } catch (error) {
-      if (epoch !== this.downloadEpoch) return;
       this.log('error', 'Download failed — update not staged, will retry on next foreground check', error);
       this.addToHistory('UPDATE_DOWNLOAD', updateId, false, { error: messageOf(error) });
       this.report(error, 'downloadUpdate');
-      this.endDownload();
+      // Another download may have begun since this one was dismissed.
+      if (epoch === this.downloadEpoch) this.endDownload();
     }
   }
 
