@@ -67,6 +67,19 @@ journey(
 );
 
 journey(
+  'The browser’s way back from a receipt leads to the balance, not to a second payment',
+  async ({ app, page }) => {
+    await openRent(app);
+    await reviewRent(app);
+    await pay(app, '$2,140.00');
+    await app.see('Payment submitted');
+    await page.goBack();
+    await app.see('$2,140.00 is on its way to your property');
+  },
+  { seconds: 240 },
+);
+
+journey(
   'Nobody pays before amount, fee and credit are known',
   async ({ app, service }) => {
     await openRent(app);

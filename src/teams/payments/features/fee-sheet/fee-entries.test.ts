@@ -16,13 +16,12 @@ test('one row stands for Amex and Discover debit cards: the first of the two', (
     fee('THIRD_PARTY_DISCOVER_DEBIT_CARD', 3),
     fee('THIRD_PARTY_CREDIT_CARD', 3),
   ];
-  const before = structuredClone(entries);
+  for (const entry of entries) Object.freeze(entry);
   expect(preprocessEnhancedFees(entries, feeLabels)).toEqual([
     { ...entries[0], paymentMethodReadable: feeLabels.discoverAmexDebitCardLabel },
     entries[1],
     { ...entries[3], paymentMethodReadable: feeLabels.domesticCreditCardLabel },
   ]);
-  expect(entries).toEqual(before);
 });
 
 test.each<[string, FeeScheduleItem[], string[], string | undefined, string | undefined]>([

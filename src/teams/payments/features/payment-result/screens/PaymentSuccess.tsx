@@ -3,7 +3,9 @@ import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
 import { AmountLine, QUIET } from '@app/teams/payments/parts/rows';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { type PaymentReceipt, selectPaymentReceipt } from '@core/features/payment/state';
+import { reset } from '@core/features/payment-checkout/actions';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -69,9 +71,14 @@ function Receipt({ receipt }: { receipt: PaymentReceipt }) {
 
 /** The rent is paid. The amounts come from the payment itself, never from an address. */
 export default function PaymentSuccess() {
+  const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const receipt = useSelector(selectPaymentReceipt);
   const leave = () => navigateTo('RentHome');
+  // Whoever goes back in their browser must not find the paid rent ready to be paid again.
+  useEffect(() => {
+    dispatch(reset());
+  }, [dispatch]);
   useEffect(() => {
     if (receipt) triggerHaptic('notificationSuccess');
   }, [receipt]);
