@@ -1,4 +1,5 @@
 import type { LocationPermissionResponse } from 'expo-location';
+import { mayAskForLocation } from './settings';
 import { type DevicePosition, PERMISSION_ACCESS, type PermissionAccess } from './types';
 
 // Loaded when a position is first wanted: the app starts without it.
@@ -15,7 +16,10 @@ function accessOf({ granted, canAskAgain, ios, android }: LocationPermissionResp
 /** What the system allows now; the member is not asked. */
 export const getLocationPermission = async () => accessOf(await (await kit()).getForegroundPermissionsAsync());
 
-export const requestLocationPermission = async () => accessOf(await (await kit()).requestForegroundPermissionsAsync());
+export async function requestLocationPermission(): Promise<PermissionAccess> {
+  if (!mayAskForLocation()) return getLocationPermission();
+  return accessOf(await (await kit()).requestForegroundPermissionsAsync());
+}
 
 /** The caller bounds the wait: the system's own can last for minutes indoors. */
 export async function getDevicePosition(): Promise<DevicePosition> {

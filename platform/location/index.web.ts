@@ -1,3 +1,4 @@
+import { mayAskForLocation } from './settings';
 import { type DevicePosition, PERMISSION_ACCESS, type PermissionAccess } from './types';
 
 const accesses: Record<PermissionState, PermissionAccess> = {
@@ -16,6 +17,7 @@ export async function getLocationPermission(): Promise<PermissionAccess> {
 /** A browser asks only when a position is read. */
 export async function requestLocationPermission(): Promise<PermissionAccess> {
   if (!navigator.geolocation) return PERMISSION_ACCESS.UNAVAILABLE;
+  if (!mayAskForLocation()) return getLocationPermission();
   try {
     await readPosition();
     return PERMISSION_ACCESS.GRANTED;

@@ -4,6 +4,7 @@ import { FS_UNSUPPORTED_DEVICES } from '@core/services/config/app-constants';
 import { isAndroid } from '@core/services/config/platform-facts';
 import { crashReporting } from '@platform/crash-reporting';
 import { getDeviceFacts } from '@platform/device';
+import { configureLocation } from '@platform/location/settings';
 import { sessionReplay } from '@platform/session-replay';
 import { UIManager } from 'react-native';
 
@@ -23,9 +24,14 @@ export function initializeFullStory() {
   else sessionReplay.restart();
 }
 
+/** Says how the position may be had; whoever needs it asks the member then. */
+export function initializeGeolocation() {
+  configureLocation({ skipPermissionRequests: false, authorizationLevel: 'whenInUse' });
+}
+
 export function initializeLayoutAnimation() {
   if (isAndroid) UIManager.setLayoutAnimationEnabledExperimental?.(true);
 }
 
 /** Independent of one another and of the first frame. */
-export const initializers = [initializeAuth, initializeFullStory, initializeLayoutAnimation];
+export const initializers = [initializeAuth, initializeFullStory, initializeGeolocation, initializeLayoutAnimation];
