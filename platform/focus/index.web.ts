@@ -1,5 +1,5 @@
 import { ABOVE_LAYERS } from './above-layers';
-import type { HoldFocus } from './types';
+import type { HoldFocus, KeepOut } from './types';
 
 /** How many layers keep an element out of reach. */
 const holds = new Map<Element, number>();
@@ -18,6 +18,12 @@ export const holdFocus: HoldFocus = (layerView, firstView) => {
     const isFree = !focused || focused === document.body || layer.contains(focused);
     if (isFree && opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true });
   };
+};
+
+export const keepOut: KeepOut = (view) => {
+  const element = view as unknown as HTMLElement;
+  hold(element);
+  return () => release(element);
 };
 
 /** Everything on the page that neither holds the layer nor lies in it. */

@@ -8,3 +8,6 @@ type Element = ComponentRef<typeof View>;
  * back to where it was.
  */
 export type HoldFocus = (layer: Element, first: Element) => () => void;
+
+/** Keeps keys and the focus out of a view that something covers, until the function it returns is called. */
+export type KeepOut = (view: Element) => () => void;
