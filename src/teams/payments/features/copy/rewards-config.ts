@@ -4,7 +4,7 @@ import {
   selectDebitCard,
   selectZelkV2Card,
 } from '@core/features/wallet/item-selectors';
-import { selectAlaskaCard, selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
+import { selectAlaskaCard, selectPartnerCardUno, selectUnitedCard } from '@core/features/wallet/partner-card-selectors';
 import {
   ALASKA_CARD_POINTS_MULTIPLIER,
   PARTNER_CARD_UNO_POINTS_MULTIPLIER,
@@ -103,6 +103,15 @@ export const rewardsConfigOf = (
   account: WalletAccount | null | undefined,
   configs: RewardsConfig[] = exclusiveRewardsConfigs,
 ): RewardsConfig | undefined => configs.find(({ condition }) => condition(account));
+
+const { ALASKA, UNITED, PARTNER_UNO } = RENT_REWARDS_BY_CARD_TYPE;
+
+/** What a payment of rent is worked out with: partners' cards earn miles on the fee as well. */
+export function earningConfigOf(account: WalletAccount | null | undefined): RentRewards | RewardsConfig | undefined {
+  if (selectAlaskaCard(account)) return ALASKA;
+  if (selectUnitedCard(account)) return UNITED;
+  return selectPartnerCardUno(account) ? PARTNER_UNO : rewardsConfigOf(account);
+}
 
 /** "2X United Miles", "250 Zelk Points", "1 Zelk Point per $2" */
 export function getRewardsText({

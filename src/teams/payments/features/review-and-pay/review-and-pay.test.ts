@@ -1,3 +1,4 @@
+import { earningConfigOf } from '@app/teams/payments/features/copy/rewards-config';
 import { readPointsChange } from '@app/teams/payments/features/pay-with-points/points-field';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { MIN_STEP_MS, waitAtLeastMinTimeDelay } from './progress';
@@ -39,6 +40,7 @@ test.each([
   [{ multiplier: 0.5, unit: 'points' }, 200.75, 6.02, 100],
   [{ multiplier: 3, unit: 'Alaska miles', calculateIncludeFee: true }, 200.75, 6.02, 620],
   [{ multiplier: 1, unit: 'points' }, 999.99, 0, 999],
+  [{ multiplier: 100, unit: 'miles' }, 1.15, 0, 115],
   [{ multiplier: 1, unit: 'points', feeValue: 0 }, 5000, 0, 0],
 ])('%j earns on $%d and a fee of $%d: %d', (configuration, net, fee, points) => {
   expect(earnedPoints(configuration, net, fee)).toBe(points);
@@ -47,8 +49,11 @@ test.each([
 test('the program’s card earns through its cash, and miles are nobody’s points', () => {
   const card = { id: 1, issuer: 'cardless', isZelkCard: true } as WalletAccount;
   expect(expectedPoints({ method: card, netPaymentAmount: 2000, zelkCashAmount: 30 })).toBe(1000);
-  const miles = { id: 2, issuer: 'thirdparty', cardProduct: 'UNITED_CARD' } as WalletAccount;
-  expect(expectedPoints({ method: miles, netPaymentAmount: 2000 })).toBe(0);
+  for (const cardProduct of ['UNITED_CARD', 'QATAR_AIRWAYS_CARD']) {
+    const miles = { id: 2, issuer: 'thirdparty', cardProduct } as WalletAccount;
+    expect(expectedPoints({ method: miles, netPaymentAmount: 2000 })).toBe(0);
+    expect(earningConfigOf(miles)).toMatchObject({ calculateIncludeFee: true });
+  }
 });
 
 test.each([

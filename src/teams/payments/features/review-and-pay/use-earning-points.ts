@@ -1,9 +1,10 @@
 import { calculateZelkCardlessPoints } from '@app/teams/payments/features/copy/cardless-points';
-import { rewardsConfigOf } from '@app/teams/payments/features/copy/rewards-config';
+import { earningConfigOf } from '@app/teams/payments/features/copy/rewards-config';
 import { useFeeAmount, useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { roundTo } from '@core/services/format/decimals';
 
 export interface EarningConfiguration {
   /** Points or miles a dollar. */
@@ -22,7 +23,8 @@ export function earnedPoints(
   fee = 0,
 ) {
   if (feeValue !== undefined) return feeValue;
-  return Math.floor((net + (calculateIncludeFee ? fee : 0)) * multiplier);
+  // Sums of dollars drift: 3,090 points must not become 3,089.
+  return Math.floor(roundTo((net + (calculateIncludeFee ? fee : 0)) * multiplier, 6));
 }
 
 export interface ChargedPayment {
@@ -36,7 +38,7 @@ export interface ChargedPayment {
 /** The program's own points alone: miles go to a partner's account. */
 export function expectedPoints({ method, netPaymentAmount, feeAmount, zelkCashAmount = 0 }: ChargedPayment): number {
   if (selectZelkV2Card(method)) return calculateZelkCardlessPoints(Math.round(zelkCashAmount * 100));
-  const configuration = rewardsConfigOf(method);
+  const configuration = earningConfigOf(method);
   if (configuration?.unit !== 'Zelk Points' || netPaymentAmount <= 0) return 0;
   return earnedPoints(configuration, netPaymentAmount, feeAmount);
 }

@@ -1,34 +1,38 @@
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
-import { selectIsColorado } from '@core/features/residence/selectors';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import type { ReactNode } from 'react';
-import { useSelector } from 'react-redux';
-import { getColoradoDisclaimer, useCardFeeDisclaimer, useColoradoDisclaimer } from '../../rent-home/disclaimers';
+import { useCardFeeDisclaimer, useColoradoDisclaimer, useLegalDisclaimer } from '../../rent-home/disclaimers';
 
-const small = { fontSize: 13, lineHeight: 18, marginVertical: 0 };
+const small = { fontSize: 13, lineHeight: 18, marginTop: 0, marginBottom: 6 };
 
-/** Whose surcharge a credit card bears, and what the law says of it. */
-function SurchargeNotice() {
-  const { newTheme } = useZelkTheme();
-  const isColorado = useSelector(selectIsColorado);
-  const colorado = useColoradoDisclaimer();
-  const cardFee = useCardFeeDisclaimer();
-  // The line breaks are the text's own layout; on this screen they are spaces.
-  const notice = colorado ?? cardFee?.replace(/\s+/g, ' ');
-  return (
-    <Markdown
-      color={newTheme.color['element/foreground/content/on-surface-alternate']}
-      overrideStyles={{ paragraph: small }}
-    >
-      {[notice, isColorado && getColoradoDisclaimer()].filter(Boolean).join('\n\n')}
-    </Markdown>
-  );
+/** The line breaks are the texts' own layout; on this screen they are spaces. */
+const unfolded = (text = '') => text.replace(/\s+/g, ' ').trim();
+
+interface Props {
+  payButtonLabel: string;
+  hasRentCredit: boolean;
+  /** Other issuers' credit cards bear a surcharge, and the law wants it said whose. */
+  isCreditCard: boolean;
+  /** For the methods that the agreement has no words for. */
+  disclaimer: ReactNode;
 }
 
 /** What the member agrees to by paying. */
-export const LegalText = ({ disclaimer, isCreditCard }: { disclaimer: ReactNode; isCreditCard: boolean }) => (
-  <>
-    {isCreditCard && <SurchargeNotice />}
-    {disclaimer}
-  </>
-);
+export function LegalText({ payButtonLabel, hasRentCredit, isCreditCard, disclaimer }: Props) {
+  const { newTheme } = useZelkTheme();
+  const agreement = useLegalDisclaimer(hasRentCredit)(payButtonLabel);
+  const colorado = useColoradoDisclaimer();
+  const cardFee = useCardFeeDisclaimer();
+  const surcharge = isCreditCard ? (colorado ?? cardFee) : undefined;
+  return (
+    <>
+      <Markdown
+        color={newTheme.color['element/foreground/content/on-surface-alternate']}
+        overrideStyles={{ paragraph: small }}
+      >
+        {[surcharge, agreement].map(unfolded).filter(Boolean).join('\n\n')}
+      </Markdown>
+      {!agreement && disclaimer}
+    </>
+  );
+}

@@ -1,7 +1,7 @@
 import { MIN_POINTS } from '@app/teams/payments/features/amounts/points-rules';
 import { getZelkCardlessPointsSummary } from '@app/teams/payments/features/copy/cardless-points';
 import { getFeeSheduleCCDisclaimer } from '@app/teams/payments/features/copy/fee-explanations';
-import { type RewardsConfig, rewardsConfigOf } from '@app/teams/payments/features/copy/rewards-config';
+import { earningConfigOf } from '@app/teams/payments/features/copy/rewards-config';
 import { TransactionFeesSheet } from '@app/teams/payments/features/fee-sheet/TransactionFeesSheet';
 import { feeSheetCopy } from '@app/teams/payments/features/fee-sheet/texts';
 import { useFeeAmount, useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
@@ -29,7 +29,7 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Heading, Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useEarningPoints } from '../use-earning-points';
+import { type EarningConfiguration, useEarningPoints } from '../use-earning-points';
 import { RegularChinContent, ZelkPointsChinContent } from './earned-rewards';
 
 const COPY = { transactionFee: 'Transaction fee' };
@@ -150,7 +150,7 @@ function Parts() {
   );
 }
 
-function EarnedChin({ configuration }: { configuration: RewardsConfig }) {
+function EarnedChin({ configuration }: { configuration: EarningConfiguration }) {
   const { paymentMethod, zelkCashAmountInCents } = usePaymentForm();
   const { points, unit } = useEarningPoints(configuration);
   if (selectZelkV2Card(paymentMethod)) {
@@ -169,7 +169,7 @@ function EarnedChin({ configuration }: { configuration: RewardsConfig }) {
 /** The method, what is charged to it, and what it earns. */
 export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAccount; changeMethod: ReactNode }) {
   const { icon, name, digits, kind } = displayMethod(method);
-  const configuration = rewardsConfigOf(method);
+  const configuration = earningConfigOf(method);
   return (
     <Card layout="dense" extension="cutout" list={configuration && <EarnedChin configuration={configuration} />}>
       <Row justifyContent="space-between" style={styles.top}>

@@ -103,7 +103,7 @@ export function ReviewAndPayScreen() {
             leftIcon="lock-fill"
             size="large"
             behavior="fill"
-            isDisabled={!quote}
+            isDisabled={!quote || !copy.canSubmit}
             isLoading={pay.isSubmitting}
             onPress={pay.handlePay}
           />
@@ -132,6 +132,8 @@ export function ReviewAndPayScreen() {
         )}
         <PayWithPointsBlock onMove={setMovingPointsValue} />
         <LegalText
+          payButtonLabel={copy.submitBtnTxt}
+          hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
           disclaimer={copy.disclaimerTxt}
           isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
         />
