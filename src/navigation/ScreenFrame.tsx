@@ -5,7 +5,7 @@ import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { ScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { type ReactNode, Suspense, useEffect } from 'react';
+import { type ReactNode, Suspense, useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import type { ScreenFrameProps } from './stack-types';
 
@@ -18,10 +18,14 @@ function SignedInOnly({ name, params, children }: { name: string; params?: objec
   const isSignedIn = useSelector(isAuthenticatedSelector);
   // After a reload the member's tokens are still being read, and nobody is turned away for that.
   const isTurnedAway = !useAuthTabShellLoading() && !isSignedIn;
+  const hadMember = useRef(false);
   useEffect(() => {
+    if (isSignedIn) hadMember.current = true;
     if (!isTurnedAway) return;
-    navigation.dispatch(StackActions.replace('LoginPrompt', { successParams: { screenName: name, params } }));
-  }, [isTurnedAway, name, navigation, params]);
+    // A session that ended here was somebody's: whoever signs in next begins at home.
+    const next = hadMember.current ? {} : { successParams: { screenName: name, params } };
+    navigation.dispatch(StackActions.replace('LoginPrompt', next));
+  }, [isSignedIn, isTurnedAway, name, navigation, params]);
   return isSignedIn ? children : <ScreenLoading />;
 }
 

@@ -1,3 +1,4 @@
+import { logoutUser } from '@core/features/auth/actions';
 import { selectFeatureFlags } from '@core/features/flags/state';
 import type { RootState } from '@core/features/store/slices';
 import type { Middleware, MiddlewareAPI } from '@reduxjs/toolkit';
@@ -44,6 +45,11 @@ async function completeFromPlace({ dispatch, getState }: Store, unit: ResidentUn
 /** Follows each load of the current home with its address and coordinates, in the background. */
 export const residenceMiddleware: Middleware = (store) => (next) => (action) => {
   const result = next(action);
+  if (logoutUser.fulfilled.match(action)) {
+    // A look-up that is still under way was for a member who has left.
+    newest += 1;
+    shownUuid = undefined;
+  }
   if (!getResidentUnit.fulfilled.match(action) || !action.payload) return result;
   const unit = action.payload;
   newest += 1;

@@ -106,4 +106,14 @@ describe('the current home', () => {
     expect(selectAddressComponents(getState())).toMatchObject({ lineOne: '9 Quay' });
     expect(selectAddressCoordinates(getState())).toEqual({ lat: 42, lng: -71 });
   });
+
+  test('does not come back when its look-up answers after logout', async () => {
+    const { dispatch, getState } = open();
+    home = { uuid: 'left', googlePlaceId: 'p3', inNetwork: true };
+    await dispatch(getCurrentUnitAndDetails());
+    await dispatch(logoutUser());
+    for (const finish of places) finish();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(selectAddressComponents(getState())).toEqual({});
+  });
 });

@@ -42,6 +42,7 @@ const queryChecks: Partial<Record<LinkableRoute, Record<string, Check>>> = {
     code: grant,
     state: grant,
     session_state: grant,
+    dataExchangeToken: grant,
     iss: matching(/^https:\/\/[\w.-]+(:\d+)?(\/[\w.-]+)*$/),
     error: word,
   },
