@@ -5,27 +5,38 @@ import { useFeeSchedule } from './use-fee-schedule';
 
 const toCents = (dollars: number) => convertDollarsToCentsTyped(asDollars(dollars));
 
-/** What mailing a check costs; without a mail type nothing is asked. */
+/** What mailing a check costs; without a mail type nothing is asked. After `hasFailed` the 0 means nothing. */
 export function useCheckDeliveryFee(checkMailType?: string) {
-  const { data, isLoading } = useGetCheckShippingFeeScheduleQuery(undefined, { skip: !checkMailType });
+  const { data, isLoading, isError, isFetching, refetch } = useGetCheckShippingFeeScheduleQuery(undefined, {
+    skip: !checkMailType,
+  });
   const deliveryFeeSchedule = (checkMailType && data) || [];
   const fee = deliveryFeeSchedule.find(({ mailType }) => mailType === checkMailType)?.fee ?? 0;
-  return { deliveryFeeSchedule, checkDeliveryFeeInCents: toCents(fee), isLoading };
+  return {
+    deliveryFeeSchedule,
+    checkDeliveryFeeInCents: toCents(fee),
+    isLoading: isLoading || (isError && isFetching),
+    hasFailed: isError && !isFetching,
+    retry: () => void (checkMailType && refetch()),
+  };
 }
 
 /** The fees of a housing payment in cents. `feeInCents` is absent while it isn't known, and 0 without a method. */
 export function useHousingPaymentFees({ checkMailType }: { checkMailType?: string } = {}) {
   const { hasFailed, retry, isLoading, ...question } = useFeeSchedule();
   const { method, schedule } = question;
-  const { checkDeliveryFeeInCents, isLoading: isLoadingDelivery } = useCheckDeliveryFee(checkMailType);
+  const delivery = useCheckDeliveryFee(checkMailType);
   const { netFeeAmount } = feeAmountsOf(question);
   const known: Cents | undefined = netFeeAmount === undefined ? undefined : toCents(netFeeAmount);
   return {
     feeInCents: method ? known : ZERO_CENTS,
-    checkDeliveryFeeInCents,
+    checkDeliveryFeeInCents: delivery.checkDeliveryFeeInCents,
     exclusiveCampaign: schedule && findFeeRule(schedule, method)?.promotionalCampaign,
-    isLoading: (Boolean(method) && isLoading) || isLoadingDelivery,
-    hasFailed,
-    retry,
+    isLoading: (Boolean(method) && isLoading) || delivery.isLoading,
+    hasFailed: hasFailed || delivery.hasFailed,
+    retry() {
+      if (hasFailed) retry();
+      if (delivery.hasFailed) delivery.retry();
+    },
   };
 }

@@ -1,6 +1,7 @@
 import { withHousingCheckout } from '@app/teams/payments/features/checkout-engine/with-housing-checkout';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { AmountEntry } from '../parts/AmountEntry';
+import { useInitializeCheckoutV2PaymentForm } from '../use-initialize-payment-form';
 
 /** An amount of the member's own, before they choose how to pay it. */
 function CheckoutV2CustomPaymentAmount() {
@@ -8,4 +9,9 @@ function CheckoutV2CustomPaymentAmount() {
   return <AmountEntry goOn={() => navigateTo('CheckoutV2Stack', { screen: 'CheckoutV2SelectPaymentMethod' })} />;
 }
 
-export default withHousingCheckout(CheckoutV2CustomPaymentAmount, { checkoutType: 'inn-rent' });
+function CustomPaymentAmountScreenWrapper() {
+  useInitializeCheckoutV2PaymentForm();
+  return <CheckoutV2CustomPaymentAmount />;
+}
+
+export default withHousingCheckout(CustomPaymentAmountScreenWrapper, { checkoutType: 'inn-rent' });
