@@ -7,9 +7,9 @@ import { getStore } from '@core/features/store/current-store';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isV2PaymentMayBeProcessingError } from './errors';
-import { executeV2Payment } from './execute-payment';
+import { type ExecutedPayment, executeV2Payment } from './execute-payment';
 import { handlePaymentError } from './handle-payment-error';
-import { navigateAndResetToPaymentConfirmation } from './leave-checkout';
+import { navigateAndResetToPaymentConfirmation, receiptOf } from './leave-checkout';
 
 function paymentInStore() {
   const state = getStore().getState();
@@ -25,6 +25,7 @@ function paymentInStore() {
     isZelkCardV2Selected: form.paymentMethodType === 'ZELK_MASTERCARD_V2',
     selectedPaymentMethod: selectPaymentMethod(state),
     desiredUnitUuid: selectUnitUuid(state),
+    isRentCreditLeftOut: state.paymentCheckout.isRentCreditLeftOut,
   };
 }
 
@@ -37,14 +38,18 @@ export function useSubmitOneTimeRentPayment() {
   /** With `skipNavigation` the caller shows the outcome, and gets every failure whose outcome is known. */
   async function submitOneTimeRentPayment({ skipNavigation = false } = {}): Promise<void> {
     const payment = paymentInStore();
+    const receipt = { netPaymentAmount, paymentAmount: payment.amount, feeAmount, showV2: true };
+    let executed: ExecutedPayment;
     try {
-      await executeV2Payment({ ...payment, seonFingerprint: await getSeonFingerprint() });
+      executed = await executeV2Payment({ ...payment, seonFingerprint: await getSeonFingerprint() });
     } catch (e) {
       if (skipNavigation && !isV2PaymentMayBeProcessingError(e)) throw e;
       const { selectedPaymentMethod: method } = payment;
       handlePaymentError({
         e,
         amount: payment.amount,
+        netPaymentAmount,
+        isRentCreditLeftOut: payment.isRentCreditLeftOut,
         account: checkIsBankAccount(method) ? method : undefined,
         pointAmount: payment.usedPoints || undefined,
         navigateTo,
@@ -53,7 +58,7 @@ export function useSubmitOneTimeRentPayment() {
       });
       return;
     }
-    if (!skipNavigation) navigateAndResetToPaymentConfirmation({ netPaymentAmount, feeAmount, showV2: true });
+    if (!skipNavigation) navigateAndResetToPaymentConfirmation(receiptOf(receipt, executed));
   }
 
   return { submitOneTimeRentPayment };

@@ -1,6 +1,6 @@
 import { getPaymentSummaryCopy } from '@app/teams/payments/features/copy/payment-summary-copy';
 import { useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
-import { PayWithPointsBlock } from '@app/teams/payments/features/pay-with-points/parts/PayWithPointsBlock';
+import { AvailableRewards } from '@app/teams/payments/features/pay-with-points/parts/AvailableRewards';
 import {
   type RentPaymentQuote,
   useRentPaymentQuote,
@@ -130,7 +130,7 @@ export function ReviewAndPayScreen() {
             }
           />
         )}
-        <PayWithPointsBlock onMove={setMovingPointsValue} />
+        <AvailableRewards onMove={setMovingPointsValue} />
         <LegalText
           payButtonLabel={copy.submitBtnTxt}
           hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}

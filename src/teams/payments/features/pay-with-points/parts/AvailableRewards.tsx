@@ -1,0 +1,24 @@
+import { MIN_POINTS } from '@app/teams/payments/features/amounts/points-rules';
+import { QUIET } from '@app/teams/payments/parts/rows';
+import { useAvailablePoints } from '@core/services-query/conversion';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import type { ComponentProps } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { PayWithPointsBlock } from './PayWithPointsBlock';
+
+interface Props extends ComponentProps<typeof PayWithPointsBlock> {
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What the member has that can pay part of the rent. Too few points are nothing to speak of. */
+export function AvailableRewards({ style, ...points }: Props) {
+  const availablePoints = useAvailablePoints() ?? 0;
+  if (availablePoints < MIN_POINTS) return null;
+  return (
+    <Box gap="between-sm" style={style}>
+      <Heading.Xxs color={QUIET}>Available rewards</Heading.Xxs>
+      <PayWithPointsBlock {...points} />
+    </Box>
+  );
+}
