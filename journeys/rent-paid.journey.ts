@@ -6,6 +6,7 @@ import {
   letPaymentsArrive,
   openRent,
   pay,
+  payFromBank,
   RENT,
   readBooks,
   reviewRent,
@@ -18,7 +19,7 @@ journey(
     await app.see('$2,140.00');
     await reviewRent(app, /^Checking/);
     await app.see('+250 Zelk Points');
-    await pay(app, '$2,140.00');
+    await payFromBank(app, '$2,140.00');
     await app.see('Submitting your payment of $2,140.00...');
     await app.see('Issuing reward on this payment...');
     await app.see('Reporting this payment to build your credit...');

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey } from './lib/journey.ts';
-import { enterAmount, openRent, otherDevice, pay, RENT, readBooks, reviewRent } from './rent-steps.ts';
+import { enterAmount, openRent, otherDevice, pay, payFromBank, RENT, readBooks, reviewRent } from './rent-steps.ts';
 
 const forced = async (requests: Promise<{ body?: unknown }[]>) =>
   (await requests).map(({ body }) => (body as { forcePaymentInitiation?: true }).forcePaymentInitiation === true);
@@ -19,14 +19,14 @@ journey(
 
     // Meanwhile the member pays the same on their other phone, and this one has not heard of it.
     await elsewhere.pay(500);
-    await pay(app, '$500.00');
+    await payFromBank(app, '$500.00');
     await app.see('Duplicate payment detected');
     await app.see(/^A payment of \$500.00 is already on its way/);
     await app.checkScreen('duplicate');
     await app.press('Cancel');
     assert.equal((await readBooks(service)).made.length, 1);
 
-    await pay(app, '$500.00');
+    await payFromBank(app, '$500.00');
     await app.press('Yes, confirm & pay');
     await app.see('Payment submitted');
     assert.deepEqual(
@@ -43,7 +43,7 @@ journey(
   async ({ app, service }) => {
     await openRent(app);
     await reviewRent(app, /^Household/);
-    await pay(app, '$2,140.00');
+    await payFromBank(app, '$2,140.00');
     await app.see('There wasn’t enough money in this account');
     await app.see('Insufficient funds');
     await app.checkScreen('no funds');

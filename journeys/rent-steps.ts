@@ -37,6 +37,12 @@ export async function pay(app: App, label: string) {
   await app.press(`Pay ${label}`);
 }
 
+/** Whoever holds the program's card is asked whether they mean to leave it out. */
+export async function payFromBank(app: App, label: string) {
+  await pay(app, label);
+  await app.press('Pay without Zelk Mastercard');
+}
+
 export interface Books {
   account: RentAccount;
   /** Made since the journey began, newest first. */

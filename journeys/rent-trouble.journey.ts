@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey } from './lib/journey.ts';
-import { openRent, pay, RENT, readBooks, reviewRent } from './rent-steps.ts';
+import { openRent, pay, payFromBank, RENT, readBooks, reviewRent } from './rent-steps.ts';
 import { enterCode, field } from './sign-in-steps.ts';
 
 const idsOf = (requests: { body?: unknown }[]) =>
@@ -15,7 +15,7 @@ journey(
       requestVerificationId: 'held-payment',
       alternativeLoginMethods: ['sms'],
     });
-    await pay(app, '$2,140.00');
+    await payFromBank(app, '$2,140.00');
     await app.see('Verify your identity');
     await app.press(/^Text me a code/);
     await field(app, 'Code').waitFor();
@@ -39,7 +39,7 @@ journey(
     await openRent(app);
     await reviewRent(app, /^Checking/);
     await service.loseAnswer(RENT, { times: 'always' });
-    await pay(app, '$2,140.00');
+    await payFromBank(app, '$2,140.00');
     await app.see('Your payment may still be going through');
     await app.see('Check your payment history before you pay again.');
     // The rent tab knows what has become of it.
@@ -56,7 +56,7 @@ journey(
     await openRent(app);
     await reviewRent(app, /^Checking/);
     await service.delay(RENT, 1500);
-    await pay(app, '$2,140.00');
+    await payFromBank(app, '$2,140.00');
     await app.see('Submitting your payment of $2,140.00...');
     await app.reload();
     await app.see('$2,140.00 is on its way to your property');
@@ -71,7 +71,7 @@ journey(
   async ({ app, page }) => {
     await openRent(app);
     await reviewRent(app);
-    await pay(app, '$2,140.00');
+    await payFromBank(app, '$2,140.00');
     await app.see('Payment submitted');
     await page.goBack();
     await app.see('$2,140.00 is on its way to your property');
