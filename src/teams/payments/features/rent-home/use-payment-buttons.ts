@@ -16,6 +16,13 @@ import { type PaymentButtonColor, type PaymentButtonState, paymentButtonState } 
 
 const NO_REQUESTS: ProcessingPaymentRequest[] = [];
 
+/** What is left to pay rests on the ledger and on the payments that it doesn't know of yet: both have to be read. */
+export function useIsBalanceLoading(): boolean {
+  const { isLoading } = useSelector(selectLedger);
+  const { isFetching } = useGetPaymentHistoryQuery({});
+  return isLoading || isFetching;
+}
+
 /** Payments that the payment service has taken and the ledger does not know of yet; the total in dollars. */
 export function useProcessingPaymentsTotal() {
   const { data } = useGetPaymentHistoryQuery({});

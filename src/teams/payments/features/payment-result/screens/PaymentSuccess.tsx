@@ -1,4 +1,4 @@
-import { usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
+import { useIsBalanceLoading, usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
 import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
 import { AmountLine, QUIET } from '@app/teams/payments/parts/rows';
 import { selectLedger } from '@core/features/pay-rent/selectors';
@@ -31,7 +31,8 @@ function usePointsOf({ estimatedPoints, paymentAmount }: PaymentReceipt): number
 
 /** The balance is read again after each payment. */
 function LeftToPay() {
-  const { isLoading, error } = useSelector(selectLedger);
+  const { error } = useSelector(selectLedger);
+  const isLoading = useIsBalanceLoading();
   const { totalBalanceValue } = usePaymentButtons();
   const amount = error ? 'Not known yet' : toCurrencyString(totalBalanceValue);
   return <AmountLine label="Left to pay" amount={isLoading ? <Skeleton width={64} height={14} /> : amount} />;

@@ -3,7 +3,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { usePaymentButtons, usePaymentDisabledSheet } from '../use-payment-buttons';
+import { useIsBalanceLoading, usePaymentButtons, usePaymentDisabledSheet } from '../use-payment-buttons';
 import { useStartPayment } from '../use-start-payment';
 import { PointsToEarn } from './PointsToEarn';
 
@@ -12,7 +12,8 @@ const NOT_POSSIBLE = 'Your property doesn’t take payments through the app righ
 /** The way into a payment. A press that comes while the balance is read again counts once it is known. */
 export function PaymentButtonsV2() {
   const state = usePaymentButtons();
-  const { isLoading, error } = useSelector(selectLedger);
+  const { error } = useSelector(selectLedger);
+  const isLoading = useIsBalanceLoading();
   const blockedMessage = useSelector(selectBlockPaymentsMessage);
   const { sheetRef, openSheet, closeSheet } = usePaymentDisabledSheet();
   const startPayment = useStartPayment();
