@@ -28,8 +28,7 @@ journey('A request held for a code goes on with it, and a read as well', async (
   await app.see('24,180');
 });
 
-journey('A member who gives up a code, or signs out in another window, leaves nothing waiting', async (tools) => {
-  const { app, service } = tools;
+journey('A member who gives up a code leaves nothing waiting', async ({ app, service }) => {
   await app.signIn();
   await service.challenge(CHANGE, 'REQUEST_TOKEN_REQUIRED', { requestHash: 'first' });
   await app.open('/auth/new-email');

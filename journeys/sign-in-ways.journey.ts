@@ -19,7 +19,9 @@ journey(
     await field(app, 'Password').fill(ADA.password);
     await app.press('Sign in');
     await app.see('Hello, Ada');
-    const [, accepted] = await service.requests('PUT', '/public/auth/pwd');
+    await app.open('/login');
+  await app.see('Hello, Ada');
+  const [, accepted] = await service.requests('PUT', '/public/auth/pwd');
     assert.deepEqual(accepted?.body, { loginId: ADA.email, password: ADA.password, iframe: false });
 
     await signOut(app);

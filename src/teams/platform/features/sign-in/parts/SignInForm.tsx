@@ -13,6 +13,7 @@ import { StyleSheet, type TextInputInstance } from 'react-native';
 import type { SuccessParams } from '../success-target';
 import { useLoginInputAutoFocus } from '../use-login-input-auto-focus';
 import { usePasskeyAutoPrompt } from '../use-passkey-auto-prompt';
+import { useSkipWhenSignedIn } from '../use-skip-when-signed-in';
 import { useStartPasswordless } from '../use-start-passwordless';
 import { EmailInput } from './EmailInput';
 import { FormPage } from './FormPage';
@@ -42,6 +43,7 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
   const [authMethod, setAuthMethod] = useState(initialEmail ? AuthMethod.EMAIL : AuthMethod.SMS);
   const [phone, setPhone] = useState(initialPhoneNumber ?? '');
   const [email, setEmail] = useState(initialEmail ?? '');
+  useSkipWhenSignedIn(successParams);
   const { start, isSending, error, clearError } = useStartPasswordless(successParams);
   const { passkeyAuthenticate, passkeyWillAutoPrompt } = usePasskeyAutoPrompt({ successParams });
   useLoginInputAutoFocus({ passkeyWillAutoPrompt, passkeyAuthenticate, inputRef: field, authMethod });

@@ -10,6 +10,7 @@ import { EmailInput } from '../parts/EmailInput';
 import { FormPage } from '../parts/FormPage';
 import type { SuccessParams } from '../success-target';
 import { useFinishSignIn } from '../use-finish-sign-in';
+import { useSkipWhenSignedIn } from '../use-skip-when-signed-in';
 
 interface Props {
   route: { params?: { successParams?: SuccessParams; email?: string } };
@@ -22,6 +23,7 @@ export default function Login({ route }: Props) {
   const passwordField = useRef<TextInputInstance>(null);
   const [email, setEmail] = useState(initialEmail);
   const [password, setPassword] = useState('');
+  useSkipWhenSignedIn(successParams);
   const { submit, isSubmitting, emailHint, error } = usePasswordSignIn(useFinishSignIn(successParams));
   const isDisabled = email.trim() === '' || password === '';
 

@@ -1,14 +1,10 @@
-import {
-  sendRequestTokenByOtpVerification,
-  sendVerificationByChannel,
-  verifyPassword,
-} from '@app/teams/platform/features/member-account/requests';
+import { sendVerificationByChannel, verifyPassword } from '@app/teams/platform/features/member-account/requests';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { GlobalLoaderProvider, useGlobalLoader } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { AuthMethod } from '@core/features/auth/types';
 import { cancelHeldRequests } from '@core/features/otp/held-requests';
-import { VerificationChannel } from '@core/features/otp/requests';
+import { VerificationChannel, verifyRequestToken } from '@core/features/otp/requests';
 import { clearOtpState, handleOtpCompletion, selectRequestHash } from '@core/features/otp/state';
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -88,8 +84,8 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
 
   async function askForToken(text: string): Promise<string> {
     if (!isPassword) {
-      const body = { code: text, verificationChannel, requestHash };
-      return dispatch(sendRequestTokenByOtpVerification(body)).unwrap();
+      const answer = { code: text, verificationChannel, requestHash };
+      return (await dispatch(verifyRequestToken(answer)).unwrap()).requestToken;
     }
     const verified = await dispatch(verifyPassword({ password: text, requestHash })).unwrap();
     return (verified as { requestToken: string }).requestToken;
