@@ -16,6 +16,28 @@ journey('A tab that can’t be drawn leaves the others alone', async ({ app, pag
   await app.see('Something went wrong.');
 });
 
+journey('A part of the app that could not be loaded comes when the connection is back', async ({ app, page }) => {
+  await app.open('/');
+  await app.see('Rent that gives something back');
+  const scripts = /\.(js|bundle)(\?|$)/;
+  let refused = 0;
+  await page.route(scripts, (route) => {
+    refused += 1;
+    return route.abort();
+  });
+  app.expectError(/./);
+  await app.press('Travel', 'tab');
+  await app.see('Something went wrong.');
+  await page.waitForTimeout(1000);
+  assert.ok(refused < 10, `It was asked for ${refused} times`);
+  await app.press('For you', 'tab');
+  await app.see('Rent that gives something back');
+  await app.press('Travel', 'tab');
+  await page.unroute(scripts);
+  await app.press('Try again');
+  await app.see('Trips on your points');
+});
+
 journey(
   'A mandatory update covers its screen, and runs after the member’s next absence',
   async ({ app, page, service }) => {
