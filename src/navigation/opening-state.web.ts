@@ -7,6 +7,9 @@ const home: InitialState = { routes: [{ name: 'HomeTabs' }] };
 
 /** The page's own address is the link that opened the app; it is known at once. */
 export function openingState(linking: AppLinking): InitialState | undefined {
-  const link = linking.openingLink(globalThis.location.href);
+  const { href, pathname, search } = globalThis.location;
+  // Most starts: nothing to look up, and the first look-up reads the paths of all screens.
+  if (pathname === '/' && !search) return home;
+  const link = linking.openingLink(href);
   return (link && stateFromPath(`/${getFullPathFromLinkingUrl(link)}`)) || home;
 }

@@ -1,7 +1,7 @@
 import { handleAppStateChange } from '@core/features/app-config/state';
 import { onAppStateChange } from '@platform/app-state';
 import { onConnectivityChange } from '@platform/connectivity';
-import { setupListeners } from '@reduxjs/toolkit/query';
+import { setupListeners } from '@reduxjs/toolkit/query/react';
 import type { AppDispatch } from './create-store';
 
 /** Cached queries ask again when the member comes back and when the connection does. Lasts as long as the app. */

@@ -1,5 +1,5 @@
 import { authOf } from '@core/features/auth/state';
-import { defaultSerializeQueryArgs } from '@reduxjs/toolkit/query';
+import { defaultSerializeQueryArgs } from '@reduxjs/toolkit/query/react';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import type { AppDispatch } from './create-store';
 import type { RootState } from './slices';

@@ -19,6 +19,12 @@ const paths: Partial<Record<string, string>> = ScreenPaths;
 
 /** Every named route with its path, nested as the navigators nest. */
 export function getOriginalNavigationConfig(names: Record<string, string>) {
+  // One record for all who look links up: the navigator works it out once a record.
+  if (names === routeNames) return linkingScreens;
+  return nestedPaths(names);
+}
+
+function nestedPaths(names: Record<string, string>) {
   const screens: Record<string, string | { path: string; screens: PathConfigMap<object> }> = {};
   const tabs: Record<string, string> = {};
   for (const name of new Set(Object.values(names))) {
@@ -33,7 +39,7 @@ export function getOriginalNavigationConfig(names: Record<string, string>) {
   };
 }
 
-export const linkingScreens = getOriginalNavigationConfig(routeNames);
+export const linkingScreens = nestedPaths(routeNames);
 
 const pathParamsOf = (name: string) =>
   (paths[name] ?? '')
