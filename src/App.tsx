@@ -29,6 +29,7 @@ import { store } from './store';
 import { ComponentGalleryProvider } from './teams/platform/features/developer/ComponentGalleryProvider';
 import { ErrorBoundary, type FallbackProps } from './teams/platform/features/error-boundaries/ErrorBoundary';
 import { usePushDeepLinks } from './teams/platform/features/push/use-push-deep-links';
+import { ScreenLoading } from './teams/platform/parts/ScreenLoading';
 
 followDeviceAppearance();
 
@@ -67,7 +68,7 @@ function ZelkApp() {
         <MemberWallet>
           <DatoProvider>
             <ComponentGalleryProvider>
-              {hasFonts && <AppNavigator onReady={() => setNavigatorReady(true)} />}
+              {hasFonts ? <AppNavigator onReady={() => setNavigatorReady(true)} /> : <ScreenLoading />}
               {isNavigatorReady && (
                 <Suspense fallback={null}>
                   <AfterStart />

@@ -13,6 +13,7 @@ import {
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { checkIfZelkShortlink, getLongUrlFromFirebase } from '@core/services/navigation/short-links';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { getInitialLink, onLink, openSystemLink } from '@platform/links';
 import { CommonActions, getActionFromState, type LinkingOptions, type ParamListBase } from '@react-navigation/native';
 import { openInAppReview } from './in-app-review';
@@ -102,14 +103,20 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
     function handle(link: string) {
       const url = rewriteLegacyDeepLink(link);
       const modal = modalOnTop();
-      if (!modal) {
+      // An older link that still waits for a modal to close would open over this one.
+      const isClosing = waiting !== undefined;
+      clearTimeout(waiting);
+      waiting = undefined;
+      if (!modal && !isClosing) {
         listener(url);
         return;
       }
-      if (openOver(modal, url)) return;
-      clearTimeout(waiting);
-      if (navigationRef.canGoBack()) navigationRef.goBack();
-      waiting = setTimeout(() => listener(url), MODAL_CLOSES_MS);
+      if (modal && openOver(modal, url)) return;
+      if (modal && navigationRef.canGoBack()) navigationRef.goBack();
+      waiting = setTimeout(() => {
+        waiting = undefined;
+        listener(url);
+      }, MODAL_CLOSES_MS);
     }
 
     async function receive(url: string) {
@@ -124,7 +131,10 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
     }
 
     const stop = onLink((url) => {
-      receive(url).catch((error: unknown) => console.warn('A link could not be opened', error));
+      receive(url).catch((error: unknown) => {
+        console.warn('A link could not be opened', error);
+        showErrorBanner('That link could not be opened', 'Check your connection and try again.');
+      });
     });
     return () => {
       clearTimeout(waiting);

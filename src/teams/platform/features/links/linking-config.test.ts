@@ -1,0 +1,114 @@
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import routeNames from '@core/services/navigation/route-names';
+import { getLongUrlFromFirebase } from '@core/services/navigation/short-links';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { getInitialLink, onLink, openSystemLink } from '@platform/links';
+import { consumeDeferredModalDeepLink, createLinkingConfig } from './linking-config';
+
+jest.mock('@platform/links', () => ({ getInitialLink: jest.fn(), onLink: jest.fn(), openSystemLink: jest.fn() }));
+jest.mock('@core/services/navigation/short-links', () => ({
+  checkIfZelkShortlink: (url: string) => url.startsWith('https://short.example/'),
+  getLongUrlFromFirebase: jest.fn(),
+}));
+jest.mock('@core/services/navigation/navigation-ref', () => ({
+  navigationRef: {
+    isReady: () => true,
+    canGoBack: () => true,
+    goBack: jest.fn(),
+    dispatch: jest.fn(),
+    getRootState: jest.fn(),
+  },
+}));
+
+const SHORT = 'https://short.example/l/abc';
+const root = jest.mocked(navigationRef);
+const expand = jest.mocked(getLongUrlFromFirebase);
+const linking = createLinkingConfig(routeNames, new Set(['Merchant', 'Concierge', 'PayRentHomeModal']));
+
+const showScreen = (name: string) =>
+  root.getRootState.mockReturnValue({ index: 1, routes: [{ name: 'HomeTabs' }, { name }] } as never);
+
+/** The app runs: links go in by `arrive`, and come out in `opened` when the navigator is to open them. */
+function run() {
+  let tell: (url: string) => void = () => {};
+  jest.mocked(onLink).mockImplementation((listener) => {
+    tell = listener;
+    return () => {};
+  });
+  const opened: string[] = [];
+  linking.subscribe?.((url) => opened.push(url));
+  const arrive = async (url: string) => {
+    tell(url);
+    await jest.advanceTimersByTimeAsync(0);
+  };
+  return { opened, arrive };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  showScreen('Trip');
+});
+
+test.each([
+  ['none', null, null],
+  ['a screen', 'zelkrewards://travel/trips', 'zelkrewards://travel/trips'],
+  ['an old form', 'https://zelk.example/rewards/dining', 'zelkrewards://neighborhood/dining'],
+  ['a modal, which waits for the home tabs', 'zelkrewards://merchant/m-1', null],
+])('the app starts with %s', async (_, link, expected) => {
+  jest.mocked(getInitialLink).mockResolvedValue(link);
+  expect(await linking.getInitialURL?.()).toBe(expected);
+  const modal = link?.includes('merchant') ? { name: 'Merchant', params: { merchantId: 'm-1' } } : undefined;
+  expect(consumeDeferredModalDeepLink()).toEqual(modal);
+  expect(consumeDeferredModalDeepLink()).toBeUndefined();
+});
+
+test('the app starts with a short link: to a screen, out of the app, or nowhere', async () => {
+  jest.mocked(getInitialLink).mockResolvedValue(SHORT);
+  expand.mockResolvedValueOnce({ url: 'zelkrewards://rent', isDeepLink: true });
+  expect(await linking.getInitialURL?.()).toBe('zelkrewards://rent');
+  expand.mockResolvedValueOnce({ url: 'https://other.example/', isDeepLink: false });
+  expect(await linking.getInitialURL?.()).toBeNull();
+  expect(openSystemLink).toHaveBeenCalledWith('https://other.example/');
+  expand.mockRejectedValueOnce(new Error('offline'));
+  expect(await linking.getInitialURL?.()).toBeNull();
+});
+
+test('a link closes the modal that is open; of two in a row the newer one opens', async () => {
+  showScreen('Merchant');
+  const { opened, arrive } = run();
+  await arrive('zelkrewards://rent');
+  showScreen('Trip');
+  await jest.advanceTimersByTimeAsync(200);
+  await arrive('zelkrewards://wallet');
+  await jest.advanceTimersByTimeAsync(299);
+  expect(opened).toEqual([]);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(opened).toEqual(['zelkrewards://wallet']);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(opened).toEqual(['zelkrewards://wallet']);
+  expect(root.goBack).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['another modal opens over the one that is open', 'Merchant', 'zelkrewards://rent/pay', 'PayRentHomeModal'],
+  ['travel opens over the concierge', 'Concierge', 'zelkrewards://travel/trips', 'YourTrips'],
+])('%s', async (_, open, link, name) => {
+  showScreen(open);
+  const { opened, arrive } = run();
+  await arrive(link);
+  expect(root.dispatch).toHaveBeenCalledWith(expect.objectContaining({ payload: expect.objectContaining({ name }) }));
+  expect(root.goBack).not.toHaveBeenCalled();
+  expect(opened).toEqual([]);
+});
+
+test('a short link that can’t be looked up while the app runs tells the member so', async () => {
+  const { opened, arrive } = run();
+  expand.mockResolvedValueOnce({ url: 'zelkrewards://rent', isDeepLink: true });
+  await arrive(SHORT);
+  expect(opened).toEqual(['zelkrewards://rent']);
+  expand.mockRejectedValueOnce(new Error('offline'));
+  await arrive(SHORT);
+  expect(presentedToasts()).toHaveLength(1);
+});
