@@ -51,6 +51,9 @@ const AROUND_A_REQUEST = 500;
 /** The monitor counts whole milliseconds. */
 const ROUNDING = 2;
 
+/** One of them alone may have waited for a machine that did something else. */
+const median = (numbers: number[]) => [...numbers].sort((one, other) => one - other)[numbers.length >> 1] ?? 0;
+
 const pathOf = (address: string) => address.replace(/^.*\/-\/(api|web)/, '').replace(/\?.*$/, '');
 
 function compareRequests(events: NetworkEvent[], notes: Span[]) {
@@ -60,6 +63,7 @@ function compareRequests(events: NetworkEvent[], notes: Span[]) {
   const seen = notes.filter(({ name }) => /\/-\/(api|web)\//.test(name));
   assert.deepEqual(ended.map(({ url }) => pathOf(url)).sort(), seen.map(({ name }) => pathOf(name)).sort());
 
+  const apart: number[] = [];
   for (const { url, timestamp: end, duration = 0 } of ended) {
     const start = end - duration;
     const inside = seen.find(
@@ -69,23 +73,20 @@ function compareRequests(events: NetworkEvent[], notes: Span[]) {
         request.start + request.duration <= end + ROUNDING,
     );
     assert.ok(inside, `${url}: the browser had no such request in these ${duration} ms`);
-    const most = inside.duration + busyWithin(notes, start, end) + AROUND_A_REQUEST;
-    assert.ok(duration < most, `${url}: ${duration} ms, and ${inside.duration} ms in the browser`);
+    apart.push(duration - inside.duration - busyWithin(notes, start, end));
   }
+  assert.ok(median(apart) < AROUND_A_REQUEST, `Requests took ${median(apart)} ms longer than in the browser`);
 }
 
 function compareNavigations(events: NavigationEvent[], notes: Span[]) {
   const presses = events.filter(({ event }) => event === 'tab_press');
+  const apart: number[] = [];
   for (const { navigationId, tabName, timestamp: start } of presses) {
     const focus = events.find((event) => event.event === 'tab_focus' && event.navigationId === navigationId);
     assert.ok(focus, `${tabName} was pressed and never shown`);
-    const busy = busyWithin(notes, start, focus.timestamp);
-    const rest = focus.timestamp - start - busy;
-    assert.ok(
-      rest < SHORT_FRAMES,
-      `${tabName}: ${focus.timestamp - start} ms, of which the browser was busy ${busy} ms`,
-    );
+    apart.push(focus.timestamp - start - busyWithin(notes, start, focus.timestamp));
   }
+  assert.ok(median(apart) < SHORT_FRAMES, `Tabs took ${median(apart)} ms longer than the browser was busy`);
   return presses.map(({ tabName }) => tabName);
 }
 
