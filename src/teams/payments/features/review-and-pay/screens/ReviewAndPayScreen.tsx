@@ -98,15 +98,24 @@ export function ReviewAndPayScreen() {
         testID="review-and-pay"
         title="Review and pay"
         footer={
-          <Button
-            content={isWaiting ? 'Working out the total' : copy.submitBtnTxt}
-            leftIcon="lock-fill"
-            size="large"
-            behavior="fill"
-            isDisabled={!quote || !copy.canSubmit}
-            isLoading={pay.isSubmitting}
-            onPress={pay.handlePay}
-          />
+          <>
+            <Button
+              content={isWaiting ? 'Working out the total' : copy.submitBtnTxt}
+              leftIcon="lock-fill"
+              size="large"
+              behavior="fill"
+              isDisabled={!quote || !copy.canSubmit}
+              isLoading={pay.isSubmitting}
+              onPress={pay.handlePay}
+            />
+            {/* The agreement speaks of the button above it. */}
+            <LegalText
+              payButtonLabel={copy.submitBtnTxt}
+              hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
+              disclaimer={copy.disclaimerTxt}
+              isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
+            />
+          </>
         }
       >
         <View style={styles.total}>
@@ -131,12 +140,6 @@ export function ReviewAndPayScreen() {
           />
         )}
         <AvailableRewards onMove={setMovingPointsValue} />
-        <LegalText
-          payButtonLabel={copy.submitBtnTxt}
-          hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
-          disclaimer={copy.disclaimerTxt}
-          isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
-        />
       </CheckoutPage>
       <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />
       <DuplicatePaymentSheet {...pay.duplicateSheet} />
