@@ -60,7 +60,8 @@ function compareRequests(events: NetworkEvent[], notes: Span[]) {
   const ended = events
     .filter(({ status }) => status !== 'started')
     .sort((one, other) => one.url.localeCompare(other.url));
-  const seen = notes.filter(({ name }) => /\/-\/(api|web)\//.test(name));
+  // The clock asks for the time by itself, beside the road that the monitor watches.
+  const seen = notes.filter(({ name }) => /\/-\/(api|web)\//.test(name) && !name.includes('/public/time'));
   assert.deepEqual(ended.map(({ url }) => pathOf(url)).sort(), seen.map(({ name }) => pathOf(name)).sort());
 
   const apart: number[] = [];

@@ -20,8 +20,8 @@ journey(
     await app.press('Sign in');
     await app.see('Hello, Ada');
     await app.open('/login');
-  await app.see('Hello, Ada');
-  const [, accepted] = await service.requests('PUT', '/public/auth/pwd');
+    await app.see('Hello, Ada');
+    const [, accepted] = await service.requests('PUT', '/public/auth/pwd');
     assert.deepEqual(accepted?.body, { loginId: ADA.email, password: ADA.password, iframe: false });
 
     await signOut(app);
