@@ -7,8 +7,8 @@ import { ToolbarElevated } from '@kit/surfaces/toolbar/ToolbarElevated';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
 import { useKeyboardHeight } from '@platform/keyboard';
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 interface Props {
   title: string;
@@ -17,16 +17,27 @@ interface Props {
   /** A cross in place of the arrow. */
   closes?: boolean;
   onLeave?: () => void;
-  /** The screen's own action, always in sight. */
+  /** The screen's own action: always in sight, unless that would leave too little of the rest. */
   footer?: ReactNode;
   testID?: string;
   children: ReactNode;
 }
 
+/** Of the window, what a standing footer may take. Large text on a small phone takes more. */
+const MOST_FOOTER = 0.36;
+
 /** A step of a payment: its name, what it is about, and the one thing to do. */
 export function CheckoutPage({ title, canGoBack = true, closes = false, onLeave, footer, testID, children }: Props) {
   const goBack = useNavigationGoBack();
   const keyboard = useKeyboardHeight();
+  const { height } = useWindowDimensions();
+  const [footerHeight, setFooterHeight] = useState(0);
+  const isFooterStanding = footerHeight <= height * MOST_FOOTER;
+  const foot = footer && (
+    <View style={styles.foot} onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}>
+      {footer}
+    </View>
+  );
   return (
     <Box testID={testID} flex={1} bg="element/background/section" style={{ paddingBottom: keyboard }}>
       <SmartSafeArea edges={['top']}>
@@ -50,12 +61,9 @@ export function CheckoutPage({ title, canGoBack = true, closes = false, onLeave,
       </SmartSafeArea>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
         {children}
+        {!isFooterStanding && foot}
       </ScrollView>
-      {footer && (
-        <ScreenFooter>
-          <View style={styles.foot}>{footer}</View>
-        </ScreenFooter>
-      )}
+      {isFooterStanding && foot && <ScreenFooter>{foot}</ScreenFooter>}
     </Box>
   );
 }

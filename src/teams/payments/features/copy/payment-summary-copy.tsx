@@ -33,7 +33,7 @@ export interface PaymentSummaryCopy {
 }
 
 const Disclaimer = ({ children }: { children: ReactNode }) => (
-  <Paragraph.Sm color="element/foreground/content/on-surface-alternate">{children}</Paragraph.Sm>
+  <Paragraph.Xs color="element/foreground/content/on-surface-alternate">{children}</Paragraph.Xs>
 );
 
 const AUTHORIZED = 'By paying, you authorize Zelk to initiate an electronic transfer of the amount above under the ';

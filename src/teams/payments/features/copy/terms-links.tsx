@@ -5,14 +5,14 @@ import { Paragraph } from '@kit/typography/families';
 /** A link within a sentence. */
 function TermsPageLink({ title, page }: { title: string; page: string }) {
   return (
-    <Paragraph.Sm
+    <Paragraph.Xs
       role="link"
       underline
       color="element/foreground/content/on-surface-alternate"
       onPress={() => void openLink(page)}
     >
       {title}
-    </Paragraph.Sm>
+    </Paragraph.Xs>
   );
 }
 

@@ -3,7 +3,10 @@ import { useDuplicatePaymentDetection } from '@app/teams/payments/features/amoun
 import { useHousingCheckout } from '@app/teams/payments/features/checkout-engine/HousingCheckoutProvider';
 import { useGuardedFlag } from '@app/teams/payments/features/checkout-engine/use-guarded-flag';
 import { PendingPaymentExistsError } from '@app/teams/payments/features/submission/errors';
-import { handlePaymentError } from '@app/teams/payments/features/submission/handle-payment-error';
+import {
+  handlePaymentError,
+  PAYMENT_UNKNOWN_TOAST,
+} from '@app/teams/payments/features/submission/handle-payment-error';
 import {
   navigateAndResetToPaymentConfirmation,
   receiptOf,
@@ -24,8 +27,6 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePaymentButtons } from '../rent-home/use-payment-buttons';
 import { usePayRentProgress } from './progress';
-
-const UNKNOWN_TOAST = 'payment-unknown';
 
 /** A rent this high is rare enough to ask about, unless it is exactly what is due. */
 const HIGH_PAYMENT = 10_000;
@@ -98,7 +99,7 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
     if (!quote || !submitting.raise()) return;
     setPaid(quote);
     // This press finds out what has become of an earlier one.
-    toastPresenter.dismiss(UNKNOWN_TOAST);
+    toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST);
     const pay = async () => {
       const executed = await progress.goToStep('processing-payment', () =>
         submitRent(quote, { forcePaymentInitiation }),

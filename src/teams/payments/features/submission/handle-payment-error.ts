@@ -8,6 +8,7 @@ import { toastPresenter } from '@kit/toasts/presenter';
 import { isInsufficientFunds, isV2PaymentMayBeProcessingError, PaymentUnderWayError } from './errors';
 import { replaceCheckoutBy } from './leave-checkout';
 
+export const PAYMENT_UNKNOWN_TOAST = 'payment-unknown';
 export const PAYMENT_UNKNOWN_TITLE = 'Your payment may still be going through';
 export const PAYMENT_UNKNOWN_TEXT = 'Check your payment history before you pay again.';
 export const PAYMENT_FAILED_TITLE = 'Your payment was not made';
@@ -41,9 +42,13 @@ export function showPaymentFailure(error: unknown): void {
         heading: PAYMENT_UNKNOWN_TITLE,
         title: PAYMENT_UNKNOWN_TEXT,
         showClose: true,
-        onPress: () => navigate('PaymentHistory'),
+        onPress() {
+          // It would lie over the newest payment, which is what the member goes there to see.
+          toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST);
+          navigate('PaymentHistory');
+        },
       },
-      { id: 'payment-unknown', duration: Number.POSITIVE_INFINITY },
+      { id: PAYMENT_UNKNOWN_TOAST, duration: Number.POSITIVE_INFINITY },
     );
     return;
   }

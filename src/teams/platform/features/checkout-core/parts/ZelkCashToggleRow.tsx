@@ -1,5 +1,6 @@
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
+import type { Cents } from '@core/services/format/money';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -10,11 +11,13 @@ import { useZelkCashToggle, type ZelkCashToggleInput } from '../use-zelk-cash-to
 interface Props extends ZelkCashToggleInput {
   /** The purchase takes no Zelk Cash, and why. */
   disabledReason?: string;
+  /** What turning it on brings, in place of how much there is. */
+  describeOffer?: (usableCash: Cents) => string;
   testID?: string;
 }
 
 /** Offers the member's Zelk Cash for the purchase around it. */
-export function ZelkCashToggleRow({ disabledReason, testID, ...input }: Props) {
+export function ZelkCashToggleRow({ disabledReason, describeOffer, testID, ...input }: Props) {
   const cash = useZelkCashToggle(input);
   const { message } = useZelkCashIneligibilityMessage({ code: cash.ineligibilityReason, useCase: cash.useCase });
   const isOffered = !disabledReason && (cash.canTurnOn || cash.isEnabled);
@@ -24,6 +27,7 @@ export function ZelkCashToggleRow({ disabledReason, testID, ...input }: Props) {
     if (cash.isEnabled) return `${formatCurrencyFromCents(cash.appliedCash)} of your Zelk Cash`;
     if (cash.isFetching) return 'Checking your balance…';
     if (!cash.canTurnOn) return message;
+    if (describeOffer) return describeOffer(cash.usableCash);
     const usable = formatCurrencyFromCents(cash.usableCash);
     return cash.usableCash === cash.balance
       ? `${usable} available`
