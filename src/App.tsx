@@ -5,7 +5,7 @@ import { useRemoteFlags } from '@core/features/flags/use-remote-flags';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { DatoProvider } from '@core/services/content/use-content-query';
-import { untilLoaded } from '@core/services/navigation/lazy-screen';
+import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
 import { PerformanceProvider } from '@core/services/performance/PerformanceProvider';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useKitFonts } from '@kit/typography/fonts';
@@ -13,11 +13,11 @@ import { PortalHost } from '@platform/portal';
 import { SystemBars } from '@platform/system-bars';
 import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider, useSelector } from 'react-redux';
 import { AppNavigator } from './navigation/AppNavigator';
 import { followDeviceAppearance } from './start-up/appearance';
+import { GestureRoot } from './start-up/GestureRoot';
 import { initializers } from './start-up/initializers';
 import { RootErrorFallback } from './start-up/RootErrorFallback';
 import { RootUpdateGate } from './start-up/RootUpdateGate';
@@ -34,7 +34,7 @@ import { ScreenLoading } from './teams/platform/parts/ScreenLoading';
 followDeviceAppearance();
 
 /** What the first screen does without. */
-const AfterStart = lazy(untilLoaded(() => import('./start-up/AfterStart')));
+const AfterStart = lazy(untilLoaded(whenIdle(() => import('./start-up/AfterStart'))));
 
 /** One wallet for every screen; its changes redraw only those that read it. */
 function MemberWallet({ children }: { children: ReactNode }) {
@@ -91,7 +91,7 @@ const RootFallback = ({ resetError }: FallbackProps) => (
 export function App() {
   takeMark('appRender');
   return (
-    <GestureHandlerRootView style={styles.app}>
+    <GestureRoot style={styles.app}>
       <SafeAreaProvider>
         <Provider store={store}>
           <ThemeProvider>
@@ -101,7 +101,7 @@ export function App() {
           </ThemeProvider>
         </Provider>
       </SafeAreaProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
 

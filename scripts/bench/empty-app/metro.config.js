@@ -1,3 +1,4 @@
+const { readFileSync } = require('node:fs');
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -6,5 +7,7 @@ const config = getDefaultConfig(__dirname);
 // The libraries are the project's.
 config.watchFolders = [path.join(root, 'node_modules')];
 config.resolver.nodeModulesPaths = [path.join(root, 'node_modules')];
+// It is built as the project is; the bundler's cache knows only the file here, which passes that on.
+config.cacheVersion = readFileSync(path.join(root, 'babel.config.js'), 'utf8');
 
 module.exports = config;

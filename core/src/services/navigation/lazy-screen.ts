@@ -50,3 +50,16 @@ export function untilLoaded<Module>(load: () => Promise<Module>, pauseMs = 1000)
       return untilLoaded(load, Math.min(pauseMs * 2, LONGEST_PAUSE_MS))();
     });
 }
+
+const LONGEST_WORK_MS = 1000;
+
+/** For what the first screen does without: its files are asked for once that screen is drawn and answers. */
+export function whenIdle<Module>(load: () => Promise<Module>): () => Promise<Module> {
+  return async () => {
+    await new Promise<unknown>((done) => {
+      if (typeof requestIdleCallback === 'function') requestIdleCallback(done, { timeout: LONGEST_WORK_MS });
+      else setTimeout(done);
+    });
+    return load();
+  };
+}

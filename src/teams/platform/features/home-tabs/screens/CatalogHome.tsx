@@ -1,7 +1,7 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectUserFirstName } from '@core/features/user/selectors';
-import { untilLoaded } from '@core/services/navigation/lazy-screen';
+import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
 import { useLoyaltyUser } from '@core/services-query/loyalty-user';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -16,7 +16,7 @@ import { PointsCard } from '../parts/PointsCard';
 import type { TabScreenProps } from '../tab-screens';
 import { useHomeScreenLogic } from '../use-home-screen-logic';
 
-const FeedFromService = lazy(untilLoaded(() => import('../parts/FeedFromService')));
+const FeedFromService = lazy(untilLoaded(whenIdle(() => import('../parts/FeedFromService'))));
 
 function Points() {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
