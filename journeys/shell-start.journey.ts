@@ -45,3 +45,12 @@ journey('A gated tab leads a signed-out member to the sign-in and then to the ta
   await page.waitForURL('**/wallet');
   assert.equal(await selectedTab(app), 'Wallet');
 });
+
+journey('A link to a gated tab invites whoever is signed out, and tells of no accounts', async ({ app }) => {
+  await app.open('/wallet?deepLinkTabId=BankAccounts');
+  await app.see('Your cards and accounts in one place');
+  assert.equal(await app.isSeen(/Relink|No bank account/), false);
+  await app.press('Sign in');
+  await enterAda(app);
+  await app.see(/Checking/);
+});

@@ -8,11 +8,17 @@ export default function Support() {
     <FormPage testID="support" title="Support" text="Something isn’t right, or you want to know more? Talk to us.">
       <Card layout="dense" shadowMode="xSmallBottom">
         <View style={styles.flush}>
-          <SupportContactList />
+          <View style={styles.rows}>
+            <SupportContactList />
+          </View>
         </View>
       </Card>
     </FormPage>
   );
 }
 
-const styles = StyleSheet.create({ flush: { margin: -16 } });
+const styles = StyleSheet.create({
+  // The last row's line would double the card's own edge.
+  flush: { margin: -16, overflow: 'hidden' },
+  rows: { marginBottom: -StyleSheet.hairlineWidth },
+});

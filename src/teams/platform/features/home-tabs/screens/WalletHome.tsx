@@ -1,7 +1,10 @@
+import { useAuth } from '@core/features/auth/selectors';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { HomeHeader } from '../parts/HomeHeader';
+import { HomeList } from '../parts/HomeList';
 import { InnerPages } from '../parts/InnerPages';
+import { Invitation } from '../parts/Invitation';
 import { WalletSwitch } from '../parts/WalletSwitch';
 import type { TabScreenProps } from '../tab-screens';
 import { useHomeScreenLogic } from '../use-home-screen-logic';
@@ -19,6 +22,21 @@ const pages = [
 export default function WalletHome({ route }: TabScreenProps) {
   const deepLinkTabId = route.params?.deepLinkTabId as string | undefined;
   useHomeScreenLogic({ homeTab: 'WalletHome', deeplinkParams: { deepLinkTabId } });
+  const { isAuthenticated } = useAuth();
+  if (!isAuthenticated) {
+    // The bar asks for a sign-in first, but a link or a reload leads straight here.
+    return (
+      <>
+        <HomeList>
+          <Invitation
+            title="Your cards and accounts in one place"
+            text="Earn points with the cards you have, and pay rent from the account you like."
+          />
+        </HomeList>
+        <HomeHeader title="Wallet" />
+      </>
+    );
+  }
   return (
     <>
       <InnerPages pages={pages} first={deepLinkTabId} />
