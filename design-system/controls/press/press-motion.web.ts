@@ -1,5 +1,5 @@
 import { Pressable, View, type ViewStyle } from 'react-native';
-import { useReducedMotion } from 'react-native-reanimated';
+import { useReducedMotion } from '../../motion/reduced-motion';
 
 /** The browser animates style changes by itself; plain views cost less in long lists. */
 export const MotionPressable = Pressable;

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type DimensionValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import Animated, { useReducedMotion } from 'react-native-reanimated';
+import { EndlessView, endlessFrames, endlessPace } from '../../motion/endless-motion';
+import { useReducedMotion } from '../../motion/reduced-motion';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 
 export interface SkeletonProps {
@@ -18,16 +19,11 @@ export interface SkeletonProps {
   testID?: string;
 }
 
-const sweep = { from: { transform: [{ translateX: '-100%' }] }, to: { transform: [{ translateX: '100%' }] } };
-const breathe = { '0%': { opacity: 1 }, '50%': { opacity: 0.55 }, '100%': { opacity: 1 } };
-
-const endless = (animationName: object, duration: number, timing: string) =>
-  ({
-    animationName,
-    animationDuration: duration,
-    animationIterationCount: 'infinite',
-    animationTimingFunction: timing,
-  }) as unknown as ViewStyle;
+const sweep = endlessFrames({
+  from: { transform: [{ translateX: '-100%' }] },
+  to: { transform: [{ translateX: '100%' }] },
+});
+const breathe = endlessFrames({ '0%': { opacity: 1 }, '50%': { opacity: 0.55 }, '100%': { opacity: 1 } });
 
 /** The shape of what is still loading. It is not announced: the screen says that it loads. */
 export function Skeleton({
@@ -50,27 +46,27 @@ export function Skeleton({
   const fades = !sweeps && !disableFade && !still;
 
   return (
-    <Animated.View
+    <EndlessView
       testID={testID}
       aria-hidden
       style={[
         styles.block,
         { width, height, borderRadius, backgroundColor: base },
-        fades && endless(breathe, duration, 'ease-in-out'),
+        fades && [breathe, endlessPace({ duration, timing: 'ease-in-out' })],
         style,
       ]}
     >
       {sweeps && (
-        <Animated.View style={[StyleSheet.absoluteFill, endless(sweep, duration, 'linear')]}>
+        <EndlessView style={[StyleSheet.absoluteFill, sweep, endlessPace({ duration, timing: 'linear' })]}>
           <LinearGradient
             colors={[base, band, base]}
             start={{ x: 0, y: 0.5 }}
             end={{ x: 1, y: 0.5 }}
             style={StyleSheet.absoluteFill}
           />
-        </Animated.View>
+        </EndlessView>
       )}
-    </Animated.View>
+    </EndlessView>
   );
 }
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { applyOpacity } from '../../chrome/chrome-rules';
+import { EndlessView, endlessFrames, endlessPace } from '../../motion/endless-motion';
+import { useReducedMotion } from '../../motion/reduced-motion';
 import type { ColorToken } from '../../theme/color-tokens';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 
@@ -21,22 +22,14 @@ const DOT = 1.75;
 const GAP = 1.25;
 const CYCLE = 1200;
 
-const breathe = {
+const breathe = endlessFrames({
   '0%': { opacity: 0.25 },
   '30%': { opacity: 1 },
   '60%': { opacity: 0.25 },
   '100%': { opacity: 0.25 },
-};
+});
 
-const breathing = (delay: number) =>
-  ({
-    animationName: breathe,
-    animationDuration: CYCLE,
-    animationDelay: delay,
-    animationIterationCount: 'infinite',
-    animationTimingFunction: 'ease-in-out',
-    animationFillMode: 'both',
-  }) as unknown as ViewStyle;
+const breathing = (delay: number) => [breathe, endlessPace({ duration: CYCLE, delay, timing: 'ease-in-out' })];
 
 const moving = { left: breathing(0), center: breathing(CYCLE / 6), right: breathing(CYCLE / 3) };
 
@@ -59,7 +52,7 @@ export function LoaderTripleDot({
   return (
     <View style={[styles.loader, { gap: GAP * scale }]} role="progressbar" aria-label="Loading">
       {(['left', 'center', 'right'] as const).map((layer) => (
-        <Animated.View key={layer} style={[dot, still ? undefined : moving[layer]]} />
+        <EndlessView key={layer} style={[dot, still ? undefined : moving[layer]]} />
       ))}
     </View>
   );

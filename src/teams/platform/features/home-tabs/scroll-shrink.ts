@@ -1,5 +1,3 @@
-import { makeMutable, ReduceMotion, useAnimatedStyle, withSpring } from 'react-native-reanimated';
-
 export interface ShrinkState {
   /** The last offset taken into account. */
   lastY: number;
@@ -28,18 +26,5 @@ export function scrollShrinkIntent(
   return { state: { lastY: y, acc: 0 }, intent: moved > 0 ? 'shrink' : 'grow' };
 }
 
+/** How small the bar gets while the member reads on. */
 export const MIN_NAV_SCALE = 0.85;
-export const NAV_SCALE_SPRING = { stiffness: 250, damping: 30, mass: 1, reduceMotion: ReduceMotion.System } as const;
-
-/** One scale for the bar and every view that shrinks with it. */
-export const navBarScale = makeMutable(1);
-const isNavShrunk = makeMutable(false);
-
-export function setNavShrunk(shrunk: boolean) {
-  'worklet';
-  if (isNavShrunk.get() === shrunk) return;
-  isNavShrunk.set(shrunk);
-  navBarScale.set(withSpring(shrunk ? MIN_NAV_SCALE : 1, NAV_SCALE_SPRING));
-}
-
-export const useNavBarScaleStyle = () => useAnimatedStyle(() => ({ transform: [{ scale: navBarScale.get() }] }));

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
-import { makeMutable, type SharedValue } from 'react-native-reanimated';
+import { makeMutable, type SharedValue } from './bar-motion';
 
 /** Values of the UI thread: any home tab's list writes them, the tab bar follows them. */
 export interface SheetControl {

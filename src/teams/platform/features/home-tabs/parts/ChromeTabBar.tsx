@@ -6,14 +6,11 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { useNavBarScaleStyle } from '../scroll-shrink';
+import { BarView, useMarkStyle, useNavBarScaleStyle } from '../bar-motion';
 import { HOME_TABS, type HomeTab, TAB_BAR_HEIGHT } from '../tabs';
 
 interface Props {
   selectedRoute: string | undefined;
-  /** Where the mark behind the selected tab stands; it moves on the UI thread. */
-  selectedPlace: SharedValue<number>;
   onPress(route: string): void;
 }
 
@@ -42,15 +39,15 @@ function Tab({ tab, isSelected, onPress }: { tab: HomeTab; isSelected: boolean; 
 }
 
 /** The floating bar of the home tabs. */
-export function ChromeTabBar({ selectedRoute, selectedPlace, onPress }: Props) {
+export function ChromeTabBar({ selectedRoute, onPress }: Props) {
   const { newTheme, type } = useZelkTheme();
   const { bottom } = useZelkSafeInsets();
   const scale = useNavBarScaleStyle();
-  const mark = useAnimatedStyle(() => ({ transform: [{ translateX: `${selectedPlace.get() * 100}%` }] }));
+  const mark = useMarkStyle(HOME_TABS.findIndex(({ route }) => route === selectedRoute));
 
   return (
     <View pointerEvents="box-none" style={[styles.place, { bottom: Math.max(bottom, 16) }]}>
-      <Animated.View
+      <BarView
         role="tablist"
         aria-label="Home"
         style={[
@@ -64,14 +61,14 @@ export function ChromeTabBar({ selectedRoute, selectedPlace, onPress }: Props) {
         ]}
       >
         <View style={styles.tabs}>
-          <Animated.View style={[styles.markPlace, mark]}>
+          <BarView style={[styles.markPlace, mark]}>
             <View style={[styles.mark, { backgroundColor: newTheme.color['element/background/container'] }]} />
-          </Animated.View>
+          </BarView>
           {HOME_TABS.map((tab) => (
             <Tab key={tab.route} tab={tab} isSelected={tab.route === selectedRoute} onPress={onPress} />
           ))}
         </View>
-      </Animated.View>
+      </BarView>
     </View>
   );
 }
