@@ -18,7 +18,7 @@ export function RowGroup({ title, action, children, testID }: Props) {
   return (
     <Box gap="between-sm" testID={testID}>
       {title && (
-        <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
+        <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-md">
           <Heading.Xs style={styles.title}>{title}</Heading.Xs>
           {action}
         </Box>

@@ -12,7 +12,10 @@ interface Props {
   children?: ReactNode;
 }
 
-/** The head of a home tab. It lies over the tab's list, which starts below it. */
+/**
+ * The head of a home tab. It lies over the tab’s list, which starts below it. Its title is large already and shares one
+ * line with the controls, so that these alone grow with the text size.
+ */
 export function HomeHeader({ title, children }: Props) {
   const { headerInset } = useLayoutInsets();
   return (
@@ -20,7 +23,7 @@ export function HomeHeader({ title, children }: Props) {
       bg="element/background/section"
       style={[styles.header, { height: headerInset, paddingTop: headerInset - DYNAMIC_TOOLBAR_HEIGHT }]}
     >
-      <Heading.Xl numberOfLines={1} style={styles.title}>
+      <Heading.Xl numberOfLines={1} maxFontSizeMultiplier={1} style={styles.title}>
         {title}
       </Heading.Xl>
       <HeaderActions>{children}</HeaderActions>

@@ -52,7 +52,8 @@ export function FormPage({ title, text, notice, canClose = false, onLeave, child
             </Box>
           )}
           <Box gap="between-xs">
-            <Heading.Xl>{title}</Heading.Xl>
+            {/* A long word still fits the width of a small phone. */}
+            <Heading.Xl maxFontSizeMultiplier={1.75}>{title}</Heading.Xl>
             {text && <Paragraph.Md color="element/foreground/content/on-surface-alternate">{text}</Paragraph.Md>}
           </Box>
           {children}
