@@ -31,7 +31,8 @@ function Tab({ tab, isSelected, onPress }: { tab: HomeTab; isSelected: boolean; 
       pressedStyle={styles.pressed}
     >
       <Icon token={isSelected ? selectedIcon : icon} size="content-sm" color={colour} />
-      <Label.Xs color={colour} numberOfLines={1}>
+      {/* Five names share the width: larger than this, they would run into one another. */}
+      <Label.Xs color={colour} numberOfLines={1} maxFontSizeMultiplier={1.4}>
         {label}
       </Label.Xs>
     </PressTarget>
