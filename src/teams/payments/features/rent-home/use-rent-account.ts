@@ -5,12 +5,16 @@ import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { paymentHistoryApi } from '@core/services-query/payment-history';
+import { onConnectivityChange } from '@platform/connectivity';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 /** A ledger that was read within this time is shown as it is. */
 const FRESH_MS = 60_000;
+
+/** A connection that has just come back may still fail the first request. */
+const SETTLING_MS = 1000;
 
 /** Keeps the home, its ledger and its payments up to date while the tab is looked at. */
 export function useRentAccount() {
@@ -48,6 +52,23 @@ export function useRentAccount() {
   const isLookedAt = isSignedIn && isFocused && isAppFocused;
   useEffect(() => {
     if (isLookedAt) readIfOld();
+  }, [isLookedAt]);
+
+  // What was asked for without a connection has failed, and nobody can pay until it is known.
+  const readAfterLoss = useEffectEvent(() => void read());
+  useEffect(() => {
+    if (!isLookedAt) return;
+    let wasConnected = true;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const stop = onConnectivityChange((isConnected) => {
+      clearTimeout(timer);
+      if (isConnected && !wasConnected) timer = setTimeout(readAfterLoss, SETTLING_MS);
+      wasConnected = isConnected;
+    });
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
   }, [isLookedAt]);
 
   return {
