@@ -2,7 +2,7 @@ import { LEAST_PAYMENT, MOST_PAYMENT } from '@app/teams/payments/features/amount
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { Paragraph } from '@kit/typography/families';
+import { Body } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { MastercardCreditTermsLink, TermsLink } from './terms-links';
 
@@ -33,7 +33,7 @@ export interface PaymentSummaryCopy {
 }
 
 const Disclaimer = ({ children }: { children: ReactNode }) => (
-  <Paragraph.Xs color="element/foreground/content/on-surface-alternate">{children}</Paragraph.Xs>
+  <Body.Xs color="element/foreground/content/on-surface-alternate">{children}</Body.Xs>
 );
 
 const AUTHORIZED = 'By paying, you authorize Zelk to initiate an electronic transfer of the amount above under the ';

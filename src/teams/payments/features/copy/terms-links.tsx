@@ -1,18 +1,18 @@
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { openLink } from '@core/services/links/open-link';
-import { Paragraph } from '@kit/typography/families';
+import { Body } from '@kit/typography/families';
 
 /** A link within a sentence. */
 function TermsPageLink({ title, page }: { title: string; page: string }) {
   return (
-    <Paragraph.Xs
+    <Body.Xs
       role="link"
       underline
       color="element/foreground/content/on-surface-alternate"
       onPress={() => void openLink(page)}
     >
       {title}
-    </Paragraph.Xs>
+    </Body.Xs>
   );
 }
 
