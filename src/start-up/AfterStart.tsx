@@ -1,11 +1,31 @@
-import { PartnerSheet } from '@app/teams/consumer/features/wallet/parts/PartnerSheet';
 import { NavigationContent } from '@app/teams/platform/features/home-tabs/NavigationContent';
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
 import { HeldRequestGate } from '@app/teams/platform/features/verification/HeldRequestGate';
+import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import { timeService } from '@core/services/time/time-service';
 import { ToastHost } from '@kit/toasts/ToastHost';
-import { useEffect } from 'react';
+import { partnerQuestions } from '@platform/partner-sheet';
+import { lazy, Suspense, useEffect, useState, useSyncExternalStore } from 'react';
 import StartupProfilerOverlay from './StartupProfilerOverlay';
+
+const PartnerSheet = lazy(
+  untilLoaded(async () => ({
+    default: (await import('@app/teams/consumer/features/wallet/parts/PartnerSheet')).PartnerSheet,
+  })),
+);
+
+/** Most starts never meet a partner. */
+function Partners() {
+  const isAsking = useSyncExternalStore(partnerQuestions.subscribe, partnerQuestions.current) !== undefined;
+  const [isMet, setMet] = useState(isAsking);
+  if (isAsking && !isMet) setMet(true);
+  if (!isMet) return null;
+  return (
+    <Suspense fallback={null}>
+      <PartnerSheet />
+    </Suspense>
+  );
+}
 
 /** What works beside the screens once the app can be used; it comes after the first one. */
 export default function AfterStart() {
@@ -15,7 +35,7 @@ export default function AfterStart() {
       <NavigationContent />
       <OverTheAirUpdates />
       <HeldRequestGate />
-      <PartnerSheet />
+      <Partners />
       <ToastHost />
       <StartupProfilerOverlay />
     </>
