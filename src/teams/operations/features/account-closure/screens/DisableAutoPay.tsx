@@ -25,17 +25,22 @@ export default function DisableAutoPay() {
     },
   );
   const autopays = read.state === 'read' ? read.data : [];
+  const isLooking = read.state !== 'failed' && autopays.length === 0;
 
   return (
     <ClosureStep
       testID="disable-autopay"
-      title="Autopay ends"
-      text="Your rent is no longer paid by itself. Make sure that your next payment reaches your landlord another way."
+      title={isLooking ? 'Looking for your autopay' : 'Autopay ends'}
+      text={
+        isLooking
+          ? undefined
+          : 'Your rent is no longer paid by itself. Make sure that your next payment reaches your landlord another way.'
+      }
       next={NEXT}
       isLoading={autopays.length === 0}
     >
       {read.state === 'failed' && <NotChecked what="your autopay" onRetry={read.retry} onGoOn={skip} />}
-      {read.state !== 'failed' && autopays.length === 0 && <RowsLoading rows={1} />}
+      {isLooking && <RowsLoading rows={1} />}
       {autopays.length > 0 && (
         <RowGroup>
           {autopays.map((autopay) => {

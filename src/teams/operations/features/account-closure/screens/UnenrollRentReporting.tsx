@@ -21,12 +21,17 @@ export default function UnenrollRentReporting() {
     },
   );
   const isShown = read.state === 'read' && read.data.isEnrolled;
+  const isLooking = !isShown && read.state !== 'failed';
 
   return (
     <ClosureStep
       testID="unenroll-rent-reporting"
-      title="Rent reporting ends"
-      text="Your rent payments no longer build your credit. What was reported stays in your report."
+      title={isLooking ? 'Looking for your rent reporting' : 'Rent reporting ends'}
+      text={
+        isLooking
+          ? undefined
+          : 'Your rent payments no longer build your credit. What was reported stays in your report.'
+      }
       next={NEXT}
       isLoading={!isShown}
     >
