@@ -61,8 +61,8 @@ export function useRentAccount() {
     let wasConnected = true;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stop = onConnectivityChange((isConnected) => {
-      clearTimeout(timer);
-      if (isConnected && !wasConnected) timer = setTimeout(readAfterLoss, SETTLING_MS);
+      if (!isConnected) clearTimeout(timer);
+      else if (!wasConnected) timer = setTimeout(readAfterLoss, SETTLING_MS);
       wasConnected = isConnected;
     });
     return () => {
