@@ -27,6 +27,9 @@ const loyaltyApi = zelkApiSlice.injectEndpoints({
 /** Nothing for a signed-out member. */
 export function useLoyaltyUser() {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  const { currentData, isError, refetch } = loyaltyApi.useLoyaltyUserQuery(undefined, { skip: !isAuthenticated });
+  const { currentData, isError, refetch } = loyaltyApi.useLoyaltyUserQuery(undefined, {
+    skip: !isAuthenticated,
+    refetchOnReconnect: true,
+  });
   return { loyaltyUser: isAuthenticated ? currentData : undefined, hasLoyaltyUserBasicError: isError, refetch };
 }

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { ChromeOverlay, type ChromeOverlayFrost, type ChromeOverlayVariant } from '../../chrome/ChromeOverlay';
@@ -12,8 +13,15 @@ interface ScrimProps {
   onPress: () => void;
 }
 
+/** A second press of what opened the sheet is not meant for the scrim that has just come under the finger. */
+const DOUBLE_PRESS_MS = 350;
+
 /** What lies between the screen and a sheet. It follows the sheet's height, so it fades under the finger too. */
 export function Scrim({ height, from, to, frost, variant, onPress }: ScrimProps) {
+  const [appearedAt] = useState(() => Date.now());
+  const press = () => {
+    if (Date.now() - appearedAt > DOUBLE_PRESS_MS) onPress();
+  };
   const fade = useAnimatedStyle(() => {
     const way = to > from ? (height.get() - from) / (to - from) : 0;
     return { opacity: Math.max(0, Math.min(1, way)) };
@@ -22,7 +30,7 @@ export function Scrim({ height, from, to, frost, variant, onPress }: ScrimProps)
     <Animated.View style={[StyleSheet.absoluteFill, fade]}>
       <ChromeOverlay frost={frost} variant={variant} />
       {/* Escape, the back button and the sheet's own controls close it for everybody else. */}
-      <Pressable onPress={onPress} aria-hidden tabIndex={-1} testID="sheet-scrim" style={StyleSheet.absoluteFill} />
+      <Pressable onPress={press} aria-hidden tabIndex={-1} testID="sheet-scrim" style={StyleSheet.absoluteFill} />
     </Animated.View>
   );
 }

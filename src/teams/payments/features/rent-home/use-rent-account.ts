@@ -1,5 +1,6 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -54,22 +55,22 @@ export function useRentAccount() {
     if (isLookedAt) readIfOld();
   }, [isLookedAt]);
 
-  // What was asked for without a connection has failed, and nobody can pay until it is known.
-  const readAfterLoss = useEffectEvent(() => void read());
+  // Nobody can pay until the balance is known, so a ledger that could not be read is asked for again by itself:
+  // once, and whenever the connection comes back.
+  const isLedgerUnread = useSelector(selectLoadingLedgerError);
+  const readAgain = useEffectEvent(() => void read());
   useEffect(() => {
-    if (!isLookedAt) return;
-    let wasConnected = true;
+    if (!isLookedAt || !isLedgerUnread) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stop = onConnectivityChange((isConnected) => {
-      if (!isConnected) clearTimeout(timer);
-      else if (!wasConnected) timer = setTimeout(readAfterLoss, SETTLING_MS);
-      wasConnected = isConnected;
+      clearTimeout(timer);
+      if (isConnected) timer = setTimeout(readAgain, SETTLING_MS);
     });
     return () => {
       clearTimeout(timer);
       stop();
     };
-  }, [isLookedAt]);
+  }, [isLookedAt, isLedgerUnread]);
 
   return {
     home,
