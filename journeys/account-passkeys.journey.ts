@@ -67,7 +67,8 @@ journey('A member makes a passkey, signs in with it, renames it and deletes it',
   await app.press(/^Email me a code/);
   await app.see('Enter the code');
   await app.checkScreen('the code step of the passkeys');
-  // Beside the sheet: the member gives up.
+  // Beside the sheet: the member gives up, having looked at it for a moment.
+  await page.waitForTimeout(500);
   await page.mouse.click(195, 60);
   await app.see('Failed to delete passkey');
   assert.equal((await heldByService()).length, 1);

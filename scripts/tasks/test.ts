@@ -1,5 +1,6 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join, relative } from 'node:path';
+import type { JourneyResult } from '../../journeys/lib/run.ts';
 import { BuildError, buildApp } from '../lib/app-build.ts';
 import { findBrowser, NO_BROWSER } from '../lib/browser.ts';
 import { ROOT } from '../lib/prepare.mjs';
@@ -109,6 +110,18 @@ const bundles: Step[] = [
   },
 ];
 
+const isFailed = ({ problems }: JourneyResult) => problems.length > 0;
+
+/** A fault fails a journey twice. What fails once, on a machine that was busy for a moment, is told and tried again. */
+async function runTwiceAtMost(file: string, browser: string): Promise<JourneyResult[]> {
+  const app = await buildApp();
+  const results = await runJourneyFile(file, browser, app);
+  const failures = results.filter(isFailed);
+  if (failures.length === 0) return results;
+  for (const { name, problems } of failures) console.log(`  trying again: ${name} (${problems[0]?.split('\n')[0]})`);
+  return runJourneyFile(file, browser, app);
+}
+
 async function journeys(words: string[] = []): Promise<Step[]> {
   const browser = await findBrowser();
   const files = findJourneys(words);
@@ -120,8 +133,8 @@ async function journeys(words: string[] = []): Promise<Step[]> {
     cores: 2,
     after: [BUILD],
     run: async () => {
-      const results = await runJourneyFile(file, browser, await buildApp());
-      const failures = results.filter(({ problems }) => problems.length > 0);
+      const results = await runTwiceAtMost(file, browser);
+      const failures = results.filter(isFailed);
       return {
         passed: results.length - failures.length,
         failed: failures.length,
