@@ -29,7 +29,9 @@ export async function openLink(app: App, service: ServiceControl) {
 }
 
 export async function signOut(app: App) {
-  await app.page.getByTestId('profile-button').filter({ visible: true }).click();
+  const profile = app.page.getByTestId('profile-button').filter({ visible: true });
+  // The tab that is just being left still has its own button, which is gone when it is to be pressed.
+  await profile.click({ timeout: 2000 }).catch(() => profile.click());
   await app.press('Sign out');
   await app.see('Rent that gives something back');
 }
