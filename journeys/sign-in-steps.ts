@@ -19,6 +19,13 @@ export async function enterCode(app: App, service: ServiceControl, channel: Mess
   await field(app, 'Code').fill((await lastMessage(service, channel)).code ?? '');
 }
 
+/** Asks for another code and waits until it has come: the old one is worth nothing from then on. */
+export async function askForNewCode(app: App, service: ServiceControl, channel: Message['channel']) {
+  const { code } = await lastMessage(service, channel);
+  await app.press('Send a new code');
+  while ((await lastMessage(service, channel)).code === code) await app.page.waitForTimeout(50);
+}
+
 /** Reads the newest e-mail beside the app and follows its link. */
 export async function openLink(app: App, service: ServiceControl) {
   const mailbox = await app.page.context().newPage();

@@ -1,6 +1,17 @@
 import assert from 'node:assert/strict';
 import { journey } from './lib/journey.ts';
-import { ADA, BEN, enterCode, field, lastMessage, openLink, seeTab, signOut, startSignIn } from './sign-in-steps.ts';
+import {
+  ADA,
+  askForNewCode,
+  BEN,
+  enterCode,
+  field,
+  lastMessage,
+  openLink,
+  seeTab,
+  signOut,
+  startSignIn,
+} from './sign-in-steps.ts';
 
 const openSessions = (sessions: Record<string, { memberId: string; hasEnded: boolean }>) =>
   Object.values(sessions).filter(({ hasEnded }) => !hasEnded);
@@ -76,7 +87,7 @@ journey('A code by text, by call and by email opens the app once', async ({ app,
   await service.setClock(new Date(Date.now() + 11 * 60_000));
   await enterCode(app, service, 'EMAIL');
   await app.see('This code has expired. Please ask for a new one.');
-  await app.press('Send a new code');
+  await askForNewCode(app, service, 'EMAIL');
   await app.seeNoMore('This code has expired. Please ask for a new one.');
   await enterCode(app, service, 'EMAIL');
   await app.see('Hello, Ada');
@@ -144,7 +155,7 @@ journey('A number that may have changed hands leads to the member’s mailbox', 
   await service.setClock(new Date(Date.now() + 400 * 24 * 60 * 60_000));
   await sendCode();
   await app.see('Your number may have changed hands, so we emailed the code to you.');
-  await app.press('Send a new code');
+  await askForNewCode(app, service, 'EMAIL');
   await enterCode(app, service, 'EMAIL');
   await app.see('Hello, Ada');
   assert.equal((await service.requests('POST', '/public/auth/sms')).length, 2);
