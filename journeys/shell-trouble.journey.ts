@@ -20,16 +20,17 @@ journey('A part of the app that could not be loaded comes when the connection is
   await app.open('/');
   await app.see('Rent that gives something back');
   const scripts = /\.(js|bundle)(\?|$)/;
+  // What else the app still fetches after its start depends on the machine; the tab's own script does not.
   let refused = 0;
   await page.route(scripts, (route) => {
-    refused += 1;
+    if (route.request().url().includes('/TravelHome-')) refused += 1;
     return route.abort();
   });
   app.expectError(/./);
   await app.press('Travel', 'tab');
   await app.see('Something went wrong.');
   await page.waitForTimeout(1000);
-  assert.ok(refused < 10, `It was asked for ${refused} times`);
+  assert.ok(refused > 0 && refused < 4, `It was asked for ${refused} times`);
   await app.press('For you', 'tab');
   await app.see('Rent that gives something back');
   await app.press('Travel', 'tab');
