@@ -5,6 +5,8 @@ export interface Outcome {
   failed: number;
   /** Shown whole when anything failed. */
   output?: string;
+  /** Tries what failed once more, when all other steps are done and the machine is quiet. */
+  again?: () => Promise<Outcome>;
 }
 
 export interface Step {
@@ -28,7 +30,7 @@ export async function runSteps(steps: Step[], cores = Math.max(4, availableParal
   async function run(step: Step) {
     const started = performance.now();
     console.log(`  … ${step.name}`);
-    const outcome = await step
+    const outcome: Outcome = await step
       .run()
       .catch((error) => ({ passed: 0, failed: 1, output: String(error?.stack ?? error) }));
     const seconds = ((performance.now() - started) / 1000).toFixed(1);
@@ -60,6 +62,12 @@ export async function runSteps(steps: Step[], cores = Math.max(4, availableParal
       running.delete(work);
     });
     running.add(work);
+  }
+
+  for (const [name, { again }] of done) {
+    if (!again) continue;
+    console.log(`\nOnce more, alone: ${name}`);
+    await run({ name, cores, run: again });
   }
 
   const outcomes = [...done.values()];

@@ -112,14 +112,14 @@ const bundles: Step[] = [
 
 const isFailed = ({ problems }: JourneyResult) => problems.length > 0;
 
-/** A fault fails a journey twice. What fails once, on a machine that was busy for a moment, is told and tried again. */
-async function runTwiceAtMost(file: string, browser: string): Promise<JourneyResult[]> {
-  const app = await buildApp();
-  const results = await runJourneyFile(file, browser, app);
+async function runJourneys(file: string, browser: string): Promise<Outcome> {
+  const results = await runJourneyFile(file, browser, await buildApp());
   const failures = results.filter(isFailed);
-  if (failures.length === 0) return results;
-  for (const { name, problems } of failures) console.log(`  trying again: ${name} (${problems[0]?.split('\n')[0]})`);
-  return runJourneyFile(file, browser, app);
+  return {
+    passed: results.length - failures.length,
+    failed: failures.length,
+    output: failures.map(({ name, problems }) => `${name}\n  - ${problems.join('\n  - ')}`).join('\n\n'),
+  };
 }
 
 async function journeys(words: string[] = []): Promise<Step[]> {
@@ -132,14 +132,10 @@ async function journeys(words: string[] = []): Promise<Step[]> {
     name: `journey ${file.replace('.journey.ts', '')}`,
     cores: 2,
     after: [BUILD],
+    // A fault fails a journey twice. What fails once, on a machine that was busy for a moment, is told and tried again.
     run: async () => {
-      const results = await runTwiceAtMost(file, browser);
-      const failures = results.filter(isFailed);
-      return {
-        passed: results.length - failures.length,
-        failed: failures.length,
-        output: failures.map(({ name, problems }) => `${name}\n  - ${problems.join('\n  - ')}`).join('\n\n'),
-      };
+      const outcome = await runJourneys(file, browser);
+      return outcome.failed > 0 ? { ...outcome, again: () => runJourneys(file, browser) } : outcome;
     },
   }));
 }
