@@ -19,9 +19,6 @@ const transformed = [
   '@reduxjs/toolkit',
   'react-redux',
   'centrifuge',
-  'urql',
-  '@urql',
-  'wonka',
 ];
 
 module.exports = {

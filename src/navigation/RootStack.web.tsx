@@ -35,33 +35,26 @@ const Stack = createNavigatorFactory(StackNavigator)() as unknown as {
 
 /** The browser's stack: the same options as on phones, drawn with the page's own means. */
 export function RootStack({ screens, frame: Frame }: RootStackProps) {
+  const entries = new Map(screens.map((screen) => [screen.name as string, screen]));
   return (
-    <Stack.Navigator initialRouteName="HomeTabs" UNSTABLE_router={rootRouter}>
-      {screens.map(({ name, component, getComponent, getId, options, needsSignIn }) => (
-        <Stack.Screen
-          key={name}
-          name={name}
-          {...(getComponent ? { getComponent } : { component })}
-          getId={getId}
-          options={({ route }: { route: { params?: object } }) => presented(options, route.params)}
-          layout={({ children, route, options: drawn }: LayoutProps) => (
-            <Frame
-              name={name}
-              params={route.params}
-              needsSignIn={needsSignIn}
-              isModal={startsBelowStatusBar(drawn.presentation)}
-            >
-              {children}
-            </Frame>
-          )}
-        />
+    <Stack.Navigator
+      initialRouteName="HomeTabs"
+      UNSTABLE_router={rootRouter}
+      screenOptions={({ route }) => presented(entries.get(route.name)?.options, route.params)}
+      screenLayout={({ children, route, options }) => (
+        <Frame
+          name={route.name}
+          params={route.params as Record<string, unknown> | undefined}
+          needsSignIn={entries.get(route.name)?.needsSignIn}
+          isModal={startsBelowStatusBar(options.presentation)}
+        >
+          {children}
+        </Frame>
+      )}
+    >
+      {screens.map(({ name, component, getComponent, getId }) => (
+        <Stack.Screen key={name} name={name} {...(getComponent ? { getComponent } : { component })} getId={getId} />
       ))}
     </Stack.Navigator>
   );
-}
-
-interface LayoutProps {
-  children: React.ReactNode;
-  route: { params?: Record<string, unknown> };
-  options: ScreenOptions;
 }

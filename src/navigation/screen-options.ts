@@ -76,7 +76,7 @@ export const optionsFor = (name: string, own?: object): ScreenOptions => ({
 });
 
 /** Whoever opens a screen may ask for it as a modal; one that has a presentation of its own keeps it. */
-export function presented(options: ScreenOptions, params: object | undefined): ScreenOptions {
+export function presented(options: ScreenOptions = {}, params: object | undefined): ScreenOptions {
   const asked = (params as { presentation?: ScreenOptions['presentation'] } | undefined)?.presentation;
   return asked && !options.presentation ? { ...options, presentation: asked } : options;
 }

@@ -4,7 +4,7 @@ import type { AppScreen } from './screens';
 export interface ScreenFrameProps {
   name: string;
   params: Record<string, unknown> | undefined;
-  needsSignIn: boolean;
+  needsSignIn?: boolean;
   isModal: boolean;
   children: ReactNode;
 }

@@ -92,3 +92,4 @@ function App() {
 }
 
 registerRootComponent(App);
+requestIdleCallback(() => import('./later'));

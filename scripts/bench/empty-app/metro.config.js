@@ -4,8 +4,9 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const root = path.resolve(__dirname, '../../..');
 const config = getDefaultConfig(__dirname);
-// The libraries are the project's.
-config.watchFolders = [path.join(root, 'node_modules')];
+// The libraries are the project's, cut to size as there.
+config.watchFolders = [path.join(root, 'node_modules'), path.join(root, 'platform', 'crash-reporting')];
+config.resolver.resolveRequest = require('../../../metro.config').resolver.resolveRequest;
 config.resolver.nodeModulesPaths = [path.join(root, 'node_modules')];
 // It is built as the project is; the bundler's cache knows only the file here, which passes that on.
 config.cacheVersion = readFileSync(path.join(root, 'babel.config.js'), 'utf8');

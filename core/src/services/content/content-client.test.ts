@@ -5,8 +5,6 @@ import { getClient } from './content-client';
 import { prodDatoConfig } from './dato-configs';
 import { GET_JSON_DATA_ITEM_QUERY } from './queries/json-data-item';
 
-jest.mock('./query-library', () => ({ loadQueryLibrary: async () => require('urql') }));
-
 const OTHER_TOKEN = 'f'.repeat(30);
 const override = (config: object) => ({
   default: { url: 'https://other.example/graphql', token: OTHER_TOKEN, ...config },
@@ -27,7 +25,7 @@ const json =
       status,
       statusText: status < 300 ? 'OK' : 'Refused',
       headers: { get: () => 'application/json' },
-      text: async () => JSON.stringify(body),
+      json: async () => body,
     }) as unknown as Response;
 const fetched = jest.fn(async (_url: string | URL, _init?: RequestInit) => {
   const next = answers.shift();
@@ -58,6 +56,14 @@ test('a query is posted with the token; its answer is remembered', async () => {
   expect(body.query.replace(/\s/g, '')).toBe(GET_JSON_DATA_ITEM_QUERY.replace(/\s/g, ''));
   expect(body.variables).toEqual({ contentId: 'housing-copy' });
   expect(getClient().read(GET_JSON_DATA_ITEM_QUERY, { contentId: 'housing-copy' })).toMatchObject({ jsonDataItem: {} });
+});
+
+test('parts of a screen that ask the same at once share one request', async () => {
+  answers.push(json({ data: { jsonDataItem: { id: '1' } } }));
+  expect(await Promise.all([ask(), ask()])).toEqual(Array(2).fill({ data: { jsonDataItem: { id: '1' } } }));
+  expect(fetched).toHaveBeenCalledTimes(1);
+  answers.push(json({ data: { jsonDataItem: { id: '2' } } }));
+  expect(await ask()).toEqual({ data: { jsonDataItem: { id: '2' } } });
 });
 
 test('failures arrive in the result', async () => {

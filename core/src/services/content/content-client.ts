@@ -1,9 +1,7 @@
 import { HTTP_CONFIG } from '@core/services/config/network-config';
-import type { Client, CombinedError } from 'urql';
 import { type ContentSource, getContentSource, setRejectedDatoConfigs } from './config-override';
 import type { DatoConfig } from './dato-configs';
 import type { ContentDocument } from './graphql';
-import { loadQueryLibrary } from './query-library';
 
 /** What went wrong with a query; only the members that the failure needs. */
 export interface ContentError {
@@ -21,45 +19,45 @@ export interface ContentResult<Data = unknown> {
 
 export type ContentVariables = Record<string, unknown>;
 
+interface Answer {
+  data?: object | null;
+  errors?: { message: string }[];
+}
+
 /** A request that hangs ends like one that failed. */
-async function fetchInTime(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
+async function post(
+  { url, token, 'X-Environment': environment }: DatoConfig,
+  query: string,
+  variables: ContentVariables,
+): Promise<ContentResult> {
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(new Error('Request timed out')), HTTP_CONFIG.REQUEST_TIMEOUT);
   try {
-    return await fetch(input, { ...init, signal: abort.signal });
+    const response = await fetch(url, {
+      method: 'POST',
+      headers: {
+        accept: 'application/json',
+        authorization: `Bearer ${token}`,
+        'content-type': 'application/json',
+        ...(environment ? { 'X-Environment': environment } : {}),
+      },
+      body: JSON.stringify({ query, variables }),
+      signal: abort.signal,
+    });
+    if (response.status >= 400) return { error: { httpError: { status: response.status } } };
+    const { data, errors } = (await response.json()) as Answer;
+    return errors?.length ? { error: { graphQLErrors: errors } } : { data: data ?? undefined };
   } finally {
     clearTimeout(timer);
   }
-}
-
-async function makeTransport({ url, token, 'X-Environment': environment }: DatoConfig): Promise<Client> {
-  const { Client, fetchExchange } = await loadQueryLibrary();
-  return new Client({
-    url,
-    exchanges: [fetchExchange],
-    preferGetMethod: false,
-    fetch: fetchInTime,
-    fetchOptions: {
-      headers: { Authorization: `Bearer ${token}`, ...(environment ? { 'X-Environment': environment } : {}) },
-    },
-  });
-}
-
-function toContentError({ networkError, graphQLErrors, response }: CombinedError): ContentError {
-  const status = (response as Response | undefined)?.status ?? 0;
-  return {
-    ...(status >= 400 ? { httpError: { status } } : {}),
-    ...(status < 400 && networkError ? { fetchError: { name: networkError.name, message: networkError.message } } : {}),
-    ...(graphQLErrors.length > 0 ? { graphQLErrors } : {}),
-  };
 }
 
 const isRefusal = ({ httpError }: ContentError) => httpError?.status === 401 || httpError?.status === 403;
 
 /** Sends content queries and remembers their answers. It never fails: what goes wrong arrives in `error`. */
 export class ContentClient {
-  private transport: Promise<Client> | undefined;
   private readonly answers = new Map<string, unknown>();
+  private readonly running = new Map<string, Promise<ContentResult>>();
 
   constructor(readonly source: ContentSource) {}
 
@@ -70,32 +68,32 @@ export class ContentClient {
     // A screen keeps its client, but the configuration may have changed since.
     const client = getClient();
     if (client !== this) return client.request<Data>(query, variables);
+    // Several parts of a screen may ask the same at once.
+    const key = keyOf(query, variables);
+    const running = this.running.get(key) ?? this.send(key, query, variables);
+    this.running.set(key, running);
+    return running as Promise<ContentResult<Data>>;
+  }
+
+  private async send(key: string, query: string, variables: ContentVariables): Promise<ContentResult> {
     try {
-      const result = await this.send<Data>(query, variables);
-      if (result.data) this.answers.set(keyOf(query, variables), result.data);
+      const result = await post(this.source.config, query, variables);
+      if (result.data) this.answers.set(key, result.data);
       const { override } = this.source;
       if (!override || !result.error || !isRefusal(result.error)) return result;
       setRejectedDatoConfigs(override);
-      return getClient().request<Data>(query, variables);
+      return await getClient().request(query, variables);
     } catch (failure) {
       const { name, message } = failure as Error;
       return { error: { fetchError: { name, message } } };
+    } finally {
+      this.running.delete(key);
     }
   }
 
   /** The last answer to the same query with the same variables. */
   read<Data = unknown>(query: ContentDocument<Data>, variables: ContentVariables = {}): Data | undefined {
     return getClient().answers.get(keyOf(query, variables)) as Data | undefined;
-  }
-
-  private async send<Data>(query: string, variables: ContentVariables): Promise<ContentResult<Data>> {
-    this.transport ??= makeTransport(this.source.config);
-    // A build that is offline can't load the library; the next query tries again.
-    this.transport.catch(() => {
-      this.transport = undefined;
-    });
-    const { data, error } = await (await this.transport).query<Data>(query, variables).toPromise();
-    return error ? { error: toContentError(error) } : { data };
   }
 }
 

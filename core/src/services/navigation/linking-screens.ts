@@ -24,12 +24,12 @@ export function getOriginalNavigationConfig(names: Record<string, string>) {
   return nestedPaths(names);
 }
 
-function nestedPaths(names: Record<string, string>) {
+function nestedPaths(names: Record<string, string>, isWanted = (_path: string) => true) {
   const screens: Record<string, string | { path: string; screens: PathConfigMap<object> }> = {};
   const tabs: Record<string, string> = {};
   for (const name of new Set(Object.values(names))) {
     const path = paths[name];
-    if (path === undefined) continue;
+    if (path === undefined || !isWanted(path)) continue;
     if (HOME_TABS.includes(name)) tabs[name] = path;
     else screens[name] = path;
   }
@@ -40,6 +40,25 @@ function nestedPaths(names: Record<string, string>) {
 }
 
 export const linkingScreens = nestedPaths(routeNames);
+
+const firstSegment = (path: string) => path.replace(/^\/+/, '').split(/[/?#]/, 1)[0] as string;
+
+function decoded(segment: string): string {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    return segment;
+  }
+}
+
+/** The paths that begin as the link does. The library works out a table of all that it gets, which takes its time. */
+function candidatesFor(link: string) {
+  const start = decoded(firstSegment(link));
+  return nestedPaths(routeNames, (path) => {
+    const first = firstSegment(path);
+    return first === start || first.startsWith(':');
+  });
+}
 
 const pathParamsOf = (name: string) =>
   (paths[name] ?? '')
@@ -61,7 +80,10 @@ function checkState(state: PartialState<NavigationState>): PartialState<Navigati
  * Nothing when it leads nowhere.
  */
 export function stateFromPath(path: string, config: object = linkingScreens) {
-  const state = getStateFromPath(path, config as typeof linkingScreens);
+  const state = getStateFromPath(
+    path,
+    config === linkingScreens ? candidatesFor(path) : (config as typeof linkingScreens),
+  );
   return state && checkState(state);
 }
 

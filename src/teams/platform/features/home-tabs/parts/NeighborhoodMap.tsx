@@ -1,42 +1,29 @@
 import { useId } from 'react';
 import { StyleSheet } from 'react-native';
 import { Defs, FeColorMatrix, Filter, G, LinearGradient, Path, Rect, Stop, Svg } from 'react-native-svg';
+import { DOWNWARDS, FAINT_GREY, FRAME, GROUND, PARK, RIVER, STREETS, WHOLE } from './neighborhood-picture';
 
-/** Every colour becomes its own brightness, at 27 % of its strength. */
-const [RED, GREEN, BLUE] = [0.2126, 0.7152, 0.0722];
-const grey = [RED, GREEN, BLUE, 0, 0];
-const FAINT_GREY = [...grey, ...grey, ...grey, 0, 0, 0, 0.27, 0];
-
-const STREETS =
-  'M-10 34L400 78M-10 96L400 132M-10 160L400 190M52 -10L28 220M134 -10L112 220M214 -10L196 220M300 -10L284 220';
-
-/** A few streets, a park and the river: the picture behind the member's neighborhood. */
+/** The picture behind the member's neighborhood. */
 export function NeighborhoodMap({ background }: { background: string }) {
   const id = useId().replace(/[^\w]/g, '');
   return (
-    <Svg
-      style={StyleSheet.absoluteFill}
-      width="100%"
-      height="100%"
-      viewBox="0 0 350 180"
-      preserveAspectRatio="xMidYMid slice"
-    >
+    <Svg style={StyleSheet.absoluteFill} {...FRAME}>
       <Defs>
         <Filter id={`${id}-faint`}>
           <FeColorMatrix type="matrix" values={FAINT_GREY} />
         </Filter>
-        <LinearGradient id={`${id}-fade`} x1="0" y1="0" x2="0" y2="1">
+        <LinearGradient id={`${id}-fade`} {...DOWNWARDS}>
           <Stop offset="0" stopColor={background} stopOpacity="0" />
           <Stop offset="1" stopColor={background} stopOpacity="0.9" />
         </LinearGradient>
       </Defs>
       <G filter={`url(#${id}-faint)`}>
-        <Rect width="350" height="180" fill="#E9E4D8" />
-        <Path d="M-10 -10H70C40 30 60 60 20 90C0 110 10 150 -10 190Z" fill="#7FB2D9" />
-        <Rect x="138" y="92" width="62" height="54" rx="4" fill="#7DB57F" transform="rotate(5 169 119)" />
-        <Path d={STREETS} stroke="#6E6558" strokeWidth="5" fill="none" />
+        <Rect {...WHOLE} fill={GROUND} />
+        <Path {...RIVER} />
+        <Rect {...PARK} />
+        <Path {...STREETS} />
       </G>
-      <Rect width="350" height="180" fill={`url(#${id}-fade)`} />
+      <Rect {...WHOLE} fill={`url(#${id}-fade)`} />
     </Svg>
   );
 }
