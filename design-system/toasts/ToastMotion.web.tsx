@@ -1,5 +1,5 @@
-import { type PointerEvent, useEffect, useRef, useState } from 'react';
-import { View, type ViewStyle } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { type PointerEvent, View, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '../motion/reduced-motion';
 import { followFinger, isAway, TOUCH_SLOP, type ToastMotionProps } from './toast-motion';
 
@@ -22,16 +22,17 @@ export function ToastMotion({ children, outwards, isLeaving, onHold, onSwipedAwa
     return () => clearTimeout(timer);
   }, [isLeaving, onGone, duration]);
 
-  const touch = ({ clientY, timeStamp }: PointerEvent) => {
+  const touch = ({ nativeEvent: { clientY }, timeStamp }: PointerEvent) => {
     finger.current = { start: clientY, at: clientY, time: timeStamp, velocity: 0 };
   };
-  const drag = ({ buttons, clientY, timeStamp, pointerId, currentTarget }: PointerEvent) => {
+  const drag = ({ nativeEvent, timeStamp, currentTarget }: PointerEvent) => {
+    const { buttons, clientY, pointerId } = nativeEvent;
     if (buttons === 0) return;
     const { start, at, time } = finger.current;
     if (!isDragged) {
       if (Math.abs(clientY - start) < TOUCH_SLOP) return;
       // From here on the finger moves the toast and presses nothing on it.
-      currentTarget.setPointerCapture(pointerId);
+      (currentTarget as unknown as Element).setPointerCapture(pointerId);
       setDragged(true);
       onHold(true);
     }
@@ -65,13 +66,7 @@ export function ToastMotion({ children, outwards, isLeaving, onHold, onSwipedAwa
   } as unknown as ViewStyle;
   return (
     <View style={place} pointerEvents={isLeaving ? 'none' : 'auto'}>
-      <View
-        style={motion}
-        onPointerDown={touch as never}
-        onPointerMove={drag as never}
-        onPointerUp={release}
-        onPointerCancel={release}
-      >
+      <View style={motion} onPointerDown={touch} onPointerMove={drag} onPointerUp={release} onPointerCancel={release}>
         {children}
       </View>
     </View>
