@@ -21,7 +21,8 @@ journey('Zelk Cash and points pay for dessert', async ({ app, page, service }) =
 
   await app.press('Use points', 'switch');
   const slider = app.find('Points', 'slider');
-  await slider.waitFor();
+  // The finger reaches it once its sheet stands still.
+  await slider.hover();
   const box = await slider.boundingBox();
   assert(box);
   const [middle, reach] = [box.y + box.height / 2, box.width - 28];

@@ -17,7 +17,10 @@ async function pull(page: Page, from: { x: number; y: number }, by: number) {
 }
 
 const headOf = async (page: Page, name: string) => {
-  const box = await page.getByRole('dialog', { name }).boundingBox();
+  const sheet = page.getByRole('dialog', { name });
+  // It can be taken once it stands still.
+  await sheet.hover({ trial: true, position: { x: 40, y: 12 } });
+  const box = await sheet.boundingBox();
   assert.ok(box);
   return { x: box.x + box.width / 2, y: box.y + 12 };
 };
@@ -71,6 +74,7 @@ journey('Sheets and toasts answer to the keyboard and to the finger', async ({ a
   await app.see('Unfreeze it in your wallet.');
   await app.checkScreen('Toasts');
   const saved = page.locator('[aria-live=polite]').getByText('Saved', { exact: true });
+  await saved.hover();
   const place = await saved.boundingBox();
   assert.ok(place);
   await pull(page, { x: place.x + 20, y: place.y + 8 }, -60);
