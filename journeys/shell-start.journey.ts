@@ -30,6 +30,11 @@ journey('A known member is greeted before the service has said a word', async ({
   assert.equal(await app.isSeen('24,180'), false);
   await app.see('24,180');
   assert.ok((await service.requests('GET', '/version.json')).length > 0);
+
+  await app.press(/How points work/);
+  await app.see(/You earn points on rent/);
+  await app.press('See your rent');
+  await app.see('Balance due');
 });
 
 journey('A gated tab leads a signed-out member to the sign-in and then to the tab', async ({ app, page }) => {

@@ -44,7 +44,7 @@ test('the app gets its tabs, its feed and the records that it names', () => {
 
   const { zelkForYou, allHeros } = ask(ZELK_FOR_YOU_QUERY, { recordId: ['weekend-away'] });
   expect(allHeros).toEqual([expect.objectContaining({ id: 'weekend-away', cta: expect.any(Object) })]);
-  const [, points] = zelkForYou.blocks;
+  const [, , points] = zelkForYou.blocks;
   expect(points.sections[0].content[0].link).toMatchObject({ _modelApiKey: 'route' });
   expect(points.sections[0].content[2].link.content[0].text).toMatch(/earn points/);
 

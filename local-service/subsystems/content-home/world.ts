@@ -77,8 +77,8 @@ const pointsSheet = () =>
       paragraph('how-points-work-1', 'You earn points on rent, at places nearby and when you travel.'),
       paragraph('how-points-work-2', 'Spend them on rent, trips and gift cards, or move them to **partners**.'),
     ],
-    ctaText: 'See your status',
-    ctaRoute: route('rewards/status'),
+    ctaText: 'See your rent',
+    ctaRoute: route('rent'),
   });
 
 const feed = () => ({
@@ -87,6 +87,7 @@ const feed = () => ({
   framerAppUrl: null,
   blocks: [
     block('start', [section('get-started', 'Get started', checklist())]),
+    block('rent', [section('rent-earns', 'From your home', heroes().slice(0, 1))]),
     block('use-points', [
       section('use-your-points', 'Use your points', [
         tile('transfer', {

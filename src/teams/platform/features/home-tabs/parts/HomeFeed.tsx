@@ -2,10 +2,12 @@ import type {
   ChecklistItemRecord,
   DisplayBlockRecord,
   HeroRecord,
+  SheetRecord,
   TileRecord,
   ZfySectionRecord,
 } from '@core/services/content/records';
 import { openLink } from '@core/services/links/open-link';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
@@ -15,15 +17,23 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Box } from '@kit/styles/Box';
 import { RADIUS } from '@kit/tokens/sizes';
 import { Body, Heading, Label } from '@kit/typography/families';
+import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openableLink } from './feed-links';
 
 type Item = ZfySectionRecord['content'][number];
 
+const FeedSheet = lazyPart(() => import('./FeedSheet'));
+
 const linkOf = (item: Item) => {
   if (item._modelApiKey === 'tile') return openableLink((item as TileRecord).link);
   if (item._modelApiKey === 'hero') return openableLink((item as HeroRecord).cta);
   return openableLink((item as ChecklistItemRecord).ctaRoute);
+};
+
+const sheetOf = (item: Item) => {
+  const link = item._modelApiKey === 'tile' ? (item as TileRecord).link : null;
+  return link?._modelApiKey === 'sheet' ? (link as SheetRecord) : undefined;
 };
 
 /** A tile brings its own icon; what stands on a checklist has an empty circle. */
@@ -32,11 +42,10 @@ const iconOf = (item: Item): IconToken => {
   return (item as TileRecord).iconLink?.derizName || 'sparkle-regular';
 };
 
-export function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
+function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
   const picture = hero.backgroundMobile ?? hero.background;
   return (
     <PressTarget
-      aria-label={[hero.title, hero.description].filter(Boolean).join('. ')}
       onPress={() => void openLink(link)}
       pressedStyle={styles.pressed}
       style={styles.hero}
@@ -50,7 +59,7 @@ export function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
   );
 }
 
-function ItemRow({ item, link }: { item: Exclude<Item, HeroRecord>; link: string }) {
+function ItemRow({ item, onPress }: { item: Exclude<Item, HeroRecord>; onPress: () => void }) {
   return (
     <InteractiveRow
       leading={<Thumbnail icon={iconOf(item)} size="md" />}
@@ -63,27 +72,43 @@ function ItemRow({ item, link }: { item: Exclude<Item, HeroRecord>; link: string
       trailing={
         <Icon token="caret-right-regular" size="content-xs" color="element/foreground/content/on-surface-alternate" />
       }
-      onPress={() => void openLink(link)}
+      onPress={onPress}
     />
   );
 }
 
+function SheetRow({ tile, sheet }: { tile: TileRecord; sheet: SheetRecord }) {
+  const [timesOpened, setTimesOpened] = useState(0);
+  return (
+    <>
+      <ItemRow item={tile} onPress={() => setTimesOpened(timesOpened + 1)} />
+      {timesOpened > 0 && (
+        <Suspense fallback={null}>
+          <FeedSheet key={timesOpened} sheet={sheet} />
+        </Suspense>
+      )}
+    </>
+  );
+}
+
+function FeedItem({ item }: { item: Item }) {
+  const sheet = sheetOf(item);
+  if (sheet) return <SheetRow tile={item as TileRecord} sheet={sheet} />;
+  const link = linkOf(item);
+  if (!link) return null;
+  if (item._modelApiKey === 'hero') return <HeroCard hero={item as HeroRecord} link={link} />;
+  return <ItemRow item={item as Exclude<Item, HeroRecord>} onPress={() => void openLink(link)} />;
+}
+
 function FeedSection({ section }: { section: ZfySectionRecord }) {
-  const items = section.content.flatMap((item) => {
-    const link = linkOf(item);
-    return link ? [{ item, link }] : [];
-  });
+  const items = section.content.filter((item) => sheetOf(item) ?? linkOf(item));
   if (items.length === 0) return null;
   return (
     <View>
       {section.showTitle && section.title && <Heading.Sm style={styles.title}>{section.title}</Heading.Sm>}
-      {items.map(({ item, link }) =>
-        item._modelApiKey === 'hero' ? (
-          <HeroCard key={item.id} hero={item as HeroRecord} link={link} />
-        ) : (
-          <ItemRow key={item.id} item={item as Exclude<Item, HeroRecord>} link={link} />
-        ),
-      )}
+      {items.map((item) => (
+        <FeedItem key={item.id} item={item} />
+      ))}
     </View>
   );
 }
