@@ -45,11 +45,7 @@ const iconOf = (item: Item): IconToken => {
 function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
   const picture = hero.backgroundMobile ?? hero.background;
   return (
-    <PressTarget
-      onPress={() => void openLink(link)}
-      pressedStyle={styles.pressed}
-      style={styles.hero}
-    >
+    <PressTarget onPress={() => void openLink(link)} pressedStyle={styles.pressed} style={styles.hero}>
       {picture && <CoreImage source={{ uri: picture.url }} style={styles.picture} alt="" />}
       <Box gap="between-3xs">
         <Label.Lg weight="emphasis">{hero.title}</Label.Lg>
