@@ -134,17 +134,20 @@ describe('the flag client', () => {
   /** The flag service: `app.dining` is on for everybody, for one merchant, or for nobody. */
   let diningIsOn: 'everywhere' | 'at m1' | 'nowhere';
   let isReachable: boolean;
+  let isSilent: boolean;
   let asked: URL[];
 
   beforeEach(() => {
     jest.useFakeTimers();
     diningIsOn = 'nowhere';
     isReachable = true;
+    isSilent = false;
     asked = [];
     globalThis.fetch = async (address, options) => {
       const url = new URL(String(address));
       if (options?.method === 'GET') asked.push(url);
       if (!isReachable) throw new TypeError('Failed to fetch');
+      if (isSilent) return new Promise(() => {});
       const isOn = diningIsOn === 'everywhere' || (diningIsOn === 'at m1' && url.search.includes('m1'));
       const toggles = [{ name: 'app.always', enabled: true }, ...(isOn ? [{ name: 'app.dining', enabled: true }] : [])];
       const etag = JSON.stringify(toggles);
@@ -209,6 +212,16 @@ describe('the flag client', () => {
     await pass(61_000);
     expect(asked.filter(({ search }) => !search.includes('m1')).length).toBeGreaterThan(1);
     expect(shown()).toEqual([true, false, false, true, true]);
+  });
+
+  test('a first question that nobody answers does not end the polling', async () => {
+    isSilent = true;
+    open();
+    await pass(5000);
+    isSilent = false;
+    diningIsOn = 'everywhere';
+    await pass(90_000);
+    expect(shown().slice(0, 3)).toEqual([true, true, true]);
   });
 
   test("a start without a network has yesterday's flags, and today's once there is one", async () => {
