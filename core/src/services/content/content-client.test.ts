@@ -68,6 +68,15 @@ test('failures arrive in the result', async () => {
   expect((await ask()).error?.graphQLErrors?.[0]?.message).toBe('No such field');
 });
 
+test('an answer that stops half-way is a failure too', async () => {
+  jest.useFakeTimers();
+  answers.push(() => Object.assign(json({})(), { text: () => new Promise<string>(() => {}) }));
+  const asked = ask();
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(await asked).toEqual({ error: { fetchError: { name: 'Error', message: 'Request timed out' } } });
+  jest.useRealTimers();
+});
+
 test('an override counts until the service refuses it, and again when another arrives', async () => {
   storeContentOverride(flag(override({})));
   answers.push(json({ errors: [{ message: 'Unauthorized' }] }, 401), json({ data: { jsonDataItem: null } }));

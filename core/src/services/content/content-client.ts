@@ -1,4 +1,5 @@
 import { HTTP_CONFIG } from '@core/services/config/network-config';
+import { within } from '@core/services/network/within';
 import type { Client, CombinedError } from 'urql';
 import { type ContentSource, getContentSource, setRejectedDatoConfigs } from './config-override';
 import type { DatoConfig } from './dato-configs';
@@ -21,24 +22,12 @@ export interface ContentResult<Data = unknown> {
 
 export type ContentVariables = Record<string, unknown>;
 
-/** A request that hangs ends like one that failed. */
-async function fetchInTime(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(new Error('Request timed out')), HTTP_CONFIG.REQUEST_TIMEOUT);
-  try {
-    return await fetch(input, { ...init, signal: abort.signal });
-  } finally {
-    clearTimeout(timer);
-  }
-}
-
 async function makeTransport({ url, token, 'X-Environment': environment }: DatoConfig): Promise<Client> {
   const { Client, fetchExchange } = await loadQueryLibrary();
   return new Client({
     url,
     exchanges: [fetchExchange],
     preferGetMethod: false,
-    fetch: fetchInTime,
     fetchOptions: {
       headers: { Authorization: `Bearer ${token}`, ...(environment ? { 'X-Environment': environment } : {}) },
     },
@@ -94,7 +83,9 @@ export class ContentClient {
     this.transport.catch(() => {
       this.transport = undefined;
     });
-    const { data, error } = await (await this.transport).query<Data>(query, variables).toPromise();
+    const asked = (await this.transport).query<Data>(query, variables).toPromise();
+    // An answer that stops half-way ends like one that never comes.
+    const { data, error } = await within(HTTP_CONFIG.REQUEST_TIMEOUT, asked, 'Request timed out');
     return error ? { error: toContentError(error) } : { data };
   }
 }
