@@ -1,7 +1,7 @@
-import { getUserSuccess } from '@core/features/auth/actions';
+import { getUserSuccess, logoutUser } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { appKeys } from '@platform/key-value/keys';
+import { appKeys, userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { sessionReplay } from '@platform/session-replay';
 import { act, render, screen } from '@testing-library/react';
@@ -202,6 +202,20 @@ describe('the flag client', () => {
     await pass(2000);
     expect(asked.at(-1)?.searchParams.get('userId')).toBe('m7');
     expect(selectInitialCompleteContextFlagsFetched(store.getState())).toBe(true);
+  });
+
+  test('a start asks as the member of the last run, and as nobody once they have left', async () => {
+    zelkStorage.setString(userKeys.ZELK_MEMBER_ID, 'm7');
+    const { store } = open();
+    await pass(2000);
+    act(() => void store.dispatch(getUserSuccess({ response: { profile: { userId: 'm7' } } })));
+    await pass(2000);
+    const members = () =>
+      asked.filter(({ search }) => !search.includes('m1')).map((url) => url.searchParams.get('userId'));
+    expect(members()).toEqual(['m7']);
+    act(() => void store.dispatch(logoutUser.fulfilled(undefined, 'logout')));
+    await pass(2000);
+    expect(members()).toEqual(['m7', null]);
   });
 
   test('a context of one call counts for that call only', async () => {

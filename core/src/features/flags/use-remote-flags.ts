@@ -1,7 +1,7 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUserZelkMemberId } from '@core/features/user/selectors';
 import type { FlagClientConfig } from '@platform/flags';
-import { appKeys } from '@platform/key-value/keys';
+import { appKeys, userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
@@ -10,6 +10,12 @@ import { setFlagClient, useFlagClient } from './live-client';
 import { parseToggles } from './rules';
 import { setInitialCompleteContextFlagsFetched, setInitialFlagsFetched } from './state';
 import { syncFlagState } from './sync';
+
+/**
+ * A start knows the member of the last run before the store does. Asked without them first, the service would switch
+ * off for a moment what is on for this member only.
+ */
+const asMember = (memberId?: string) => memberId || zelkStorage.getString(userKeys.ZELK_MEMBER_ID) || undefined;
 
 /** Polls the flag service while the root element is there, and hands every set that it delivers to the store. */
 export function useRemoteFlags() {
@@ -27,8 +33,13 @@ export function useRemoteFlags() {
       const noteContext = () => dispatch(setInitialCompleteContextFlagsFetched(Boolean(started.getContext().userId)));
       // Screens that ask the client itself get yesterday's answer too while the service is out of reach.
       const bootstrap = parseToggles(zelkStorage.getString(appKeys.UNLEASH_CACHED_TOGGLES));
+      const config = getUnleashConfig();
       const started = createFlagClient(
-        { ...getUnleashConfig(), bootstrap: bootstrap as FlagClientConfig['bootstrap'] },
+        {
+          ...config,
+          context: { ...config.context, userId: asMember() },
+          bootstrap: bootstrap as FlagClientConfig['bootstrap'],
+        },
         noteContext,
       );
       started.on('update', () => {
@@ -52,6 +63,7 @@ export function useRemoteFlags() {
   useEffect(() => {
     if (!client) return;
     const { properties, userId } = client.getContext();
-    if ((userId ?? '') !== memberId) client.updateContext({ properties, userId: memberId || undefined });
+    const wanted = asMember(memberId);
+    if (userId !== wanted) client.updateContext({ properties, userId: wanted });
   }, [client, memberId]);
 }
