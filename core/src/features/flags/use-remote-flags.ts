@@ -1,5 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUserZelkMemberId } from '@core/features/user/selectors';
+import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import type { FlagClientConfig } from '@platform/flags';
 import { appKeys, userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
@@ -10,6 +11,8 @@ import { setFlagClient, useFlagClient } from './live-client';
 import { parseToggles } from './rules';
 import { setInitialCompleteContextFlagsFetched, setInitialFlagsFetched } from './state';
 import { syncFlagState } from './sync';
+
+const loadFlagKit = untilLoaded(() => import('@platform/flags'));
 
 /**
  * A start knows the member of the last run before the store does. Asked without them first, the service would switch
@@ -28,7 +31,7 @@ export function useRemoteFlags() {
     let stop = () => {};
 
     // The client is loaded after the first frame, which is drawn from the last run's flags.
-    import('@platform/flags').then(({ createFlagClient }) => {
+    loadFlagKit().then(({ createFlagClient }) => {
       if (!isMounted) return;
       const noteContext = () => dispatch(setInitialCompleteContextFlagsFetched(Boolean(started.getContext().userId)));
       // Screens that ask the client itself get yesterday's answer too while the service is out of reach.
