@@ -254,6 +254,6 @@ describe('the flag client', () => {
     isReachable = true;
     diningIsOn = 'nowhere';
     await pass(62_000);
-    expect(shown().slice(0, 3)).toEqual([true, false, false]);
+    expect(shown()).toEqual([true, false, false, false, true]);
   });
 });
