@@ -19,15 +19,16 @@ const get = jest.fn(async (_request: { url: string; params?: object }) => ({ dat
 
 const drawn: UserLocation[] = [];
 
+function useDrawn(options: { skip: boolean }) {
+  const found = useUserLocation(undefined, options);
+  drawn.push(found);
+  return found;
+}
+
 function render(skip: boolean) {
   const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
   setStore(store);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const useDrawn = (props: { skip: boolean }) => {
-    const found = useUserLocation(undefined, props);
-    drawn.push(found);
-    return found;
-  };
   return renderHook(useDrawn, {
     wrapper,
     initialProps: { skip },
