@@ -1,5 +1,4 @@
 import { HTTP_CONFIG } from '@core/services/config/network-config';
-import { within } from '@core/services/network/within';
 import type { Client, CombinedError } from 'urql';
 import { type ContentSource, getContentSource, setRejectedDatoConfigs } from './config-override';
 import type { DatoConfig } from './dato-configs';
@@ -83,9 +82,13 @@ export class ContentClient {
     this.transport.catch(() => {
       this.transport = undefined;
     });
-    const asked = (await this.transport).query<Data>(query, variables).toPromise();
-    // An answer that stops half-way ends like one that never comes.
-    const { data, error } = await within(HTTP_CONFIG.REQUEST_TIMEOUT, asked, 'Request timed out');
+    const client = await this.transport;
+    const abort = new AbortController();
+    // It lasts until the answer is complete: one that stops half-way ends like one that never comes.
+    const timer = setTimeout(() => abort.abort(new Error('Request timed out')), HTTP_CONFIG.REQUEST_TIMEOUT);
+    const fetchInTime: typeof fetch = (input, init) => fetch(input, { ...init, signal: abort.signal });
+    const { data, error } = await client.query<Data>(query, variables, { fetch: fetchInTime }).toPromise();
+    clearTimeout(timer);
     return error ? { error: toContentError(error) } : { data };
   }
 }
