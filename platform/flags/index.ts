@@ -1,8 +1,12 @@
 import { type IConfig, type IMutableContext, UnleashClient } from 'unleash-proxy-client';
+import { withTimeout } from '../network-time/with-timeout';
 
 export type FlagClientConfig = Omit<IConfig, 'fetch'>;
 export type FlagContext = IMutableContext;
 export type FlagClient = UnleashClient;
+
+/** The client begins to poll when its first question has ended, and a phone may wait for an answer without end. */
+const LONGEST_ANSWER = 10_000;
 
 const UNCHANGED = { ok: false, status: 304 } as Response;
 
@@ -12,7 +16,7 @@ const UNCHANGED = { ok: false, status: 304 } as Response;
  */
 const asking = (onConfirmed: () => void) => async (address: string, options: RequestInit) => {
   try {
-    const answer = await fetch(address, options);
+    const answer = await withTimeout(fetch(address, options), LONGEST_ANSWER);
     if (answer.status === 304) onConfirmed();
     const isForeign = options.method === 'GET' && answer.ok && !answer.headers.get('content-type')?.includes('json');
     return isForeign ? UNCHANGED : answer;

@@ -14,12 +14,15 @@ export async function getLocationPermission(): Promise<PermissionAccess> {
   return accesses[state];
 }
 
+/** Counted from the member's consent. Whether a position is found in time does not matter here. */
+const LONGEST_SEARCH = 10_000;
+
 /** A browser asks only when a position is read. */
 export async function requestLocationPermission(): Promise<PermissionAccess> {
   if (!navigator.geolocation) return PERMISSION_ACCESS.UNAVAILABLE;
   if (!mayAskForLocation()) return getLocationPermission();
   try {
-    await readPosition();
+    await readPosition(LONGEST_SEARCH);
     return PERMISSION_ACCESS.GRANTED;
   } catch (error) {
     // Allowed, but no position to be had just now.
@@ -28,13 +31,13 @@ export async function requestLocationPermission(): Promise<PermissionAccess> {
   }
 }
 
-const readPosition = () =>
+const readPosition = (timeout?: number) =>
   new Promise<DevicePosition>((resolve, reject) => {
     navigator.geolocation.getCurrentPosition(
       ({ coords, timestamp }) =>
         resolve({ latitude: coords.latitude, longitude: coords.longitude, accuracy: coords.accuracy, timestamp }),
       reject,
-      { maximumAge: 60_000 },
+      { maximumAge: 60_000, timeout },
     );
   });
 

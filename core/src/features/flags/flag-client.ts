@@ -52,31 +52,17 @@ async function startClientFor(shared: FlagClient, overrides: FlagContext): Promi
   return client;
 }
 
-/** Answers for one flag, each time it is asked anew. */
-function questionTo(shared: FlagClient, name: string, overrides: FlagContext | undefined) {
-  let own: Promise<FlagClient> | undefined;
-
-  async function clientInContext() {
-    if (!overrides) return shared;
-    const known = own;
-    own ??= startClientFor(shared, overrides);
-    const [client] = await Promise.all([own, wait(CONTEXT_MS)]);
-    if (known) await client.updateToggles();
-    return client;
-  }
-
-  return async function ask(): Promise<FlagClientResult> {
-    const client = await clientInContext();
-    await wait(EVALUATION_MS);
-    const variant = client.getVariant(name);
-    return {
-      ready: true,
-      enabled: client.isEnabled(name),
-      name,
-      variant: variant.enabled
-        ? { name: variant.name, enabled: true, payload: processVariantPayload(variant.payload) }
-        : 'disabled',
-    };
+async function ask(shared: FlagClient, name: string, overrides: FlagContext | undefined): Promise<FlagClientResult> {
+  const [client] = overrides ? await Promise.all([startClientFor(shared, overrides), wait(CONTEXT_MS)]) : [shared];
+  await wait(EVALUATION_MS);
+  const variant = client.getVariant(name);
+  return {
+    ready: true,
+    enabled: client.isEnabled(name),
+    name,
+    variant: variant.enabled
+      ? { name: variant.name, enabled: true, payload: processVariantPayload(variant.payload) }
+      : 'disabled',
   };
 }
 
@@ -93,16 +79,20 @@ export function useFeatureFlag(name: string, contextOverrides?: FlagContext): Fl
 
   useEffect(() => {
     if (!client || !isReady) return;
-    const ask = questionTo(client, name, overrides ? JSON.parse(overrides) : undefined);
+    const context = overrides ? JSON.parse(overrides) : undefined;
     let latest = 0;
 
-    async function evaluate() {
+    const evaluate = async () => {
       latest += 1;
       const question = latest;
       setResult(unanswered(name));
-      const answer = await ask().catch((failure) => ({ ...unanswered(name), ready: true, error: format(failure) }));
+      const answer = await ask(client, name, context).catch((failure) => ({
+        ...unanswered(name),
+        ready: true,
+        error: format(failure),
+      }));
       if (question === latest) setResult(answer);
-    }
+    };
 
     evaluate();
     client.on('update', evaluate);

@@ -1,7 +1,7 @@
-import { getUserSuccess } from '@core/features/auth/actions';
+import { getUserSuccess, logoutUser } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { appKeys } from '@platform/key-value/keys';
+import { appKeys, userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { sessionReplay } from '@platform/session-replay';
 import { act, render, screen } from '@testing-library/react';
@@ -134,17 +134,20 @@ describe('the flag client', () => {
   /** The flag service: `app.dining` is on for everybody, for one merchant, or for nobody. */
   let diningIsOn: 'everywhere' | 'at m1' | 'nowhere';
   let isReachable: boolean;
+  let isSilent: boolean;
   let asked: URL[];
 
   beforeEach(() => {
     jest.useFakeTimers();
     diningIsOn = 'nowhere';
     isReachable = true;
+    isSilent = false;
     asked = [];
     globalThis.fetch = async (address, options) => {
       const url = new URL(String(address));
       if (options?.method === 'GET') asked.push(url);
       if (!isReachable) throw new TypeError('Failed to fetch');
+      if (isSilent) return new Promise(() => {});
       const isOn = diningIsOn === 'everywhere' || (diningIsOn === 'at m1' && url.search.includes('m1'));
       const toggles = [{ name: 'app.always', enabled: true }, ...(isOn ? [{ name: 'app.dining', enabled: true }] : [])];
       const etag = JSON.stringify(toggles);
@@ -201,6 +204,20 @@ describe('the flag client', () => {
     expect(selectInitialCompleteContextFlagsFetched(store.getState())).toBe(true);
   });
 
+  test('a start asks as the member of the last run, and as nobody once they have left', async () => {
+    zelkStorage.setString(userKeys.ZELK_MEMBER_ID, 'm7');
+    const { store } = open();
+    await pass(2000);
+    act(() => void store.dispatch(getUserSuccess({ response: { profile: { userId: 'm7' } } })));
+    await pass(2000);
+    const members = () =>
+      asked.filter(({ search }) => !search.includes('m1')).map((url) => url.searchParams.get('userId'));
+    expect(members()).toEqual(['m7']);
+    act(() => void store.dispatch(logoutUser.fulfilled(undefined, 'logout')));
+    await pass(2000);
+    expect(members()).toEqual(['m7', null]);
+  });
+
   test('a context of one call counts for that call only', async () => {
     diningIsOn = 'at m1';
     open();
@@ -209,6 +226,16 @@ describe('the flag client', () => {
     await pass(61_000);
     expect(asked.filter(({ search }) => !search.includes('m1')).length).toBeGreaterThan(1);
     expect(shown()).toEqual([true, false, false, true, true]);
+  });
+
+  test('a first question that nobody answers does not end the polling', async () => {
+    isSilent = true;
+    open();
+    await pass(5000);
+    isSilent = false;
+    diningIsOn = 'everywhere';
+    await pass(90_000);
+    expect(shown().slice(0, 3)).toEqual([true, true, true]);
   });
 
   test("a start without a network has yesterday's flags, and today's once there is one", async () => {
@@ -227,6 +254,6 @@ describe('the flag client', () => {
     isReachable = true;
     diningIsOn = 'nowhere';
     await pass(62_000);
-    expect(shown().slice(0, 3)).toEqual([true, false, false]);
+    expect(shown()).toEqual([true, false, false, false, true]);
   });
 });

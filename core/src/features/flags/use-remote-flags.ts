@@ -1,7 +1,8 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUserZelkMemberId } from '@core/features/user/selectors';
+import { untilLoaded } from '@core/services/navigation/lazy-screen';
 import type { FlagClientConfig } from '@platform/flags';
-import { appKeys } from '@platform/key-value/keys';
+import { appKeys, userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
@@ -10,6 +11,14 @@ import { setFlagClient, useFlagClient } from './live-client';
 import { parseToggles } from './rules';
 import { setInitialCompleteContextFlagsFetched, setInitialFlagsFetched } from './state';
 import { syncFlagState } from './sync';
+
+const loadFlagKit = untilLoaded(() => import('@platform/flags'));
+
+/**
+ * A start knows the member of the last run before the store does. Asked without them first, the service would switch
+ * off for a moment what is on for this member only.
+ */
+const asMember = (memberId?: string) => memberId || zelkStorage.getString(userKeys.ZELK_MEMBER_ID) || undefined;
 
 /** Polls the flag service while the root element is there, and hands every set that it delivers to the store. */
 export function useRemoteFlags() {
@@ -22,13 +31,18 @@ export function useRemoteFlags() {
     let stop = () => {};
 
     // The client is loaded after the first frame, which is drawn from the last run's flags.
-    import('@platform/flags').then(({ createFlagClient }) => {
+    loadFlagKit().then(({ createFlagClient }) => {
       if (!isMounted) return;
       const noteContext = () => dispatch(setInitialCompleteContextFlagsFetched(Boolean(started.getContext().userId)));
       // Screens that ask the client itself get yesterday's answer too while the service is out of reach.
       const bootstrap = parseToggles(zelkStorage.getString(appKeys.UNLEASH_CACHED_TOGGLES));
+      const config = getUnleashConfig();
       const started = createFlagClient(
-        { ...getUnleashConfig(), bootstrap: bootstrap as FlagClientConfig['bootstrap'] },
+        {
+          ...config,
+          context: { ...config.context, userId: asMember() },
+          bootstrap: bootstrap as FlagClientConfig['bootstrap'],
+        },
         noteContext,
       );
       started.on('update', () => {
@@ -52,6 +66,7 @@ export function useRemoteFlags() {
   useEffect(() => {
     if (!client) return;
     const { properties, userId } = client.getContext();
-    if ((userId ?? '') !== memberId) client.updateContext({ properties, userId: memberId || undefined });
+    const wanted = asMember(memberId);
+    if (userId !== wanted) client.updateContext({ properties, userId: wanted });
   }, [client, memberId]);
 }

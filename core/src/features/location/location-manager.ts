@@ -1,4 +1,5 @@
 import { getStore } from '@core/features/store/current-store';
+import { within } from '@core/services/network/within';
 import { getDevicePosition } from '@platform/location';
 import type { DevicePosition } from '@platform/location/types';
 import { getApproximateLocation } from './requests';
@@ -29,13 +30,6 @@ export function formatLocation({ latitude, longitude, city, source }: LocationRe
   return `${city ? `${city} (${pair})` : pair} [${source}]`;
 }
 
-function within<T>(timeout: number, work: Promise<T>): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('No position was found in time')), timeout);
-    work.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
-}
-
 async function approximateLocation(): Promise<LocationRecord> {
   const place = await getStore().dispatch(getApproximateLocation()).unwrap();
   return { ...place, source: 'ip', timestamp: Date.now() };
@@ -50,7 +44,11 @@ export class LocationManager {
     const known = this.kept.get(category);
     if (known && isLocationFresh(known)) return known;
     try {
-      const position = await within(options.timeout ?? DEFAULT_TIMEOUT, this.readDevice());
+      const position = await within(
+        options.timeout ?? DEFAULT_TIMEOUT,
+        this.readDevice(),
+        'No position was found in time',
+      );
       this.kept.set(category, position);
       return position;
     } catch (failure) {

@@ -1,8 +1,8 @@
-import type { PermissionAccess } from '@platform/location/types';
+import { PERMISSION_ACCESS, type PermissionAccess } from '@platform/location/types';
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { checkLocationPermission, requestLocationPermission } from './requests';
 
-export { PERMISSION_ACCESS } from '@platform/location/types';
+export { PERMISSION_ACCESS };
 
 export interface PermissionEntry {
   /** Absent until the system has been asked. */
@@ -37,7 +37,7 @@ const permissions = createSlice({
         },
       )
       .addMatcher(isAnyOf(checkLocationPermission.rejected, requestLocationPermission.rejected), (state) => {
-        state.location.loading = false;
+        state.location = { access: state.location.access ?? PERMISSION_ACCESS.UNAVAILABLE, loading: false };
       });
   },
 });

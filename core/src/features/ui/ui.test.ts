@@ -44,5 +44,9 @@ test('a campaign that has left the screen stays known as seen', () => {
   const { dispatch, getState } = newStore();
   dispatch(updateViewableCampaigns(['a', 'b']));
   dispatch(updateViewableCampaigns(['b']));
-  expect(viewableCampaignIdsSelector(getState())).toEqual({ a: false, b: true });
+  const seen = viewableCampaignIdsSelector(getState());
+  expect(seen).toEqual({ a: false, b: true });
+  // While the member scrolls over the same ones, nobody is drawn again.
+  dispatch(updateViewableCampaigns(['b']));
+  expect(viewableCampaignIdsSelector(getState())).toBe(seen);
 });

@@ -12,8 +12,9 @@ const viewableItems = createSlice({
   initialState,
   reducers: {
     updateViewableCampaigns({ viewableCampaignIds }, { payload: visible }: PayloadAction<string[]>) {
-      for (const id of Object.keys(viewableCampaignIds)) viewableCampaignIds[id] = false;
-      for (const id of visible) viewableCampaignIds[id] = true;
+      for (const id of [...Object.keys(viewableCampaignIds), ...visible]) {
+        viewableCampaignIds[id] = visible.includes(id);
+      }
     },
   },
 });

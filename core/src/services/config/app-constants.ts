@@ -1,5 +1,3 @@
-export const themeTypes = { Light: 'light', Dark: 'dark', System: 'system' } as const;
-
 /** Preferences that companion programs on the same phone may read. */
 export const APP_GROUP_ID = 'group.com.zelk.mobile';
 

@@ -74,6 +74,19 @@ test('failures arrive in the result', async () => {
   expect((await ask()).error?.graphQLErrors?.[0]?.message).toBe('No such field');
 });
 
+test('an answer that stops half-way is a failure, and the next try asks anew', async () => {
+  jest.useFakeTimers();
+  const stopped = (signal?: AbortSignal | null) =>
+    new Promise<string>((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)));
+  answers.push(() => Object.assign(json({})(), { json: () => stopped(fetched.mock.lastCall?.[1]?.signal) }));
+  const asked = ask();
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(await asked).toEqual({ error: { fetchError: { name: 'Error', message: 'Request timed out' } } });
+  jest.useRealTimers();
+  answers.push(json({ data: { jsonDataItem: null } }));
+  expect(await ask()).toEqual({ data: { jsonDataItem: null } });
+});
+
 test('an override counts until the service refuses it, and again when another arrives', async () => {
   storeContentOverride(flag(override({})));
   answers.push(json({ errors: [{ message: 'Unauthorized' }] }, 401), json({ data: { jsonDataItem: null } }));

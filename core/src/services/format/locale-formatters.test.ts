@@ -14,6 +14,8 @@ test.each<[number | string, number | undefined, string]>([
   ['12.5 pts', 1, '12.5'],
   ['1,234', undefined, '1'],
   ['abc', undefined, ''],
+  // What the service left out.
+  [undefined as never, undefined, ''],
 ])('formatNumber(%p, %p) is %p', (value, decimals, text) => {
   expect(formatNumber(value, decimals)).toBe(text);
 });

@@ -6,7 +6,7 @@ const read = (value: number | string) => (typeof value === 'string' ? Number.par
 
 export function formatNumber(value: number | string, decimals = 0): string {
   const amount = read(value);
-  return Number.isNaN(amount) ? '' : groupedText(amount, decimals);
+  return Number.isFinite(amount) ? groupedText(amount, decimals) : '';
 }
 
 /** Thousands as "K" and millions as "M", in whole numbers, above 1000 and 1,000,000 only. */

@@ -34,6 +34,19 @@ test('whole days, also those on which clocks change', () => {
 });
 
 test.each([
+  ['spring', '2025-03-09T06:40:15Z', ['3:0', '3:30'], '2025-03-09T03:00-04:00'],
+  ['autumn', '2025-11-02T06:10:15Z', ['1:30', '2:0'], '2025-11-02T01:30-05:00'],
+])('in the night when clocks change in %s the next slot still lies ahead', (_, instant, slots, search) => {
+  const now = parseInTimezone(instant, 'America/New_York');
+  expect(
+    getTimeSlots(now, now)
+      .map(({ value }) => value)
+      .slice(0, 2),
+  ).toEqual(slots);
+  expect(getSearchParamDate(now)).toBe(search);
+});
+
+test.each([
   ['2025-06-13', 3, false, '2025-06-18'],
   ['2025-06-14', 1, false, '2025-06-17'],
   ['2025-06-15', 0, false, '2025-06-16'],

@@ -1,5 +1,6 @@
 import {
   addDays,
+  addMilliseconds,
   addMinutes,
   endOfYear,
   isSameDay,
@@ -7,7 +8,6 @@ import {
   startOfDay,
   startOfYear,
   subMonths,
-  toDate,
 } from 'date-fns';
 import { toLocalDay } from './calendar-date';
 import { formatDate } from './date-pattern';
@@ -21,14 +21,16 @@ export interface TimeSlot {
 
 const SLOT_MINUTES = 30;
 
-/** The next half hour. A full hour stays; from 23:30 on it is the next midnight. */
+/**
+ * The next half hour. A full hour stays; from 23:30 on it is the next midnight. Reached by adding time: a clock face
+ * set by hand could be one that the clocks skip in spring, or the first of the two that they show alike in autumn.
+ */
 function nextHalfHour(now: Date): Date {
   const later = addMinutes(now, SLOT_MINUTES);
   if (!isSameDay(later, now)) return startOfDay(later);
-  const slot = toDate(now);
-  if (now.getMinutes() >= SLOT_MINUTES) slot.setHours(now.getHours() + 1, 0, 0, 0);
-  else slot.setMinutes(now.getMinutes() === 0 ? 0 : SLOT_MINUTES, 0, 0);
-  return slot;
+  const minutes = now.getMinutes();
+  const fullMinute = addMilliseconds(now, -(now.getTime() % 60_000));
+  return addMinutes(fullMinute, minutes === 0 ? 0 : SLOT_MINUTES - (minutes % SLOT_MINUTES));
 }
 
 function firstSlot(date: Date | undefined, now: Date): Date {

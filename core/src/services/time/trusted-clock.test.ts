@@ -55,6 +55,16 @@ test('a clock that is set while the app is open is found out at the next tick', 
   expect(seen).toHaveLength(count);
 });
 
+test('a clock that was set is looked into until the network has answered', async () => {
+  const { clock, measureClockError } = setUp();
+  clock.registerTimeUpdateCallback(() => undefined);
+  await pass(10_000);
+  jest.setSystemTime(Date.now() + 3 * DAY);
+  measureClockError.mockRejectedValueOnce(new Error('unreachable'));
+  await pass(7000);
+  expect(clock.unixTimestamp - TRUTH).toBe(17_000);
+});
+
 test('synchronises each minute, on return and on reconnection, never twice within five seconds', async () => {
   const { clock, measureClockError, events } = setUp();
   clock.start();

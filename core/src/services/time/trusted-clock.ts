@@ -18,7 +18,7 @@ export class TrustedClock {
   private clockError = 0;
   private lastSyncAt = Number.NEGATIVE_INFINITY;
   private isStarted = false;
-  /** The device's clock was set, and the network has not been asked since. */
+  /** The device's clock was set, and the network has not told the time since. */
   private isInDoubt = false;
   private ticking: ReturnType<typeof setTimeout> | undefined;
   private readonly callbacks = new Set<() => void>();
@@ -72,12 +72,14 @@ export class TrustedClock {
     const now = performance.now();
     if (now - this.lastSyncAt < SYNC_CONFIG.MIN_SYNC_INTERVAL_MS) return;
     this.lastSyncAt = now;
+    const wasInDoubt = this.isInDoubt;
     this.isInDoubt = false;
     try {
       this.clockError = Math.round(await this.surroundings.measureClockError());
       this.tell();
     } catch {
       // What was known before still serves, and the next turn comes soon.
+      this.isInDoubt ||= wasInDoubt;
     }
   }
 

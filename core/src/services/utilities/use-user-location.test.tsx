@@ -4,7 +4,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { useUserLocation } from './use-user-location';
+import { type UserLocation, useUserLocation } from './use-user-location';
 
 Object.assign(navigator, {
   permissions: { query: async () => ({ state: 'granted' }) },
@@ -17,11 +17,19 @@ Object.assign(navigator, {
 const address = { fullAddress: '48 Alder Court, Brooklyn', streetAddress: { name: '48 Alder Court' } };
 const get = jest.fn(async (_request: { url: string; params?: object }) => ({ data: { address } }));
 
+const drawn: UserLocation[] = [];
+
+function useDrawn(options: { skip: boolean }) {
+  const found = useUserLocation(undefined, options);
+  drawn.push(found);
+  return found;
+}
+
 function render(skip: boolean) {
   const store = createAppStore({ fetcher: { get }, handleError: jest.fn() } as unknown as ThunkExtra);
   setStore(store);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  return renderHook((props: { skip: boolean }) => useUserLocation(undefined, props), {
+  return renderHook(useDrawn, {
     wrapper,
     initialProps: { skip },
   });
@@ -38,6 +46,7 @@ test('gives the position with its address, and reads nothing before it may', asy
   });
   expect(get).not.toHaveBeenCalled();
 
+  drawn.length = 0;
   rerender({ skip: false });
   await waitFor(() => expect(result.current.reverseGeocode).toEqual({ address }));
   expect(result.current).toMatchObject({
@@ -45,5 +54,6 @@ test('gives the position with its address, and reads nothing before it may', asy
     isLoading: false,
     location: { lat: 40.69, lng: -73.99 },
   });
+  expect(drawn.filter(({ isLoading, reverseGeocode }) => !isLoading && !reverseGeocode)).toEqual([]);
   expect(get.mock.calls[0]?.[0].params).toEqual({ latitude: 40.69, longitude: -73.99, type: 'place' });
 });

@@ -25,7 +25,7 @@ export function useUserLocation(
     permission.access === PERMISSION_ACCESS.GRANTED || permission.access === PERMISSION_ACCESS.LIMITED;
   const canRead = hasLocationPermission && !skip;
   const [location, setLocation] = useState<UserLocation['location']>();
-  const [isLocating, setIsLocating] = useState(false);
+  const [hasLooked, setHasLooked] = useState(false);
 
   useEffect(() => {
     if (!skip) void dispatch(checkLocationPermission(category));
@@ -34,13 +34,13 @@ export function useUserLocation(
   useEffect(() => {
     if (!canRead) return;
     let isWanted = true;
-    setIsLocating(true);
+    setHasLooked(false);
     locationManager
       .requestLocation(category)
       .then(({ latitude, longitude }) => isWanted && setLocation({ lat: latitude, lng: longitude }))
       // Without a position the screen goes on with what it has.
       .catch(() => undefined)
-      .finally(() => isWanted && setIsLocating(false));
+      .finally(() => isWanted && setHasLooked(true));
     return () => {
       isWanted = false;
     };
@@ -51,9 +51,11 @@ export function useUserLocation(
     { skip: !canRead || !location },
   );
 
+  // From the first drawing on: a screen must not say that the position is missing before anybody has looked.
+  const isUnknown = permission.access === undefined || (canRead && !hasLooked);
   return {
     hasLocationPermission,
-    isLoading: !skip && (permission.loading || isLocating || isFetching),
+    isLoading: !skip && (isUnknown || permission.loading || isFetching),
     location: canRead ? location : undefined,
     reverseGeocode: canRead ? data : undefined,
   };
