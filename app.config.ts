@@ -2,10 +2,12 @@ import type { ExpoConfig } from 'expo/config';
 import { require as load } from 'tsx/cjs/api';
 
 type AppConfiguration = typeof import('./core/src/services/config/app-configuration');
+type AppConstants = typeof import('./core/src/services/config/app-constants');
 type LinkSettings = typeof import('./core/src/services/navigation/link-settings');
 
 // Whatever reads this file follows no imports of TypeScript by itself.
 const { appConfiguration }: AppConfiguration = load('./core/src/services/config/app-configuration', __filename);
+const { APP_GROUP_ID }: AppConstants = load('./core/src/services/config/app-constants', __filename);
 const { WEB_DOMAINS }: LinkSettings = load('./core/src/services/navigation/link-settings', __filename);
 
 const { name, slug, runtimeVersion, updates, metadata } = appConfiguration;
@@ -68,8 +70,8 @@ const config: ExpoConfig = {
     bundleIdentifier: 'com.zelk.mobile',
     supportsTablet: false,
     associatedDomains: linkHosts.flatMap((host) => [`applinks:${host}`, `webcredentials:${host}`]),
-    entitlements: { 'com.apple.security.application-groups': ['group.com.zelk.mobile'] },
-    infoPlist: { AppGroupIdentifier: 'group.com.zelk.mobile' },
+    entitlements: { 'com.apple.security.application-groups': [APP_GROUP_ID] },
+    infoPlist: { AppGroupIdentifier: APP_GROUP_ID },
   },
   android: {
     package: 'com.zelk.mobile',
