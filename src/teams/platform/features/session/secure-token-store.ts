@@ -52,7 +52,8 @@ export class SecureTokenStore {
     const { bundle, hasTakenOver } = takeOverLegacyValues(merged, zelkStorage);
     this.bundle = bundle;
     this.hydrated = true;
-    if (!hasTakenOver) return;
+    // Over an item that can't be read nothing is written, and the older copies are all that is left.
+    if (!hasTakenOver || this.isUnreadable) return;
     this.scheduleWrite();
     void this.flushPendingWrites().then((isStored) => isStored && removeLegacyCopies(zelkStorage));
   }
