@@ -20,10 +20,13 @@ function memberOf(idToken: string | undefined): unknown {
 
 /** Another window has renewed the session, ended it or begun another member's. */
 async function reloadSession(keeper: Keeper): Promise<TokenSet> {
+  // A window that is just starting doesn't know its member yet, and would take them for a new one.
+  await secureTokenStore.hydrate();
   const before = memberOf(secureTokenStore.getIdToken());
-  await secureTokenStore.reload();
-  authCookieManager.markDirty();
+  const isTakenOver = await secureTokenStore.reload();
   const tokens = { idToken: secureTokenStore.getIdToken(), accessToken: secureTokenStore.getAccessToken() };
+  if (!isTakenOver) return tokens;
+  authCookieManager.markDirty();
   // What this window shows belongs to somebody else now; only a fresh start leaves nothing of it.
   if (memberOf(tokens.idToken) !== before) restartApp();
   else keeper.storeTokens(tokens);

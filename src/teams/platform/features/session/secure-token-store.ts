@@ -58,13 +58,15 @@ export class SecureTokenStore {
     void this.flushPendingWrites().then((isStored) => isStored && removeLegacyCopies(zelkStorage));
   }
 
-  /** Takes over what another window has stored meanwhile. */
-  async reload(): Promise<void> {
+  /** Takes over what another window has stored meanwhile. False when what this one holds counts. */
+  async reload(): Promise<boolean> {
     const isInStep = await this.flushPendingWrites();
     const own = this.bundle;
     const stored = isInStep && (await this.readItem().catch(() => undefined));
     // What was changed here during the read is newer, and on its way to the storage.
-    if (stored && this.bundle === own) this.bundle = stored;
+    if (!stored || this.bundle !== own) return false;
+    this.bundle = stored;
+    return true;
   }
 
   private async readItem(): Promise<TokenBundle> {
