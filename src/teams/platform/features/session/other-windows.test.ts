@@ -10,7 +10,7 @@ const token = (sub: string) => `x.${encode({ sub, iat: 0, exp: 1e10 })}.x`;
 const ofMember = (sub: string, accessToken = token(sub)) => ({ idToken: token(sub), accessToken });
 const elsewhere = (tokens: object) => secureStorage.setItem('session', JSON.stringify(tokens));
 
-const keeper = { storeTokens: jest.fn() };
+const keeper = { storeTokens: jest.fn(), closeSession: jest.fn() };
 
 test('only another member’s session makes a window start afresh', async () => {
   // Just opened, perhaps by a link, while another window renews the session.
@@ -28,4 +28,6 @@ test('only another member’s session makes a window start afresh', async () => 
   await elsewhere(ofMember('ben'));
   await catchUpWithOtherWindows(keeper);
   expect(restartApp).toHaveBeenCalledTimes(1);
+  // A renewal that is still under way was for the member before.
+  expect(keeper.closeSession).toHaveBeenCalledTimes(1);
 });

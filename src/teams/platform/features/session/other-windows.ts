@@ -8,6 +8,7 @@ import { isExpired } from './token-clock';
 
 interface Keeper {
   storeTokens(tokens: TokenSet): void;
+  closeSession(): void;
 }
 
 function memberOf(idToken: string | undefined): unknown {
@@ -27,9 +28,14 @@ async function reloadSession(keeper: Keeper): Promise<TokenSet> {
   const tokens = { idToken: secureTokenStore.getIdToken(), accessToken: secureTokenStore.getAccessToken() };
   if (!isTakenOver) return tokens;
   authCookieManager.markDirty();
-  // What this window shows belongs to somebody else now; only a fresh start leaves nothing of it.
-  if (memberOf(tokens.idToken) !== before) restartApp();
-  else keeper.storeTokens(tokens);
+  if (memberOf(tokens.idToken) === before) {
+    keeper.storeTokens(tokens);
+    return tokens;
+  }
+  // What this window shows belongs to somebody else now; only a fresh start leaves nothing of it. That takes a while on
+  // a slow line, and a renewal that answers meanwhile must not bring the former member back.
+  keeper.closeSession();
+  restartApp();
   return tokens;
 }
 

@@ -110,7 +110,9 @@ export class SecureTokenStore {
 
   getRenewalKey = () => this.bundle.renewalKey;
   setRenewalKey = (renewalKey: string) => this.change({ renewalKey });
-  removeRenewalKey = () => this.change({ renewalKey: undefined });
+  removeRenewalKey() {
+    if (this.bundle.renewalKey) this.change({ renewalKey: undefined });
+  }
 
   private change(changed: Partial<TokenBundle>) {
     this.bundle = { ...this.bundle, ...changed };
