@@ -11,13 +11,18 @@ const context = (scope: ReportScope = {}) => ({
 });
 
 export const crashReporting: CrashReporting = {
-  start({ dsn, environment, release, beforeSend }) {
+  start({ dsn, environment, release, beforeSend, cleanStep }) {
     Sentry.init({
       dsn,
       environment,
       release,
       enabled: Boolean(dsn),
       enableLogs: true,
+      // Else everything that is written to the console is sent as it stands.
+      enableAutoConsoleLogs: false,
+      // The system would note each request once more, with its query.
+      enableNetworkBreadcrumbs: false,
+      beforeBreadcrumb: (step) => cleanStep({ ...step }) as typeof step,
       integrations: [navigation],
       beforeSend: (event, hint) => beforeSend(event as CrashEvent, hint) as typeof event | null,
     });

@@ -46,6 +46,8 @@ export interface CrashReportingOptions {
   environment: string;
   release?: string;
   beforeSend: (event: CrashEvent, hint: CrashEventHint) => CrashEvent | null;
+  /** For a phone's own crashes, which are sent without `beforeSend`: what is noted on the way is cleaned right away. */
+  cleanStep: (step: Record<string, unknown>) => Record<string, unknown>;
 }
 
 export interface CrashReporting {

@@ -1,4 +1,5 @@
 import { createSentryBeforeSendHandler } from '@app/teams/platform/features/errors/before-send';
+import { cleanStep } from '@app/teams/platform/features/errors/trace-cleaning';
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { getStore } from '@core/features/store/current-store';
 import { appConfiguration } from '@core/services/config/app-configuration';
@@ -41,6 +42,7 @@ export function startCrashReports() {
       appState: getAppState,
       networkType: getNetworkType,
     }),
+    cleanStep,
   });
   nameMember();
 }

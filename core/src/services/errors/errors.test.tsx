@@ -51,6 +51,16 @@ test.each<[string, unknown, string]>([
   ['a busy service without words', http(503), 'This is unavailable right now. Please try again soon.'],
   ['a service with words', http(422, { message: 'The card expired' }), 'The card expired'],
   [
+    'a service with words for its makers',
+    http(422, { error: { message: 'card_ref is null', humanReadableMessage: false } }),
+    'Try again',
+  ],
+  [
+    'a broken service',
+    http(500, { error: { message: 'NPE at line 3' } }),
+    'Something went wrong on our side. Please try again.',
+  ],
+  [
     'an error of a feature that is meant for members',
     Object.assign(new Error('Please start again'), { code: 'FOREIGN', humanReadableMessage: true }),
     'Please start again',

@@ -11,6 +11,9 @@ export const isZelkError = (failure: unknown, code: string): boolean =>
 const entryOf = (table: Readonly<Record<string, string>>, key: string) =>
   Object.hasOwn(table, key) ? table[key] : undefined;
 
+/** A service marks what it wrote for members; of a fault of its own it tells its makers. */
+const isForMembers = ({ humanReadableMessage, status = 0 }: ZelkErrorDetails) => humanReadableMessage ?? status < 500;
+
 /**
  * What the service says of a failure, or this app for it. Where neither does, the record's message is the HTTP client's
  * or the program's own ("Network Error", "Token refresh failed"), and that is nothing for members.
@@ -18,11 +21,12 @@ const entryOf = (table: Readonly<Record<string, string>>, key: string) =>
 function messageOf(failure: unknown): string {
   if (!isRecord(failure)) return '';
   const details = zelkErrors.format(failure);
+  const ofService = (text: unknown) => (isForMembers(details) ? text : undefined);
   const said = [
     entryOf(ZelkErrorCodeMessages, details.code),
-    serviceError(failure)?.message,
+    ofService(serviceError(failure)?.message),
     entryOf(ZelkErrorStatusMessages, String(details.status)),
-    failureBody(failure)?.message,
+    ofService(failureBody(failure)?.message),
   ].find((text) => typeof text === 'string' && text !== '');
   if (said) return said as string;
   // What a feature made itself has no answer to read from.

@@ -16,9 +16,10 @@ export function isPlainRefusal(status: number | undefined, code = ''): boolean {
 
 /** Signed out, too early, too often: the service never got to look at what was sent. */
 const TURNED_AWAY = new Set([401, 407, 425, 429, 501]);
-/** A 403 without a code of the service's own comes from a gateway; these ask the member to prove it first. */
+/** A 403 without a code of the service's own comes from a gateway; the others lock the member out or want a proof. */
 const NOT_YET = new Set<string>([
   'ERR_BAD_REQUEST',
+  AuthErrors.ACCOUNT_LOCKED,
   AuthErrors.FORCE_ZELK_CLIENT_LOGOUT,
   OtpErrors.REQUEST_TOKEN_REQUIRED,
   UserErrors.STEP_UP_REQUIRED,

@@ -75,6 +75,7 @@ test.each([
   ['too many requests', answered(429, 'TOO_MANY')],
   ['signed out', answered(401, 'UNAUTHORIZED')],
   ['a step-up that was refused', answered(403, 'STEP_UP_REQUIRED')],
+  ['an account that was locked meanwhile', answered(403, 'ACCOUNT_LOCKED')],
   ['a step-up that was given up', new Error('Progressive auth cancelled')],
   ['no session to send it with', new Error('Token refresh failed')],
   ['a key that is taken', answered(409, 'IDEMPOTENCY_KEY_REUSED')],

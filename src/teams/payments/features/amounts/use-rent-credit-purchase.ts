@@ -1,5 +1,4 @@
 import { useCheckoutTracking } from '@app/teams/payments/features/checkout-engine/use-checkout-tracking';
-import { asAnswerToRepeat, rememberAttempt } from '@app/teams/payments/features/submission/sent-attempts';
 import {
   HousingCheckoutActionEvents,
   HousingCheckoutFailureEvents,
@@ -13,18 +12,10 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { type SubmissionDescription, submit } from '@core/services/submission/submission';
 import { useRef } from 'react';
 
-const NAME = 'rent-credit';
-
 const rentCredit: SubmissionDescription<{ points: number }, RentCreditTotal> = {
-  name: NAME,
-  async send({ points }, { idempotencyKey: requestId }) {
-    const { isRepeated } = rememberAttempt(NAME, { requestId });
-    try {
-      return await getStore().dispatch(purchaseRentCredit({ points, requestId })).unwrap();
-    } catch (failure) {
-      throw isRepeated ? asAnswerToRepeat(failure) : failure;
-    }
-  },
+  name: 'rent-credit',
+  send: ({ points }, { idempotencyKey: requestId }) =>
+    getStore().dispatch(purchaseRentCredit({ points, requestId })).unwrap(),
   afterwards: () => void getStore().dispatch(getRentCreditTotal()),
 };
 

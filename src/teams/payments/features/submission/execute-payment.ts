@@ -14,7 +14,7 @@ import { type SubmissionDescription, submit } from '@core/services/submission/su
 import { paymentHistoryApi } from '@core/services-query/payment-history';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { PaymentErrors, PaymentMayBeProcessingError, PaymentUnderWayError, PendingPaymentExistsError } from './errors';
-import { asAnswerToRepeat, rememberAttempt } from './sent-attempts';
+import { rememberAttempt } from './sent-attempts';
 
 /** What is paid, in dollars, as it stood when the member pressed pay. */
 export interface ExecutePaymentArguments {
@@ -86,13 +86,9 @@ const rentPayment = (wanted: Payment, seonFingerprint?: string): SubmissionDescr
   async send(payment, { idempotencyKey }) {
     const { isRepeated, ...attempt } = rememberAttempt(NAME, { requestId: idempotencyKey, seonFingerprint });
     if (isRepeated && isOver(idempotencyKey, payment, wanted)) throw EARLIER_IS_KNOWN;
-    try {
-      return await getStore()
-        .dispatch(initiateRentPayment({ ...payment, ...attempt }))
-        .unwrap();
-    } catch (failure) {
-      throw isRepeated ? asAnswerToRepeat(failure) : failure;
-    }
+    return getStore()
+      .dispatch(initiateRentPayment({ ...payment, ...attempt }))
+      .unwrap();
   },
   afterwards: async () => {
     readAgain();

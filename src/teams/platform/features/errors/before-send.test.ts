@@ -82,6 +82,7 @@ test('what the kit noted on the way keeps its places, without what members saw o
         { category: 'navigation', data: { from: '/?secret', to: '/wallet#secret' } },
         { category: 'ui.click', message: 'main > button[aria-label="secret"]' },
         { category: 'console', message: 'A link could not be opened', data: { arguments: ['secret'] } },
+        { category: 'touch', message: 'Touch: secret', data: { path: [{ name: 'PointsCard', label: 'secret' }] } },
       ],
     },
     { originalException: new Error('x') },
@@ -93,6 +94,7 @@ test('what the kit noted on the way keeps its places, without what members saw o
     { data: { from: '/', to: '/wallet' } },
     { message: 'main > button' },
     { message: 'A link could not be opened' },
+    { data: { path: [{ name: 'PointsCard' }] } },
   ]);
 });
 

@@ -28,7 +28,7 @@ describe('Set-Cookie', () => {
 
   test.each([
     ['a list', [`a-zelk-rt=x=1; Path=/; Expires=${expires}; Secure`, 'b=2']],
-    ['one text, as phones join it', `a-zelk-rt=x=1; Path=/; Expires=${expires}; Secure, b=2`],
+    ['one entry, as phones join it', [`a-zelk-rt=x=1; Path=/; Expires=${expires}; Secure, b=2`]],
   ])('reads %s', (_, value) => {
     expect(readSetCookies({ 'Set-Cookie': value })).toEqual([
       { name: 'a-zelk-rt', value: 'x=1', path: '/', expires, secure: true, httpOnly: false, isRemoval: false },
@@ -41,6 +41,6 @@ describe('Set-Cookie', () => {
   });
 
   test('shows no value in the trace', () => {
-    expect(maskSetCookies({ 'set-cookie': ['a=secret; Path=/'] })).toBe('a=***; Path=/');
+    expect(maskSetCookies({ 'set-cookie': ['a=secret; Path=/, b=secret'] })).toBe('a=***; Path=/, b=***');
   });
 });

@@ -8,6 +8,7 @@ import { isExpired } from './token-clock';
 
 interface Keeper {
   storeTokens(tokens: TokenSet): void;
+  closeSession(): void;
 }
 
 function memberOf(idToken: string | undefined): unknown {
@@ -20,13 +21,21 @@ function memberOf(idToken: string | undefined): unknown {
 
 /** Another window has renewed the session, ended it or begun another member's. */
 async function reloadSession(keeper: Keeper): Promise<TokenSet> {
+  // A window that is just starting doesn't know its member yet, and would take them for a new one.
+  await secureTokenStore.hydrate();
   const before = memberOf(secureTokenStore.getIdToken());
-  await secureTokenStore.reload();
-  authCookieManager.markDirty();
+  const isTakenOver = await secureTokenStore.reload();
   const tokens = { idToken: secureTokenStore.getIdToken(), accessToken: secureTokenStore.getAccessToken() };
-  // What this window shows belongs to somebody else now; only a fresh start leaves nothing of it.
-  if (memberOf(tokens.idToken) !== before) restartApp();
-  else keeper.storeTokens(tokens);
+  if (!isTakenOver) return tokens;
+  authCookieManager.markDirty();
+  if (memberOf(tokens.idToken) === before) {
+    keeper.storeTokens(tokens);
+    return tokens;
+  }
+  // What this window shows belongs to somebody else now; only a fresh start leaves nothing of it. That takes a while on
+  // a slow line, and a renewal that answers meanwhile must not bring the former member back.
+  keeper.closeSession();
+  restartApp();
   return tokens;
 }
 

@@ -36,13 +36,15 @@ test('takes over what older versions kept in plain text, then removes it there',
   ]);
 });
 
-test('plain copies stay as long as the secure storage refuses to take them over', async () => {
-  jest.spyOn(secureStorage, 'setItem').mockRejectedValue(new Error('full'));
+test.each(['setItem', 'getItem'] as const)('plain copies stay while %s of the secure storage refuses', async (step) => {
+  jest.spyOn(secureStorage, step).mockRejectedValue(new Error('locked'));
   jest.spyOn(console, 'error').mockImplementation();
+  jest.spyOn(console, 'warn').mockImplementation();
   zelkStorage.setString(authKeys.ACCESS_TOKEN, 'bare');
   const store = new SecureTokenStore();
   await store.hydrate();
-  expect(await store.flushPendingWrites()).toBe(false);
+  await store.flushPendingWrites();
+  await Promise.resolve();
   expect(store.getAccessToken()).toBe('bare');
   expect(zelkStorage.getString(authKeys.ACCESS_TOKEN)).toBe('bare');
 });

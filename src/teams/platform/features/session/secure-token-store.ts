@@ -52,18 +52,21 @@ export class SecureTokenStore {
     const { bundle, hasTakenOver } = takeOverLegacyValues(merged, zelkStorage);
     this.bundle = bundle;
     this.hydrated = true;
-    if (!hasTakenOver) return;
+    // Over an item that can't be read nothing is written, and the older copies are all that is left.
+    if (!hasTakenOver || this.isUnreadable) return;
     this.scheduleWrite();
     void this.flushPendingWrites().then((isStored) => isStored && removeLegacyCopies(zelkStorage));
   }
 
-  /** Takes over what another window has stored meanwhile. */
-  async reload(): Promise<void> {
+  /** Takes over what another window has stored meanwhile. False when what this one holds counts. */
+  async reload(): Promise<boolean> {
     const isInStep = await this.flushPendingWrites();
     const own = this.bundle;
     const stored = isInStep && (await this.readItem().catch(() => undefined));
     // What was changed here during the read is newer, and on its way to the storage.
-    if (stored && this.bundle === own) this.bundle = stored;
+    if (!stored || this.bundle !== own) return false;
+    this.bundle = stored;
+    return true;
   }
 
   private async readItem(): Promise<TokenBundle> {
@@ -107,7 +110,9 @@ export class SecureTokenStore {
 
   getRenewalKey = () => this.bundle.renewalKey;
   setRenewalKey = (renewalKey: string) => this.change({ renewalKey });
-  removeRenewalKey = () => this.change({ renewalKey: undefined });
+  removeRenewalKey() {
+    if (this.bundle.renewalKey) this.change({ renewalKey: undefined });
+  }
 
   private change(changed: Partial<TokenBundle>) {
     this.bundle = { ...this.bundle, ...changed };

@@ -9,7 +9,7 @@ export interface ReceivedCookie extends Cookie {
  * Phones join several Set-Cookie headers with commas. Only a comma that is followed by a new name and "=" parts two
  * cookies; the one within an expiry date does not.
  */
-const splitJoined = (text: string) => text.split(/,(?=\s*[^;,=\s]+=)/);
+const splitJoined = (text: string) => text.split(/,\s*(?=[^;,=\s]+=)/);
 
 function isPast(expires: string | undefined, maxAge: string | undefined): boolean {
   if (maxAge !== undefined) return Number(maxAge) <= 0;
@@ -47,8 +47,8 @@ function setCookieLines(headers: unknown): string[] {
   if (typeof headers !== 'object' || headers === null) return [];
   const name = Object.keys(headers).find((key) => key.toLowerCase() === 'set-cookie');
   const value: unknown = name && (headers as Record<string, unknown>)[name];
-  if (Array.isArray(value)) return value.filter((line) => typeof line === 'string');
-  return typeof value === 'string' ? splitJoined(value) : [];
+  // The HTTP client always makes a list of them; on phones all stand in its one entry.
+  return [value].flat().flatMap((lines) => (typeof lines === 'string' ? splitJoined(lines) : []));
 }
 
 export const readSetCookies = (headers: unknown): ReceivedCookie[] =>

@@ -100,7 +100,11 @@ export class TokenManager {
     try {
       const tokens = await inTurn({
         catchUp: () => catchUpWithOtherWindows(this),
-        work: () => this.executeTokenRefresh(),
+        work: async () => {
+          // The member has left, perhaps by another window, while this one waited for its turn.
+          if (session !== this.session) throw new TokenError('Session ended');
+          return this.executeTokenRefresh();
+        },
         settle: () => secureTokenStore.flushPendingWrites(),
       });
       this.notifySubscribers(tokens.accessToken);

@@ -4,6 +4,7 @@ import {
   parseSeonAltVerificationError,
   SeonFlowCancelledError,
 } from '@app/teams/platform/features/network/challenges/alternate-challenge';
+import { endWithScreen } from '@app/teams/platform/features/network/challenges/end-with-screen';
 import { zelkHeaders } from '@app/teams/platform/features/network/request-policies';
 import type { SuccessParams } from '@app/teams/platform/features/sign-in/success-target';
 import { setVerificationId } from '@core/features/auth-mobile/state';
@@ -88,11 +89,12 @@ export function createAlternateVerification(cleanCookies: () => Promise<void>) {
     });
   }
 
-  function openScreen(challenge: AlternateChallenge) {
+  /** Gives the name of the screen. */
+  function openScreen(challenge: AlternateChallenge): string {
     if (challenge.mode === 'otp') {
       getStore().dispatch(setVerificationId(challenge.verificationId));
       navigationRef.navigate(platformRoutes.SeonAltVerification, { challenge });
-      return;
+      return platformRoutes.SeonAltVerification;
     }
     const { actionUrl, pollingUrl, alternateLoginMethods, maskedDestination } = challenge;
     navigationRef.navigate(platformRoutes.MagicLinkWaiting, {
@@ -103,6 +105,15 @@ export function createAlternateVerification(cleanCookies: () => Promise<void>) {
       pollingUrl,
       alternateLoginMethods,
     });
+    return platformRoutes.MagicLinkWaiting;
+  }
+
+  function cleanup(reason: string): Promise<void> {
+    state = IDLE;
+    origin = {};
+    settle(({ reject }) => reject(new SeonFlowCancelledError(reason)));
+    cleaning = cleanCookies().catch(() => undefined);
+    return cleaning;
   }
 
   return {
@@ -120,7 +131,7 @@ export function createAlternateVerification(cleanCookies: () => Promise<void>) {
       if (!challenge || !navigationRef.isReady()) throw error;
       assertOwnAddresses(challenge);
       const verified = begin(challenge);
-      openScreen(challenge);
+      endWithScreen(openScreen(challenge), verified, () => void cleanup('cancel'));
       // The refusal's own headers would bring back the cookies that the clean-up has just removed.
       return { status: 200, statusText: 'OK', headers: {}, data: await verified, config: error.config };
     },
@@ -129,13 +140,7 @@ export function createAlternateVerification(cleanCookies: () => Promise<void>) {
       settle(({ resolve }) => resolve(result));
     },
 
-    cleanup(reason: string): Promise<void> {
-      state = IDLE;
-      origin = {};
-      settle(({ reject }) => reject(new SeonFlowCancelledError(reason)));
-      cleaning = cleanCookies().catch(() => undefined);
-      return cleaning;
-    },
+    cleanup,
 
     updateActionUrl(url: string) {
       if (state.status === 'pending') state = { ...state, actionUrl: url };

@@ -126,8 +126,12 @@ test('every held request ends: given up, replaced by another, or without what it
 test('a request ends with its screen, also when the screen never came up to say so', async () => {
   const stepUp = run(failure('STEP_UP_REQUIRED', { alternativeLoginMethods: ['sms'] }));
   const code = run(failure('REQUEST_TOKEN_REQUIRED', { requestHash: 'h' }));
+  const fraudCheck = { alternateLoginMethods: ['sms'], verificationId: 'v' };
+  const signIn = run(failure('ALTERNATE_VERIFICATION_REQUIRED', fraudCheck));
   await Promise.resolve();
+  showScreens('HomeTabs', 'ProgressiveAuth', 'Otp', 'SeonAltVerification');
   showScreens('HomeTabs', 'ProgressiveAuth', 'Otp');
+  await expect(signIn).rejects.toMatchObject({ code: 'SEON_FLOW_CANCELLED' });
   showScreens('HomeTabs', 'ProgressiveAuth');
   await expect(code).rejects.toThrow('Otp verification cancelled');
   expect(selectRequestHash(store.getState())).toBe('');
