@@ -6,7 +6,7 @@ import { growWithText } from '../press/grow-with-text';
 import { PressTarget } from '../press/PressTarget';
 import { InteractiveRowMiddleContent, type MiddleContentDescription } from './InteractiveRowMiddleContent';
 import { processInteractiveRowElements, selectionOf, takesPresses } from './row-elements';
-import { DISABLED_CONTENT_OPACITY, getGap, getPadding, type RowVariant } from './row-spacing';
+import { DISABLED_CONTENT_OPACITY, getGap, getPadding, type RowVariant, reachEdges } from './row-spacing';
 
 export interface InteractiveRowProps {
   variant?: RowVariant;
@@ -74,6 +74,7 @@ export function InteractiveRow({
   const leadingIsControl = Boolean(onPress) && takesPresses(leading);
   const trailingIsControl = Boolean(onPress) && takesPresses(trailing);
   const chinIsControl = Boolean(onPress) && takesPresses(chin);
+  const taken = { left: leadingIsControl, right: trailingIsControl, bottom: chinIsControl };
 
   return (
     <View testID={testID} style={[styles.row, { minHeight }, padding, style]}>
@@ -88,6 +89,11 @@ export function InteractiveRow({
           style={[
             styles.target,
             onPress && variant === 'container' && [styles.bleeding, { minHeight, borderRadius: radius['radius-md'] }],
+            onPress &&
+              variant !== 'container' && [
+                reachEdges(padding, taken),
+                { borderRadius: StyleSheet.flatten(style)?.borderRadius },
+              ],
           ]}
           hoveredStyle={layer(25)}
           pressedStyle={layer(50)}

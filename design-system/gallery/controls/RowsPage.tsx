@@ -111,6 +111,7 @@ export default function RowsPage() {
         <Surface style={{ padding: 0 }}>
           <InteractiveRow
             variant="surface"
+            style={{ borderRadius: 16 }}
             leading={tile('suitcase-rolling-regular')}
             middle={texts('Hotel Alma, Lisbon', 'Mar 3 to 6')}
             trailing={caret}
