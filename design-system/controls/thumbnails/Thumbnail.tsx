@@ -28,6 +28,9 @@ export interface ThumbnailProps {
   children?: ReactNode;
 }
 
+/** Text in a tile stops growing where the tile ends. */
+const MOST_GROWTH = 1.2;
+
 function TileContent({ variant = 'icon-tile', size = 'md', ...tile }: ThumbnailProps) {
   const { iconSize, firstText, secondText: Second } = THUMBNAIL_SIZE_CONFIG[size];
   if (variant === 'custom') return tile.children;
@@ -40,8 +43,16 @@ function TileContent({ variant = 'icon-tile', size = 'md', ...tile }: ThumbnailP
     const First = firstText ?? Second;
     return (
       <>
-        {tile.text01 !== undefined && <First color={tile.textColor}>{tile.text01}</First>}
-        {tile.text02 !== undefined && <Second color={tile.textColor}>{tile.text02}</Second>}
+        {tile.text01 !== undefined && (
+          <First color={tile.textColor} maxFontSizeMultiplier={MOST_GROWTH}>
+            {tile.text01}
+          </First>
+        )}
+        {tile.text02 !== undefined && (
+          <Second color={tile.textColor} maxFontSizeMultiplier={MOST_GROWTH}>
+            {tile.text02}
+          </Second>
+        )}
       </>
     );
   }
