@@ -45,11 +45,16 @@ export interface TextEntryProps extends Omit<TextInputProps, 'style' | 'onChange
   style?: StyleProp<ViewStyle>;
 }
 
-type InputSettings = Pick<TextInputProps, 'inputMode' | 'autoComplete' | 'returnKeyType' | 'role' | 'autoCorrect'>;
+type InputSettings = Pick<
+  TextInputProps,
+  'inputMode' | 'autoComplete' | 'returnKeyType' | 'role' | 'autoCorrect' | 'autoCapitalize'
+>;
 
 const settings: Partial<Record<EntryType, InputSettings>> = {
   card: { inputMode: 'numeric', autoComplete: 'cc-number' },
   currency: { inputMode: 'decimal' },
+  // While it is shown, a password is text to the keyboard, which would put it right.
+  password: { autoCapitalize: 'none', autoCorrect: false },
   phone: { inputMode: 'tel', autoComplete: 'tel' },
   search: { role: 'searchbox', returnKeyType: 'search', autoCorrect: false },
 };
