@@ -5,6 +5,7 @@ import {
   TextInput,
   type TextInputInstance,
   type TextInputProps,
+  type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -58,6 +59,9 @@ const settings: Partial<Record<EntryType, InputSettings>> = {
   phone: { inputMode: 'tel', autoComplete: 'tel' },
   search: { role: 'searchbox', returnKeyType: 'search', autoCorrect: false },
 };
+
+/** For the browser: a text that is too long for the field must not look as if it were all. */
+const endsInDots = { textOverflow: 'ellipsis' } as TextStyle;
 
 const EntryInput = getAnimatedTextInput(TextInput);
 
@@ -164,6 +168,7 @@ export function TextEntryBase({
           style={[
             toPlatformStyle(typography.proportional.body.md.standard),
             styles.input,
+            endsInDots,
             { color: color[isDisabled ? quiet : 'element/foreground/content/on-surface'] },
           ]}
         />
