@@ -63,7 +63,8 @@ export function ChipBase({
   maxFontSizeMultiplier,
 }: ChipBaseProps) {
   const color = getContentColor(isSelected ?? false);
-  const faded = isDisabled && { opacity: DISABLED_CONTENT_OPACITY };
+  // On the faded surface of a chosen chip, faded content could not be read.
+  const faded = isDisabled && !isSelected && { opacity: DISABLED_CONTENT_OPACITY };
   const label = (
     <>
       {leadingIcon?.show && <Icon token={leadingIcon.token} size="content-xs" color={color} />}
