@@ -2,6 +2,7 @@ import { isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { PaddingToken } from '../../tokens/sizes';
+import { useHasLargerText } from '../../typography/larger-text';
 import { growWithText } from '../press/grow-with-text';
 import { PressTarget } from '../press/PressTarget';
 import { InteractiveRowMiddleContent, type MiddleContentDescription } from './InteractiveRowMiddleContent';
@@ -58,6 +59,7 @@ export function InteractiveRow({
   accessibilityLabel,
 }: InteractiveRowProps) {
   const theme = useZelkTheme();
+  const hasLargerText = useHasLargerText();
   const { color, radius } = theme.newTheme;
   const gap = getGap(variant, theme);
   const padding = getPadding(variant, theme, paddingTop, paddingBottom, paddingLeft, paddingRight);
@@ -88,6 +90,7 @@ export function InteractiveRow({
           aria-label={accessibilityLabel}
           style={[
             styles.target,
+            hasLargerText && variant === 'container' && styles.apart,
             onPress && variant === 'container' && [styles.bleeding, { minHeight, borderRadius: radius['radius-md'] }],
             onPress &&
               variant !== 'container' && [
@@ -98,9 +101,16 @@ export function InteractiveRow({
           hoveredStyle={layer(25)}
           pressedStyle={layer(50)}
         >
-          <View style={[styles.line, { gap, alignItems }, isDisabled && { opacity: DISABLED_CONTENT_OPACITY }]}>
+          <View
+            style={[
+              styles.line,
+              { gap, alignItems },
+              hasLargerText && styles.wrapping,
+              isDisabled && { opacity: DISABLED_CONTENT_OPACITY },
+            ]}
+          >
             {!leadingIsControl && slot(leading)}
-            <View style={styles.middle}>
+            <View style={[styles.middle, hasLargerText && styles.readable]}>
               {isDescription(middle) ? <InteractiveRowMiddleContent {...middle} /> : middle}
             </View>
             {!trailingIsControl && slot(trailing)}
@@ -121,4 +131,8 @@ const styles = StyleSheet.create({
   bleeding: { marginHorizontal: -BLEED, paddingHorizontal: BLEED },
   slot: { flexShrink: 0 },
   middle: { flex: 1, minWidth: 0 },
+  /** With larger text, an amount that leaves no room for a word beside it goes below. */
+  wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end' },
+  readable: { minWidth: 140 },
+  apart: { paddingVertical: 8 },
 });

@@ -66,7 +66,7 @@ export function InteractiveRowAction(action: RowActionDescription) {
               </Body.Xs>
             )}
             {action.content.map((badge, position) => (
-              <Badge key={`${badge.content}-${position}`} {...badge} />
+              <Badge key={`${badge.content}-${position}`} {...badge} style={[styles.badge, badge.style]} />
             ))}
           </View>
         </View>
@@ -91,6 +91,7 @@ const styles = StyleSheet.create({
   centred: { justifyContent: 'center', overflow: 'visible' },
   link: { alignSelf: 'flex-start', justifyContent: 'center' },
   badges: { flexDirection: 'row', alignItems: 'center', flexWrap: 'nowrap', minWidth: 0, flexShrink: 1 },
+  badge: { alignSelf: 'center' },
   summary: { flexDirection: 'row', alignItems: 'center' },
   text: { flexShrink: 1 },
   spacer: { height: 6 },
