@@ -33,12 +33,14 @@ export default function Materials() {
     <>
       <Specimen title="Materials by thickness" isRow>
         {thicknesses.map((thickness) => (
-          <Scene key={thickness}>
-            <View style={{ margin: 8, padding: 8, flex: 1 }}>
-              <ChromeMaterial thickness={thickness} style={{ borderRadius: 8 }} />
-              <Label.Xs>{thickness}</Label.Xs>
-            </View>
-          </Scene>
+          <View key={thickness} style={{ gap: 4 }}>
+            <Scene>
+              <View style={{ margin: 8, flex: 1 }}>
+                <ChromeMaterial thickness={thickness} style={{ borderRadius: 8 }} />
+              </View>
+            </Scene>
+            <Label.Xs>{thickness}</Label.Xs>
+          </View>
         ))}
       </Specimen>
       <Specimen title="Controls on a material" isRow>
