@@ -161,8 +161,10 @@ export function TextEntryBase({
           editable={editable && !isDisabled}
           secureTextEntry={secureTextEntry && !isSecretShown}
           placeholderTextColor={color[quiet]}
-          aria-label={hasLabel ? undefined : (input.accessibilityLabel ?? label ?? input.placeholder)}
+          // An iPhone's reader knows the name only from here; browsers prefer the text that is shown.
+          aria-label={input.accessibilityLabel ?? label ?? input.placeholder}
           aria-labelledby={hasLabel ? `${id}-label` : undefined}
+          accessibilityHint={input.accessibilityHint ?? helperText}
           aria-describedby={helperText ? `${id}-message` : undefined}
           aria-invalid={hasError || undefined}
           style={[
