@@ -14,7 +14,7 @@ export default function Type() {
         <Paragraph.Md lineThrough>$3.00 fee</Paragraph.Md>
         <Paragraph.Md italic>From your building</Paragraph.Md>
         <Paragraph.Md ellipsize numberOfLines={1}>
-          A text that is longer than its line ends in dots
+          A text that is longer than the line it stands on ends in dots and not in half a letter
         </Paragraph.Md>
       </Specimen>
     </>
