@@ -25,11 +25,18 @@ export function ChromeMaterial({
   const edge = getMaterialStyles(translucence, frost, thickness);
   const surface = newTheme.color['visual/background/material/overlay/solid'];
   const light = getChromeMaterialHarmonyLightModeVisualParams(thickness, surface, surface, frost, translucence);
+  const borderRadius = StyleSheet.flatten(style)?.borderRadius;
   const isLit = variant === 'harmony' && !isDarkMode && light.lightColorScreenGroup.includes(thickness);
 
   return (
     <View style={[StyleSheet.absoluteFill, styles.surface, style]}>
-      <ChromeMaterialVibrancy thickness={thickness} translucence={translucence} frost={frost} isDarkMode={isDarkMode} />
+      <ChromeMaterialVibrancy
+        thickness={thickness}
+        translucence={translucence}
+        frost={frost}
+        isDarkMode={isDarkMode}
+        style={{ borderRadius }}
+      />
       {isLit && (
         <View
           style={[
@@ -42,7 +49,7 @@ export function ChromeMaterial({
         style={[
           StyleSheet.absoluteFill,
           {
-            borderRadius: StyleSheet.flatten(style)?.borderRadius,
+            borderRadius,
             borderWidth: edge.borderWidth,
             borderColor: newTheme.color['element/foreground/contour/outline-alternate'],
             opacity: edge.borderOpacity,

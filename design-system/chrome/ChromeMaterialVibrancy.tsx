@@ -20,8 +20,15 @@ export function ChromeMaterialVibrancy({
 }: ChromeMaterialVibrancyProps) {
   const params = getMaterialVibrancyVisualParams(translucence, frost, thickness, isDarkMode);
   return (
+    // A browser cuts a blur off by its own corners only, not by those of what is around it.
     <View style={[StyleSheet.absoluteFill, styles.surface, style]}>
-      {thickness !== 'solid' && <MaterialBlurView blurType="light" blurAmount={params.blurAmount} />}
+      {thickness !== 'solid' && (
+        <MaterialBlurView
+          blurType="light"
+          blurAmount={params.blurAmount}
+          style={[StyleSheet.absoluteFill, { borderRadius: StyleSheet.flatten(style)?.borderRadius }]}
+        />
+      )}
       <View style={[StyleSheet.absoluteFill, { opacity: params.groupOpacity }]}>
         <View style={[StyleSheet.absoluteFill, { backgroundColor: params.overlayColor }]} />
         {params.colorDodgeColor && (

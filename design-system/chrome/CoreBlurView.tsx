@@ -6,7 +6,7 @@ import { ChromeMaterial } from './ChromeMaterial';
 export function CoreBlurView({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.glass, style]}>
-      <ChromeMaterial thickness="thick" />
+      <ChromeMaterial thickness="thick" style={{ borderRadius: StyleSheet.flatten(style)?.borderRadius }} />
       {children}
     </View>
   );

@@ -17,6 +17,12 @@ export const pages: GalleryPage[] = [
   { family: 'type', title: 'Type', group: 'Foundations', load: () => import('./foundations/Type') },
   { family: 'icons', title: 'Icons', group: 'Foundations', load: () => import('./foundations/Icons') },
   { family: 'marks', title: 'Marks and motion', group: 'Foundations', load: () => import('./foundations/Marks') },
+  {
+    family: 'materials',
+    title: 'Materials and pictures',
+    group: 'Foundations',
+    load: () => import('./foundations/Materials'),
+  },
   { family: 'shapes', title: 'Shadows and shapes', group: 'Foundations', load: () => import('./foundations/Shapes') },
   { family: 'buttons', title: 'Buttons', group: 'Controls', load: () => import('./controls/ButtonsPage') },
   { family: 'rows', title: 'Rows', group: 'Controls', load: () => import('./controls/RowsPage') },

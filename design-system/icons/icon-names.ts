@@ -6,15 +6,15 @@ const olderNames: Record<string, IconToken> = {
   'close-x': 'x-regular',
   'lock-2-line': 'lock-regular',
   'time-line': 'clock-regular',
-  'vellora-highlight': 'vellora-fill',
   zelk: 'logo-regular',
   'zelk-logo': 'logo-regular',
 };
 
 const hasWeight = /-(regular|bold|fill)$/;
 
-/** The token of a drawing, also when its name comes without a weight. */
+/** The token of a drawing, also when its name comes without a weight. A highlighted drawing is the filled one. */
 export function toIconToken(name: string): IconToken {
   if (hasWeight.test(name)) return name;
+  if (name.endsWith('-highlight')) return name.replace(/highlight$/, 'fill');
   return olderNames[name] ?? `${name.replace(/-line$/, '')}-regular`;
 }

@@ -31,11 +31,14 @@ test('an icon comes by its token, at once or when its sheet has loaded', async (
     <ThemeProvider colorOptions={{ context: 'dining' }}>
       <Icon testID="near" token="caret-right-bold" size="content-xs" color="action/foreground/content/context" />
       <Icon testID="late" token="fork-knife-vertical-fill" />
+      <Icon testID="highlighted" token="money-highlight" />
     </ThemeProvider>,
   );
   expect(path('near')?.getAttribute('fill')).toBe('#a54622');
   expect(size('near')).toEqual([16, 16]);
   await waitFor(() => expect(path('late')?.getAttribute('d')).toMatch(/^M/));
+  await waitFor(() => expect(path('highlighted')?.getAttribute('d')).toMatch(/^M/));
+  expect(path('highlighted')?.getAttribute('d')).not.toBe(NEUTRAL_MARK);
 });
 
 test('the card of a network keeps its own colours', async () => {

@@ -21,7 +21,6 @@ export function CoreSvg({ uri, style = {}, ...rest }: CoreSvgProps) {
   useEffect(() => {
     let isCurrent = true;
     const settle = (text?: string) => {
-      // A slow answer to an earlier address must not replace the picture of this one.
       if (isCurrent) setDownload({ uri, text });
     };
     fetchSvgText(uri).then(settle, (failure) => {
@@ -33,6 +32,7 @@ export function CoreSvg({ uri, style = {}, ...rest }: CoreSvgProps) {
     };
   }, [uri]);
 
-  if (!download) return null;
+  // An earlier address may answer late, or still be shown in a row that now stands for something else.
+  if (download?.uri !== uri) return null;
   return <SvgDrawing {...download} style={style} {...rest} />;
 }

@@ -68,6 +68,8 @@ describe('a drawing by address', () => {
     await answer('https://i.test/new.svg', drawing('new'));
     await answer('https://i.test/old.svg', drawing('old'));
     expect(shown()).toContain('<title>new</title>');
+    rerender(<CoreSvg uri="https://i.test/next.svg" width={20} height={20} />);
+    expect(document.querySelector('img')).toBeNull();
   });
 
   test('an error page is no drawing: the address itself is drawn', async () => {

@@ -18,7 +18,8 @@ const palette = (
 const sand = palette('#fffefc', '#fff7e8', '#dccdb0', '#ae9f83', '#76684e', '#2b1f07', '#110a01');
 const teal = palette('#fbfeff', '#defffc', '#aed7d4', '#81a8a6', '#4b716f', '#002524', '#000d0c');
 const sky = palette('#fdfeff', '#f2f9ff', '#a6d3ff', '#52a6f0', '#346da0', '#0c2235', '#030b16');
-const stone = palette('#fefdfb', '#f8f7f6', '#d0cec8', '#9e9b94', '#6a6761', '#21201e', '#090908');
+/** Without a hue of its own, a tone as pale as the others' would vanish on the page. */
+const stone = palette('#fefdfb', '#f0ede6', '#d0cec8', '#9e9b94', '#6a6761', '#21201e', '#090908');
 const blue = palette('#fdfdfe', '#f4f7ff', '#b8cdfe', '#6c96ff', '#2447f0', '#151f38', '#040815');
 const terracotta = palette('#fefdfd', '#fef5f2', '#fabea9', '#e7774f', '#a54622', '#34170d', '#130502');
 const green = palette('#fcfefd', '#ecfcf3', '#9cdfbb', '#41b47f', '#2b7854', '#0e261a', '#020c06');

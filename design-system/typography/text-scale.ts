@@ -1,4 +1,4 @@
-import { PixelRatio } from 'react-native';
+import { PixelRatio, useWindowDimensions } from 'react-native';
 
 /**
  * Phones scale text themselves, so sizes pass as they are.
@@ -8,3 +8,6 @@ export const getAdjustedFontSize = (size: number, _most?: number): number => siz
 export const getAdjustedLineHeight = getAdjustedFontSize;
 
 export const getTextScale = () => PixelRatio.getFontScale();
+
+/** The same for what must be drawn anew when the reader changes the setting. */
+export const useTextScale = () => useWindowDimensions().fontScale;

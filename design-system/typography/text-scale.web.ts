@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { PixelRatio } from 'react-native';
 
 const POINTS_IN_REM = 16;
@@ -16,3 +17,32 @@ export function getTextScale(): number {
   const root = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
   return PixelRatio.getFontScale() * (root ? root / POINTS_IN_REM : 1);
 }
+
+let scale: number | undefined;
+let probe: HTMLElement | undefined;
+const readers = new Set<() => void>();
+
+/** No event tells of the reader's text size, but what is one rem wide changes with it. */
+function watch() {
+  if (probe) return;
+  probe = document.createElement('div');
+  probe.style.cssText = 'position: absolute; visibility: hidden; width: 1rem';
+  document.body.append(probe);
+  new ResizeObserver(() => {
+    scale = getTextScale();
+    for (const redraw of readers) redraw();
+  }).observe(probe);
+}
+
+function follow(redraw: () => void) {
+  watch();
+  readers.add(redraw);
+  return () => void readers.delete(redraw);
+}
+
+function read() {
+  scale ??= getTextScale();
+  return scale;
+}
+
+export const useTextScale = () => useSyncExternalStore(follow, read);

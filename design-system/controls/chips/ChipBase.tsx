@@ -41,6 +41,8 @@ export interface ChipBaseProps extends ChipProps {
   onContentPress?: () => void;
 }
 
+const ACTION_SIZE = 28;
+
 export const getContentColor = (isSelected: boolean): ColorToken =>
   isSelected ? 'action/foreground/content/on-primary' : 'element/foreground/content/on-surface';
 
@@ -61,6 +63,8 @@ export function ChipBase({
   maxFontSizeMultiplier,
 }: ChipBaseProps) {
   const color = getContentColor(isSelected ?? false);
+  // On the faded surface of a chosen chip, faded content could not be read.
+  const faded = isDisabled && !isSelected && { opacity: DISABLED_CONTENT_OPACITY };
   const label = (
     <>
       {leadingIcon?.show && <Icon token={leadingIcon.token} size="content-xs" color={color} />}
@@ -78,6 +82,7 @@ export function ChipBase({
       treatment={treatment}
       isSelected={isSelected}
       isDisabled={isDisabled}
+      isInteractive={!actionIcon}
       onPress={onPress}
       aria-pressed={onPress && isSelected}
       aria-label={accessibilityLabel ?? content}
@@ -89,22 +94,25 @@ export function ChipBase({
       {onContentPress ? (
         <PressTarget
           onPress={onContentPress}
+          isDisabled={isDisabled}
           aria-pressed={isSelected}
           aria-label={accessibilityLabel ?? content}
           accessibilityHint={accessibilityHint}
-          style={[styles.content, styles.pressableContent]}
+          reach={touchReach(BUTTON_HEIGHT.small)}
+          style={[styles.content, styles.pressableContent, faded]}
         >
           {label}
         </PressTarget>
       ) : (
-        <View style={[styles.content, isDisabled && { opacity: DISABLED_CONTENT_OPACITY }]}>{label}</View>
+        <View style={[styles.content, faded]}>{label}</View>
       )}
       {actionIcon?.show && (
         <PressTarget
           onPress={actionIcon.onPress}
+          isDisabled={isDisabled}
           aria-label={actionIcon.accessibilityLabel ?? `Remove ${content}`}
-          reach={touchReach(BUTTON_HEIGHT.small)}
-          style={styles.action}
+          reach={touchReach(ACTION_SIZE)}
+          style={[styles.action, faded]}
         >
           <Icon token={actionIcon.token} size="content-2xs" color={color} />
         </PressTarget>
@@ -117,10 +125,11 @@ const styles = StyleSheet.create({
   chip: { minHeight: BUTTON_HEIGHT.small, paddingHorizontal: 14 },
   content: { flexDirection: 'row', alignItems: 'center', gap: 6, flexShrink: 1 },
   pressableContent: { alignSelf: 'stretch', borderRadius: 999 },
-  label: { flexShrink: 1 },
+  /** Keeps larger text off the rim. */
+  label: { flexShrink: 1, paddingVertical: 6 },
   action: {
-    width: 28,
-    height: 28,
+    width: ACTION_SIZE,
+    height: ACTION_SIZE,
     marginRight: -10,
     borderRadius: 999,
     alignItems: 'center',

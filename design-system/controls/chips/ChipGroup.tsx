@@ -10,6 +10,9 @@ export interface ChipGroupProps {
   testID?: string;
 }
 
+/** A scrolling row cuts off what reaches out of it: the chips' touch areas and the ring of the focused one. */
+const ROOM = 4;
+
 /** Chips that wrap, or one line of them that scrolls. */
 export function ChipGroup({ layout = 'wrap', children, style, contentContainerStyle, testID }: ChipGroupProps) {
   const unit = useZelkTheme().newTheme.space.between['between-xs'];
@@ -49,6 +52,6 @@ export function ChipGroup({ layout = 'wrap', children, style, contentContainerSt
 
 const styles = StyleSheet.create({
   wrap: { flexDirection: 'row', flexWrap: 'wrap' },
-  scroller: { flexGrow: 0 },
-  row: { flexDirection: 'row' },
+  scroller: { flexGrow: 0, margin: -ROOM },
+  row: { flexDirection: 'row', padding: ROOM },
 });

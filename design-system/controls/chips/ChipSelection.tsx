@@ -8,6 +8,7 @@ import type { ZelkTheme } from '../../theme/theme-object';
 import { Label } from '../../typography/families';
 import { PressableWrapper } from '../buttons/PressableWrapper';
 import { touchReach } from '../buttons/vocabulary';
+import { growWithText } from '../press/grow-with-text';
 
 export type ChipSelectionSize = 'small' | 'medium';
 
@@ -71,7 +72,13 @@ export function ChipSelection({
       reach={touchReach(heights[size])}
       style={[styles.chip, getChipPadding(size, theme), { minHeight: heights[size] }, style]}
     >
-      <View style={[styles.content, isDisabled && { opacity: DISABLED_CONTENT_OPACITY }]}>
+      <View
+        style={[
+          styles.content,
+          bottomContent !== undefined && { paddingHorizontal: growWithText(4) },
+          isDisabled && { opacity: DISABLED_CONTENT_OPACITY },
+        ]}
+      >
         <View style={styles.line}>
           {icon && <Icon token={icon} size="content-xs" color={color} />}
           <Text color={color} weight={isSelected ? 'emphasis' : 'standard'} tabular>

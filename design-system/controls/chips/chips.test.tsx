@@ -32,10 +32,11 @@ test('a disabled chip takes no press, and a suggestion is never chosen', () => {
   render(
     <>
       <ChipSelect content="Sold out" isDisabled onPress={choose} />
+      <ChipFilter content="Open now" isDisabled isSelected hasX onPress={choose} onDismiss={choose} />
       <ChipAssist content="Ask" {...{ isSelected: true }} onPress={choose} />
     </>,
   );
-  press('Sold out');
+  for (const name of ['Sold out', 'Open now', 'Remove filter']) press(name);
   expect(choose).not.toHaveBeenCalled();
   expect(screen.getByRole('button', { name: 'Ask' }).getAttribute('aria-pressed')).toBeNull();
 });

@@ -80,8 +80,9 @@ export function CoreTextInput({
             onBlur?.(event);
           }}
           placeholderTextColor={theme.contentTertiary}
-          aria-label={label ? undefined : (input.accessibilityLabel ?? input.placeholder)}
+          aria-label={input.accessibilityLabel ?? label ?? input.placeholder}
           aria-labelledby={label ? `${id}-label` : undefined}
+          accessibilityHint={input.accessibilityHint ?? hint}
           aria-describedby={hint ? `${id}-hint` : undefined}
           aria-invalid={hasError || undefined}
           style={[paragraphStyles.medium, styles.input, { color: theme.contentPrimary }]}

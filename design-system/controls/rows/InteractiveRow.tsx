@@ -2,11 +2,12 @@ import { isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { PaddingToken } from '../../tokens/sizes';
+import { useHasLargerText } from '../../typography/larger-text';
 import { growWithText } from '../press/grow-with-text';
 import { PressTarget } from '../press/PressTarget';
 import { InteractiveRowMiddleContent, type MiddleContentDescription } from './InteractiveRowMiddleContent';
 import { processInteractiveRowElements, selectionOf, takesPresses } from './row-elements';
-import { DISABLED_CONTENT_OPACITY, getGap, getPadding, type RowVariant } from './row-spacing';
+import { DISABLED_CONTENT_OPACITY, getGap, getPadding, type RowVariant, reachEdges } from './row-spacing';
 
 export interface InteractiveRowProps {
   variant?: RowVariant;
@@ -58,6 +59,7 @@ export function InteractiveRow({
   accessibilityLabel,
 }: InteractiveRowProps) {
   const theme = useZelkTheme();
+  const hasLargerText = useHasLargerText();
   const { color, radius } = theme.newTheme;
   const gap = getGap(variant, theme);
   const padding = getPadding(variant, theme, paddingTop, paddingBottom, paddingLeft, paddingRight);
@@ -74,6 +76,7 @@ export function InteractiveRow({
   const leadingIsControl = Boolean(onPress) && takesPresses(leading);
   const trailingIsControl = Boolean(onPress) && takesPresses(trailing);
   const chinIsControl = Boolean(onPress) && takesPresses(chin);
+  const taken = { left: leadingIsControl, right: trailingIsControl, bottom: chinIsControl };
 
   return (
     <View testID={testID} style={[styles.row, { minHeight }, padding, style]}>
@@ -87,14 +90,27 @@ export function InteractiveRow({
           aria-label={accessibilityLabel}
           style={[
             styles.target,
+            hasLargerText && variant === 'container' && styles.apart,
             onPress && variant === 'container' && [styles.bleeding, { minHeight, borderRadius: radius['radius-md'] }],
+            onPress &&
+              variant !== 'container' && [
+                reachEdges(padding, taken),
+                { borderRadius: StyleSheet.flatten(style)?.borderRadius },
+              ],
           ]}
           hoveredStyle={layer(25)}
           pressedStyle={layer(50)}
         >
-          <View style={[styles.line, { gap, alignItems }, isDisabled && { opacity: DISABLED_CONTENT_OPACITY }]}>
+          <View
+            style={[
+              styles.line,
+              { gap, alignItems },
+              hasLargerText && styles.wrapping,
+              isDisabled && { opacity: DISABLED_CONTENT_OPACITY },
+            ]}
+          >
             {!leadingIsControl && slot(leading)}
-            <View style={styles.middle}>
+            <View style={[styles.middle, hasLargerText && styles.readable]}>
               {isDescription(middle) ? <InteractiveRowMiddleContent {...middle} /> : middle}
             </View>
             {!trailingIsControl && slot(trailing)}
@@ -115,4 +131,8 @@ const styles = StyleSheet.create({
   bleeding: { marginHorizontal: -BLEED, paddingHorizontal: BLEED },
   slot: { flexShrink: 0 },
   middle: { flex: 1, minWidth: 0 },
+  /** With larger text, an amount that leaves no room for a word beside it goes below. */
+  wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end' },
+  readable: { minWidth: 140 },
+  apart: { paddingVertical: 8 },
 });

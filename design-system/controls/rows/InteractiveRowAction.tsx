@@ -4,6 +4,7 @@ import { ButtonType } from '../../chrome/chrome-rules';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { ContentToken } from '../../tokens/sizes';
 import { Body, Label } from '../../typography/families';
+import { useLineLimit } from '../../typography/larger-text';
 import { Badge, type BadgeProps } from '../badges/Badge';
 import { PressableWrapper } from '../buttons/PressableWrapper';
 
@@ -27,7 +28,8 @@ export function InteractiveRowAction(action: RowActionDescription) {
   const { newTheme } = useZelkTheme();
   const staticHeight = newTheme.dimensions[action.staticHeight ?? 'content-md'];
   const minHeight = action.hasStaticHeight ? staticHeight : undefined;
-  const numberOfLines = 'numberOfLines' in action ? action.numberOfLines : 1;
+  const lines = useLineLimit();
+  const numberOfLines = lines('numberOfLines' in action ? action.numberOfLines : 1);
   const gap = newTheme.space.between['between-xs'];
 
   switch (action.variant) {
@@ -64,7 +66,7 @@ export function InteractiveRowAction(action: RowActionDescription) {
               </Body.Xs>
             )}
             {action.content.map((badge, position) => (
-              <Badge key={`${badge.content}-${position}`} {...badge} />
+              <Badge key={`${badge.content}-${position}`} {...badge} style={[styles.badge, badge.style]} />
             ))}
           </View>
         </View>
@@ -89,6 +91,7 @@ const styles = StyleSheet.create({
   centred: { justifyContent: 'center', overflow: 'visible' },
   link: { alignSelf: 'flex-start', justifyContent: 'center' },
   badges: { flexDirection: 'row', alignItems: 'center', flexWrap: 'nowrap', minWidth: 0, flexShrink: 1 },
+  badge: { alignSelf: 'center' },
   summary: { flexDirection: 'row', alignItems: 'center' },
   text: { flexShrink: 1 },
   spacer: { height: 6 },

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import type { ColorToken } from '../../theme/color-tokens';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Body, Heading, Label } from '../../typography/families';
+import { useLineLimit } from '../../typography/larger-text';
 
 const headings = {
   'standard-heading-single': Heading.Xs,
@@ -25,6 +26,7 @@ export interface RowHeaderDescription {
 
 export function InteractiveRowHeader(header: RowHeaderDescription) {
   const { newTheme } = useZelkTheme();
+  const lines = useLineLimit();
   const { variant, heading, eyebrow, color = 'element/foreground/content/on-surface' } = header;
   const Text = headings[variant];
   if (!Text) return null;
@@ -32,10 +34,10 @@ export function InteractiveRowHeader(header: RowHeaderDescription) {
   if (variant.endsWith('eyebrow')) {
     return (
       <View style={{ gap: newTheme.space.between['between-3xs'] }}>
-        <Body.Xs numberOfLines={1} color="element/foreground/content/on-surface-alternate">
+        <Body.Xs numberOfLines={lines(1)} color="element/foreground/content/on-surface-alternate">
           {eyebrow}
         </Body.Xs>
-        <Text numberOfLines={1} color={color}>
+        <Text numberOfLines={lines(1)} color={color}>
           {heading}
         </Text>
       </View>
@@ -44,7 +46,7 @@ export function InteractiveRowHeader(header: RowHeaderDescription) {
 
   const ownLimit = 'numberOfLines' in header ? header.numberOfLines : 1;
   return (
-    <Text numberOfLines={variant === 'featured-heading-double' ? 2 : ownLimit} color={color}>
+    <Text numberOfLines={lines(variant === 'featured-heading-double' ? 2 : ownLimit)} color={color}>
       {heading}
     </Text>
   );

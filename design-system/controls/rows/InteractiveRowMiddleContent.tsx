@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { ContentToken } from '../../tokens/sizes';
+import { useHasLargerText } from '../../typography/larger-text';
 import { InteractiveRowAction, type RowActionDescription } from './InteractiveRowAction';
 import { InteractiveRowBody, type RowBodyDescription } from './InteractiveRowBody';
 import { InteractiveRowHeader, type RowHeaderDescription } from './InteractiveRowHeader';
@@ -23,7 +24,9 @@ export function InteractiveRowMiddleContent({
   hasStaticContentHeight = false,
 }: MiddleContentDescription) {
   const { dimensions, space } = useZelkTheme().newTheme;
-  const size = height ? { height: dimensions[height] } : minHeight && { minHeight: dimensions[minHeight] };
+  const hasLargerText = useHasLargerText();
+  const least = height ?? minHeight;
+  const size = least && { [height && !hasLargerText ? 'height' : 'minHeight']: dimensions[least] };
 
   return (
     <View style={[styles.middle, { gap: space.between['between-xs'] }, size]}>

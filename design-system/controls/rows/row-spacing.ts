@@ -1,3 +1,4 @@
+import type { ViewStyle } from 'react-native';
 import type { ZelkTheme } from '../../theme/theme-object';
 import type { PaddingToken } from '../../tokens/sizes';
 
@@ -32,3 +33,26 @@ export function getPadding(
 
 export const getGap = (variant: RowVariant | undefined, theme: ZelkTheme) =>
   variant === 'menu' ? theme.newTheme.space.padding['padding-2xl-h'] : theme.newTheme.space.between['between-md'];
+
+/** Takes the press target out over the row's padding, but for the sides where a control of its own stands. */
+export function reachEdges(
+  padding: ReturnType<typeof getPadding>,
+  taken: { left: boolean; right: boolean; bottom: boolean },
+): ViewStyle {
+  const { paddingVertical = 0, paddingHorizontal = 0 } = padding;
+  const { paddingTop = paddingVertical, paddingBottom = paddingVertical } = padding;
+  const { paddingLeft = paddingHorizontal, paddingRight = paddingHorizontal } = padding;
+  const reach = {
+    Top: paddingTop,
+    Bottom: taken.bottom ? 0 : paddingBottom,
+    Left: taken.left ? 0 : paddingLeft,
+    Right: taken.right ? 0 : paddingRight,
+  };
+  const sides = Object.entries(reach);
+  return Object.fromEntries(
+    sides.flatMap(([side, points]) => [
+      [`padding${side}`, points],
+      [`margin${side}`, -points],
+    ]),
+  );
+}

@@ -60,6 +60,21 @@ test('one override keeps the other sides of a surface row; a menu row ignores it
   expect(getPadding('container', theme, 'padding-md')).toEqual({ paddingVertical: 0, paddingHorizontal: 0 });
 });
 
+test('a surface row takes presses up to its edges, but for the side of a control of its own', () => {
+  render(
+    <InteractiveRow
+      variant="surface"
+      middle={middle}
+      trailing={<Button content="Pay" onPress={() => {}} />}
+      onPress={() => {}}
+    />,
+  );
+  const { marginTop, paddingTop, marginLeft, marginRight } = getComputedStyle(
+    screen.getByRole('button', { name: 'Card balance' }),
+  );
+  expect([marginTop, paddingTop, marginLeft, marginRight]).toEqual(['-24px', '24px', '-20px', '0px']);
+});
+
 test('only the kit’s marks lose their padding in a row', () => {
   expect(processInteractiveRowElements('text')).toBe('text');
   const plain = <Button content="Pay" />;

@@ -45,7 +45,8 @@ export function SelectionTarget({
     style,
   ];
 
-  if (!onPress) {
+  // One that is fixed has no press either, but a name of its own.
+  if (!onPress && !(isDisabled && accessibilityLabel)) {
     return (
       <View style={look} testID={testID} aria-hidden>
         {children}

@@ -101,8 +101,8 @@ export function SwitchTrack({
       </Animated.View>
     </>
   );
-  // In an item that takes the press itself, the switch only shows the value.
-  if (!onPress) {
+  // In an item that takes the press itself, the switch only shows the value. One that is fixed still has a name.
+  if (!onPress && !(isDisabled && accessibilityLabel)) {
     return (
       <View style={[styles.control, look, style]} testID={testID} aria-hidden>
         {drawing}

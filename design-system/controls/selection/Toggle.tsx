@@ -22,8 +22,8 @@ export interface ToggleProps {
   testID?: string;
 }
 
-/** At full strength the grey of "off" would be hard to tell from the ink of "on". */
-const OFF_STRENGTH = 0.6;
+/** At full strength the grey of "off" would be hard to tell from the ink of "on"; with less it fades into the page. */
+const OFF_STRENGTH = 0.7;
 
 export function Toggle({ color = 'primary', size = 'small', ...control }: ToggleProps) {
   const theme = useZelkTheme();

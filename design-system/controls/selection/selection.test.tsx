@@ -24,6 +24,14 @@ test.each([
   expect(control.getAttribute('aria-checked')).toBe('false');
 });
 
+test.each([
+  ['checkbox', Checkbox],
+  ['switch', Toggle],
+] as const)('a %s that is fixed can still be heard', (role, Control) => {
+  render(<Control isSelected isDisabled accessibilityLabel="Needed to sign in" />);
+  expect(screen.getByRole(role, { name: 'Needed to sign in' }).getAttribute('aria-checked')).toBe('true');
+});
+
 test('a mark beside a thumbnail is one control', () => {
   const flip = jest.fn();
   render(<CheckboxThumbnail isSelected onPress={flip} accessibilityLabel="Bank" thumbnail={{ icon: 'bank-fill' }} />);

@@ -3,6 +3,7 @@ import { type HostInstance, type StyleProp, StyleSheet, View, type ViewStyle } f
 import { Icon } from '../../icons/Icon';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { Body } from '../../typography/families';
+import { useLineLimit } from '../../typography/larger-text';
 import { ContextMenu } from '../menus/ContextMenu';
 import type { ContextMenuVariant } from '../menus/context-menu-colours';
 import type { MenuOption } from '../menus/MenuOptionItem';
@@ -45,6 +46,7 @@ export function SelectBoxBase<Id extends string | number = string>({
 }: SelectBoxProps<Id>) {
   const theme = useZelkTheme();
   const id = useId();
+  const numberOfLines = useLineLimit()(1);
   const field = useRef<HostInstance>(null);
   const [isOpen, setIsOpen] = useState(false);
   const chosen = data.find((option) => option.id === value);
@@ -86,7 +88,7 @@ export function SelectBoxBase<Id extends string | number = string>({
         ]}
       >
         <Body.Md
-          numberOfLines={1}
+          numberOfLines={numberOfLines}
           ellipsize
           color={chosen && !isDisabled ? 'element/foreground/content/on-surface' : quiet}
           style={styles.value}
@@ -113,6 +115,6 @@ export function SelectBoxBase<Id extends string | number = string>({
 
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  ends: { paddingRight: 14 },
+  ends: { paddingRight: 14, paddingVertical: 6 },
   value: { flex: 1 },
 });

@@ -71,10 +71,10 @@ export function SelectTile({
       ]}
       pressedStyle={styles.pressed}
     >
-      {image && variant === 'elevated-image' && (
+      {scrim && (
         <View style={[StyleSheet.absoluteFill, styles.picture, { borderRadius: radius['radius-lg'] }]}>
-          <CoreImage source={{ uri: image }} style={StyleSheet.absoluteFill} {...decorative} />
-          {scrim && <View style={[StyleSheet.absoluteFill, { backgroundColor: color[scrim] }]} />}
+          {image && <CoreImage source={{ uri: image }} style={StyleSheet.absoluteFill} {...decorative} />}
+          <View style={[StyleSheet.absoluteFill, { backgroundColor: color[scrim] }]} />
         </View>
       )}
       <View style={styles.top}>

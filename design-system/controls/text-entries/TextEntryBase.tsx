@@ -5,6 +5,7 @@ import {
   TextInput,
   type TextInputInstance,
   type TextInputProps,
+  type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -45,14 +46,22 @@ export interface TextEntryProps extends Omit<TextInputProps, 'style' | 'onChange
   style?: StyleProp<ViewStyle>;
 }
 
-type InputSettings = Pick<TextInputProps, 'inputMode' | 'autoComplete' | 'returnKeyType' | 'role' | 'autoCorrect'>;
+type InputSettings = Pick<
+  TextInputProps,
+  'inputMode' | 'autoComplete' | 'returnKeyType' | 'role' | 'autoCorrect' | 'autoCapitalize'
+>;
 
 const settings: Partial<Record<EntryType, InputSettings>> = {
   card: { inputMode: 'numeric', autoComplete: 'cc-number' },
   currency: { inputMode: 'decimal' },
+  // While it is shown, a password is text to the keyboard, which would put it right.
+  password: { autoCapitalize: 'none', autoCorrect: false },
   phone: { inputMode: 'tel', autoComplete: 'tel' },
   search: { role: 'searchbox', returnKeyType: 'search', autoCorrect: false },
 };
+
+/** For the browser: a text that is too long for the field must not look as if it were all. */
+const endsInDots = { textOverflow: 'ellipsis' } as TextStyle;
 
 const EntryInput = getAnimatedTextInput(TextInput);
 
@@ -152,13 +161,16 @@ export function TextEntryBase({
           editable={editable && !isDisabled}
           secureTextEntry={secureTextEntry && !isSecretShown}
           placeholderTextColor={color[quiet]}
-          aria-label={hasLabel ? undefined : (input.accessibilityLabel ?? label ?? input.placeholder)}
+          // An iPhone's reader knows the name only from here; browsers prefer the text that is shown.
+          aria-label={input.accessibilityLabel ?? label ?? input.placeholder}
           aria-labelledby={hasLabel ? `${id}-label` : undefined}
+          accessibilityHint={input.accessibilityHint ?? helperText}
           aria-describedby={helperText ? `${id}-message` : undefined}
           aria-invalid={hasError || undefined}
           style={[
             toPlatformStyle(typography.proportional.body.md.standard),
             styles.input,
+            endsInDots,
             { color: color[isDisabled ? quiet : 'element/foreground/content/on-surface'] },
           ]}
         />

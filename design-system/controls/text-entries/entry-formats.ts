@@ -19,9 +19,13 @@ function cardNumber(digits: string) {
   return groupsOf(digits, sizes).join(' ');
 }
 
+/** Address books and phones fill in US numbers with their country code, which is no part of the ten digits. */
+const withoutUsCode = (digits: string) => (/^1\d{10}$/.test(digits) ? digits.slice(1) : digits);
+
 function phoneNumber(text: string) {
-  const digits = digitsOf(text);
-  if (text.trimStart().startsWith('+')) return `+${digits.slice(0, 15)}`;
+  const typed = digitsOf(text);
+  const digits = withoutUsCode(typed);
+  if (digits === typed && text.trimStart().startsWith('+')) return `+${digits.slice(0, 15)}`;
   const [area = '', exchange, line] = groupsOf(digits, [3, 3, 4]);
   if (!exchange) return area;
   return line ? `(${area}) ${exchange}-${line}` : `(${area}) ${exchange}`;

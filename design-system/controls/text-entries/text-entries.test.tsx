@@ -68,6 +68,7 @@ test('a password is hidden until the member asks to see it', () => {
   expect(field.getAttribute('type')).toBe('password');
   fireEvent.click(screen.getByRole('button', { name: 'Show password' }));
   expect(field.getAttribute('type')).not.toBe('password');
+  expect([field.getAttribute('autocapitalize'), field.getAttribute('autocorrect')]).toEqual(['none', 'off']);
   expect(screen.getByRole('button', { name: 'Hide password' })).toBeTruthy();
 });
 

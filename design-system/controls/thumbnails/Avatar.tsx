@@ -51,7 +51,9 @@ export function Avatar({ src, fallback, size = 'medium', testID }: AvatarProps) 
           onError={() => setHasFailed(true)}
         />
       ) : (
-        <Letters color="action/foreground/content/on-secondary-container">{fallback}</Letters>
+        <Letters maxFontSizeMultiplier={1} color="action/foreground/content/on-secondary-container">
+          {fallback}
+        </Letters>
       )}
     </View>
   );

@@ -6,6 +6,7 @@ import { CoreImage } from '../../images/CoreImage';
 import { Shadow } from '../../shadows/Shadow';
 import type { ColorToken } from '../../theme/color-tokens';
 import { useZelkTheme } from '../../theme/ThemeProvider';
+import { RADIUS } from '../../tokens/sizes';
 import { decorative } from './decorative';
 import { THUMBNAIL_SIZE_CONFIG, type ThumbnailSize } from './thumbnail-sizes';
 
@@ -28,20 +29,35 @@ export interface ThumbnailProps {
   children?: ReactNode;
 }
 
+/** Text in a tile stops growing where the tile ends. */
+const MOST_GROWTH = 1.2;
+
 function TileContent({ variant = 'icon-tile', size = 'md', ...tile }: ThumbnailProps) {
-  const { iconSize, firstText, secondText: Second } = THUMBNAIL_SIZE_CONFIG[size];
+  const { radius, iconSize, firstText, secondText: Second } = THUMBNAIL_SIZE_CONFIG[size];
   if (variant === 'custom') return tile.children;
   if (variant === 'image') {
     if (!tile.src) return null;
     const source = typeof tile.src === 'string' ? { uri: tile.src } : tile.src;
-    return <CoreImage source={source} style={StyleSheet.absoluteFill} {...decorative} />;
+    const style = [
+      StyleSheet.absoluteFill,
+      tile.hasHighlight && [styles.insideRim, { borderRadius: RADIUS[radius] - 1 }],
+    ];
+    return <CoreImage source={source} style={style} {...decorative} />;
   }
   if (variant === 'text-tile') {
     const First = firstText ?? Second;
     return (
       <>
-        {tile.text01 !== undefined && <First color={tile.textColor}>{tile.text01}</First>}
-        {tile.text02 !== undefined && <Second color={tile.textColor}>{tile.text02}</Second>}
+        {tile.text01 !== undefined && (
+          <First color={tile.textColor} maxFontSizeMultiplier={MOST_GROWTH}>
+            {tile.text01}
+          </First>
+        )}
+        {tile.text02 !== undefined && (
+          <Second color={tile.textColor} maxFontSizeMultiplier={MOST_GROWTH}>
+            {tile.text02}
+          </Second>
+        )}
       </>
     );
   }
@@ -94,5 +110,7 @@ export function Thumbnail(tile: ThumbnailProps) {
 const styles = StyleSheet.create({
   tile: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden', flexShrink: 0 },
   rim: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  /** Up to the very edge, the picture would show around the corners of its rim. */
+  insideRim: { top: 1, right: 1, bottom: 1, left: 1 },
   raised: { alignSelf: 'flex-start' },
 });

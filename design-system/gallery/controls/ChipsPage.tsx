@@ -28,7 +28,7 @@ export default function ChipsPage() {
   return (
     <>
       <Specimen title="Choose">
-        <ChipGroup layout="row">
+        <ChipGroup layout="row" style={{ marginHorizontal: -20 }} contentContainerStyle={{ paddingHorizontal: 20 }}>
           {places.map(([name, icon]) => (
             <ChipSelect
               key={name}
@@ -51,6 +51,7 @@ export default function ChipsPage() {
           />
           <ChipFilter content="Within a mile" onPress={() => {}} />
           <ChipFilter content="Full" isDisabled onPress={() => {}} />
+          <ChipFilter content="Closed" isDisabled isSelected hasX onPress={() => {}} />
           <ChipMenuCore content="Cuisine" onPress={() => {}} />
           <ChipInput content="Window seat" isSelected onPress={() => {}} />
           <ChipAssist content="Ask for a table" leadingIcon="sparkle-regular" onPress={() => {}} />

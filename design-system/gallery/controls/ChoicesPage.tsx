@@ -95,7 +95,12 @@ export default function ChoicesPage() {
       </Specimen>
       {tileVariants.map((variant) => (
         <Specimen key={variant} title={`Tiles, ${variant}`}>
-          <SelectTileGroup value={tile} onValueChange={setTile} accessibilityLabel="Seat">
+          <SelectTileGroup
+            value={tile}
+            onValueChange={setTile}
+            accessibilityLabel="Seat"
+            style={{ marginLeft: -5, marginRight: -20 }}
+          >
             <SelectTile
               variant={variant}
               value="window"

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Button } from '../../controls/buttons/Button';
 import { InteractiveRow } from '../../controls/rows/InteractiveRow';
 import { InteractiveRowChin } from '../../controls/rows/InteractiveRowChin';
+import { InteractiveRowMiddleContent } from '../../controls/rows/InteractiveRowMiddleContent';
 import { InteractiveRowTrailingText } from '../../controls/rows/InteractiveRowTrailingText';
 import { ListItem } from '../../controls/rows/ListItem';
 import { Radio } from '../../controls/selection/Radio';
@@ -26,6 +27,16 @@ const methods = [
   { id: 'card', icon: 'credit-card-regular', name: 'Zelk Card ··0087', note: 'No fee · 1X points' },
   { id: 'debit', icon: 'credit-card-regular', name: 'Debit ··9910', note: '$3.00 fee' },
 ];
+
+const headers = [
+  'featured-heading-single',
+  'featured-heading-eyebrow',
+  'standard-heading-single',
+  'utility-heading',
+  'menu-standard',
+  'menu-small',
+] as const;
+const long = 'the building keeps parcels for ten days, then they go back to whoever sent them.';
 
 export default function RowsPage() {
   const [method, setMethod] = useState('checking');
@@ -107,10 +118,27 @@ export default function RowsPage() {
           }}
         />
       </Specimen>
+      <Specimen title="Headers and bodies">
+        {headers.map((variant) => (
+          <InteractiveRowMiddleContent key={variant} header={{ variant, heading: variant, eyebrow: 'eyebrow' }} />
+        ))}
+        {(['one-line-ellipsize', 'two-line-ellipsize', 'multi-line'] as const).map((variant) => (
+          <InteractiveRowMiddleContent key={variant} body={{ variant, size: 'sm', content: `${variant}: ${long}` }} />
+        ))}
+        <InteractiveRowMiddleContent
+          body={{ variant: 'two-line-split', content: { body1: '48 Alder Court, 5B', body2: 'New York, NY 10001' } }}
+          action={{
+            variant: 'mini-summary',
+            text: 'Checking ··4321',
+            thumbnail: <Thumbnail size="xs" icon="bank-fill" />,
+          }}
+        />
+      </Specimen>
       <Specimen title="Surface, with a chin">
         <Surface style={{ padding: 0 }}>
           <InteractiveRow
             variant="surface"
+            style={{ borderRadius: 16 }}
             leading={tile('suitcase-rolling-regular')}
             middle={texts('Hotel Alma, Lisbon', 'Mar 3 to 6')}
             trailing={caret}

@@ -59,7 +59,7 @@ export function Toolbar({ title, address, onChange }: ToolbarProps) {
 }
 
 const sheet = createThemedStyleSheet({
-  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: 'md' },
+  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: 'md', paddingRight: '4xl' },
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   title: { flexShrink: 1 },
   bar: { flexGrow: 0, flexShrink: 0 },
