@@ -38,6 +38,8 @@ export function useSheet({
   const heading = useSharedValue(NOWHERE);
   const scrolled = useSharedValue(0);
   const isOpen = useRef(false);
+  /** What was asked for last. The end of the way down is told a little late and must not undo a newer wish. */
+  const wanted = useRef(startIndex);
 
   const heights = restingHeights(snapPoints, room, contentHeight);
   const goal = index < 0 ? 0 : heights[Math.min(index, heights.length - 1)];
@@ -47,11 +49,16 @@ export function useSheet({
     tell.current = { onOpened, onClosed, onChange };
   });
 
+  function headFor(at: number) {
+    wanted.current = at;
+    setIndex(at);
+  }
+
   function rested(at: number) {
     if (at < 0) {
+      if (wanted.current >= 0) return;
       heading.set(NOWHERE);
       setPresent(false);
-      setContentHeight(undefined);
     }
     const hasOpened = at >= 0 && !isOpen.current;
     isOpen.current = at >= 0;
@@ -78,7 +85,7 @@ export function useSheet({
         if (finished) scheduleOnRN(rested, at);
       }),
     );
-    scheduleOnRN(setIndex, at);
+    scheduleOnRN(headFor, at);
   }
 
   useEffect(() => {
@@ -100,9 +107,9 @@ export function useSheet({
   const top = (snapPoints?.length ?? 1) - 1;
   const openAt = (at: number) => {
     setPresent(true);
-    setIndex(Math.max(0, Math.min(at, top)));
+    headFor(Math.max(0, Math.min(at, top)));
   };
-  const close = () => setIndex(-1);
+  const close = () => headFor(-1);
 
   const handle: SheetHandle = {
     present: () => openAt(startIndex),
