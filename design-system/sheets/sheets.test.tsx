@@ -7,6 +7,7 @@ import { ButtonBlock } from './older/ButtonBlock';
 import { CoreSheet } from './older/CoreSheet';
 import { useCoreSheet } from './older/use-core-sheet';
 import { SheetDialog } from './SheetDialog';
+import { SheetDraggable } from './SheetDraggable';
 import { SheetPartial } from './SheetPartial';
 import { useZelkSheet } from './use-sheet-controller';
 
@@ -92,6 +93,19 @@ test('a sheet that is asked for again as it closes comes up again', async () => 
   await waitFor(() => expect(onOpened).toHaveBeenCalledTimes(2));
   pressEscape();
   await waitFor(() => expect(dialogs()).toBe(0));
+});
+
+test('a sheet that shares its screen leaves it free until it is drawn up', () => {
+  const sheet = (index: number) => (
+    <Screen>
+      <SheetDraggable key={index} snapPoints={[96, 240]} index={index} backdropSnapToIndex={0} />
+    </Screen>
+  );
+  const isFree = () => getComputedStyle(screen.getByTestId('sheet-scrim').parentElement as Element).pointerEvents;
+  const { rerender } = render(sheet(0));
+  expect(isFree()).toBe('none');
+  rerender(sheet(1));
+  expect(isFree()).toBe('auto');
 });
 
 function Question({ onClose }: { onClose: () => void }) {

@@ -161,6 +161,7 @@ function PresentSheet({
             to={heights[scrimFromIndex + 1] ?? tallest}
             frost={chromeOverlayFrost}
             variant={chromeOverlayVariant}
+            isUp={index > scrimFromIndex}
             onPress={() => (onScrimPress ? onScrimPress(handle) : close())}
           />
         )}
