@@ -2,6 +2,7 @@ import { openLink } from '@core/services/links/open-link';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { FONT } from '@kit/tokens/typography';
 import { HeadingCompact, Paragraph, ParagraphEditorial } from '@kit/typography/CoreTypography';
+import { askForMonoFont } from '@kit/typography/fonts';
 import { type ComponentType, Fragment, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { ArticleImage } from '../ArticleImage';
@@ -84,6 +85,7 @@ function drawBlock(node: MarkdownNode, look: Look): ReactNode {
     return <View style={[styles.quote, { borderLeftColor: look.line }, box]}>{blocks(children)}</View>;
   if (type === 'hr') return <View style={[styles.rule, { backgroundColor: look.line }, box]} />;
   if (type === 'code_block' || type === 'fence') {
+    askForMonoFont(FONT.monoRegular);
     return (
       <View style={[styles.codeBlock, { backgroundColor: look.quiet }, box]}>
         <Text style={[styles.code, { color: look.color }]}>{content.trimEnd()}</Text>
@@ -179,6 +181,7 @@ function drawRun(node: MarkdownNode, look: Look): ReactNode {
   if (rule) return rule(node, drawRuns(children, look));
   if (type === 'softbreak') return ' ';
   if (type === 'hardbreak') return '\n';
+  if (type === 'code_inline') askForMonoFont(FONT.monoRegular);
   if (type === 'text') return override ? <Text style={override}>{content}</Text> : content;
 
   const inner = children.length > 0 ? drawRuns(children, look) : content;
