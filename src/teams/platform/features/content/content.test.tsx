@@ -83,7 +83,8 @@ test.each([
 
 test.each([
   ['loading', {}],
-  ['an empty answer', { data: { collections: [] } }],
+  ['an empty answer', { currentData: { collections: [] } }],
+  ['the answer for another place', { data: { collections: [{ id: '1', title: 'Lofts' }] } }],
 ])('collections: %s draws nothing', (_, answer) => {
   mockCollections.mockReturnValue(answer);
   expect(render(<DynamicContent location="Boston" />).container.innerHTML).toBe('');
