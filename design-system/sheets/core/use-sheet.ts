@@ -72,6 +72,8 @@ export function useSheet({
     'worklet';
     const target = at < 0 ? 0 : (heights[at] ?? 0);
     heading.set(at < 0 ? AWAY : target);
+    // Before the spring, which may be over at once and then tells where it came to rest.
+    scheduleOnRN(headFor, at);
     const spring = {
       duration: springResponseTime * 1000,
       dampingRatio: 1,
@@ -85,7 +87,6 @@ export function useSheet({
         if (finished) scheduleOnRN(rested, at);
       }),
     );
-    scheduleOnRN(headFor, at);
   }
 
   useEffect(() => {
