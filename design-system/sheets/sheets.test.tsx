@@ -1,12 +1,13 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, Text, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { ButtonBlock } from './older/ButtonBlock';
 import { CoreSheet } from './older/CoreSheet';
 import { useCoreSheet } from './older/use-core-sheet';
 import { SheetDialog } from './SheetDialog';
+import { SheetDraggable } from './SheetDraggable';
 import { SheetPartial } from './SheetPartial';
 import { useZelkSheet } from './use-sheet-controller';
 
@@ -64,6 +65,47 @@ test('sheets stack, close one by one and give the focus back', async () => {
   await waitFor(() => expect(closed).toEqual(['upper', 'lower']));
   expect(document.activeElement).toBe(opener);
   expect([dialogs(), document.querySelectorAll('[inert]').length]).toEqual([0, 0]);
+});
+
+function Insistent({ onOpened }: { onOpened: () => void }) {
+  const sheet = useZelkSheet();
+  const isFirst = useRef(true);
+  const closed = () => {
+    if (isFirst.current) sheet.open();
+    isFirst.current = false;
+  };
+  return (
+    <Screen>
+      <Action name="Open" onPress={sheet.open} />
+      <SheetPartial ref={sheet.ref} onOpened={onOpened} onClosed={closed}>
+        <Text>{'Please choose'}</Text>
+      </SheetPartial>
+    </Screen>
+  );
+}
+
+test('a sheet that is asked for again as it closes comes up again', async () => {
+  const onOpened = jest.fn();
+  render(<Insistent onOpened={onOpened} />);
+  press('Open');
+  await waitFor(() => expect(onOpened).toHaveBeenCalledTimes(1));
+  pressEscape();
+  await waitFor(() => expect(onOpened).toHaveBeenCalledTimes(2));
+  pressEscape();
+  await waitFor(() => expect(dialogs()).toBe(0));
+});
+
+test('a sheet that shares its screen leaves it free until it is drawn up', () => {
+  const sheet = (index: number) => (
+    <Screen>
+      <SheetDraggable key={index} snapPoints={[96, 240]} index={index} backdropSnapToIndex={0} />
+    </Screen>
+  );
+  const isFree = () => getComputedStyle(screen.getByTestId('sheet-scrim').parentElement as Element).pointerEvents;
+  const { rerender } = render(sheet(0));
+  expect(isFree()).toBe('none');
+  rerender(sheet(1));
+  expect(isFree()).toBe('auto');
 });
 
 function Question({ onClose }: { onClose: () => void }) {

@@ -52,12 +52,14 @@ export function PressableWrapper({
   isSelected = false,
   isDisabled = false,
   keepsBorder = false,
+  reach = 0,
   style,
   pressedStyle,
   ...rest
 }: PressableWrapperProps) {
   const theme = useZelkTheme();
   const borderColor = getBorderColor(theme, buttonType, keepsBorder, isDisabled, isSelected, color, treatment);
+  const borderWidth = borderColor === 'transparent' ? 0 : theme.newTheme.stroke['stroke-sm'];
   const ownBackground = StyleSheet.flatten(style)?.backgroundColor;
   const background = ownBackground ?? getBackgroundColor(theme, buttonType, isDisabled, isSelected, color, treatment);
 
@@ -65,12 +67,14 @@ export function PressableWrapper({
     <PressTarget
       {...rest}
       isDisabled={isDisabled}
+      // What lies in a control is placed from within its border.
+      reach={reach > 0 ? reach + borderWidth : 0}
       style={[
         layouts[buttonType],
         {
           borderRadius: getButtonBorderRadius(buttonType, size, theme),
           borderColor,
-          borderWidth: borderColor === 'transparent' ? 0 : theme.newTheme.stroke['stroke-sm'],
+          borderWidth,
           backgroundColor: background,
         },
         style,

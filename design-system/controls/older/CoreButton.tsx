@@ -1,4 +1,4 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ThemeProvider } from '../../theme/ThemeProvider';
 import { Button, type ButtonProps } from '../buttons/Button';
 
@@ -24,18 +24,28 @@ const looks: Record<CoreButtonType, Pick<ButtonProps, 'color' | 'treatment'>> = 
   pharmacy: { color: 'context' },
 };
 
-/** The older kit's button: the kit's own, under the names that older screens know. */
-export function CoreButton({ label, type = 'primary', loading, disabled, size = 'medium', ...rest }: CoreButtonProps) {
+/** The older kit's button: the kit's own, under the names that older screens know. It is as wide as its place. */
+export function CoreButton({
+  label,
+  type = 'primary',
+  loading,
+  disabled,
+  size = 'medium',
+  style,
+  ...rest
+}: CoreButtonProps) {
   const button = (
-    <Button
-      {...rest}
-      {...looks[type]}
-      content={label}
-      size={size}
-      behavior="fill"
-      isLoading={loading}
-      isDisabled={disabled}
-    />
+    <View style={[{ alignSelf: 'stretch' }, style]}>
+      <Button
+        {...rest}
+        {...looks[type]}
+        content={label}
+        size={size}
+        behavior="fill"
+        isLoading={loading}
+        isDisabled={disabled}
+      />
+    </View>
   );
   if (type !== 'pharmacy') return button;
   return <ThemeProvider colorOptions={{ context: 'pharmacy' }}>{button}</ThemeProvider>;

@@ -8,14 +8,9 @@ import type { AddToMobileWalletProps } from './wallet-button-props';
 export function WalletButton({ onPress, height, width, style }: AddToMobileWalletProps) {
   const onBlack = 'visual/foreground/content/on-scrim-black';
   return (
-    <PressTarget
-      onPress={onPress}
-      aria-label="Add to phone wallet"
-      style={[styles.button, { height, width }, style]}
-      pressedStyle={styles.pressed}
-    >
+    <PressTarget onPress={onPress} style={[styles.button, { height, width }, style]} pressedStyle={styles.pressed}>
       <Icon token="card-wallet-fill" size="content-sm" color={onBlack} />
-      <Label.Sm weight="emphasis" color={onBlack} numberOfLines={2} style={styles.label}>
+      <Label.Sm weight="emphasis" color={onBlack} style={styles.label}>
         Add to wallet
       </Label.Sm>
     </PressTarget>
@@ -27,8 +22,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
+    gap: 6,
+    paddingHorizontal: 10,
     borderRadius: 12,
     backgroundColor: '#000000',
     borderWidth: 1,

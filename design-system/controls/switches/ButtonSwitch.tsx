@@ -1,16 +1,15 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import type { IconToken } from '../../icons/icon-token';
-import { AnimatedCurve, createAnimation } from '../../motion/animation-curves';
 import { Shadow } from '../../shadows/Shadow';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { moveFocusByArrows } from '../press/arrow-keys';
 import { OptionSurface } from './OptionSurface';
 import { SwitchOption } from './SwitchOption';
 import { getOptionWidth, switchSize } from './switch-sizes';
-import { switchThumb } from './switch-thumb';
 import { trackColours } from './track-colours';
+import { useButtonSwitchAnimations } from './use-button-switch-animations';
 
 export interface ButtonSwitchOption {
   id: string;
@@ -33,9 +32,6 @@ export interface ButtonSwitchProps {
   testID?: string;
 }
 
-const INSET = 3;
-const CHANGE_MS = 350;
-
 /** One or two options shown as icons, with a thumb that slides to the chosen one. */
 export function ButtonSwitch({
   buttonSwitchOptions,
@@ -51,34 +47,19 @@ export function ButtonSwitch({
   const theme = useZelkTheme();
   const { track, raised } = trackColours(theme);
   const isFloating = treatment === 'floating';
-  const { height, baseWidth, menuWidth } = switchSize(size);
+  const { height } = switchSize(size);
   const [widths, setWidths] = useState<Record<string, number>>({});
   const options = buttonSwitchOptions.slice(0, 2);
   const [first, second] = options;
   const chosen = options.findIndex((option) => option.id === selected);
-  const progress = useSharedValue(chosen);
-
-  useEffect(() => {
-    const appears = progress.get() === -1 || chosen === -1;
-    progress.set(appears ? chosen : createAnimation(chosen, AnimatedCurve.BezierEaseInOut, CHANGE_MS));
-  }, [chosen, progress]);
-
-  const firstWidth = first && widths[first.id];
-  const secondWidth = second && widths[second.id];
-  const thumb = useAnimatedStyle(() => {
-    const { left, top, ...shape } = switchThumb({
-      progress: progress.get(),
-      inset: INSET,
-      trackHeight: height,
-      baseWidth,
-      menuWidth,
-      opacity: isDisabled ? 0.5 : 1,
-      first,
-      second,
-      firstWidth,
-      secondWidth,
-    });
-    return { ...shape, transform: [{ translateX: left }, { translateY: top }] };
+  const thumb = useButtonSwitchAnimations({
+    chosen,
+    first,
+    second,
+    firstWidth: first && widths[first.id],
+    secondWidth: second && widths[second.id],
+    size,
+    isDisabled,
   });
 
   return (

@@ -30,7 +30,7 @@ export function SwitchOption({
 }: SwitchOptionProps) {
   const { space } = useZelkTheme().newTheme;
   const { height, horizontal, icon, Text } = switchSize(size);
-  const color = isChosen ? 'element/foreground/content/on-surface' : 'element/foreground/content/on-surface-alternate';
+  const color = 'element/foreground/content/on-surface-alternate';
   const opacity = (isPressed = false, isHovered = false) => ({
     opacity: getButtonSwitchOpacityForPressState(isDisabled, isPressed, isHovered),
   });

@@ -140,5 +140,5 @@ const layout = StyleSheet.create({
   texts: { flex: 1, minWidth: 0 },
   reward: { marginTop: 6 },
   times: { gap: 6, marginTop: 10, flexWrap: 'wrap' },
-  time: { minHeight: 30, paddingHorizontal: 12 },
+  time: { paddingHorizontal: 12 },
 });

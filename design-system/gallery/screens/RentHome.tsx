@@ -19,7 +19,7 @@ const payments = [
 function Header() {
   return (
     <Row justifyContent="space-between" style={styles.header}>
-      <PressTarget onPress={() => {}} accessibilityHint="Changes the home" style={styles.home}>
+      <PressTarget onPress={() => {}} accessibilityHint="Changes the home" reach={4} style={styles.home}>
         <Body.Xs color={quiet}>Home</Body.Xs>
         <Row style={styles.address}>
           <Heading.Xs numberOfLines={1} style={styles.shrinks}>
@@ -28,7 +28,7 @@ function Header() {
           <Icon token="caret-down-bold" size="content-2xs-h" />
         </Row>
       </PressTarget>
-      <PressTarget onPress={() => {}} aria-label="24,180 points" reach={6}>
+      <PressTarget onPress={() => {}} aria-label="24,180 points" reach={8}>
         <Box
           flexDirection="row"
           alignItems="center"

@@ -74,7 +74,7 @@ export default function Cards() {
 function Balance() {
   return (
     <View style={{ gap: 4 }}>
-      <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 }}>
         <Label.Sm color={quiet}>{'Balance due'}</Label.Sm>
         <Label.Sm color="validation/foreground/content/warning">{'Due in 5 days'}</Label.Sm>
       </View>

@@ -16,6 +16,7 @@ import { ZelkSheetDraggable } from '../../sheets/ZelkSheet';
 import { ZelkSheetFlatList } from '../../sheets/ZelkSheetFlatList';
 import { Body, Heading } from '../../typography/families';
 import { Specimen } from '../frame/Specimen';
+import { Cover, Draggable, Peeking } from './ScreenSheets';
 
 export default function Sheets() {
   return (
@@ -35,6 +36,15 @@ export default function Sheets() {
       </Specimen>
       <Specimen title="Draggable, as tall as its content">
         <Short />
+      </Specimen>
+      <Specimen title="In its screen, drawn up over it">
+        <Draggable />
+      </Specimen>
+      <Specimen title="Peeking">
+        <Peeking />
+      </Specimen>
+      <Specimen title="The whole of a screen">
+        <Cover />
       </Specimen>
     </>
   );

@@ -4,8 +4,10 @@ import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native
 import { Button } from '../../controls/buttons/Button';
 import { ButtonIcon } from '../../controls/buttons/ButtonIcon';
 import { Icon } from '../../icons/Icon';
+import { AnimatedScrollView } from '../../surfaces/headers/AnimatedScrollView';
 import { Header } from '../../surfaces/headers/Header';
 import { PaneBody } from '../../surfaces/screens/PaneBody';
+import { PressableRow } from '../../surfaces/screens/PressableRow';
 import { RailFloating } from '../../surfaces/screens/RailFloating';
 import { ScreenFooter } from '../../surfaces/screens/ScreenFooter';
 import { ScreenHeading } from '../../surfaces/screens/ScreenHeading';
@@ -16,6 +18,7 @@ import { Body, Heading } from '../../typography/families';
 import { Specimen } from '../frame/Specimen';
 
 const nothing = () => {};
+const months = ['December', 'November', 'October', 'September', 'August', 'July'];
 const flow = { position: 'relative' } as const;
 const back = <ButtonIcon icon="caret-left-bold" color="harmony" accessibilityLabel="Back" onPress={nothing} />;
 const close = <ButtonIcon icon="x-bold" color="harmony" accessibilityLabel="Close" onPress={nothing} />;
@@ -61,6 +64,20 @@ export default function Toolbars() {
           <ScreenFooter>
             <Button content="Book a class" size="large" behavior="fill" onPress={nothing} />
           </ScreenFooter>
+        </Frame>
+      </Specimen>
+      <Specimen title="Older scrolling screen">
+        <Frame>
+          <View style={{ height: 260 }}>
+            <AnimatedScrollView title="Order history">
+              {months.map((month) => (
+                <PressableRow key={month} onPress={nothing}>
+                  <Icon token="receipt-regular" />
+                  <Body.Md>{month}</Body.Md>
+                </PressableRow>
+              ))}
+            </AnimatedScrollView>
+          </View>
         </Frame>
       </Specimen>
       <Specimen title="Pane with a floating rail">

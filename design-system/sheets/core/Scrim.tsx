@@ -10,6 +10,8 @@ interface ScrimProps {
   to: number;
   frost?: ChromeOverlayFrost;
   variant?: ChromeOverlayVariant;
+  /** The sheet rests, or is heading, above the height where the scrim begins. */
+  isUp: boolean;
   onPress: () => void;
 }
 
@@ -17,7 +19,7 @@ interface ScrimProps {
 const DOUBLE_PRESS_MS = 350;
 
 /** What lies between the screen and a sheet. It follows the sheet's height, so it fades under the finger too. */
-export function Scrim({ height, from, to, frost, variant, onPress }: ScrimProps) {
+export function Scrim({ height, from, to, frost, variant, isUp, onPress }: ScrimProps) {
   const [appearedAt] = useState(() => Date.now());
   const press = () => {
     if (Date.now() - appearedAt > DOUBLE_PRESS_MS) onPress();
@@ -27,7 +29,7 @@ export function Scrim({ height, from, to, frost, variant, onPress }: ScrimProps)
     return { opacity: Math.max(0, Math.min(1, way)) };
   });
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, fade]}>
+    <Animated.View pointerEvents={isUp ? 'auto' : 'none'} style={[StyleSheet.absoluteFill, fade]}>
       <ChromeOverlay frost={frost} variant={variant} />
       {/* Escape, the back button and the sheet's own controls close it for everybody else. */}
       <Pressable onPress={press} aria-hidden tabIndex={-1} testID="sheet-scrim" style={StyleSheet.absoluteFill} />

@@ -86,6 +86,7 @@ function PresentSheet({
 }: PresentSheetProps) {
   const { height, heights, scrolled, index, handle } = sheet;
   const isOpen = index >= 0;
+  const hasOwnHeight = snapPoints !== undefined;
   const isInFront = useScreenInFront();
   const isModal = hasScrim && scrimFromIndex < 0;
   const holdsMember = isModal && isOpen && isInFront;
@@ -161,6 +162,7 @@ function PresentSheet({
             to={heights[scrimFromIndex + 1] ?? tallest}
             frost={chromeOverlayFrost}
             variant={chromeOverlayVariant}
+            isUp={index > scrimFromIndex}
             onPress={() => (onScrimPress ? onScrimPress(handle) : close())}
           />
         )}
@@ -200,12 +202,14 @@ function PresentSheet({
             onHeight={sheet.setContentHeight}
             close={close}
           >
-            <SheetOverlayHost presented={isOpen} style={styles.body}>
+            <SheetOverlayHost presented={isOpen} style={[styles.body, hasOwnHeight && styles.grows]}>
               {scroller}
               {!scroller && enableScroll && (
                 <SheetScrollView contentContainerStyle={contentStyle}>{children}</SheetScrollView>
               )}
-              {!scroller && !enableScroll && <View style={[styles.still, contentStyle]}>{children}</View>}
+              {!scroller && !enableScroll && (
+                <View style={[styles.still, hasOwnHeight && styles.grows, contentStyle]}>{children}</View>
+              )}
             </SheetOverlayHost>
           </SheetPanel>
         </SheetContext>
@@ -220,4 +224,6 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: LAYOUT.body['margin-standard'] },
   body: { flexShrink: 1 },
   still: { flexShrink: 1 },
+  /** Keeps the actions at the foot of a sheet that is taller than its content. */
+  grows: { flexGrow: 1 },
 });

@@ -38,6 +38,8 @@ export function useSheet({
   const heading = useSharedValue(NOWHERE);
   const scrolled = useSharedValue(0);
   const isOpen = useRef(false);
+  /** What was asked for last. The end of the way down is told a little late and must not undo a newer wish. */
+  const wanted = useRef(startIndex);
 
   const heights = restingHeights(snapPoints, room, contentHeight);
   const goal = index < 0 ? 0 : heights[Math.min(index, heights.length - 1)];
@@ -47,11 +49,16 @@ export function useSheet({
     tell.current = { onOpened, onClosed, onChange };
   });
 
+  function headFor(at: number) {
+    wanted.current = at;
+    setIndex(at);
+  }
+
   function rested(at: number) {
     if (at < 0) {
+      if (wanted.current >= 0) return;
       heading.set(NOWHERE);
       setPresent(false);
-      setContentHeight(undefined);
     }
     const hasOpened = at >= 0 && !isOpen.current;
     isOpen.current = at >= 0;
@@ -65,6 +72,8 @@ export function useSheet({
     'worklet';
     const target = at < 0 ? 0 : (heights[at] ?? 0);
     heading.set(at < 0 ? AWAY : target);
+    // Before the spring, which may be over at once and then tells where it came to rest.
+    scheduleOnRN(headFor, at);
     const spring = {
       duration: springResponseTime * 1000,
       dampingRatio: 1,
@@ -78,7 +87,6 @@ export function useSheet({
         if (finished) scheduleOnRN(rested, at);
       }),
     );
-    scheduleOnRN(setIndex, at);
   }
 
   useEffect(() => {
@@ -100,9 +108,9 @@ export function useSheet({
   const top = (snapPoints?.length ?? 1) - 1;
   const openAt = (at: number) => {
     setPresent(true);
-    setIndex(Math.max(0, Math.min(at, top)));
+    headFor(Math.max(0, Math.min(at, top)));
   };
-  const close = () => setIndex(-1);
+  const close = () => headFor(-1);
 
   const handle: SheetHandle = {
     present: () => openAt(startIndex),

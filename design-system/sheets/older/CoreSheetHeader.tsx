@@ -14,7 +14,7 @@ export function CoreSheetHeader({ title, description, showCloseIcon = false, clo
   const titleId = useLayerTitle();
   return (
     <View style={styles.header}>
-      <View style={styles.texts}>
+      <View style={[styles.texts, showCloseIcon && styles.besideIcon]}>
         {title && (
           <View id={titleId}>
             <Heading.Md>{title}</Heading.Md>
@@ -32,4 +32,6 @@ export function CoreSheetHeader({ title, description, showCloseIcon = false, clo
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingHorizontal: 16, paddingBottom: 16 },
   texts: { flex: 1, gap: 4 },
+  /** One line of title stands level with the cross. */
+  besideIcon: { minHeight: 36, justifyContent: 'center' },
 });

@@ -66,9 +66,10 @@ function FeaturedCard(props: FormProps) {
 function CardWithCutout({ Surface, list, style, ...props }: FormProps & { Surface: typeof SimpleCard }) {
   const theme = useZelkTheme();
   const { layout = 'balanced' } = props;
+  const { place, look } = splitStyle(style);
   return (
-    <View style={[styles.pair, props.behavior === 'fill-vertical' && styles.fill]}>
-      <Surface {...props} style={[cornerStyle(CARD_WITH_CUTOUT_RADIUS_CONFIG[layout], theme), style]} />
+    <View style={[styles.pair, props.behavior === 'fill-vertical' && styles.fill, place]}>
+      <Surface {...props} style={[cornerStyle(CARD_WITH_CUTOUT_RADIUS_CONFIG[layout], theme), look]} />
       {list && <Cutout layout={layout}>{list}</Cutout>}
     </View>
   );

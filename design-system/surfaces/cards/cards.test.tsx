@@ -11,6 +11,13 @@ test('a margin moves the card together with its shadow', () => {
   expect([place.marginTop, place.paddingTop, place.borderTopLeftRadius]).toEqual(['12px', '0px', '8px']);
 });
 
+test('a margin moves a card together with its cutout', () => {
+  render(<Card extension="cutout" list={<Text>points</Text>} testID="surface" style={{ marginHorizontal: 16 }} />);
+  const place = screen.getByTestId('surface').parentElement as HTMLElement;
+  expect(getComputedStyle(place).marginLeft).toBe('0px');
+  expect(getComputedStyle(place.parentElement as HTMLElement).marginLeft).toBe('16px');
+});
+
 const content = { mainSlot: <Text>main</Text>, list: <Text>list</Text>, children: <Text>children</Text> };
 
 test.each<[CardProps, string]>([

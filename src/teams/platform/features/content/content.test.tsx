@@ -30,11 +30,15 @@ test('a caller restyles one element and replaces another', () => {
   render(
     <Markdown
       overrideStyles={{ paragraph: { lineHeight: 20 } }}
-      rules={{ strong: ({ key, children }) => <b key={key}>{`(${children[0]?.content})`}</b> }}
+      rules={{
+        strong: ({ key, children }) => <b key={key}>{`(${children[0]?.content})`}</b>,
+        heading2: ({ key }, title) => <h4 key={key}>{title}</h4>,
+      }}
     >
-      {'Earn **more**'}
+      {'## Terms\n\nEarn **more**'}
     </Markdown>,
   );
+  expect(screen.getByRole('heading', { name: 'Terms', level: 4 })).toBeTruthy();
   expect(screen.getByText('(more)')).toBeTruthy();
   expect(screen.getByText('Earn').style.lineHeight).toBe('20px');
 });
@@ -79,7 +83,8 @@ test.each([
 
 test.each([
   ['loading', {}],
-  ['an empty answer', { data: { collections: [] } }],
+  ['an empty answer', { currentData: { collections: [] } }],
+  ['the answer for another place', { data: { collections: [{ id: '1', title: 'Lofts' }] } }],
 ])('collections: %s draws nothing', (_, answer) => {
   mockCollections.mockReturnValue(answer);
   expect(render(<DynamicContent location="Boston" />).container.innerHTML).toBe('');

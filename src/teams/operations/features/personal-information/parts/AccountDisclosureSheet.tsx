@@ -18,8 +18,8 @@ export function AccountDisclosureSheet({ ref, closeSheet, openSupport }: Props) 
       title="Is something wrong here?"
       description="Your name and date of birth are part of your identity check, so they can’t be changed in the app. Support can correct them with you."
     >
-      <CoreButton label="Contact support" onPress={openSupport} style={{ marginHorizontal: 16, marginBottom: 8 }} />
-      <CoreButton label="Close" type="tertiary" onPress={closeSheet} style={{ marginHorizontal: 16 }} />
+      <CoreButton label="Contact support" onPress={openSupport} style={{ marginBottom: 8 }} />
+      <CoreButton label="Close" type="tertiary" onPress={closeSheet} />
     </CoreSheet>
   );
 }

@@ -18,7 +18,7 @@ export function PhoneDisclosureSheet({ ref, closeSheet }: Props) {
       title="Change your phone number?"
       description={`To update your phone number, sign in to ${host} and visit Account Settings`}
     >
-      <CoreButton label="Close" type="tertiary" onPress={closeSheet} style={{ marginHorizontal: 16 }} />
+      <CoreButton label="Close" type="tertiary" onPress={closeSheet} />
     </CoreSheet>
   );
 }

@@ -10,11 +10,12 @@ const ITEM_LENGTH = 424;
 
 /** Collections of homes for a place. They are tall, so they are drawn one at a time. */
 export function DynamicContent({ location }: { location: unknown }) {
-  const { data } = useGetCollectionsQuery({ location });
-  if (!data?.collections?.length) return null;
+  // The last place's collections must not stand under the next one's name.
+  const { currentData } = useGetCollectionsQuery({ location });
+  if (!currentData?.collections?.length) return null;
   return (
     <FlatList
-      data={data.collections}
+      data={currentData.collections}
       keyExtractor={({ id }, index) => id || String(index)}
       renderItem={({ item }) => <DynamicContentBlock data={item} />}
       contentContainerStyle={styles.list}

@@ -25,17 +25,20 @@ export function TextBlocks({ blocks }: { blocks: readonly TextBlockRecord[] }) {
 
 function HighlightText({ title, subtitle, body, footer, borderWidth, colorTheme }: EditorialHighlightTextRecord) {
   const theme = useZelkTheme();
-  const { background = theme.backgroundSecondary, content = theme.contentPrimary } = coloursOf(colorTheme, theme);
+  const colours = coloursOf(colorTheme, theme);
+  const { background = theme.backgroundSecondary, content = theme.contentPrimary } = colours;
+  // The theme's quiet greys can't be read on every ground that the editors choose.
+  const quiet = colours.background && { color: content };
   return (
     <View style={styles.block}>
       <HighlightBlock borderWidth={borderWidth ?? 0} contentColor={content} backgroundColor={background}>
         <HighlightContent>
           {title && <HighlightTitle contentColor={content}>{title}</HighlightTitle>}
-          {subtitle && <HighlightSubtitle>{subtitle}</HighlightSubtitle>}
+          {subtitle && <HighlightSubtitle style={quiet}>{subtitle}</HighlightSubtitle>}
           <Markdown color={content}>{body}</Markdown>
           {footer && (
             <HighlightFooter>
-              <HighlightFooterText>{footer}</HighlightFooterText>
+              <HighlightFooterText style={quiet}>{footer}</HighlightFooterText>
             </HighlightFooter>
           )}
         </HighlightContent>

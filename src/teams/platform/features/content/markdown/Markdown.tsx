@@ -2,6 +2,7 @@ import { openLink } from '@core/services/links/open-link';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { FONT } from '@kit/tokens/typography';
 import { HeadingCompact, Paragraph, ParagraphEditorial } from '@kit/typography/CoreTypography';
+import { askForMonoFont } from '@kit/typography/fonts';
 import { type ComponentType, Fragment, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { ArticleImage } from '../ArticleImage';
@@ -59,6 +60,9 @@ const headings: Record<string, ComponentType<{ style?: StyleProp<TextStyle>; chi
   heading2: HeadingCompact.Medium,
 };
 
+/** Blocks that hold a line of text; all others hold blocks. */
+const holdsText = /^(paragraph|heading\d|th|td)$/;
+
 function drawBlock(node: MarkdownNode, look: Look): ReactNode {
   const { type, content, children, attributes } = node;
   const override = look.overrideStyles?.[type];
@@ -66,21 +70,22 @@ function drawBlock(node: MarkdownNode, look: Look): ReactNode {
   const blocks: Draw = (inner) => drawBlocks(inner, look);
 
   const rule = look.rules?.[type];
-  if (rule) return rule(node, type === 'paragraph' ? drawRuns(children, look) : blocks(children));
+  if (rule) return rule(node, holdsText.test(type) ? drawRuns(children, look) : blocks(children));
   if (type.startsWith('heading')) {
     const Heading = headings[type] ?? HeadingCompact.Small;
     return <Heading style={[styles.heading, { color: look.color }, override]}>{drawRuns(children, look)}</Heading>;
   }
   if (type === 'paragraph') return <ParagraphBlock node={node} look={look} />;
-  if (type === 'bullet_list') return drawList(children, look, () => '•');
+  if (type === 'bullet_list') return drawList(node, look, () => '•');
   if (type === 'ordered_list') {
     const first = Number(attributes.start ?? 1);
-    return drawList(children, look, (index) => `${first + index}.`);
+    return drawList(node, look, (index) => `${first + index}.`);
   }
   if (type === 'blockquote')
     return <View style={[styles.quote, { borderLeftColor: look.line }, box]}>{blocks(children)}</View>;
   if (type === 'hr') return <View style={[styles.rule, { backgroundColor: look.line }, box]} />;
   if (type === 'code_block' || type === 'fence') {
+    askForMonoFont(FONT.monoRegular);
     return (
       <View style={[styles.codeBlock, { backgroundColor: look.quiet }, box]}>
         <Text style={[styles.code, { color: look.color }]}>{content.trimEnd()}</Text>
@@ -98,11 +103,11 @@ function drawBlock(node: MarkdownNode, look: Look): ReactNode {
   return blocks(children);
 }
 
-function drawList(items: readonly MarkdownNode[], look: Look, marker: (index: number) => string) {
+function drawList({ type, children: items }: MarkdownNode, look: Look, marker: (index: number) => string) {
   const override = look.overrideStyles?.list_item;
   const Words = look.isEditorial ? ParagraphEditorial.Medium : Paragraph.Medium;
   return (
-    <View style={styles.list}>
+    <View style={[styles.list, look.overrideStyles?.[type] as StyleProp<ViewStyle>]}>
       {items.map((item, index) => {
         const content = drawBlocks(item.children, {
           ...look,
@@ -176,6 +181,7 @@ function drawRun(node: MarkdownNode, look: Look): ReactNode {
   if (rule) return rule(node, drawRuns(children, look));
   if (type === 'softbreak') return ' ';
   if (type === 'hardbreak') return '\n';
+  if (type === 'code_inline') askForMonoFont(FONT.monoRegular);
   if (type === 'text') return override ? <Text style={override}>{content}</Text> : content;
 
   const inner = children.length > 0 ? drawRuns(children, look) : content;
