@@ -61,7 +61,8 @@ function checkState(state: PartialState<NavigationState>): PartialState<Navigati
  * Nothing when it leads nowhere.
  */
 export function stateFromPath(path: string, config: object = linkingScreens) {
-  const state = getStateFromPath(path, config as typeof linkingScreens);
+  // A fragment names a place on a web page; no screen has one.
+  const state = getStateFromPath(path.replace(/#.*$/s, ''), config as typeof linkingScreens);
   return state && checkState(state);
 }
 
