@@ -23,36 +23,40 @@ export function HomeHeader({ title, children }: Props) {
   const { headerInset } = useLayoutInsets();
   const Title = useWindowDimensions().width < NARROW ? Heading.Lg : Heading.Xl;
   return (
-    <Box
-      bg="element/background/section"
-      style={[styles.header, { height: headerInset, paddingTop: headerInset - DYNAMIC_TOOLBAR_HEIGHT }]}
-    >
-      <View style={styles.title}>
-        <Title numberOfLines={1} maxFontSizeMultiplier={1}>
-          {title}
-        </Title>
-      </View>
-      <View style={styles.actions}>
-        <HeaderActions>{children}</HeaderActions>
+    <Box bg="element/background/section" style={[styles.header, { paddingTop: headerInset - DYNAMIC_TOOLBAR_HEIGHT }]}>
+      <View style={styles.line}>
+        <View style={styles.title}>
+          <Title numberOfLines={1} maxFontSizeMultiplier={1}>
+            {title}
+          </Title>
+        </View>
+        <View style={styles.actions}>
+          <HeaderActions>{children}</HeaderActions>
+        </View>
       </View>
     </Box>
   );
 }
 
 const styles = StyleSheet.create({
-  header: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
+  header: { position: 'absolute', top: 0, left: 0, right: 0 },
+  line: {
     flexDirection: 'row',
     // The controls come first on the one line that is seen; a title without room falls onto a second one.
     flexWrap: 'wrap-reverse',
     alignContent: 'flex-end',
+    height: DYNAMIC_TOOLBAR_HEIGHT,
     overflow: 'hidden',
     columnGap: 8,
     paddingHorizontal: LAYOUT.body['margin-standard'],
   },
-  title: { flexGrow: 1, flexShrink: 1, flexBasis: 66, height: DYNAMIC_TOOLBAR_HEIGHT, justifyContent: 'center' },
+  title: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 0,
+    minWidth: 66,
+    height: DYNAMIC_TOOLBAR_HEIGHT,
+    justifyContent: 'center',
+  },
   actions: { height: DYNAMIC_TOOLBAR_HEIGHT, justifyContent: 'center', marginLeft: 'auto' },
 });
