@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
+import type { App } from './lib/app.ts';
 import { journey } from './lib/journey.ts';
 import { selectedTab, signInAda } from './shell-member.ts';
 
@@ -63,16 +64,28 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
   assert.equal(new URL(page.url()).search, '');
 });
 
-journey('The browser’s back button steps through the tabs', async ({ app, page }) => {
-  await signInAda(app);
-  for (const tab of ['Nearby', 'Rent', 'Wallet']) await app.press(tab, 'tab');
-  await page.waitForURL('**/wallet');
-  await app.goBack();
-  await page.waitForURL('**/rent');
-  assert.equal(await selectedTab(app), 'Rent');
-  await app.reload();
-  await app.see('Your home');
-});
+const barWidth = async (app: App) => (await app.find('Home', 'tablist').boundingBox())?.width ?? 0;
+
+journey(
+  'The browser’s back button steps through the tabs, whose bar makes room for a reader',
+  async ({ app, page }) => {
+    await signInAda(app);
+    const width = await barWidth(app);
+    for (const tab of ['Nearby', 'Rent', 'Wallet']) await app.press(tab, 'tab');
+    await page.waitForURL('**/wallet');
+    await app.see('What your card earns');
+    await page.mouse.move(200, 400);
+    await page.mouse.wheel(0, 300);
+    while ((await barWidth(app)) > 0.86 * width) await page.waitForTimeout(50);
+    await app.goBack();
+    await page.waitForURL('**/rent');
+    assert.equal(await selectedTab(app), 'Rent');
+    // The next list starts with the whole bar: it may be too short to bring it back by scrolling.
+    while ((await barWidth(app)) < width) await page.waitForTimeout(50);
+    await app.reload();
+    await app.see('Your home');
+  },
+);
 
 journey('A pressed notification opens its link once the app can go there', async ({ app, page }) => {
   await signInAda(app);

@@ -33,3 +33,15 @@ journey('A session that can’t be renewed is told of until it is back', async (
   await app.press('Try again');
   await app.see('24,180');
 });
+
+journey('A session that the service ends leaves none of the member’s screens open', async ({ app, page, service }) => {
+  await signInAda(app);
+  await page.getByTestId('profile-button').filter({ visible: true }).click();
+  await app.press('Your account');
+  await service.challenge('/feature/subscription', 'FORCE_ZELK_CLIENT_LOGOUT');
+  await app.press(/^Privacy/);
+  await app.see('Sign in or join');
+  await app.press('Close');
+  await app.see('Rent that gives something back');
+  assert.equal(app.path, '/home');
+});

@@ -16,6 +16,20 @@ journey('A tab that can’t be drawn leaves the others alone', async ({ app, pag
   await app.see('Something went wrong.');
 });
 
+journey('Broken content costs no more than the place where it would stand', async ({ app, page }) => {
+  await signInAda(app);
+  const broken = { frontendNav: { wallet: [null] }, zelkForYou: { blocks: [null] } };
+  await page.route('**/-/content**', (route) => route.fulfill({ json: { data: broken } }));
+  const reports: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('/crash-reports/')) reports.push(request.postData() ?? '');
+  });
+  app.expectError(/./);
+  await app.reload();
+  while (reports.filter((report) => report.includes('widget-error-boundary')).length < 2) await page.waitForTimeout(50);
+  await app.see('24,180');
+});
+
 journey('A part of the app that could not be loaded comes when the connection is back', async ({ app, page }) => {
   await app.open('/');
   await app.see('Rent that gives something back');

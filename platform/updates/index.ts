@@ -33,7 +33,7 @@ export const updateService: UpdateService = {
   onAnnouncement(listener) {
     // The kit also tells of its own steps, such as a download's; only another update is news.
     let told = identityOf(read());
-    if (told) listener(read());
+    listener(read());
     const subscription = Updates.addUpdatesStateChangeListener(() => {
       const announcement = read();
       const identity = identityOf(announcement);

@@ -16,20 +16,25 @@ const DEFAULT_HEADERS = { 'expo-channel-name': 'production' };
 const RUNNING = 'updates.running';
 const DOWNLOADED = 'updates.downloaded';
 
+/** A mandatory update covers the app while it loads, so a dead line must end in a failure. */
+const LONGEST_ANSWER_MS = 30_000;
+
 const listeners = new Set<(announcement: UpdateAnnouncement) => void>();
 let headers: Record<string, string> = DEFAULT_HEADERS;
 let latest: Release | undefined;
 
 const runningId = () => globalThis.localStorage.getItem(RUNNING) ?? undefined;
 
-function announcement(): UpdateAnnouncement | undefined {
-  if (!latest) return undefined;
+/** What runs already is not available any more: a rollback, above all, would be downloaded again at every start. */
+function announcement(): UpdateAnnouncement {
+  const currentlyRunning = { updateId: runningId() };
+  if (!latest || latest.id === currentlyRunning.updateId) return { currentlyRunning };
   const { type, id, manifest } = latest;
-  return { currentlyRunning: { updateId: runningId() }, availableUpdate: { type, updateId: id, manifest } };
+  return { currentlyRunning, availableUpdate: { type, updateId: id, manifest } };
 }
 
 async function ask(path: string): Promise<Response> {
-  const answer = await globalThis.fetch(address() + path, { headers });
+  const answer = await globalThis.fetch(address() + path, { headers, signal: AbortSignal.timeout(LONGEST_ANSWER_MS) });
   if (!answer.ok) throw new Error(`The update service answered ${answer.status}`);
   return answer;
 }
@@ -40,8 +45,7 @@ export const updateService: UpdateService = {
     const release = answer.status === 204 ? undefined : ((await answer.json()) as Release);
     const isNews = release !== undefined && release.id !== latest?.id;
     latest = release;
-    const news = announcement();
-    if (isNews && news) for (const listener of [...listeners]) listener(news);
+    if (isNews) for (const listener of [...listeners]) listener(announcement());
     const isAvailable = release !== undefined && release.id !== runningId();
     return { isAvailable, updateId: isAvailable ? release.id : undefined };
   },
@@ -61,8 +65,7 @@ export const updateService: UpdateService = {
 
   onAnnouncement(listener) {
     listeners.add(listener);
-    const known = announcement();
-    if (known) listener(known);
+    listener(announcement());
     return () => {
       listeners.delete(listener);
     };

@@ -28,7 +28,7 @@ export interface UpdateService {
   fetch(): Promise<void>;
   /** Starts the app anew on what was downloaded last. */
   reload(screen?: { backgroundColor?: string }): Promise<void>;
-  /** Calls back with what is known now, when something is, and with every later change. Gives the way to stop. */
+  /** Calls back with what is known now and with every later change. Gives the way to stop. */
   onAnnouncement(listener: (announcement: UpdateAnnouncement) => void): () => void;
   /** Headers in place of those that the app was built with; nothing returns to these. */
   overrideRequestHeaders(headers: Record<string, string> | undefined): void;

@@ -4,7 +4,7 @@ import { ScreenUpdateGate } from '@app/teams/platform/features/updates/ScreenUpd
 import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { ScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { CommonActions, StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
 import { type ReactNode, Suspense, useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import type { ScreenFrameProps } from './stack-types';
@@ -12,20 +12,25 @@ import type { ScreenFrameProps } from './stack-types';
 const OVER_ANOTHER = { isModal: true };
 const ON_THE_STACK = { isModal: false };
 
+/** Where a member is whose session has ended: nothing of what was open is left beneath the way in. */
+const signedOut = CommonActions.reset({ index: 1, routes: [{ name: 'HomeTabs' }, { name: 'LoginPrompt' }] });
+
 /** Leads a signed-out member to the sign-in prompt, which opens the screen afterwards. */
 function SignedInOnly({ name, params, children }: { name: string; params?: object; children: ReactNode }) {
   const navigation = useNavigation();
   const isSignedIn = useSelector(isAuthenticatedSelector);
   // After a reload the member's tokens are still being read, and nobody is turned away for that.
   const isTurnedAway = !useAuthTabShellLoading() && !isSignedIn;
+  const isFocused = useIsFocused();
   const hadMember = useRef(false);
   useEffect(() => {
     if (isSignedIn) hadMember.current = true;
-    if (!isTurnedAway) return;
+    // One that lies beneath others waits until the member is back on it.
+    if (!isTurnedAway || !isFocused) return;
     // A session that ended here was somebody's: whoever signs in next begins at home.
-    const next = hadMember.current ? {} : { successParams: { screenName: name, params } };
-    navigation.dispatch(StackActions.replace('LoginPrompt', next));
-  }, [isSignedIn, isTurnedAway, name, navigation, params]);
+    if (hadMember.current) navigation.dispatch(signedOut);
+    else navigation.dispatch(StackActions.replace('LoginPrompt', { successParams: { screenName: name, params } }));
+  }, [isSignedIn, isTurnedAway, isFocused, name, navigation, params]);
   return isSignedIn ? children : <ScreenLoading />;
 }
 

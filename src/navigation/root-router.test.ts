@@ -1,5 +1,5 @@
-import { CommonActions, StackActions } from '@react-navigation/native';
-import { findHomeTabs } from './root-router';
+import { CommonActions, StackActions, StackRouter } from '@react-navigation/native';
+import { findHomeTabs, rootRouter } from './root-router';
 
 test('a home tab is found from anywhere, in the one set of tabs', () => {
   const { payload } = findHomeTabs(CommonActions.navigate('WalletHome', { screen: 'BankAccounts' }));
@@ -14,4 +14,17 @@ test('a home tab is found from anywhere, in the one set of tabs', () => {
 test('other screens are opened as asked', () => {
   const action = StackActions.push('Trip', { tripId: 't-1' });
   expect(findHomeTabs(action)).toBe(action);
+});
+
+test.each([
+  [['HomeTabs', 'Trip', 'Hotel'], ['HomeTabs']],
+  [['Trip'], ['HomeTabs']],
+])('with %s open the way home leaves %s', (open, left) => {
+  const router = StackRouter({});
+  const options = { routeNames: ['HomeTabs', 'Trip', 'Hotel'], routeParamList: {}, routeGetIdList: {} };
+  const routes = open.map((name) => ({ name, key: name }));
+  const state = router.getRehydratedState({ index: routes.length - 1, routes }, options);
+  const next = rootRouter(router).getStateForAction?.(state, CommonActions.navigate('RentHome') as never, options);
+  expect(next?.routes.map(({ name }) => name)).toEqual(left);
+  expect(next?.routes[0]?.params).toEqual({ screen: 'RentHome', params: undefined });
 });

@@ -1,4 +1,4 @@
-import type { NavigationAction, NavigationState, Router } from '@react-navigation/native';
+import { CommonActions, type NavigationAction, type NavigationState, type Router } from '@react-navigation/native';
 
 export const HOME_TABS = ['CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'] as const;
 
@@ -26,9 +26,18 @@ export function findHomeTabs(action: NavigationAction): NavigationAction {
   };
 }
 
+/** After a sign-in the screen that asked for it stands alone. Nothing stays beneath the tabs that follow it. */
+function homeAlone({ payload }: NavigationAction): NavigationAction {
+  const { params } = payload as ScreenPayload;
+  return CommonActions.reset({ index: 0, routes: [{ name: 'HomeTabs', params }] });
+}
+
 export const rootRouter = <State extends NavigationState, Action extends NavigationAction>(
   original: Router<State, Action>,
 ): Partial<Router<State, Action>> => ({
-  getStateForAction: (state, action, options) =>
-    original.getStateForAction(state, findHomeTabs(action) as Action, options),
+  getStateForAction(state, action, options) {
+    const found = findHomeTabs(action);
+    const isHomeMissing = found !== action && !state.routes.some(({ name }) => name === 'HomeTabs');
+    return original.getStateForAction(state, (isHomeMissing ? homeAlone(found) : found) as Action, options);
+  },
 });

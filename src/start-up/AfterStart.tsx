@@ -1,3 +1,4 @@
+import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { NavigationContent } from '@app/teams/platform/features/home-tabs/NavigationContent';
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
 import { HeldRequestGate } from '@app/teams/platform/features/verification/HeldRequestGate';
@@ -27,13 +28,19 @@ function Partners() {
   );
 }
 
+const Nothing = () => null;
+
+/** Content and updates come from outside. A fault in them must not take down an app that does without them. */
+const Content = withErrorBoundary(NavigationContent, Nothing);
+const Updates = withErrorBoundary(OverTheAirUpdates, Nothing);
+
 /** What works beside the screens once the app can be used; it comes after the first one. */
 export default function AfterStart() {
   useEffect(() => timeService.start(), []);
   return (
     <>
-      <NavigationContent />
-      <OverTheAirUpdates />
+      <Content />
+      <Updates />
       <HeldRequestGate />
       <Partners />
       <ToastHost />

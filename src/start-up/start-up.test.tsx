@@ -3,7 +3,7 @@ import { setInitialFlagsFetched } from '@core/features/flags/state';
 import { reset } from '@core/features/payment-checkout/actions';
 import { presentedToasts } from '@kit/toasts/presenter';
 import { onConnectivityChange } from '@platform/connectivity';
-import { appKeys } from '@platform/key-value/keys';
+import { APP_THEME, appKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { hideSplash } from '@platform/splash';
 import { act, render, renderHook, screen } from '@testing-library/react';
@@ -24,6 +24,16 @@ const wrapper = ({ children }: { children: ReactNode }) => <Provider store={stor
 beforeEach(() => {
   jest.useFakeTimers();
   jest.mocked(hideSplash).mockClear();
+});
+
+test('a new version forgets what an older one stored, and keeps the look that the member chose', () => {
+  zelkStorage.setString(appKeys.APP_VERSION, '0.1.0');
+  zelkStorage.setString(APP_THEME, 'dark');
+  zelkStorage.setString('hint', 'seen');
+  jest.isolateModules(() => void require('./new-version'));
+  expect(zelkStorage.getString('hint')).toBeUndefined();
+  expect(zelkStorage.getString(APP_THEME)).toBe('dark');
+  zelkStorage.clearAll();
 });
 
 test.each([

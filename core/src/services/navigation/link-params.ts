@@ -76,10 +76,10 @@ export function checkLinkParams(
   params: Record<string, unknown> | undefined,
 ): Record<string, unknown> | undefined {
   const checked: Record<string, unknown> = {};
+  const queryChecksOfRoute = new Map(Object.entries(checksOf[route] ?? {}));
   for (const [name, value] of Object.entries(params ?? {})) {
     if (typeof value !== 'string') continue;
-    const queryCheck = checksOf[route]?.[name];
-    const allowed = pathParams.includes(name) ? id(value) : queryCheck?.(value);
+    const allowed = pathParams.includes(name) ? id(value) : queryChecksOfRoute.get(name)?.(value);
     if (allowed !== undefined) checked[name] = allowed;
   }
   return Object.keys(checked).length > 0 ? checked : undefined;

@@ -27,6 +27,9 @@ test.each([
   ['/rewards/transfer/%2E%2E%2Fadmin/points', undefined],
   ['/wallet?sheet=%3Cscript%3E&screen=BankAccounts', undefined],
   ['/merchant/m-1?useCatalogId=true&offer=%7B%7D', { merchantId: 'm-1', useCatalogId: true }],
+  ['/merchant/m-1?constructor=a&toString=b', { merchantId: 'm-1' }],
+  ['/neighborhood/fitness?filter=vellora#top', { category: 'fitness', filter: 'vellora' }],
+  ['/rewards/collection/p/mug#top', { identifier: 'mug' }],
   ['/auth/callback?code=a.b-c_d&state=xyz&redirect=evil', { code: 'a.b-c_d', state: 'xyz' }],
 ])('a link gives a screen ids and views only: %s', (path, params) => expect(target(path)?.params).toEqual(params));
 

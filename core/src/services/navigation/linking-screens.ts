@@ -80,9 +80,11 @@ function checkState(state: PartialState<NavigationState>): PartialState<Navigati
  * Nothing when it leads nowhere.
  */
 export function stateFromPath(path: string, config: object = linkingScreens) {
+  // A fragment names a place on a web page; no screen has one.
+  const link = path.replace(/#.*$/s, '');
   const state = getStateFromPath(
-    path,
-    config === linkingScreens ? candidatesFor(path) : (config as typeof linkingScreens),
+    link,
+    config === linkingScreens ? candidatesFor(link) : (config as typeof linkingScreens),
   );
   return state && checkState(state);
 }

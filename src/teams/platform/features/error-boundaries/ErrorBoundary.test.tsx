@@ -1,9 +1,13 @@
 import { reportError } from '@core/services/errors/report-error';
+import { recordedReplay } from '@platform/session-replay';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
 import { ErrorBoundary, withErrorBoundary } from './ErrorBoundary';
+import { FallbackScreen } from './FallbackScreen';
 
 jest.mock('@core/services/errors/report-error', () => ({ reportError: jest.fn() }));
+// It needs the app's navigator.
+jest.mock('@kit/surfaces/headers/Header', () => ({ Header: () => null }));
 const report = jest.mocked(reportError);
 
 let isBroken = true;
@@ -54,4 +58,11 @@ test('a widget has a fallback and a name of its own; whoever takes the error rep
   expect(report.mock.calls).toEqual([
     [expect.any(Error), expect.objectContaining({ source: 'widget-error-boundary' })],
   ]);
+});
+
+test('a whole screen can have the shared page in its place, which notes that it was shown', () => {
+  const Guarded = withErrorBoundary(Widget, FallbackScreen);
+  render(<Guarded />);
+  expect(screen.getByText('Please try again later.')).toBeTruthy();
+  expect(recordedReplay.events().at(-1)?.properties).toEqual({ screen: undefined, context: 'Travel' });
 });

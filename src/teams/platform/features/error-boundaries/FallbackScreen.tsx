@@ -3,9 +3,15 @@ import { Box } from '@kit/styles/Box';
 import { Header } from '@kit/surfaces/headers/Header';
 import { Paragraph } from '@kit/typography/families';
 import { useEffect } from 'react';
+import type { FallbackProps } from './ErrorBoundary';
+
+interface Props extends Partial<FallbackProps> {
+  /** The screen that it stands for. */
+  screen?: string;
+}
 
 /** Stands in for a whole screen that could not be drawn; the way back is its header's. */
-export function FallbackScreen({ screen }: { screen?: string }) {
+export function FallbackScreen({ screen }: Props) {
   useEffect(() => {
     trackEvent(SegmentEventType.ERROR_BOUNDARY, { screen, context: 'Travel' });
   }, [screen]);

@@ -3,7 +3,7 @@ import { DYNAMIC_TOOLBAR_HEIGHT, useLayoutInsets } from '@kit/surfaces/insets/la
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { HeaderActions } from './HeaderActions';
 
 interface Props {
@@ -12,35 +12,51 @@ interface Props {
   children?: ReactNode;
 }
 
+const NARROW = 375;
+
 /**
  * The head of a home tab. It lies over the tab’s list, which starts below it. Its title is large already and shares one
- * line with the controls, so that these alone grow with the text size.
+ * line with the controls, so that these alone grow with the text size. Where they leave it no room for a word, it goes:
+ * the bar below names the tab too.
  */
 export function HomeHeader({ title, children }: Props) {
   const { headerInset } = useLayoutInsets();
+  const Title = useWindowDimensions().width < NARROW ? Heading.Lg : Heading.Xl;
   return (
-    <Box
-      bg="element/background/section"
-      style={[styles.header, { height: headerInset, paddingTop: headerInset - DYNAMIC_TOOLBAR_HEIGHT }]}
-    >
-      <Heading.Xl numberOfLines={1} maxFontSizeMultiplier={1} style={styles.title}>
-        {title}
-      </Heading.Xl>
-      <HeaderActions>{children}</HeaderActions>
+    <Box bg="element/background/section" style={[styles.header, { paddingTop: headerInset - DYNAMIC_TOOLBAR_HEIGHT }]}>
+      <View style={styles.line}>
+        <View style={styles.title}>
+          <Title numberOfLines={1} maxFontSizeMultiplier={1}>
+            {title}
+          </Title>
+        </View>
+        <View style={styles.actions}>
+          <HeaderActions>{children}</HeaderActions>
+        </View>
+      </View>
     </Box>
   );
 }
 
 const styles = StyleSheet.create({
-  header: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
+  header: { position: 'absolute', top: 0, left: 0, right: 0 },
+  line: {
     flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
+    // The controls come first on the one line that is seen; a title without room falls onto a second one.
+    flexWrap: 'wrap-reverse',
+    alignContent: 'flex-end',
+    height: DYNAMIC_TOOLBAR_HEIGHT,
+    overflow: 'hidden',
+    columnGap: 8,
     paddingHorizontal: LAYOUT.body['margin-standard'],
   },
-  title: { flex: 1 },
+  title: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 0,
+    minWidth: 66,
+    height: DYNAMIC_TOOLBAR_HEIGHT,
+    justifyContent: 'center',
+  },
+  actions: { height: DYNAMIC_TOOLBAR_HEIGHT, justifyContent: 'center', marginLeft: 'auto' },
 });

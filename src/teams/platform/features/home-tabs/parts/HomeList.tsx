@@ -1,10 +1,14 @@
 import { Box } from '@kit/styles/Box';
 import { useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
 import { LAYOUT } from '@kit/tokens/sizes';
-import { useScrollToTop } from '@react-navigation/native';
+import { useFocusEffect, useScrollToTop } from '@react-navigation/native';
 import { type ComponentRef, type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { setNavShrunk } from '../bar-motion';
 import { useScrollHideTabBar } from '../use-scroll-hide-tab-bar';
+
+/** A list that was just opened has not been scrolled, and may be too short to bring the bar back by scrolling. */
+const showWholeBar = () => setNavShrunk(false);
 
 /** What a home tab scrolls: clear of its head and of the tab bar, which follows the scrolling. */
 export function HomeList({ children }: { children: ReactNode }) {
@@ -12,6 +16,7 @@ export function HomeList({ children }: { children: ReactNode }) {
   const list = useRef<ComponentRef<typeof ScrollView>>(null);
   // A press on the tab that is open leads back to its top.
   useScrollToTop(list as never);
+  useFocusEffect(showWholeBar);
   const { onScroll, notifyScrollEnd } = useScrollHideTabBar();
   return (
     <Box flex={1} bg="element/background/section">

@@ -19,23 +19,30 @@ export function PointsCard({ loyaltyUser }: { loyaltyUser: LoyaltyUser }) {
   );
 }
 
-function Contents({ availablePoints, currentTierName, tierPoints, nextTierName, nextTierPointThreshold }: LoyaltyUser) {
-  const missing = Math.max(0, nextTierPointThreshold - tierPoints);
-  const way = `${formatNumber(missing)} points to ${shortName(nextTierName)}`;
+function Contents(loyaltyUser: LoyaltyUser) {
   return (
     <Box testID="points-card" bg="element/background/surface" radius="radius-xl" p="padding-4xl" gap="between-md">
       <Box flexDirection="row" alignItems="center" justifyContent="space-between">
         <Label.Md color="element/foreground/content/on-surface-alternate">{'Zelk Points'}</Label.Md>
-        <Badge content={shortName(currentTierName)} color="secondary" shape="rounded" size="small" />
+        <Badge content={shortName(loyaltyUser.currentTierName)} color="secondary" shape="rounded" size="small" />
       </Box>
-      <Display.Md tabular>{formatNumber(availablePoints)}</Display.Md>
-      <Box gap="between-sm" style={styles.way}>
-        <ProgressBar
-          progress={nextTierPointThreshold > 0 ? tierPoints / nextTierPointThreshold : 1}
-          accessibilityLabel={way}
-        />
-        <Label.Sm color="element/foreground/content/on-surface-alternate">{way}</Label.Sm>
-      </Box>
+      <Display.Md tabular>{formatNumber(loyaltyUser.availablePoints)}</Display.Md>
+      {/* Above the highest status there is none. */}
+      {loyaltyUser.nextTierName && <WayUp {...loyaltyUser} />}
+    </Box>
+  );
+}
+
+function WayUp({ tierPoints, nextTierName, nextTierPointThreshold }: LoyaltyUser) {
+  const missing = Math.max(0, nextTierPointThreshold - tierPoints);
+  const way = `${formatNumber(missing)} points to ${shortName(nextTierName)}`;
+  return (
+    <Box gap="between-sm" style={styles.way}>
+      <ProgressBar
+        progress={nextTierPointThreshold > 0 ? tierPoints / nextTierPointThreshold : 1}
+        accessibilityLabel={way}
+      />
+      <Label.Sm color="element/foreground/content/on-surface-alternate">{way}</Label.Sm>
     </Box>
   );
 }

@@ -9,6 +9,7 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { lazy, Suspense } from 'react';
 import { useSelector } from 'react-redux';
+import { withErrorBoundary } from '../../error-boundaries/ErrorBoundary';
 import { HomeHeader } from '../parts/HomeHeader';
 import { HomeList } from '../parts/HomeList';
 import { Invitation } from '../parts/Invitation';
@@ -16,7 +17,8 @@ import { PointsCard } from '../parts/PointsCard';
 import type { TabScreenProps } from '../tab-screens';
 import { useHomeScreenLogic } from '../use-home-screen-logic';
 
-const FeedFromService = lazy(untilLoaded(whenIdle(() => import('../parts/FeedFromService'))));
+/** What the content team writes; a mistake in it costs the feed and nothing else. */
+const Feed = withErrorBoundary(lazy(untilLoaded(whenIdle(() => import('../parts/FeedFromService')))), () => null);
 
 function Points() {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
@@ -47,7 +49,7 @@ export function CatalogHome({ route }: TabScreenProps) {
           />
         )}
         <Suspense fallback={null}>
-          <FeedFromService />
+          <Feed />
         </Suspense>
       </HomeList>
       <HomeHeader title={firstName ? `Hello, ${firstName}` : 'For you'} />
