@@ -78,7 +78,7 @@ journey('A code by text, by call and by email opens the app once', async ({ app,
   await signOut(app);
 
   await startSignIn(app);
-  await field(app, 'Phone number').fill(ADA.phone);
+  await field(app, 'Phone number').fill(`+1 ${ADA.phone}`);
   await app.press('Continue');
   await app.press('Try another way');
   await app.press('Call me instead');

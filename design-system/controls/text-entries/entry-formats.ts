@@ -22,7 +22,8 @@ function cardNumber(digits: string) {
 function phoneNumber(text: string) {
   const digits = digitsOf(text);
   if (text.trimStart().startsWith('+')) return `+${digits.slice(0, 15)}`;
-  const [area = '', exchange, line] = groupsOf(digits, [3, 3, 4]);
+  // No area code begins with 1: before a whole number it is the country's.
+  const [area = '', exchange, line] = groupsOf(digits.replace(/^1(?=\d{10})/, ''), [3, 3, 4]);
   if (!exchange) return area;
   return line ? `(${area}) ${exchange}-${line}` : `(${area}) ${exchange}`;
 }
