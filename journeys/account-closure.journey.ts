@@ -33,6 +33,14 @@ journey('A member closes the account, and what still drew money stops', async ({
 
   await app.press('See what ends');
   await app.see('Monthly rent');
+  await app.press('Keep my account');
+  await app.see('What you agreed to');
+  await app.press('Back');
+  await app.see('Personal information');
+  await app.press('Account details');
+  await app.press(/^Close account/);
+  await app.press('See what ends');
+  await app.see('Monthly rent');
   await app.press('Continue');
   await app.see('1,250');
   await app.press('Continue');

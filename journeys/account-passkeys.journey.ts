@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
 import { openAccount } from './account-member.ts';
 import { journey } from './lib/journey.ts';
 
@@ -15,7 +16,8 @@ interface Message {
 
 const TEN_MINUTES = 10 * 60 * 1000;
 
-journey('A member makes a passkey, signs in with it, renames it and deletes it', async ({ app, service, page }) => {
+/** A phone that unlocks for whoever holds it. */
+async function addDevice(page: Page) {
   const device = await page.context().newCDPSession(page);
   await device.send('WebAuthn.enable');
   const { authenticatorId } = await device.send('WebAuthn.addVirtualAuthenticator', {
@@ -30,6 +32,11 @@ journey('A member makes a passkey, signs in with it, renames it and deletes it',
   });
   const heldByDevice = async () =>
     (await device.send('WebAuthn.getCredentials', { authenticatorId })).credentials.length;
+  return { device, authenticatorId, heldByDevice };
+}
+
+journey('A member makes a passkey, signs in with it, renames it and deletes it', async ({ app, service, page }) => {
+  const { device, authenticatorId, heldByDevice } = await addDevice(page);
   const heldByService = async () => (await service.world<Passkey[]>('passkeys')) ?? [];
   const lastCode = async () => (await service.world<Message[]>('messages')).at(-1)?.code ?? '';
 
@@ -81,4 +88,19 @@ journey('A member makes a passkey, signs in with it, renames it and deletes it',
   await app.seeNoMore('Kitchen laptop');
   assert.deepEqual(await heldByService(), []);
   assert.equal(await heldByDevice(), 0, 'the device no longer offers what the service has forgotten');
+});
+
+journey('A passkey that the service has forgotten leaves the other ways in', async ({ app, service, page }) => {
+  const { heldByDevice } = await addDevice(page);
+  await app.signIn();
+  await openAccount(app, 'Security');
+  await app.press('Create a passkey');
+  await app.see('Passkey created');
+  await app.press('Back');
+  await app.press('Sign out');
+  await app.see('Rent that gives something back');
+  await service.reset();
+  await app.press('Sign in');
+  await app.see('We couldn’t sign you in with your passkey. Please try another way.');
+  assert.equal(await heldByDevice(), 0, 'the device no longer offers it');
 });

@@ -51,8 +51,18 @@ journey(
   },
 );
 
-journey('A code by text, by call and by email opens the app once', async ({ app, service }) => {
+journey('A code by text, by call and by email opens the app once', async ({ app, service, page }) => {
   await app.open('/');
+  await startSignIn(app);
+  await service.delay('/public/auth/sms', 500);
+  await field(app, 'Phone number').fill(ADA.phone);
+  const answered = page.waitForResponse(/public\/auth\/sms/);
+  await app.press('Continue');
+  await app.press('Close');
+  await answered;
+  await page.waitForTimeout(300);
+  assert.equal(app.path, '/home', 'whoever has left is not fetched back');
+
   await startSignIn(app);
   await app.press('Continue');
   await app.see('Enter a US phone number with ten digits');
@@ -68,7 +78,7 @@ journey('A code by text, by call and by email opens the app once', async ({ app,
   await signOut(app);
 
   await startSignIn(app);
-  await field(app, 'Phone number').fill(ADA.phone);
+  await field(app, 'Phone number').fill(`+1 ${ADA.phone}`);
   await app.press('Continue');
   await app.press('Try another way');
   await app.press('Call me instead');

@@ -38,6 +38,11 @@ journey('A way back that belongs to another device, or to nobody, signs nobody i
   await app.press('Create an account');
   const site = await opened;
   await site.waitForLoadState();
+  await app.press('Use my password');
+  await app.see('Welcome back');
+  await site.close();
+  await page.waitForTimeout(500);
+  assert.equal(app.path, '/login', 'the app stays where the member went on without the web site');
   await app.open('/auth/callback?code=stolen&state=foreign');
   await app.see('You are not signed in yet');
   assert.equal((await service.requests('POST', '/public/user/authentication/code-exchange')).length, 0);

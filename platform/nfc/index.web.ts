@@ -22,7 +22,7 @@ const tagOf = ({ uri }: Card): NfcTag => ({
 });
 
 const STYLE = `border:0;border-radius:20px;padding:20px;width:min(320px,calc(100vw - 40px));display:grid;gap:12px;
-  font:500 16px/1.4 'Hanken Grotesk',system-ui,sans-serif;color:#14161d;background:#fff`;
+  font:16px/1.4 HankenGrotesk_500Medium,system-ui,sans-serif;color:#14161d;background:#fff`;
 const BUTTON = `font:inherit;min-height:48px;border:0;border-radius:999px;color:#14161d;background:#eceae2`;
 
 let openSheet: HTMLDialogElement | undefined;

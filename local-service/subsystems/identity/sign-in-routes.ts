@@ -56,7 +56,8 @@ function answerCode(exchange: Exchange<Code>): Answer {
   const login = loginOf(exchange, exchange.body);
   const member = checkCodeOfLogin(exchange, login, otpCode, verificationId);
   const isPhone = !login.includes('@');
-  if (isPhone) phoneProofs(exchange.world).set(member.id, exchange.now().getTime());
+  // A code that went to the mailbox says nothing of the number.
+  if ('channel' in exchange.body) phoneProofs(exchange.world).set(member.id, exchange.now().getTime());
   return checkForFraud(exchange, member, isPhone ? 'phone' : 'email') ?? signIn(exchange, member);
 }
 

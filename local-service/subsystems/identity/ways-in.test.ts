@@ -123,4 +123,6 @@ test('a number that was not proved for a year opens its account by e-mail only',
   expect(last()).toMatchObject({ channel: 'EMAIL', to: 'ben@zelk.test' });
   const opened = await answer('/api/public/auth/email', { dataExchangeToken });
   expect(memberOf(opened.body.accessToken, service.world, service.clock.now())).toBe(BEN_ID);
+  // Whoever reads the mailbox has not shown that the number is still theirs.
+  expect((await send()).body.dataExchangeToken).toBeTruthy();
 });

@@ -1,7 +1,9 @@
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
+import { isStoppedSignIn } from '@app/teams/platform/features/sign-in/stopped-sign-in';
 import type { TokenSet } from '@core/features/auth/types';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { passkeys } from '@platform/passkeys';
 import { useRef, useState } from 'react';
 import { reconcileAcceptedPasskeys, signalUnknownCredentialBestEffort } from './device-signals';
@@ -22,6 +24,8 @@ export interface PasskeyAuthOptions {
   forceReAuth?: boolean;
 }
 
+const NOT_TAKEN = 'We couldn’t sign you in with your passkey. Please try another way.';
+
 async function signChallenge({ preferImmediatelyAvailable, forceReAuth }: PasskeyAuthOptions) {
   const { actionUri, ...request } = (await initiatePasskeyAuthentication({ forceReAuth })).data;
   const { id, ...signed } = await passkeys.get(request, preferImmediatelyAvailable);
@@ -29,6 +33,8 @@ async function signChallenge({ preferImmediatelyAvailable, forceReAuth }: Passke
     return await verifyPasskeyAuthentication(actionUri, { ...signed, credentialId: id });
   } catch (failure) {
     if (isServerRejectedCredentialError(failure)) void signalUnknownCredentialBestEffort(id, 'rejected at sign-in');
+    // The member has just used it and must not be left to guess; a proof goes on with the next way by itself.
+    if (!forceReAuth && !isStoppedSignIn(failure)) showErrorBanner(NOT_TAKEN);
     throw failure;
   }
 }

@@ -1,3 +1,4 @@
+import { resolvePasskeyMagicLink } from '@app/teams/platform/features/auth/passkey-magic-link-bridge';
 import type { ReauthInfo, ReauthResult } from '@app/teams/platform/features/auth/reauth-result';
 import { initiateMagicLinkStepUp } from '@app/teams/platform/features/magic-link/requests';
 import { useMagicLinkEnabled } from '@app/teams/platform/features/magic-link/use-magic-link-enabled';
@@ -13,7 +14,7 @@ export function usePasskeyReauthentication(): {
   askForProof: (info: ReauthInfo) => Promise<ReauthResult>;
   codeStep: ReactNode;
 } {
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const { email } = useMemberProfile();
   const isMagicLinkEnabled = useMagicLinkEnabled();
   const { authenticate } = usePasskeyAuth();
@@ -42,7 +43,10 @@ export function usePasskeyReauthentication(): {
         email,
         isMagicLinkEnabled,
         startMagicLink: initiateMagicLinkStepUp,
-        openWaitingScreen: (params) => navigateTo('MagicLinkWaiting', params),
+        openWaitingScreen: (params) => {
+          if (navigation.isFocused()) navigateTo('MagicLinkWaiting', params);
+          else resolvePasskeyMagicLink(false);
+        },
         authenticateWithPasskey: () => authenticate({ forceReAuth: true }),
         runCodeStep,
       }),

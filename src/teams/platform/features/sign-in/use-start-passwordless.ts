@@ -15,7 +15,7 @@ const NOT_SENT = 'We couldn’t send you a code. Please try again.';
 /** Sends the first code and moves on to where it is typed in. */
 export function useStartPasswordless(successParams: SuccessParams | undefined) {
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const isUnderWay = useRef(false);
   const [isSending, setIsSending] = useState(false);
   const [error, setError] = useState<string>();
@@ -55,7 +55,10 @@ export function useStartPasswordless(successParams: SuccessParams | undefined) {
         Keyboard.dismiss();
         setIsSending(true);
         const isPhoneReassignment = await send(authMethod, loginId);
-        navigateTo('PasswordlessOtp', { authMethod, loginId, isPhoneReassignment, successParams });
+        // Whoever has left meanwhile must not be fetched back.
+        if (navigation.isFocused()) {
+          navigateTo('PasswordlessOtp', { authMethod, loginId, isPhoneReassignment, successParams });
+        }
       }
     } catch (failure) {
       setError(getErrorMessage(failure, NOT_SENT));

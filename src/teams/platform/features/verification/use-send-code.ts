@@ -21,7 +21,7 @@ const KNOWN: string[] = [AuthMethod.EMAIL, AuthMethod.SMS, AuthMethod.VOICE, Aut
 /** Sends the signed-in member a code or a link by the method of their choice. */
 export function useSendCode({ email, alternativeLoginMethods, stepUpContext }: Options) {
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const isMagicLinkEnabled = useMagicLinkEnabled();
   const [currentChannel, setCurrentChannel] = useState<string>();
   const [isSending, setIsSending] = useState(false);
@@ -30,6 +30,7 @@ export function useSendCode({ email, alternativeLoginMethods, stepUpContext }: O
 
   async function startMagicLink() {
     const { actionUrl, pollingUrl } = await initiateMagicLinkStepUp();
+    if (!navigation.isFocused()) return;
     hasSentBefore.current = true;
     setCurrentChannel(ML_EMAIL_METHOD);
     navigateTo('MagicLinkWaiting', {

@@ -71,7 +71,13 @@ function Steps({ actions = [] }: OnboardingSteps) {
       </Box>
       <Box gap="between-md">
         {steps.map(({ actionType, status }) => (
-          <OnboardingItem key={actionType} actionType={actionType} status={status} startsExpanded={actionType === next}>
+          <OnboardingItem
+            // The next step opens by itself, also when the member comes back from the one before it.
+            key={actionType === next ? `${actionType} next` : actionType}
+            actionType={actionType}
+            status={status}
+            startsExpanded={actionType === next}
+          >
             {CONTENT[actionType]}
           </OnboardingItem>
         ))}
@@ -106,7 +112,7 @@ export default function GettingStarted() {
   }, []);
 
   return (
-    <FormPage testID="getting-started" title="Getting started" text="Four things, and Zelk works for you.">
+    <FormPage testID="getting-started" title="Getting started" text="A few steps, and Zelk works for you.">
       {isLoading && <Loading />}
       {isError && !data && (
         <ReadAgain text="Your steps could not be read." onRetry={() => void refetch()} isLoading={isFetching} />

@@ -4,6 +4,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
+import { useKeepAccount } from '../use-keep-account';
 
 interface Props {
   title: string;
@@ -19,6 +20,7 @@ interface Props {
 /** One thing that ends with the account. Nothing ends before the last step. */
 export function ClosureStep({ title, text, next, isLoading = false, continueLabel, children, testID }: Props) {
   const { navigateTo } = useZelkNavigation();
+  const keepAccount = useKeepAccount();
   return (
     <FormPage
       testID={testID}
@@ -39,7 +41,7 @@ export function ClosureStep({ title, text, next, isLoading = false, continueLabe
             treatment="ghost"
             size="large"
             behavior="fill"
-            onPress={() => navigateTo('Account')}
+            onPress={keepAccount}
           />
         </Box>
       }

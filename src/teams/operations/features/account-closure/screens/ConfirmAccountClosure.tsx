@@ -11,6 +11,7 @@ import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Box } from '@kit/styles/Box';
 import { Label, Paragraph } from '@kit/typography/families';
 import { useState } from 'react';
+import { useKeepAccount } from '../use-keep-account';
 
 const ENDS = ['Autopay and rent reporting stop', 'Your points and benefits are gone', 'Your status ends'];
 
@@ -19,7 +20,8 @@ const UNKNOWN = 'We couldn’t find out whether your request arrived. Try again:
 
 export default function ConfirmAccountClosure() {
   const dispatch = useAppDispatch();
-  const { navigation, navigateTo } = useZelkNavigation();
+  const { navigation } = useZelkNavigation();
+  const keepAccount = useKeepAccount();
   const [isSure, setIsSure] = useState(false);
   const { submit, isSubmitting, outcome } = useSubmission({
     name: 'account-closure',
@@ -69,7 +71,7 @@ export default function ConfirmAccountClosure() {
             size="large"
             behavior="fill"
             isDisabled={isSubmitting}
-            onPress={() => navigateTo('Account')}
+            onPress={keepAccount}
           />
         </Box>
       }

@@ -18,6 +18,8 @@ import { RenamePasskeySheet } from './RenamePasskeySheet';
 
 const WHAT = 'Sign in with your face, finger or screen lock. Nobody can guess a passkey or talk you out of it.';
 
+const NOT_HERE = 'Passkeys are not available on this device at the moment.';
+
 /** The member's passkeys: a new one for this device, another name, or away with it. */
 export function PasskeySection() {
   const { showToast } = useCoreToast();
@@ -60,7 +62,9 @@ export function PasskeySection() {
     <Box gap="between-md" testID="passkeys">
       <Box gap="between-2xs">
         <Heading.Xs>Passkeys</Heading.Xs>
-        <Paragraph.Sm color="element/foreground/content/on-surface-alternate">{WHAT}</Paragraph.Sm>
+        <Paragraph.Sm color="element/foreground/content/on-surface-alternate">
+          {canCreate || passkeys.length > 0 ? WHAT : NOT_HERE}
+        </Paragraph.Sm>
       </Box>
       {isLoading && <RowsLoading rows={1} />}
       {!isLoading && hasFailed && <ReadAgain text="Your passkeys could not be read." onRetry={refresh} />}

@@ -1,10 +1,11 @@
+import { useQuietFocus } from '@app/teams/platform/features/verification/parts/use-quiet-focus';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { useState } from 'react';
-import { Keyboard } from 'react-native';
+import { useRef, useState } from 'react';
+import { Keyboard, type TextInputInstance } from 'react-native';
 
 interface Props {
   name: string;
@@ -14,8 +15,11 @@ interface Props {
 }
 
 export function RenamePasskeySheet({ name, onConfirm, onClosed }: Props) {
+  const field = useRef<TextInputInstance>(null);
   const [text, setText] = useState(name);
   const [isSaving, setIsSaving] = useState(false);
+
+  useQuietFocus(field);
 
   async function confirm() {
     const label = text.trim();
@@ -30,10 +34,10 @@ export function RenamePasskeySheet({ name, onConfirm, onClosed }: Props) {
       <Box gap="between-xl">
         <Heading.Md>Rename passkey</Heading.Md>
         <TextEntry
+          ref={field}
           label="Name"
           value={text}
           onChangeText={setText}
-          autoFocus
           maxLength={60}
           returnKeyType="done"
           onSubmitEditing={() => void confirm()}

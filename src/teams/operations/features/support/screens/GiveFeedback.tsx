@@ -2,7 +2,7 @@ import { storeUserFeedback } from '@app/teams/platform/features/member-account/r
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -16,6 +16,7 @@ const RATINGS = [1, 2, 3, 4, 5];
 
 export default function GiveFeedback() {
   const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const { showToast } = useCoreToast();
   const [rating, setRating] = useState(0);
@@ -32,7 +33,7 @@ export default function GiveFeedback() {
       return;
     }
     showToast({ title: 'Thank you. We read every word.', type: 'positive', animationType: 'TOP' });
-    goBack();
+    if (navigation.isFocused()) goBack();
   }
 
   return (

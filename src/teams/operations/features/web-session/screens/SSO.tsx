@@ -13,12 +13,6 @@ interface Params {
   redirectRouteName?: RouteName;
 }
 
-interface Props {
-  route: { params?: Params };
-  /** In place of the way back. */
-  onClose?: () => void;
-}
-
 type State = 'opening' | 'left' | 'failed';
 
 const TEXTS: Record<State, { title: string; text: string }> = {
@@ -28,13 +22,12 @@ const TEXTS: Record<State, { title: string; text: string }> = {
 };
 
 /** Lets a signed-in member do on the web site what the app can't, without signing in again. */
-export default function SSO({ route, onClose }: Props) {
+export default function SSO({ route }: { route: { params?: Params } }) {
   const { target, queryString, redirectRouteName } = route.params ?? {};
   const { navigation } = useZelkNavigation();
-  const goBack = useNavigationGoBack();
+  const leave = useNavigationGoBack();
   const isUnderWay = useRef(false);
   const [state, setState] = useState<State>('opening');
-  const leave = onClose ?? goBack;
 
   async function run(): Promise<State | 'done'> {
     if (!isWebTarget(target)) return 'failed';
@@ -54,6 +47,8 @@ export default function SSO({ route, onClose }: Props) {
     const outcome = await run();
     isUnderWay.current = false;
     if (outcome !== 'done') setState(outcome);
+    // The page lies beside the app in a browser, so the member can be elsewhere by now.
+    else if (!navigation.isFocused()) return;
     else if (redirectRouteName) navigation.replace(redirectRouteName);
     else leave();
   }

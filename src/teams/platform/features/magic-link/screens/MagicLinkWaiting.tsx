@@ -86,12 +86,12 @@ export default function MagicLinkWaiting({ route }: { route: { params?: Params }
     },
   });
 
-  const { markDone } = useLeaving(() => {
+  const { markDone } = useLeaving((isStepBack) => {
     cancel();
     if (isReauth) resolvePasskeyMagicLink(false);
     if (!isStepUp && !isFraudCheck) return undefined;
     rejectAuthPromise(new Error(PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE));
-    if (isFraudCheck) return () => returnToSignIn(CANCELLED);
+    if (isFraudCheck && isStepBack) return () => returnToSignIn(CANCELLED);
     void seonAltVerification.cleanup('cancel');
     return closeStepUp;
   });

@@ -1,7 +1,8 @@
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { TextInput } from '@kit/controls/older/CoreTextInput';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
 import type { Ref } from 'react';
-import { StyleSheet, type TextInputInstance } from 'react-native';
+import type { TextInputInstance } from 'react-native';
 
 interface Props {
   inputRef?: Ref<TextInputInstance>;
@@ -35,18 +36,11 @@ export function EmailInput({ inputRef, value, validationError, onChangeText, onS
       enablesReturnKeyAutomatically
       rightElement={
         value !== '' && (
-          <ButtonIcon
-            icon="x-circle-fill"
-            treatment="ghost"
-            color="secondary"
-            accessibilityLabel="Clear email"
-            onPress={onClear}
-            style={styles.clear}
-          />
+          <PressTarget role="button" aria-label="Clear email" reach={12} onPress={onClear}>
+            <Icon token="x-circle-fill" size="content-sm" color="element/foreground/content/on-surface-alternate" />
+          </PressTarget>
         )
       }
     />
   );
 }
-
-const styles = StyleSheet.create({ clear: { alignSelf: 'center', paddingHorizontal: 0 } });

@@ -34,7 +34,8 @@ export function PhoneField({ ref, value, onChange, onSubmit, onPressCode, error 
           label="Phone number"
           variant="simple"
           value={value}
-          onChangeUnmasked={onChange}
+          // Phones fill in the whole number, and the country's part stands in front of the field already.
+          onChangeUnmasked={(typed) => onChange(typed.replace(/^\+1/, ''))}
           hasError={error !== undefined}
           autoComplete="tel-national"
           returnKeyType="next"

@@ -37,7 +37,7 @@ const KINDS = [AuthMethod.SMS, AuthMethod.EMAIL];
 
 /** The first step of every way in: who is it? */
 export function SignInForm({ successParams, initialPhoneNumber, initialEmail, bailBanner, testID, canClose }: Props) {
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const field = useRef<TextInputInstance>(null);
   const [authMethod, setAuthMethod] = useState(initialEmail ? AuthMethod.EMAIL : AuthMethod.SMS);
@@ -52,7 +52,8 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
     successParams,
     onClosed: () => {
       trackWebRegistration(WebRegistrationStep.BrowserClosed);
-      goBack();
+      // In a browser the page lies beside the app, where the member may have gone on without it.
+      if (navigation.isFocused()) goBack();
     },
     onFallback: (options) => {
       trackWebRegistration(WebRegistrationStep.SignupFallback);

@@ -1,11 +1,13 @@
 import { initiateEmailAddressChange } from '@app/teams/platform/features/member-account/requests';
+import { useQuietFocus } from '@app/teams/platform/features/verification/parts/use-quiet-focus';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { emailSchema } from '@core/services/text/email-schema';
 import { Button } from '@kit/controls/buttons/Button';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
 import { EmailInput } from '../parts/EmailInput';
 import { FormPage } from '../parts/FormPage';
 
@@ -23,9 +25,12 @@ function messageOf(failure: unknown): string {
 export default function EnterNewEmail() {
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();
+  const field = useRef<TextInputInstance>(null);
   const [email, setEmail] = useState('');
   const [error, setError] = useState<string>();
   const [isSending, setIsSending] = useState(false);
+
+  useQuietFocus(field);
 
   function type(text: string) {
     setEmail(text);
@@ -39,7 +44,7 @@ export default function EnterNewEmail() {
     try {
       const newEmail = await emailSchema.validate(email);
       const { pendingChangeEmail } = await dispatch(initiateEmailAddressChange({ newEmail })).unwrap();
-      navigation.replace('VerifyEmail', { email: pendingChangeEmail });
+      if (navigation.isFocused()) navigation.replace('VerifyEmail', { email: pendingChangeEmail });
     } catch (failure) {
       setError(messageOf(failure));
     }
@@ -53,6 +58,7 @@ export default function EnterNewEmail() {
       text="We send a code there first. Until you have typed it in, your old address stays."
     >
       <EmailInput
+        inputRef={field}
         value={email}
         validationError={error}
         onChangeText={type}

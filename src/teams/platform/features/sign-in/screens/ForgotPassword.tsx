@@ -35,11 +35,14 @@ export default function ForgotPassword({ route }: { route: { params?: { email?: 
     setIsSending(true);
     try {
       await forgotPasswordApi({ loginId: email.trim() });
-      navigation.replace('GenericNotice', {
-        title: 'Check your email',
-        text: `If ${email.trim()} belongs to a Zelk account, a link to choose a new password is on its way.`,
-        buttonLabel: 'Back to sign in',
-      });
+      // Another screen must not be replaced when this one has been left meanwhile.
+      if (navigation.isFocused()) {
+        navigation.replace('GenericNotice', {
+          title: 'Check your email',
+          text: `If ${email.trim()} belongs to a Zelk account, a link to choose a new password is on its way.`,
+          buttonLabel: 'Back to sign in',
+        });
+      }
     } catch (failure) {
       setError(getErrorMessage(failure, FAILED));
     }

@@ -1,5 +1,6 @@
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
 import { usePasswordSignIn } from '@app/teams/platform/features/auth/use-password-sign-in';
+import { useQuietFocus } from '@app/teams/platform/features/verification/parts/use-quiet-focus';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntryPassword } from '@kit/controls/text-entries/TextEntryPassword';
@@ -20,10 +21,12 @@ interface Props {
 export default function Login({ route }: Props) {
   const { successParams, email: initialEmail = '' } = route.params ?? {};
   const { navigateTo } = useZelkNavigation();
+  const emailField = useRef<TextInputInstance>(null);
   const passwordField = useRef<TextInputInstance>(null);
   const [email, setEmail] = useState(initialEmail);
   const [password, setPassword] = useState('');
   useSkipWhenSignedIn(successParams);
+  useQuietFocus(initialEmail ? passwordField : emailField);
   const { submit, isSubmitting, emailHint, error } = usePasswordSignIn(useFinishSignIn(successParams));
   const isDisabled = email.trim() === '' || password === '';
 
@@ -37,6 +40,7 @@ export default function Login({ route }: Props) {
     <FormPage testID="login" title="Welcome back">
       <Box gap="between-lg">
         <EmailInput
+          inputRef={emailField}
           value={email}
           validationError={emailHint}
           onChangeText={setEmail}

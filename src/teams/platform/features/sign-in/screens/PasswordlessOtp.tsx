@@ -56,6 +56,7 @@ export default function PasswordlessOtp({ route }: { route: { params?: Params } 
   const [code, setCode] = useState('');
   const [error, setError] = useState<string>();
   const [isSubmitting, setIsSubmitting] = useState(false);
+  const [isSendingLink, setIsSendingLink] = useState(false);
   const { channel, isSending, switchChannel } = useChannelSwitch({
     loginId,
     firstChannel: authMethod,
@@ -102,14 +103,18 @@ export default function PasswordlessOtp({ route }: { route: { params?: Params } 
   }
 
   async function sendMagicLink() {
+    setIsSendingLink(true);
     try {
       const addresses = await initiateMagicLink({ loginId });
-      navigateTo('MagicLinkWaiting', { flow: 'signin', email: loginId, successParams, ...addresses });
+      if (navigation.isFocused()) {
+        navigateTo('MagicLinkWaiting', { flow: 'signin', email: loginId, successParams, ...addresses });
+      }
     } catch (failure) {
       handleSendCodeError(failure);
       const { code: errorCode } = formatMagicLinkError(failure, MAGIC_LINK_ERROR_CODES.SEND_FAILED);
       void trackEvent(SignInEvents.MAGIC_LINK_INITIATE_FAILED, { flow: 'signin', errorCode });
     }
+    setIsSendingLink(false);
   }
 
   function choose(method: string) {
@@ -140,7 +145,7 @@ export default function PasswordlessOtp({ route }: { route: { params?: Params } 
         onSubmit={(otpCode) => void submit(otpCode)}
         isSubmitting={isSubmitting}
         error={error}
-        isSending={isSending}
+        isSending={isSending || isSendingLink}
         onResend={() => void switchChannel(channel)}
         onTryAnother={isPhoneReassignment ? undefined : () => options.current?.open()}
       />

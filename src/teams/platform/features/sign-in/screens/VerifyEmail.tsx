@@ -44,6 +44,7 @@ export default function VerifyEmail({ route }: { route: { params?: { email?: str
     await dispatch(completeEmailAddressChange({ newEmail, otpCode })).unwrap();
     void dispatch(getUser());
     dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.USER_PROFILE]));
+    if (!navigation.isFocused()) return;
     navigation.replace('GenericNotice', {
       icon: 'check-circle-regular',
       title: 'Your email is changed',

@@ -25,8 +25,8 @@ export function CodeStep(props: Props) {
   const { code, onChange, onSubmit, isSubmitting, error, onResend, isSending = false, onTryAnother } = props;
   const field = useRef<TextInputInstance>(null);
 
-  // Also after a refused code, whose boxes are empty again.
-  useQuietFocus(field, !isSubmitting);
+  // Also after a refused code, whose boxes are empty again, and once a new one is on its way.
+  useQuietFocus(field, !isSubmitting && !isSending);
 
   return (
     <Box gap="between-xl">

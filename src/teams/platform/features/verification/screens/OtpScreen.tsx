@@ -117,7 +117,7 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
           {isPassword ? (
             <PasswordStep {...step} password={answer} onChange={setAnswer} />
           ) : (
-            <CodeStep {...step} code={answer} onChange={setAnswer} onResend={() => void send(method)} />
+            <CodeStep {...step} code={answer} onChange={setAnswer} onResend={() => void choose(method)} />
           )}
         </View>
       </SheetPartial>
