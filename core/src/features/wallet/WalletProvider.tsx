@@ -33,6 +33,8 @@ export function useWalletQuery(isAuthenticated = true) {
   // `data` would still be the last member's after a logout.
   const { currentData, isFetching, isUninitialized, error, refetch } = useGetWalletQuery(undefined, {
     skip: !isAuthenticated,
+    refetchOnFocus: true,
+    refetchOnReconnect: true,
   });
   return {
     ...describe(currentData ?? emptyWallet),
