@@ -1,3 +1,4 @@
+import ZelkCardNotFoundScreen from '@app/teams/consumer/features/card-entry/screens/ZelkCardNotFound';
 import { formatMerchants } from '@app/teams/consumer/features/getting-started/merchants/format-merchants';
 import { MerchantBlock } from '@app/teams/consumer/features/getting-started/merchants/MerchantBlock';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
@@ -24,7 +25,7 @@ function earningNote({ offers }: SwitchableMerchant): string | undefined {
 
 /** Makes the program's card the stored one at merchants, without typing its number there. */
 export default function AddCardToMerchantsScreen() {
-  const { zelkOwnerCard, zelkCards } = useWallet();
+  const { zelkOwnerCard, zelkCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const card = zelkOwnerCard ?? zelkCards[0];
   const { data = [], isLoading, error, refetch } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
   const { linkingId, link } = useMerchantLinking(card?.uuid, refetch);
@@ -34,20 +35,21 @@ export default function AddCardToMerchantsScreen() {
     { title: 'Your card is on file', merchants: linked },
   ].filter(({ merchants }) => merchants.length > 0);
 
+  if (!card && !loadingWallet && !walletError) return <ZelkCardNotFoundScreen />;
   return (
     <FormPage
       testID="card-merchants"
       title="Pay with your Zelk Card everywhere"
       text="Choose a merchant and sign in there. Your card becomes the one it charges."
     >
-      {isLoading && <Skeleton height={320} borderRadius={16} />}
-      {error && data.length === 0 && (
+      {(isLoading || loadingWallet) && <Skeleton height={320} borderRadius={16} />}
+      {(error || walletError) && !isLoading && !loadingWallet && data.length === 0 && (
         <EmptyState
           icon="warning-circle-regular"
           title="The merchants could not be loaded"
           text="Please try again."
           action="Try again"
-          onPress={() => void refetch()}
+          onPress={() => void (card ? refetch() : refetchZelkWallet())}
         />
       )}
       {groups.map(({ title, merchants }) => (
