@@ -1,3 +1,4 @@
+import { PoweredBy } from '@app/teams/consumer/features/bank-linking/parts/PoweredBy';
 import ZelkCardNotFoundScreen from '@app/teams/consumer/features/card-entry/screens/ZelkCardNotFound';
 import { formatMerchants } from '@app/teams/consumer/features/getting-started/merchants/format-merchants';
 import { MerchantBlock } from '@app/teams/consumer/features/getting-started/merchants/MerchantBlock';
@@ -10,13 +11,10 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Row } from '@kit/layout/Row';
 import { Box } from '@kit/styles/Box';
-import { Body } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { EmptyState } from '../parts/EmptyState';
 import { SectionHead } from '../parts/SectionHead';
 import { useMerchantLinking } from '../use-merchant-linking';
-
-const quiet = 'element/foreground/content/on-surface-alternate';
 
 function earningNote({ offers }: SwitchableMerchant): string | undefined {
   const multiplier = offers?.find(({ type }) => type === 'POINTS_MULTIPLIER')?.multiplier;
@@ -69,7 +67,7 @@ export default function AddCardToMerchantsScreen() {
         </Box>
       ))}
       <Box gap="between-xs">
-        <Body.Sm color={quiet}>Our partner Knot updates the card on file.</Body.Sm>
+        <PoweredBy partner="Knot" icon="arrows-clockwise-bold" />
         <Row style={styles.links}>
           <ButtonLink size="small" content="Earning terms" onPress={() => void openLink(legalTerms.EarningTerms)} />
           <ButtonLink
