@@ -7,7 +7,7 @@ import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
 import { fourDigitsToReadable } from '@kit/typography/readable-digits';
 import { StyleSheet } from 'react-native';
-import { CardBrandIcon } from './CardBrandIcon';
+import { CardBrandIcon, markedBrandOf } from './CardBrandIcon';
 
 interface Props {
   method: WalletBankAccount | WalletCreditCard;
@@ -26,7 +26,12 @@ function describe(method: Props['method']) {
     return { name: method.name, lastFour: method.achAccount, brand: 'BANK', kind: 'bank account' };
   }
   const { alias, brand, cardNumberLastFour, isZelkCard } = method;
-  return { name: alias || brand, lastFour: cardNumberLastFour, brand: isZelkCard ? 'ZELK' : brand, kind: 'card' };
+  return {
+    name: alias || brand,
+    lastFour: cardNumberLastFour,
+    brand: isZelkCard ? 'ZELK' : markedBrandOf(method),
+    kind: 'card',
+  };
 }
 
 /** One method of the selector's sheet. */
