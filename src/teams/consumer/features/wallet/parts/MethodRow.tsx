@@ -50,7 +50,9 @@ export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet,
               ··{lastFour}
             </Body.Sm>
           </Box>
-          <Radio isSelected={isSelected} size="small" />
+          <Box style={styles.radio}>
+            <Radio isSelected={isSelected} size="small" />
+          </Box>
         </Box>
         {/* Over the texts, since its name says the digits one by one and they don't. */}
         <PressTarget
@@ -84,5 +86,7 @@ const styles = StyleSheet.create({
   row: { minHeight: 60, justifyContent: 'center' },
   target: { ...StyleSheet.absoluteFill, borderRadius: 12 },
   disabled: { opacity: 0.5 },
+  /** The mark stands at the edge; the room around it is for fingers. */
+  radio: { marginRight: -14 },
   under: { marginLeft: 46, marginBottom: 8 },
 });
