@@ -15,6 +15,11 @@ journey('Zelk Cash and points pay for dessert', async ({ app, page, service }) =
   await app.see('Use $10.00 of $15.00');
   await app.press('Use Zelk Cash', 'switch');
   await app.find('Confirm').waitFor();
+  // Only the Zelk Card goes with cash; another one that is refused changes nothing.
+  await service.refuse(`${SESSION}/payment-method`, { status: 422, code: 'NO', message: 'This card can’t pay here.' });
+  await app.press('Visa 9910', 'radio');
+  await app.see('This card can’t pay here.');
+  await app.find('Confirm').waitFor();
   await app.see('$10.00 of your Zelk Cash');
   await app.press('Use Zelk Cash', 'switch');
   await app.find('Pay $10.00').waitFor();

@@ -53,8 +53,9 @@ journey('A bank account is added by its numbers and proves itself by two small d
   await app.see('Pending verification');
 
   await service.setClock(new Date((await service.now()).getTime() + DAY + 60_000));
-  await app.reload();
-  await openAccounts(app);
+  await app.press('For you', 'tab');
+  await app.press('Wallet', 'tab');
+  await app.find(/^Alder Savings Bank Checking.*Verification needed/).waitFor();
   await app.press(/^Alder Savings Bank Checking/);
   await app.press('Verify account');
   await app.see('Please look for two small deposits to your account ending in 0905.');

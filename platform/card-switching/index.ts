@@ -1,3 +1,48 @@
-import { makeStandIn } from './stand-in';
+import { askPartner } from '@platform/partner-sheet';
+import { partnerAddress } from '@platform/partner-sheet/partner-address';
+import type { CardSwitchingEvents, CardSwitchingKit } from './types';
 
-export const cardSwitchingKit = makeStandIn(async () => {});
+type EventName = keyof CardSwitchingEvents;
+type Listener = (event: never) => void;
+
+/** The partner's own word to the service. */
+const tellService = (sessionId: string, status: string) =>
+  fetch(`${partnerAddress}/card-switching/sessions/${encodeURIComponent(sessionId)}`, {
+    method: 'PUT',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ status }),
+  });
+
+/** Stands in for the partner's kit, which can't be had here: whoever tries the app says whether the merchant took the card. */
+function makeStandIn(): CardSwitchingKit {
+  const listeners = new Set<{ name: EventName; listener: Listener }>();
+  const emit = <Name extends EventName>(name: Name, event: CardSwitchingEvents[Name]) => {
+    for (const known of [...listeners]) if (known.name === name) known.listener(event as never);
+  };
+
+  async function run(sessionId: string, merchant: string) {
+    const choice = await askPartner({
+      partner: 'Card switching',
+      question: 'You are signed in at the merchant. Does it take the card?',
+      choices: { linked: 'Yes', pending: 'Yes, it needs a while', failed: 'No', leave: 'Leave' },
+    });
+    if (choice && choice !== 'leave') await tellService(sessionId, choice).catch(() => {});
+    if (choice === 'linked' || choice === 'pending') emit('knot:onSuccess', { merchant });
+    if (choice === 'failed')
+      emit('knot:onError', { errorCode: 'CARD_REFUSED', errorDescription: 'Refused by merchant' });
+    emit('knot:onExit', undefined);
+  }
+
+  return {
+    open({ sessionId, merchantIds }) {
+      void run(sessionId, String(merchantIds[0] ?? ''));
+    },
+    addListener(name, listener) {
+      const entry = { name, listener: listener as Listener };
+      listeners.add(entry);
+      return { remove: () => void listeners.delete(entry) };
+    },
+  };
+}
+
+export const cardSwitchingKit = makeStandIn();

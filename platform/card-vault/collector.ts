@@ -1,3 +1,4 @@
+import { partnerAddress } from '@platform/partner-sheet/partner-address';
 import type { VaultCollector, VaultEnvironment } from './types';
 
 type Value = string | Record<string, string>;
@@ -24,8 +25,6 @@ export function fillField(collector: VaultCollector, name: string, text: string)
   fieldsOf.get(collector)?.get(name)?.write(text);
 }
 
-const origin = process.env.EXPO_PUBLIC_SERVICE_ORIGIN || globalThis.location?.origin || 'http://localhost:8081';
-
 function sealed(fields: Map<string, VaultField>): string {
   const values = Object.fromEntries([...fields].map(([name, field]) => [name, field.read()]));
   return btoa(encodeURIComponent(JSON.stringify(values)));
@@ -47,7 +46,7 @@ export function createVaultCollector(vaultId: string, environment: VaultEnvironm
     async submit(path, method, extraData = {}, body) {
       const structure = body ?? Object.fromEntries([...fields.keys()].map((name) => [name, `{{${name}}}`]));
       const response = await fetch(
-        `${origin}/-/partner/card-vault/${environment}/${encodeURIComponent(vaultId)}${path}`,
+        `${partnerAddress}/card-vault/${environment}/${encodeURIComponent(vaultId)}${path}`,
         {
           method,
           headers: { ...customHeaders, 'content-type': 'application/json', 'x-vault-fields': sealed(fields) },

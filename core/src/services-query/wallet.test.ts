@@ -52,9 +52,9 @@ const edits = {
   ],
 } as const;
 
-async function setUp(answer: () => Promise<{ data: unknown }>) {
+async function setUp(answer: () => Promise<{ data: unknown }>, read = () => before) {
   const write = (_: FetcherRequest) => answer();
-  const fetcher = { get: async () => ({ data: before }), post: write, put: write, patch: write, delete: write };
+  const fetcher = { get: async () => ({ data: read() }), post: write, put: write, patch: write, delete: write };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   const { data } = endpoints.getWallet.select()(store.getState() as never);
   expect(data).toBeUndefined();
@@ -73,6 +73,22 @@ test.each(Object.entries(edits))('%s shows at once and is undone when refused', 
   refuse();
   await sent;
   expect(wallet()).toEqual(before);
+});
+
+test('a change stays when the wallet was read again before the service had made it', async () => {
+  let held = before;
+  let accept = () => {};
+  const { store, wallet } = await setUp(
+    () => new Promise((resolve) => (accept = () => resolve({ data: undefined }))),
+    () => held,
+  );
+  const sent = store.dispatch(endpoints.editBankAccountById.initiate({ id: 1, name: 'Rent' }));
+  await store.dispatch(endpoints.getWallet.initiate(undefined, { forceRefetch: true }));
+  held = { ...before, bankAccounts: before.bankAccounts.map((account) => ({ ...account, name: 'Rent' })) };
+  accept();
+  await sent;
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(wallet().bankAccounts[0]?.name).toBe('Rent');
 });
 
 test.each([

@@ -47,6 +47,12 @@ const request = (method: 'get' | 'post' | 'put' | 'patch' | 'delete', url: strin
   ...(body ? { body: { ...body } } : {}),
 });
 
+/**
+ * For changes that show before the service has answered: the wallet may have been read again meanwhile, so that
+ * neither the change nor its undoing can be the last word.
+ */
+const readAgain = { invalidatesTags: ['Wallet'] } as const;
+
 export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet'] }).injectEndpoints({
   endpoints: (build) => ({
     getWallet: build.query<Wallet, void>({
@@ -56,6 +62,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     removePreFetchedCreditCard: build.mutation<void, Id>({
       query: (cardId) => request('delete', path`/wallet/prefetched-cards/${cardId}`),
+      ...readAgain,
       onQueryStarted(cardId, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
@@ -68,6 +75,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     editBankAccountById: build.mutation<void, { id: Id; name?: string; defaultAccount?: boolean }>({
       query: ({ id, ...changes }) => request('patch', path`/wallet/bank-accounts/${id}`, changes),
+      ...readAgain,
       onQueryStarted({ id, name, defaultAccount }, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
@@ -119,7 +127,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     removeBankAccount: build.mutation<void, { id: Id }>({
       query: ({ id }) => request('delete', path`/wallet/bank-accounts/${id}`),
-      invalidatesTags: (_, error) => (error ? [] : ['Wallet']),
+      ...readAgain,
       onQueryStarted({ id: removed }, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
@@ -132,7 +140,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     removeCard: build.mutation<void, { id: Id }>({
       query: ({ id }) => request('delete', path`/wallet/cards/${id}`),
-      invalidatesTags: (_, error) => (error ? [] : ['Wallet']),
+      ...readAgain,
       onQueryStarted({ id: removed }, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
@@ -152,6 +160,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
     updateCardMembershipStatus: build.mutation<void, { cardId: string; isMembershipLinked: boolean }>({
       query: ({ cardId, isMembershipLinked }) =>
         request('put', path`/wallet/cards/${cardId}/membership`, { isMembershipLinked }),
+      ...readAgain,
       onQueryStarted({ cardId, isMembershipLinked }, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {

@@ -81,6 +81,7 @@ export const DEFAULT_PAYMENT_METHOD_COPY = {
 export const DEFAULT_ACTIONS_COPY = {
   confirm: 'Confirm',
   pay: 'Pay',
-  changedBody: 'Part of your order couldn’t be changed. Take a look before you pay.',
+  changedBody: 'Your order isn’t what it was a moment ago. Take a look before you pay.',
+  uncheckedBody: 'We can’t reach your order right now. Nothing was charged. Please try again.',
   errorBody: 'We don’t know yet if your order went through. Try again: you won’t be charged twice.',
 };

@@ -30,10 +30,15 @@ function describe({ creditCards, bankAccounts, preFetchedCreditCards }: Wallet) 
 
 /** The wallet query for whoever publishes it. A guest has no wallet and asks for none. */
 export function useWalletQuery(isAuthenticated = true) {
-  const { data, isLoading, isUninitialized, error, refetch } = useGetWalletQuery(undefined, { skip: !isAuthenticated });
+  // `data` would still be the last member's after a logout.
+  const { currentData, isFetching, isUninitialized, error, refetch } = useGetWalletQuery(undefined, {
+    skip: !isAuthenticated,
+    refetchOnFocus: true,
+    refetchOnReconnect: true,
+  });
   return {
-    ...describe(data ?? emptyWallet),
-    loadingWallet: isAuthenticated && (isLoading || isUninitialized),
+    ...describe(currentData ?? emptyWallet),
+    loadingWallet: isAuthenticated && !currentData && (isFetching || isUninitialized),
     walletError: error,
     /** Resolves to the fresh wallet, after an account was linked, repaired or verified. */
     refetchZelkWallet: refetch,

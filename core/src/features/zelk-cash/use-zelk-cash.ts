@@ -31,7 +31,7 @@ export function useZelkCash(input: ZelkCashInput) {
   const question = zelkCashQuestion(input, hasZelkCardV2);
   const { currentData, isLoading, isFetching, isError, error } = useGetZelkCashQuery(
     question ?? { useCase: ZelkCashUseCase.GENERIC },
-    { skip: !question },
+    { skip: !question, refetchOnReconnect: true },
   );
   const answer = (question && currentData) || {};
   const balance = asCents(answer.zelkCashBalanceCents ?? 0);

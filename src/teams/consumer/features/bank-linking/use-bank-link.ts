@@ -78,8 +78,9 @@ export function useBankLink(options: BankLinkOptions = {}) {
     } else {
       showToast({ ...atTop, title: 'Successfully connected account', type: 'positive' });
     }
-    if (request.flowType === 'CREATE' && promptDefaultAccount) await offerAsDefault(request.selectedAccount?.mask);
-    else onClose?.();
+    if (request.flowType === 'CREATE' && promptDefaultAccount) return offerAsDefault(request.selectedAccount?.mask);
+    onSetAddingBankWithPlaid?.(false);
+    onClose?.();
   }
 
   async function run() {

@@ -26,9 +26,9 @@ const Session = ({ children }: { children: ReactNode }) => {
   return <OpenSessionProvider session={session.data}>{children}</OpenSessionProvider>;
 };
 
-async function open(answer: (request: FetcherRequest) => unknown) {
+async function open(answer: (request: FetcherRequest) => unknown, session = sessionWith(1, 'a')) {
   const send = jest.fn(async (request: FetcherRequest) => ({ data: await answer(request) }));
-  const get = jest.fn(async () => ({ data: sessionWith(1, 'a') }));
+  const get = jest.fn(async () => ({ data: session }));
   const fetcher = { get, patch: send, post: send };
   const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
   await store.dispatch(getCheckoutSession.initiate({ sessionId: 's1' }));
@@ -69,8 +69,8 @@ test('choices count at once and go one after the other; a refused one is undone'
   await act(async () => answers[1]?.reject(refusal(422, 'NO')));
   expect(result.current.data.method).toBe('b');
   expect(failed).toHaveBeenCalledWith(expect.objectContaining({ code: 'NO' }));
-  expect(await settled).toBe(false);
-  expect(await result.current.whenSettled()).toBe(true);
+  expect(await settled).toEqual({ kind: 'changed' });
+  expect(await result.current.whenSettled()).toEqual({ kind: 'as-seen', data: { method: 'b' } });
 });
 
 test('a change whose answer was lost is looked up before anybody pays', async () => {
@@ -88,11 +88,54 @@ test('a change whose answer was lost is looked up before anybody pays', async ()
   get.mockRejectedValue(lost);
   await act(choose);
   expect(result.current.data.method).toBe('a');
-  await act(async () => expect(await result.current.whenSettled()).toBe(false));
+  const settle = () => act(async () => (await result.current.whenSettled()).kind);
+  expect(await settle()).toBe('unknown');
+  get.mockResolvedValue({ data: sessionWith(1, 'a') });
+  expect(await settle()).toBe('as-seen');
+
+  get.mockRejectedValue(lost);
+  await act(choose);
   get.mockResolvedValue({ data: sessionWith(2, 'b') });
-  await act(async () => expect(await result.current.whenSettled()).toBe(false));
+  expect(await settle()).toBe('changed');
   expect(result.current.data.method).toBe('b');
-  expect(await result.current.whenSettled()).toBe(true);
+  expect(await settle()).toBe('as-seen');
+});
+
+/** Believes that its reward brings the total down to $6.00. */
+function OrderWithReward() {
+  const { session, change } = useOpenSession();
+  const spend = () =>
+    change({ config: { bondTo: { totals: 'totals' } }, values: { totals: { totalCents: 600 } } }, (key) =>
+      patchCheckoutSessionPaymentMethod.initiate({ ...key, selectedPaymentMethodId: 'b' }),
+    );
+  return (
+    <>
+      <button type="button" onClick={() => void spend()}>
+        Spend
+      </button>
+      <CheckoutFloatingRail session={session} onSuccess={() => {}} />
+    </>
+  );
+}
+
+test('nobody pays another total than the one they pressed for', async () => {
+  const costing = (version: number, totalCents: number) => ({
+    ...sessionWith(version, 'a'),
+    data: { totals: { totalCents } },
+    uiComponents: [{ type: 'PAYMENT_SUMMARY', config: { bondTo: { totals: 'totals' } } }],
+  });
+  let settle = (_: unknown) => {};
+  const { send, wrapper } = await open(() => new Promise((resolve) => (settle = resolve)), costing(1, 1000));
+  render(<OrderWithReward />, { wrapper });
+  const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', { name })));
+  await press('Spend');
+  await press('Pay $6.00');
+  await act(async () => settle(costing(2, 700)));
+  expect(screen.getByRole('alert').textContent).toMatch(/Take a look before you pay/);
+  expect(send).toHaveBeenCalledTimes(1);
+  await press('Pay $7.00');
+  expect(send).toHaveBeenCalledTimes(2);
+  await act(async () => settle({ ...costing(2, 700), status: 'COMPLETED' }));
 });
 
 test('one order keeps its key until the service has plainly refused it', async () => {

@@ -28,14 +28,22 @@ interface Preview {
   values: BoundValues;
 }
 
+/** How the order stands once the changes on their way have ended. */
+type Settled =
+  | { kind: 'as-seen'; data: SessionData }
+  /** A change was refused, or made unseen: this is not the order that the member last saw. */
+  | { kind: 'changed' }
+  /** A change got no answer, and the order can't be looked up. */
+  | { kind: 'unknown' };
+
 interface OpenSession {
   session: CheckoutSession;
   /** As the service will have it once it has taken the changes that are on their way. */
   data: SessionData;
   /** Shows the values at once and takes them back when the service refuses. Fails with the service's refusal. */
   change: (preview: Preview, patch: Patch) => Promise<void>;
-  /** Waits for the changes on their way; false when the order may not be what the member last saw. */
-  whenSettled: () => Promise<boolean>;
+  /** Waits for the changes on their way. */
+  whenSettled: () => Promise<Settled>;
 }
 
 const SETTLED = Promise.resolve(true);
@@ -60,9 +68,9 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
 
   const data = previews.reduce((shown, { config, values }) => withBound(shown, config.bondTo, values), session.data);
 
-  function readVersion() {
+  function readSession() {
     const { data: current } = checkoutApi.endpoints.getCheckoutSession.select({ sessionId })(store.getState());
-    return current?.version ?? session.version;
+    return current ?? session;
   }
 
   async function look() {
@@ -72,11 +80,13 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
     if (!error) isUnseen.current = false;
   }
 
-  async function whenSettled() {
-    const isTaken = await underWay.current;
-    if (!isUnseen.current) return isTaken;
-    await look();
-    return false;
+  async function whenSettled(): Promise<Settled> {
+    const areTaken = await underWay.current;
+    const { version } = readSession();
+    if (isUnseen.current) await look();
+    if (isUnseen.current) return { kind: 'unknown' };
+    const settled = readSession();
+    return areTaken && settled.version === version ? { kind: 'as-seen', data: settled.data } : { kind: 'changed' };
   }
 
   async function change(preview: Preview, patch: Patch) {
@@ -84,7 +94,7 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
     const before = underWay.current;
     const own = before.then(async () => {
       if (isUnseen.current) await look();
-      const sent = dispatch(patch({ sessionId, version: readVersion() }));
+      const sent = dispatch(patch({ sessionId, version: readSession().version }));
       try {
         await sent.unwrap();
       } catch (failure) {

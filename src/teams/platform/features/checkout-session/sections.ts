@@ -1,13 +1,8 @@
-import type { DEFAULT_ADDRESS_COPY, DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
-
 interface CheckoutSection {
   types: readonly string[];
   /** The copy key of its heading. */
   header?: 'addressTitle' | 'payWith';
 }
-
-export type SectionHeadings = Pick<typeof DEFAULT_ADDRESS_COPY, 'addressTitle'> &
-  Pick<typeof DEFAULT_REWARDS_COPY, 'payWith'>;
 
 /** What a session can ask for, in the order of the screen. */
 const sections: readonly CheckoutSection[] = [

@@ -14,7 +14,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { Heading, Paragraph } from '@kit/typography/families';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance } from 'react-native';
 import {
   DEPOSIT_TIMING,
@@ -43,6 +43,9 @@ interface Props {
 const quiet = 'element/foreground/content/on-surface-alternate';
 
 function OnTheirWay({ status, lastFour }: { status: PendingStatus; lastFour: string }) {
+  const { refetchZelkWallet } = useWallet();
+  // They may have arrived since the wallet was read; the sheet then asks for their amounts.
+  useEffect(() => void refetchZelkWallet(), []);
   const timing = <Paragraph.Md weight="emphasis">{DEPOSIT_TIMING[status]}</Paragraph.Md>;
   return (
     <>

@@ -18,7 +18,7 @@ export default function AddBankScreen() {
   return (
     <Box
       testID="add-bank"
-      bg="element/background/section"
+      bg="element/background/surface"
       gap="between-lg"
       pt="padding-7xl"
       pb="padding-7xl"

@@ -39,13 +39,11 @@ export default function VerifyBankOptionsScreen({ route }: { route: { params?: V
   const { navigateTo, goBack } = useZelkNavigation();
   const { bankAccounts } = useWallet();
   const account = bankAccounts.find(({ id }) => String(id) === accountId);
-  const { isLinking, openBankLink } = useBankLink({
-    accountId,
-    onClose: () => {
-      goBack();
-      onVerificationPassed?.();
-    },
-  });
+  const finish = () => {
+    goBack();
+    onVerificationPassed?.();
+  };
+  const { isLinking, openBankLink } = useBankLink({ accountId, onClose: finish });
   const isInstantOffered = canLinkInstantly ?? account?.isPlaidLinkEligible !== false;
 
   return (
@@ -63,7 +61,7 @@ export default function VerifyBankOptionsScreen({ route }: { route: { params?: V
         <BankOptionBlock
           {...VERIFICATION_OPTIONS.manual}
           isDisabled={isLinking}
-          onPress={() => navigateTo('VerifyBankAccount', { accountId, onVerificationPassed })}
+          onPress={() => navigateTo('VerifyBankAccount', { accountId, onVerificationPassed: finish })}
         />
         <BankOptionBlock
           {...VERIFICATION_OPTIONS.card}

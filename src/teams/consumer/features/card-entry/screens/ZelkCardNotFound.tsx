@@ -8,13 +8,13 @@ import { Button } from '@kit/controls/buttons/Button';
 const OFFER = DEEP_LINK_SCHEME + ScreenPaths.ZelkCardOfferDetailScreen;
 
 /** What the member wanted takes the program's card, and their wallet holds none. */
-export default function ZelkCardNotFoundScreen({ route }: { route: { params?: { title?: string } } }) {
+export default function ZelkCardNotFoundScreen({ route }: { route?: { params?: { title?: string } } }) {
   const { navigateTo, goBack } = useZelkNavigation();
   return (
     <MessagePage
       testID="zelk-card-not-found"
       icon="credit-card-regular"
-      title={route.params?.title ?? 'This needs a Zelk Card'}
+      title={route?.params?.title ?? 'This needs a Zelk Card'}
       text="We found no Zelk Card in your wallet."
     >
       {leadsSomewhere(OFFER) && (

@@ -43,7 +43,8 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
 
   const isVerified = account?.verificationStatus === 'VERIFIED';
   const actions: (Action | false | undefined)[] = [
-    account?.plaidErrorCode !== undefined && { icon: 'link-regular', text: 'Relink account', run: openBankLink },
+    Boolean(account?.plaidErrorCode) &&
+      account?.isPlaidLinkEligible !== false && { icon: 'link-regular', text: 'Relink account', run: openBankLink },
     account &&
       !isVerified && {
         icon: 'seal-check-regular',

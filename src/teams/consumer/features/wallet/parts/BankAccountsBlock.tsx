@@ -6,7 +6,8 @@ import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navig
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { useRef, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffectEvent, useRef, useState } from 'react';
 import { BankAccountActions } from './BankAccountActions';
 import { BankAccountCard } from './BankAccountCard';
 import { EmptyState } from './EmptyState';
@@ -22,6 +23,12 @@ export function BankAccountsBlock() {
   const [chosenId, setChosenId] = useState<number>();
   const chosen = bankAccounts.find(({ id }) => id === chosenId);
   const addBank = () => navigateTo('AddBank');
+
+  // Deposits arrive at the bank, and nobody tells the app.
+  const lookForDeposits = useEffectEvent(() => {
+    if (bankAccounts.some(isVerificationPending)) void refetchZelkWallet();
+  });
+  useFocusEffect(useCallback(() => lookForDeposits(), []));
 
   function verify(account: WalletBankAccount) {
     const { id, verificationStatus } = account;

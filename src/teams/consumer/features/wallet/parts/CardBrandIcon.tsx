@@ -1,3 +1,4 @@
+import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { CardBrand } from '@core/features/wallet/vocabulary';
 import { Logo } from '@kit/icons/brand-marks';
 import { Icon } from '@kit/icons/Icon';
@@ -47,6 +48,10 @@ function markOf(brand: string): ReactNode {
     />
   );
 }
+
+/** What stands on a card: a health account's own mark, else that of its network. */
+export const markedBrandOf = ({ brand, thirdPartyCardType }: Pick<WalletCreditCard, 'brand' | 'thirdPartyCardType'>) =>
+  thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD' ? 'HSA_FSA' : brand;
 
 /** The mark of a card's network, of a bank or of a health account. The text beside it names the card. */
 export function CardBrandIcon({ brand }: { brand: CardBrand | 'HSA_FSA' | (string & {}) }) {

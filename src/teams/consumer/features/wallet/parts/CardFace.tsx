@@ -8,7 +8,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
 import { fourDigitsToReadable } from '@kit/typography/readable-digits';
 import { StyleSheet, View } from 'react-native';
-import { CardBrandIcon } from './CardBrandIcon';
+import { CardBrandIcon, markedBrandOf } from './CardBrandIcon';
 
 /** Height of a card for its width. */
 export const CARD_RATIO = 1.7;
@@ -30,9 +30,6 @@ interface Props {
   card: WalletCreditCard;
   holder?: string;
 }
-
-const brandOf = ({ brand, thirdPartyCardType }: WalletCreditCard) =>
-  thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD' ? 'HSA_FSA' : brand;
 
 /** A card as it lies in the hand: the program's own in its blue, the others in ink with their network's mark. */
 export function CardFace({ card, holder }: Props) {
@@ -58,7 +55,7 @@ export function CardFace({ card, holder }: Props) {
           {isZelkCard ? (
             <Icon token="contactless-payment-regular" size="content-md" color={onCard} />
           ) : (
-            <CardBrandIcon brand={brandOf(card)} />
+            <CardBrandIcon brand={markedBrandOf(card)} />
           )}
         </Row>
         <View style={styles.foot}>

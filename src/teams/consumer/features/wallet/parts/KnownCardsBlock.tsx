@@ -13,7 +13,7 @@ import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Body, Heading, Paragraph } from '@kit/typography/families';
 import { Fragment } from 'react';
-import { CardBrandIcon } from './CardBrandIcon';
+import { CardBrandIcon, markedBrandOf } from './CardBrandIcon';
 import { SectionHead } from './SectionHead';
 
 const quiet = 'element/foreground/content/on-surface-alternate';
@@ -41,7 +41,7 @@ export function KnownCardsBlock() {
           <Fragment key={card.id}>
             {index > 0 && <Divider />}
             <InteractiveRow
-              leading={<CardBrandIcon brand={card.brand} />}
+              leading={<CardBrandIcon brand={markedBrandOf(card)} />}
               middle={
                 <Box>
                   <Heading.Xs>{name}</Heading.Xs>

@@ -7,7 +7,7 @@ import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
 import { fourDigitsToReadable } from '@kit/typography/readable-digits';
 import { StyleSheet } from 'react-native';
-import { CardBrandIcon } from './CardBrandIcon';
+import { CardBrandIcon, markedBrandOf } from './CardBrandIcon';
 
 interface Props {
   method: WalletBankAccount | WalletCreditCard;
@@ -26,7 +26,12 @@ function describe(method: Props['method']) {
     return { name: method.name, lastFour: method.achAccount, brand: 'BANK', kind: 'bank account' };
   }
   const { alias, brand, cardNumberLastFour, isZelkCard } = method;
-  return { name: alias || brand, lastFour: cardNumberLastFour, brand: isZelkCard ? 'ZELK' : brand, kind: 'card' };
+  return {
+    name: alias || brand,
+    lastFour: cardNumberLastFour,
+    brand: isZelkCard ? 'ZELK' : markedBrandOf(method),
+    kind: 'card',
+  };
 }
 
 /** One method of the selector's sheet. */
@@ -45,7 +50,9 @@ export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet,
               ··{lastFour}
             </Body.Sm>
           </Box>
-          <Radio isSelected={isSelected} size="small" />
+          <Box style={styles.radio}>
+            <Radio isSelected={isSelected} size="small" />
+          </Box>
         </Box>
         {/* Over the texts, since its name says the digits one by one and they don't. */}
         <PressTarget
@@ -79,5 +86,7 @@ const styles = StyleSheet.create({
   row: { minHeight: 60, justifyContent: 'center' },
   target: { ...StyleSheet.absoluteFill, borderRadius: 12 },
   disabled: { opacity: 0.5 },
+  /** The mark stands at the edge; the room around it is for fingers. */
+  radio: { marginRight: -14 },
   under: { marginLeft: 46, marginBottom: 8 },
 });

@@ -1,3 +1,5 @@
+import { PoweredBy } from '@app/teams/consumer/features/bank-linking/parts/PoweredBy';
+import ZelkCardNotFoundScreen from '@app/teams/consumer/features/card-entry/screens/ZelkCardNotFound';
 import { formatMerchants } from '@app/teams/consumer/features/getting-started/merchants/format-merchants';
 import { MerchantBlock } from '@app/teams/consumer/features/getting-started/merchants/MerchantBlock';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
@@ -9,13 +11,10 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Row } from '@kit/layout/Row';
 import { Box } from '@kit/styles/Box';
-import { Body } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { EmptyState } from '../parts/EmptyState';
 import { SectionHead } from '../parts/SectionHead';
 import { useMerchantLinking } from '../use-merchant-linking';
-
-const quiet = 'element/foreground/content/on-surface-alternate';
 
 function earningNote({ offers }: SwitchableMerchant): string | undefined {
   const multiplier = offers?.find(({ type }) => type === 'POINTS_MULTIPLIER')?.multiplier;
@@ -24,7 +23,7 @@ function earningNote({ offers }: SwitchableMerchant): string | undefined {
 
 /** Makes the program's card the stored one at merchants, without typing its number there. */
 export default function AddCardToMerchantsScreen() {
-  const { zelkOwnerCard, zelkCards } = useWallet();
+  const { zelkOwnerCard, zelkCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const card = zelkOwnerCard ?? zelkCards[0];
   const { data = [], isLoading, error, refetch } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
   const { linkingId, link } = useMerchantLinking(card?.uuid, refetch);
@@ -34,20 +33,21 @@ export default function AddCardToMerchantsScreen() {
     { title: 'Your card is on file', merchants: linked },
   ].filter(({ merchants }) => merchants.length > 0);
 
+  if (!card && !loadingWallet && !walletError) return <ZelkCardNotFoundScreen />;
   return (
     <FormPage
       testID="card-merchants"
       title="Pay with your Zelk Card everywhere"
       text="Choose a merchant and sign in there. Your card becomes the one it charges."
     >
-      {isLoading && <Skeleton height={320} borderRadius={16} />}
-      {error && data.length === 0 && (
+      {(isLoading || loadingWallet) && <Skeleton height={320} borderRadius={16} />}
+      {(error || walletError) && !isLoading && !loadingWallet && data.length === 0 && (
         <EmptyState
           icon="warning-circle-regular"
           title="The merchants could not be loaded"
           text="Please try again."
           action="Try again"
-          onPress={() => void refetch()}
+          onPress={() => void (card ? refetch() : refetchZelkWallet())}
         />
       )}
       {groups.map(({ title, merchants }) => (
@@ -67,7 +67,7 @@ export default function AddCardToMerchantsScreen() {
         </Box>
       ))}
       <Box gap="between-xs">
-        <Body.Sm color={quiet}>Our partner Knot updates the card on file.</Body.Sm>
+        <PoweredBy partner="Knot" icon="arrows-clockwise-bold" />
         <Row style={styles.links}>
           <ButtonLink size="small" content="Earning terms" onPress={() => void openLink(legalTerms.EarningTerms)} />
           <ButtonLink

@@ -18,7 +18,8 @@ function RenameForm({ account }: { account: WalletBankAccount }) {
   const [editBankAccount] = useEditBankAccountByIdMutation();
   const [name, setName] = useState(account.name);
   const trimmed = name.trim();
-  const isAllowed = achNicknameRegex.test(trimmed);
+  // A bank may have given the account a name that nobody could type here.
+  const isAllowed = trimmed === account.name || achNicknameRegex.test(trimmed);
 
   /** The new name stands in the wallet at once; a refusal brings the old one back and says so. */
   async function save() {

@@ -1,3 +1,4 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { UserCredit } from '@core/features/user-credits/types';
 import { convertDollarsToCentsTyped, formatCurrencyIncludingCents } from '@core/services/format/money';
@@ -69,6 +70,8 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
   const [page, setPage] = useState<SheetPage>('list');
   const entry = usePointsAndCreditSheet(input);
   const { credits, pickedCredit, shouldApplyPoints, typedPoints, typedValue, mostPoints } = entry;
+  const { zelkCash } = useZelkCheckoutContext();
+  const dueCents = convertDollarsToCentsTyped(entry.due);
 
   async function apply() {
     const isOver = await entry.apply();
@@ -119,10 +122,10 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
               />
             }
           />
-          <ZelkCashToggleRow amount={convertDollarsToCentsTyped(entry.due)} creditCardId={creditCardId} />
+          <ZelkCashToggleRow amount={dueCents} creditCardId={creditCardId} />
           <Row justifyContent="space-between">
             <Label.Sm color={quiet}>{'Left to pay'}</Label.Sm>
-            <Label.Sm tabular>{formatCurrencyIncludingCents.format(entry.due)}</Label.Sm>
+            <Label.Sm tabular>{formatCurrencyFromCents(Math.max(0, dueCents - zelkCash.amount))}</Label.Sm>
           </Row>
         </Box>
       )}

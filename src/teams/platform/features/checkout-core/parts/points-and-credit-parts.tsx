@@ -31,7 +31,7 @@ export function Header({ page, setPage, closePointsAndCreditSheet, headerTitle }
             />
           )}
         </View>
-        <Heading.Xs weight="standard">{headerTitle}</Heading.Xs>
+        <Heading.Sm weight="standard">{headerTitle}</Heading.Sm>
         <View style={styles.end}>
           <ButtonIcon
             icon="x-regular"
@@ -43,9 +43,9 @@ export function Header({ page, setPage, closePointsAndCreditSheet, headerTitle }
         </View>
       </Row>
       {hasCarService && (
-        <Body.Xs color="element/foreground/content/on-surface-alternate">
+        <Body.Sm color="element/foreground/content/on-surface-alternate">
           {"Pay with points and apply credits to dining charges only. Zelk Car Service charges aren't eligible."}
-        </Body.Xs>
+        </Body.Sm>
       )}
     </Box>
   );

@@ -6,7 +6,7 @@ import {
 } from '@core/features/checkout/errors';
 import { formatCurrencyFromCents, getCheckoutTotalSummary } from '@core/features/checkout/rules';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
-import type { CheckoutSession } from '@core/features/checkout/types';
+import type { CheckoutSession, SessionData } from '@core/features/checkout/types';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { reportError } from '@core/services/errors/report-error';
@@ -36,8 +36,12 @@ export function CheckoutFloatingRail({ session, onSuccess, onUncertain }: Props)
   const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.ACTIONS, DEFAULT_ACTIONS_COPY);
   const { data, whenSettled } = useOpenSession();
   const [error, setError] = useState<string>();
+  const [isChecking, setIsChecking] = useState(false);
   const [isConfirmed, setIsConfirmed] = useState(false);
   const { id: sessionId } = session;
+  const summary = session.uiComponents.find(({ type }) => type === 'PAYMENT_SUMMARY');
+  const totalOf = (order: SessionData) => (summary ? getCheckoutTotalSummary(order, summary.config).totalCents : 0);
+  const totalCents = totalOf(data);
 
   const { isSubmitting, submit } = useSubmission({
     name: `checkout-session:${sessionId}`,
@@ -63,10 +67,19 @@ export function CheckoutFloatingRail({ session, onSuccess, onUncertain }: Props)
     }
   }
 
+  /** The member pays what they pressed for: the total that was shown may have been worked out here. */
+  async function findObstacle(): Promise<string | undefined> {
+    setIsChecking(true);
+    const settled = await whenSettled();
+    setIsChecking(false);
+    if (settled.kind === 'unknown') return copy.uncheckedBody;
+    return settled.kind === 'changed' || totalOf(settled.data) !== totalCents ? copy.changedBody : undefined;
+  }
+
   async function confirm() {
     setError(undefined);
-    // What was refused a moment ago has changed the total that the member pressed for.
-    if (!(await whenSettled())) return setError(copy.changedBody);
+    const obstacle = await findObstacle();
+    if (obstacle) return setError(obstacle);
     onUncertain?.(true);
     const outcome = await submit({ sessionId });
     if (outcome.kind === 'busy') return;
@@ -76,8 +89,6 @@ export function CheckoutFloatingRail({ session, onSuccess, onUncertain }: Props)
     onSuccess();
   }
 
-  const summary = session.uiComponents.find(({ type }) => type === 'PAYMENT_SUMMARY');
-  const totalCents = summary ? getCheckoutTotalSummary(data, summary.config).totalCents : 0;
   return (
     <ScreenFooter>
       {error && (
@@ -90,7 +101,7 @@ export function CheckoutFloatingRail({ session, onSuccess, onUncertain }: Props)
         leftIcon="lock-fill"
         size="large"
         behavior="fill"
-        isLoading={isSubmitting}
+        isLoading={isSubmitting || isChecking}
         isDisabled={isConfirmed}
         onPress={() => void confirm()}
       />

@@ -23,7 +23,11 @@ export function CheckoutFrame({ title, onClose, footer, isCentred = false, child
       <SafeArea edges={['top', 'left', 'right']}>
         <ToolbarElevated
           style={styles.toolbar}
-          mainContent={<Heading.Xs>{title}</Heading.Xs>}
+          mainContent={
+            <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1.5}>
+              {title}
+            </Heading.Xs>
+          }
           actionLeft={
             <ButtonIcon
               icon="x-regular"

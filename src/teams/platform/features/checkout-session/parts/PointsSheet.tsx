@@ -6,6 +6,7 @@ import { NO_POINTS } from '@core/features/points-to-cash/rules';
 import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
 import { asPoints, convertDollarsToCentsTyped } from '@core/services/format/money';
 import { useAvailablePoints } from '@core/services-query/conversion';
+import { useLoyaltyUser } from '@core/services-query/loyalty-user';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -37,6 +38,7 @@ export function PointsSheet({ ref, ...props }: Props & { ref: RefObject<SheetHan
 
 function Choice({ config, lineItems, copy, onApply, close }: Props & { close: () => void }) {
   const { useCase = '', partnerId } = config;
+  const { hasLoyaltyUserBasicError } = useLoyaltyUser();
   const balance = useAvailablePoints();
   const needed = buildAllLinesPointsAllocation(lineItems).pointsAmount;
   const most = asPoints(Math.min(balance ?? 0, needed));
@@ -60,6 +62,7 @@ function Choice({ config, lineItems, copy, onApply, close }: Props & { close: ()
     else close();
   }
 
+  if (balance === undefined && hasLoyaltyUserBasicError) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
   if (balance === undefined || isLoading) return <Skeleton height={124} borderRadius={16} />;
   // Nobody gives away points without seeing what for.
   if (most > 0 && creditValue <= 0) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;

@@ -31,11 +31,12 @@ export const ZelkCashSection = (component: UiComponent) => (
 );
 
 function Choice({ config, state }: UiComponent) {
-  const { data } = useOpenSession();
+  const { data, session } = useOpenSession();
   const { setZelkCash } = useZelkCheckoutActions();
   const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.REWARDS, DEFAULT_REWARDS_COPY);
   const { error, attempt } = useChange(copy.errorBody);
-  const { selectedPaymentMethodId } = resolveBondTo(data, config.bondTo);
+  // A card that the service may yet refuse must not end what the one before it allows.
+  const { selectedPaymentMethodId } = resolveBondTo(session.data, config.bondTo);
   const { zelkCashDiscountCents: applied, totalCents } = getCheckoutTotalSummary(data, config);
   const { isDisabled, reason } = resolveComponentDisabledState(config.isDisabled, config.disabledReason, state);
 

@@ -52,8 +52,10 @@ function CheckoutSessionScreenInner() {
   const [isLeaving, setIsLeaving] = useState(false);
 
   const isAsked = mayRead && sessionId !== '';
+  // `data` would still be the order that was open here before.
   const {
-    data: session,
+    currentData: session,
+    isFetching,
     error,
     refetch,
   } = useGetCheckoutSessionQuery({ sessionId }, { skip: !isAsked, refetchOnMountOrArgChange: true });
@@ -87,7 +89,7 @@ function CheckoutSessionScreenInner() {
       </MessagePage>
     );
   }
-  if (!session && (error || (isConfigured && !isAsked))) {
+  if (!session && !isFetching && (error || (isConfigured && !isAsked))) {
     const text = getCheckoutErrorMessage(error, copy.loadErrorBody);
     const canRetry = isAsked && isUnexpectedCheckoutError(error);
     return (

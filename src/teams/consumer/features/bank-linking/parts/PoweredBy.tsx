@@ -1,0 +1,33 @@
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Row } from '@kit/layout/Row';
+import { Body, Heading } from '@kit/typography/families';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+const quiet = 'element/foreground/content/on-surface-alternate';
+const mark = 'action/foreground/content/secondary';
+
+interface Props {
+  partner: string;
+  icon: IconToken;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Names a partner beside whatever opens its kit. */
+export const PoweredBy = ({ partner, icon, style }: Props) => (
+  <Row style={[styles.row, style]} accessible aria-label={`Powered by ${partner}`}>
+    <Body.Xs color={quiet}>Powered by</Body.Xs>
+    <View style={styles.logo}>
+      <Icon token={icon} size="content-2xs" color={mark} />
+      <Heading.Xxs color={mark} maxFontSizeMultiplier={1} style={styles.name}>
+        {partner}
+      </Heading.Xxs>
+    </View>
+  </Row>
+);
+
+const styles = StyleSheet.create({
+  row: { gap: 4 },
+  logo: { flexDirection: 'row', alignItems: 'center', gap: 2, height: 16 },
+  name: { fontSize: 12, lineHeight: 16 },
+});
