@@ -10,7 +10,7 @@ import type { ExecutedPayment } from './execute-payment';
 export function replaceCheckoutBy(name: RouteName) {
   if (!navigationRef.isReady()) return;
   const open = navigationRef.getRootState()?.routes ?? [];
-  const first = open.findIndex((route) => isCheckoutRoute(route.name));
+  const first = open.findIndex((route) => isCheckoutRoute(route.name) || route.name === 'NoFunds');
   const below = first === -1 ? open : open.slice(0, first);
   const routes = [...(below.length > 0 ? below : [{ name: 'HomeTabs' }]), { name }] as { name: string }[];
   navigationRef.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
