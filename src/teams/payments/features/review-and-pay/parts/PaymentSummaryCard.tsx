@@ -3,7 +3,7 @@ import { getZelkCardlessPointsSummary } from '@app/teams/payments/features/copy/
 import { getFeeSheduleCCDisclaimer } from '@app/teams/payments/features/copy/fee-explanations';
 import { earningConfigOf } from '@app/teams/payments/features/copy/rewards-config';
 import { TransactionFeesSheet } from '@app/teams/payments/features/fee-sheet/TransactionFeesSheet';
-import { feeSheetCopy } from '@app/teams/payments/features/fee-sheet/texts';
+import { feeSheetCopy, partnerThirdPartyCardDisclosure } from '@app/teams/payments/features/fee-sheet/texts';
 import { useFeeAmount, useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
 import { useFeeSchedule } from '@app/teams/payments/features/fees/use-fee-schedule';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
@@ -78,7 +78,10 @@ function FeeValue() {
 function useFeeDisclosure(method: WalletAccount) {
   const { netFeeAmount = 0 } = useFeeAmount();
   const { schedule } = useFeeSchedule();
-  const text = getFeeSheduleCCDisclaimer({ feeItem: schedule && findFeeRule(schedule, method) });
+  const feeItem = schedule && findFeeRule(schedule, method);
+  // The other words for a property's own fee speak of debit cards.
+  const isCreditFee = feeItem?.paymentMethod === 'THIRD_PARTY_CREDIT_CARD' && feeItem.feeValue > 0;
+  const text = isCreditFee ? partnerThirdPartyCardDisclosure : getFeeSheduleCCDisclaimer({ feeItem });
   const hidesLink = selectCreditCardOrDebitCard(method) && shouldHideLearnToPayWithoutFeesLink(method);
   return { text, showLearnMoreLink: netFeeAmount > 0 && !hidesLink };
 }
