@@ -4,6 +4,7 @@ import { selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { hasOpenAttempts } from '@core/services/submission/open-attempts';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { paymentHistoryApi } from '@core/services-query/payment-history';
@@ -28,11 +29,14 @@ export function useRentAccount() {
   const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
   const isFocused = useIsFocused();
   const { isAppFocused } = useAppState();
+  const { walletError, refetchZelkWallet } = useWallet();
   const readAt = useRef(0);
   const [hasFailed, setFailed] = useState(false);
 
   async function read() {
     readAt.current = Date.now();
+    // Whoever goes on to pay needs something to pay with.
+    if (walletError) void refetchZelkWallet();
     const isKnown = home?.inNetwork === true;
     if (isKnown) {
       void dispatch(tenantLedgerGet());
