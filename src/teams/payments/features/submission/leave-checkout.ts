@@ -19,9 +19,12 @@ export function replaceCheckoutBy(name: RouteName) {
 /** What was really paid: an earlier press may have gone through after all, for another amount. */
 export const receiptOf = (
   receipt: PaymentReceipt & { paymentAmount: number },
-  { amount, isEarlier }: Pick<ExecutedPayment, 'amount' | 'isEarlier'>,
-): PaymentReceipt =>
-  isEarlier && amount !== receipt.paymentAmount ? { netPaymentAmount: amount, paymentAmount: amount } : receipt;
+  { payment, amount, isEarlier }: ExecutedPayment,
+): PaymentReceipt => ({
+  ...(isEarlier && amount !== receipt.paymentAmount ? { netPaymentAmount: amount, paymentAmount: amount } : receipt),
+  // A service that takes a payment without a word has taken it all the same.
+  paymentId: payment?.id,
+});
 
 /** Every paid rent ends here. The confirmation reads the receipt from the store, never from its address. */
 export function navigateAndResetToPaymentConfirmation(receipt: PaymentReceipt) {

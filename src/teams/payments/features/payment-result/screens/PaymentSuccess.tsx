@@ -23,10 +23,9 @@ import { useSelector } from 'react-redux';
 import { ConfettiAnimationComponent } from '../parts/ConfettiAnimationComponent';
 
 /** What the payment earns: an estimate of the checkout, else what the service has noted for it. */
-function usePointsOf({ estimatedPoints, paymentAmount }: PaymentReceipt): number {
-  const { recentRentPayment } = usePaymentRTKQ();
-  if (estimatedPoints !== undefined) return estimatedPoints;
-  return recentRentPayment?.amount === paymentAmount ? (recentRentPayment?.pointsEarned ?? 0) : 0;
+function usePointsOf({ estimatedPoints, paymentId = '' }: PaymentReceipt): number {
+  const { getRentPaymentById } = usePaymentRTKQ();
+  return estimatedPoints ?? getRentPaymentById(paymentId)?.pointsEarned ?? 0;
 }
 
 /** The balance is read again after each payment. */
@@ -46,7 +45,7 @@ function LeftToPay() {
 
 function Receipt({ receipt }: { receipt: PaymentReceipt }) {
   const { netPaymentAmount, feeAmount = 0, paymentAmount = netPaymentAmount } = receipt;
-  const points = usePointsOf({ ...receipt, paymentAmount });
+  const points = usePointsOf(receipt);
   const rewardsUsed = paymentAmount - netPaymentAmount;
   return (
     <>
