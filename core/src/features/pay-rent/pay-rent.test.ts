@@ -4,6 +4,7 @@ import { setPaymentOption } from '@core/features/payment-checkout/choices';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { asDollars, asPoints } from '@core/services/format/money';
 import { paymentRulesOf } from './property-rules';
 import { buildRentPaymentRequest } from './rent-payment-request';
@@ -33,11 +34,18 @@ test('the ledger summary follows the balance and what the property allows', () =
   dispatch(ledger({}));
   expect(getState().payRent).toMatchObject({ balanceDue: 0, acceptablePaymentMethods: ['ACH'] });
 
-  dispatch(tenantLedgerGet.rejected(null, '1', undefined, { code: 'ERR_NETWORK', message: 'Network Error' }));
-  expect(selectLedger(getState())).toMatchObject({
-    lastStatementBalanceDate: 'Refresh',
-    errorMessage: 'Please check back shortly to submit your rent payment',
-  });
+  const fails = (error: ZelkErrorDetails) => {
+    dispatch(tenantLedgerGet.rejected(null, '1', undefined, error));
+    return selectLedger(getState());
+  };
+  for (const message of ['Network Error', 'NullPointerException']) {
+    expect(fails({ code: 'ERR', message })).toMatchObject({
+      lastStatementBalanceDate: 'Refresh',
+      errorMessage: 'Please check back shortly to submit your rent payment',
+    });
+  }
+  const forMembers = { code: 'CLOSED', message: 'Your property is closing its books.', humanReadableMessage: true };
+  expect(fails(forMembers).errorMessage).toBe(forMembers.message);
 });
 
 test('a ledger that was read before a payment does not bring the old balance back', () => {

@@ -7,6 +7,7 @@ import {
 } from '@core/features/payment-checkout/actions';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { type Dollars, type Points, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import {
@@ -249,7 +250,8 @@ const payRentSlice = createSlice({
         if (isOvertaken(state, meta)) return;
         state.loadingLedger = false;
         state.loadingLedgerError = true;
-        state.loadingLedgerErrorMessage = payload?.message ?? '';
+        // Nobody reads a service's own words for its faults.
+        state.loadingLedgerErrorMessage = getErrorMessage(payload);
       })
       .addCase(amountChanged, (state, { payload: { dollars } }) => {
         // Points worth more than the new amount would be refused, or paid for nothing.

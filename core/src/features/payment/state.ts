@@ -17,6 +17,8 @@ export interface RefusedPayment {
 
 /** What was paid, for the confirmation: screens never take amounts from a link. */
 export interface PaymentReceipt {
+  /** Finds it in the history. */
+  paymentId?: string;
   /** In dollars, like everything here. */
   netPaymentAmount: number;
   paymentAmount?: number;

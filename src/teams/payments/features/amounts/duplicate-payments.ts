@@ -1,4 +1,5 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { timeService } from '@core/services/time/time-service';
 
 /** The money came back or never left: paying again is no repeat. */
 const UNDONE = new Set(['Failed', 'Cancelled', 'Canceled', 'Reversed', 'Refunded', 'Returned']);
@@ -11,7 +12,7 @@ const HOUR = 60 * 60 * 1000;
 export function checkIsDuplicatePayment({
   rentPayments,
   amount,
-  now = Date.now(),
+  now = timeService.unixTimestamp,
 }: {
   /** Newest first. */
   rentPayments: Pick<PaymentHistoryItem, 'status' | 'amount' | 'time'>[];

@@ -35,6 +35,21 @@ test('a step that turns back ends the run without a word', async () => {
   expect(did).toEqual(['step 1']);
 });
 
+test('who goes away while something is looked up pays nothing', async () => {
+  const did: string[] = [];
+  const step = (name: string) => async () => {
+    did.push(name);
+    return undefined;
+  };
+  await runCheckout({
+    steps: [step('look it up'), step('next step')],
+    pay: step('pay'),
+    hasLeft: () => did.length > 0,
+    showFailure: () => did.push('say'),
+  });
+  expect(did).toEqual(['look it up']);
+});
+
 test.each<[string, ((error: unknown) => boolean | Promise<boolean>) | undefined, string[]]>([
   ['dealt with', () => true, []],
   ['left by the screen', () => false, ['say refused']],

@@ -22,6 +22,8 @@ export interface RunOptions {
 interface Run extends RunOptions {
   steps: CheckoutStep[];
   pay: PaymentFunction;
+  /** Whether the member has gone away from the screen. Until the payment begins that means no. */
+  hasLeft?: () => boolean;
   /** The steps are through, and the payment begins. */
   onSubmitting?: () => void;
   /** Tells the member of a failure that nobody has dealt with. */
@@ -38,12 +40,12 @@ async function isDealtWith(error: unknown, onError: RunOptions['onError']): Prom
 }
 
 /** The steps in their order, then the payment. Always resolves, and never leaves a failure without a word. */
-export async function runCheckout({ steps, pay, onError, onSubmitting, showFailure }: Run): Promise<void> {
+export async function runCheckout({ steps, pay, onError, hasLeft, onSubmitting, showFailure }: Run): Promise<void> {
   try {
     const results: StepResults = {};
     for (const step of steps) {
       const result = await step();
-      if (result === STOP) return;
+      if (result === STOP || hasLeft?.()) return;
       Object.assign(results, result);
     }
     onSubmitting?.();

@@ -1,4 +1,5 @@
 import { showPaymentFailure } from '@app/teams/payments/features/submission/handle-payment-error';
+import { useEffect, useRef } from 'react';
 import { type CheckoutStep, type PaymentFunction, type RunOptions, runCheckout } from './run-checkout';
 import { useGuardedFlag } from './use-guarded-flag';
 
@@ -6,6 +7,14 @@ import { useGuardedFlag } from './use-guarded-flag';
 export function useCheckoutEngine() {
   const flow = useGuardedFlag();
   const submitting = useGuardedFlag();
+  const hasLeft = useRef(false);
+
+  useEffect(() => {
+    hasLeft.current = false;
+    return () => {
+      hasLeft.current = true;
+    };
+  }, []);
 
   return {
     isFlowActive: flow.isShown,
@@ -20,6 +29,7 @@ export function useCheckoutEngine() {
           steps,
           pay,
           onError,
+          hasLeft: () => hasLeft.current,
           showFailure: showPaymentFailure,
           onSubmitting() {
             submitting.raise();

@@ -19,7 +19,7 @@ export function useFeeSchedule() {
   const amount = convertCentsToDollar(netPaymentAmountInCents);
   const rested = useDebounce(amount, PAUSE_MS);
   const isNeeded = amount > 0 && needsFeeSchedule(isFullPayment, method);
-  const { currentData, isError, isFetching, refetch } = useGetRentFeeScheduleQuery(
+  const { data, currentData, isError, isFetching, refetch } = useGetRentFeeScheduleQuery(
     { chargeAmount: rested },
     { skip: !isNeeded || rested <= 0 },
   );
@@ -42,6 +42,8 @@ export function useFeeSchedule() {
     amount,
     isFullPayment,
     schedule,
+    /** The newest answer, which may be for the amount of a moment ago: for words, never for the fee. */
+    latestSchedule: data,
     hasFailed,
     isLoading: isNeeded && !schedule && !hasFailed,
     retry: () => void (isNeeded && refetch()),

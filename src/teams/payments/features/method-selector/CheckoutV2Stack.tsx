@@ -1,8 +1,7 @@
+import { useNothingToPay } from '@app/teams/payments/features/amounts/use-nothing-to-pay';
 import { withHousingCheckout } from '@app/teams/payments/features/checkout-engine/with-housing-checkout';
 import { ReviewAndPayScreen } from '@app/teams/payments/features/review-and-pay/screens/ReviewAndPayScreen';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useEffect, useState } from 'react';
 import { CheckoutNavigator } from './checkout-navigator';
 import { SelectPaymentMethodScreen } from './screens/SelectPaymentMethodScreen';
 import { ZelkCashCacheWarmer } from './ZelkCashCacheWarmer';
@@ -11,15 +10,8 @@ const ReviewAndPay = withHousingCheckout(ReviewAndPayScreen, { checkoutType: 'in
 
 /** Paying rent, once the amount is known: choose how, look at it, pay. */
 export default function CheckoutV2Stack() {
-  const { navigateTo } = useZelkNavigation();
   const { paymentMethod, paymentAmountInCents } = usePaymentForm();
-  // A browser can bring back the steps of a payment that is over: there is nothing left to pay in them.
-  const [isOver] = useState(paymentAmountInCents === 0);
-  useEffect(() => {
-    if (isOver) navigateTo('RentHome');
-  }, [isOver]);
-
-  if (isOver) return null;
+  if (useNothingToPay()) return null;
   return (
     <>
       <ZelkCashCacheWarmer paymentMethod={paymentMethod} paymentAmountInCents={paymentAmountInCents} />

@@ -64,7 +64,10 @@ export function usePaymentMethodSelection() {
     setKnownBeforeAdding(undefined);
     if (isPromoted) setPromotedKey(key);
   }
-  const isBeyondScreen = (key: string) => items.findIndex((item) => getPaymentItemKey(item) === key) >= INLINE_COUNT;
+
+  const promoted = promotePaymentItem(items, promotedKey);
+  /** What was promoted before may have pushed the item off the screen. */
+  const isBeyondScreen = (key: string) => promoted.findIndex((item) => getPaymentItemKey(item) === key) >= INLINE_COUNT;
 
   const track = (account: WalletAccount) =>
     trackPaymentMethodSelected(account, {
@@ -122,7 +125,6 @@ export function usePaymentMethodSelection() {
     if (automaticKey) takeAutomatic();
   }, [automaticKey]);
 
-  const promoted = promotePaymentItem(items, promotedKey);
   return {
     items: promoted,
     inlineItems: promoted.slice(0, INLINE_COUNT),

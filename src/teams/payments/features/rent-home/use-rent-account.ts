@@ -4,6 +4,7 @@ import { selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { hasOpenAttempts } from '@core/services/submission/open-attempts';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { paymentHistoryApi } from '@core/services-query/payment-history';
@@ -28,12 +29,14 @@ export function useRentAccount() {
   const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
   const isFocused = useIsFocused();
   const { isAppFocused } = useAppState();
+  const { walletError, refetchZelkWallet } = useWallet();
   const readAt = useRef(0);
   const [hasFailed, setFailed] = useState(false);
 
   async function read() {
     readAt.current = Date.now();
-    setFailed(false);
+    // Whoever goes on to pay needs something to pay with.
+    if (walletError) void refetchZelkWallet();
     const isKnown = home?.inNetwork === true;
     if (isKnown) {
       void dispatch(tenantLedgerGet());
@@ -42,10 +45,9 @@ export function useRentAccount() {
     const loaded = await dispatch(getCurrentUnitAndDetails());
     // The service answered, and there is no home.
     const hasNone = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code === 'UNKNOWN_ERROR_CODE';
-    if (getCurrentUnitAndDetails.rejected.match(loaded) && !hasNone) {
-      setFailed(true);
-      readAt.current = 0;
-    }
+    const isLost = getCurrentUnitAndDetails.rejected.match(loaded) && !hasNone;
+    setFailed(isLost);
+    if (isLost) readAt.current = 0;
     if (!isKnown && getCurrentUnitAndDetails.fulfilled.match(loaded) && loaded.payload.inNetwork) {
       void dispatch(tenantLedgerGet());
     }
@@ -59,12 +61,12 @@ export function useRentAccount() {
     if (isLookedAt) readIfOld();
   }, [isLookedAt]);
 
-  // Nobody can pay until the balance is known, so a ledger that could not be read is asked for again by itself:
-  // once, and whenever the connection comes back.
-  const isLedgerUnread = useSelector(selectLoadingLedgerError);
+  // Nobody can pay until home and balance are known, so what could not be read is asked for again by itself: once, and
+  // whenever the connection comes back.
+  const isUnread = useSelector(selectLoadingLedgerError) || hasFailed;
   const readAgain = useEffectEvent(() => void read());
   useEffect(() => {
-    if (!isLookedAt || !isLedgerUnread) return;
+    if (!isLookedAt || !isUnread) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stop = onConnectivityChange((isConnected) => {
       clearTimeout(timer);
@@ -74,7 +76,7 @@ export function useRentAccount() {
       clearTimeout(timer);
       stop();
     };
-  }, [isLookedAt, isLedgerUnread]);
+  }, [isLookedAt, isUnread]);
 
   // The app may have been closed over a payment that is still on its way into the books.
   useEffect(() => {
@@ -87,7 +89,7 @@ export function useRentAccount() {
 
   return {
     home,
-    isLoading: !home && !hasFailed && (loading || !loadAttempted),
+    isLoading: !home && (loading || !loadAttempted),
     hasFailed: hasFailed && !home,
     retry: () => void read(),
   };

@@ -10,7 +10,7 @@ import type { ExecutedPayment } from './execute-payment';
 export function replaceCheckoutBy(name: RouteName) {
   if (!navigationRef.isReady()) return;
   const open = navigationRef.getRootState()?.routes ?? [];
-  const first = open.findIndex((route) => isCheckoutRoute(route.name));
+  const first = open.findIndex((route) => isCheckoutRoute(route.name) || route.name === 'NoFunds');
   const below = first === -1 ? open : open.slice(0, first);
   const routes = [...(below.length > 0 ? below : [{ name: 'HomeTabs' }]), { name }] as { name: string }[];
   navigationRef.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
@@ -19,9 +19,12 @@ export function replaceCheckoutBy(name: RouteName) {
 /** What was really paid: an earlier press may have gone through after all, for another amount. */
 export const receiptOf = (
   receipt: PaymentReceipt & { paymentAmount: number },
-  { amount, isEarlier }: Pick<ExecutedPayment, 'amount' | 'isEarlier'>,
-): PaymentReceipt =>
-  isEarlier && amount !== receipt.paymentAmount ? { netPaymentAmount: amount, paymentAmount: amount } : receipt;
+  { payment, amount, isEarlier }: ExecutedPayment,
+): PaymentReceipt => ({
+  ...(isEarlier && amount !== receipt.paymentAmount ? { netPaymentAmount: amount, paymentAmount: amount } : receipt),
+  // A service that takes a payment without a word has taken it all the same.
+  paymentId: payment?.id,
+});
 
 /** Every paid rent ends here. The confirmation reads the receipt from the store, never from its address. */
 export function navigateAndResetToPaymentConfirmation(receipt: PaymentReceipt) {

@@ -38,6 +38,8 @@ export function AmountEntry({ isEditing = false, goOn }: Props) {
   }
 
   function submit() {
+    // What the property takes is not known yet, whichever key was pressed.
+    if (isLoading) return;
     const next = confirm(entry.cents);
     if (next === 'back') goBack();
     if (next === 'check') navigateTo('CheckDetail');

@@ -28,8 +28,10 @@ const internationalRows = ({ internationalCardFees }: FeeGroups, label: string) 
     iconOverride: 'globe-regular',
   }));
 
-const disclosuresOf = (...groups: (FeeGroup | undefined)[]) =>
-  groups.flatMap((group) => (group?.disclosure ? [group.disclosure] : []));
+/** Groups of one partner say the same; once is enough. */
+const disclosuresOf = (...groups: (FeeGroup | undefined)[]) => [
+  ...new Set(groups.flatMap((group) => (group?.disclosure ? [group.disclosure] : []))),
+];
 
 export function CreditCardsTab({ fees, copy }: TabProps) {
   const { creditCardFees, internationalCardFees, zelkCardFees } = fees;

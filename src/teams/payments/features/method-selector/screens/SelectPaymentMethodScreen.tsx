@@ -7,6 +7,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Divider } from '@kit/layout/Divider';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Amount } from '@kit/typography/Amount';
@@ -112,6 +113,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
           <View role="radiogroup" aria-label="Pay with">
             <Rows>{rowsOf(selection.inlineItems)}</Rows>
           </View>
+          {selection.items.length > 0 && <Divider />}
           <Rows>
             {furtherItems.length > 0 && (
               <ItemRow icon="cardholder-regular" title="More ways to pay" trailing={caret} onPress={more.open} />

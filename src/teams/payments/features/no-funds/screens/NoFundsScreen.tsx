@@ -1,3 +1,4 @@
+import { openAddBankAccNotice } from '@app/teams/payments/features/amounts/add-bank-account-notice';
 import { DuplicatePaymentSheet } from '@app/teams/payments/features/review-and-pay/parts/PaymentSheets';
 import { useRefusedPayment } from '@app/teams/payments/features/submission/use-refused-payment';
 import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
@@ -7,7 +8,6 @@ import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Radio } from '@kit/controls/selection/Radio';
@@ -60,9 +60,8 @@ interface FooterProps {
 
 /** The one thing to do next. Nobody pays before the account and its fee are known. */
 function Footer({ total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitting, pay }: FooterProps) {
-  const { navigateTo } = useZelkNavigation();
   const look = { size: 'large', behavior: 'fill' } as const;
-  if (!hasOther) return <Button {...look} content="Add a bank account" onPress={() => navigateTo('AddBank')} />;
+  if (!hasOther) return <Button {...look} content="Add a bank account" onPress={openAddBankAccNotice} />;
   if (!hasChoice) return <Button {...look} content="Choose an account" isDisabled />;
   if (total !== undefined) {
     const label = `Pay ${toCurrencyString(total)}`;

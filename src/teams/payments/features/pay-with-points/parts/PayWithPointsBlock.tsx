@@ -85,7 +85,7 @@ export function PayWithPointsBlock({ onMove }: Props) {
           value={shown}
           max={Math.max(most.points, 1)}
           step={calculateSliderStep(most.points)}
-          isDisabled={most.valueCents <= 0}
+          isDisabled={most.points < MIN_POINTS || most.valueCents <= 0}
           onValueChange={slide}
           onSlidingComplete={(next) => void settle(next)}
           accessibilityLabel="Points to use"

@@ -1,6 +1,6 @@
 import { useIsBalanceLoading, usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
 import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
-import { AmountLine, QUIET } from '@app/teams/payments/parts/rows';
+import { AmountLine, QUIET, takenOff } from '@app/teams/payments/parts/rows';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { type PaymentReceipt, selectPaymentReceipt } from '@core/features/payment/state';
 import { reset } from '@core/features/payment-checkout/actions';
@@ -23,10 +23,9 @@ import { useSelector } from 'react-redux';
 import { ConfettiAnimationComponent } from '../parts/ConfettiAnimationComponent';
 
 /** What the payment earns: an estimate of the checkout, else what the service has noted for it. */
-function usePointsOf({ estimatedPoints, paymentAmount }: PaymentReceipt): number {
-  const { recentRentPayment } = usePaymentRTKQ();
-  if (estimatedPoints !== undefined) return estimatedPoints;
-  return recentRentPayment?.amount === paymentAmount ? (recentRentPayment?.pointsEarned ?? 0) : 0;
+function usePointsOf({ estimatedPoints, paymentId = '' }: PaymentReceipt): number {
+  const { getRentPaymentById } = usePaymentRTKQ();
+  return estimatedPoints ?? getRentPaymentById(paymentId)?.pointsEarned ?? 0;
 }
 
 /** The balance is read again after each payment. */
@@ -34,13 +33,20 @@ function LeftToPay() {
   const { error } = useSelector(selectLedger);
   const isLoading = useIsBalanceLoading();
   const { totalBalanceValue } = usePaymentButtons();
-  const amount = error ? 'Not known yet' : toCurrencyString(totalBalanceValue);
-  return <AmountLine label="Left to pay" amount={isLoading ? <Skeleton width={64} height={14} /> : amount} />;
+  const isInCredit = !error && !isLoading && totalBalanceValue < 0;
+  const amount = error ? 'Not known yet' : toCurrencyString(Math.abs(totalBalanceValue));
+  return (
+    <AmountLine
+      label={isInCredit ? 'In credit' : 'Left to pay'}
+      amount={isLoading ? <Skeleton width={64} height={14} /> : amount}
+    />
+  );
 }
 
 function Receipt({ receipt }: { receipt: PaymentReceipt }) {
   const { netPaymentAmount, feeAmount = 0, paymentAmount = netPaymentAmount } = receipt;
-  const points = usePointsOf({ ...receipt, paymentAmount });
+  const points = usePointsOf(receipt);
+  const rewardsUsed = paymentAmount - netPaymentAmount;
   return (
     <>
       <View style={styles.head}>
@@ -56,6 +62,7 @@ function Receipt({ receipt }: { receipt: PaymentReceipt }) {
       <Card layout="dense">
         <View>
           <AmountLine label="Paid toward rent" amount={toCurrencyString(paymentAmount)} />
+          {rewardsUsed > 0 && <AmountLine label="Rewards used" amount={takenOff(rewardsUsed)} />}
           {feeAmount > 0 && <AmountLine label="Transaction fee" amount={toCurrencyString(feeAmount)} />}
           <LeftToPay />
         </View>

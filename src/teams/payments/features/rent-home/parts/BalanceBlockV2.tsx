@@ -105,13 +105,14 @@ function BalanceDueRowV2() {
 /** How old the balance is. After a failed read it offers another. */
 function StatementDate() {
   const dispatch = useAppDispatch();
-  const { lastStatementBalanceDate, error } = useSelector(selectLedger);
-  if (!error) return <Body.Xs color={QUIET}>{lastStatementBalanceDate}</Body.Xs>;
+  const { lastStatementBalanceDate, isLoading, error } = useSelector(selectLedger);
+  if (!error || isLoading) return <Body.Xs color={QUIET}>{lastStatementBalanceDate}</Body.Xs>;
   return (
     <ButtonLink
       size="small"
       content={lastStatementBalanceDate}
       accessibilityLabel="Refresh balance"
+      style={styles.refresh}
       onPress={() => void dispatch(tenantLedgerGet())}
     />
   );
@@ -121,7 +122,7 @@ function BalanceAmountV2() {
   const { totalBalanceValue } = usePaymentButtons();
   return (
     <View style={styles.amount}>
-      <Amount>{toCurrencyString(totalBalanceValue)}</Amount>
+      <Amount>{toCurrencyString(Math.max(totalBalanceValue, 0))}</Amount>
       <StatementDate />
     </View>
   );
@@ -176,6 +177,13 @@ function NoBalanceDueV2() {
   );
 }
 
+/** More was paid than was due. */
+function InCredit() {
+  const { totalBalanceValue } = usePaymentButtons();
+  if (totalBalanceValue >= 0) return null;
+  return <Body.Xs color={QUIET}>{`You have ${toCurrencyString(-totalBalanceValue)} in credit.`}</Body.Xs>;
+}
+
 function PendingCreditV2() {
   const { pendingCredits } = useSelector(selectLedger);
   if (!pendingCredits) return null;
@@ -186,6 +194,7 @@ const BalanceAndChargesSectionV2 = () => (
   <Box gap="between-sm">
     <BalanceAndChargesRowV2 />
     <NoBalanceDueV2 />
+    <InCredit />
     <PendingCreditV2 />
   </Box>
 );
@@ -209,6 +218,8 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   due: { gap: 12, flexWrap: 'wrap' },
   amount: { gap: 2, marginTop: 2 },
+  /** As high as the text in whose place it stands. */
+  refresh: { marginVertical: -4 },
   nothingDue: { gap: 8 },
   /** Out to the card's edges. */
   strip: { marginHorizontal: -16, marginTop: -16, marginBottom: 16 },

@@ -1,4 +1,5 @@
 import { selectBlockPaymentsMessage, selectLedger } from '@core/features/pay-rent/selectors';
+import { whenIdle } from '@core/services/navigation/lazy-screen';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -6,6 +7,11 @@ import { useSelector } from 'react-redux';
 import { useIsBalanceLoading, usePaymentButtons, usePaymentDisabledSheet } from '../use-payment-buttons';
 import { useStartPayment } from '../use-start-payment';
 import { PointsToEarn } from './PointsToEarn';
+
+/** The next screen's files come while the member looks at the balance. One that can't be loaded is told of over there. */
+const loadCheckout = whenIdle(
+  () => import('@app/teams/payments/features/method-selector/screens/PaymentSummaryScreenWrapper'),
+);
 
 const NOT_POSSIBLE = 'Your property doesn’t take payments through the app right now. Please ask your property manager.';
 
@@ -27,6 +33,10 @@ export function PaymentButtonsV2() {
   useEffect(() => {
     if (isAsked && !isLoading) start();
   }, [isAsked, isLoading]);
+
+  useEffect(() => {
+    loadCheckout().catch(() => {});
+  }, []);
 
   const canPay = state.totalBalanceValue > 0 || state.shouldOpenEditAmountSheet;
   if (!canPay) return null;

@@ -1,9 +1,10 @@
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { toPlatformStyle } from '@kit/typography/TokenText';
 import type { ReactNode } from 'react';
 import { useCardFeeDisclaimer, useColoradoDisclaimer, useLegalDisclaimer } from '../../rent-home/disclaimers';
 
-const small = { fontSize: 13, lineHeight: 18, marginTop: 0, marginBottom: 6 };
+const close = { marginTop: 0, marginBottom: 6 };
 
 /** The line breaks are the texts' own layout; on this screen they are spaces. */
 const unfolded = (text = '') => text.replace(/\s+/g, ' ').trim();
@@ -28,7 +29,7 @@ export function LegalText({ payButtonLabel, hasRentCredit, isCreditCard, disclai
     <>
       <Markdown
         color={newTheme.color['element/foreground/content/on-surface-alternate']}
-        overrideStyles={{ paragraph: small }}
+        overrideStyles={{ paragraph: [toPlatformStyle(newTheme.typography.proportional.body.xs.standard), close] }}
       >
         {[surcharge, agreement].map(unfolded).filter(Boolean).join('\n\n')}
       </Markdown>

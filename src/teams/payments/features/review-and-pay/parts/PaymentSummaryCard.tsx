@@ -3,13 +3,13 @@ import { getZelkCardlessPointsSummary } from '@app/teams/payments/features/copy/
 import { getFeeSheduleCCDisclaimer } from '@app/teams/payments/features/copy/fee-explanations';
 import { earningConfigOf } from '@app/teams/payments/features/copy/rewards-config';
 import { TransactionFeesSheet } from '@app/teams/payments/features/fee-sheet/TransactionFeesSheet';
-import { feeSheetCopy } from '@app/teams/payments/features/fee-sheet/texts';
+import { feeSheetCopy, partnerThirdPartyCardDisclosure } from '@app/teams/payments/features/fee-sheet/texts';
 import { useFeeAmount, useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
 import { useFeeSchedule } from '@app/teams/payments/features/fees/use-fee-schedule';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { AmountLine, QUIET, takenOff } from '@app/teams/payments/parts/rows';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { findFeeRule } from '@core/features/payment-fees/rules';
+import { findFeeRule, isOwnCard, netFeeOf } from '@core/features/payment-fees/rules';
 import { selectCreditCardOrDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import { shouldHideLearnToPayWithoutFeesLink } from '@core/features/wallet/partner-cards';
 import type { WalletAccount } from '@core/features/wallet/types';
@@ -76,11 +76,15 @@ function FeeValue() {
 
 /** Whose fee it is; where there is a way around it, that way. */
 function useFeeDisclosure(method: WalletAccount) {
-  const { netFeeAmount = 0 } = useFeeAmount();
-  const { schedule } = useFeeSchedule();
-  const text = getFeeSheduleCCDisclaimer({ feeItem: schedule && findFeeRule(schedule, method) });
+  const { amount, latestSchedule } = useFeeSchedule();
+  const { netFeeAmount } = useFeeAmount();
+  // While the fee for other points is looked up these lines stay, or the slider would move away from the finger.
+  const feeItem = latestSchedule && !isOwnCard(method) ? findFeeRule(latestSchedule, method) : undefined;
+  // The other words for a property's own fee speak of debit cards.
+  const isCreditFee = feeItem?.paymentMethod === 'THIRD_PARTY_CREDIT_CARD' && feeItem.feeValue > 0;
+  const text = isCreditFee ? partnerThirdPartyCardDisclosure : getFeeSheduleCCDisclaimer({ feeItem });
   const hidesLink = selectCreditCardOrDebitCard(method) && shouldHideLearnToPayWithoutFeesLink(method);
-  return { text, showLearnMoreLink: netFeeAmount > 0 && !hidesLink };
+  return { text, showLearnMoreLink: (netFeeAmount ?? netFeeOf(feeItem, amount)) > 0 && !hidesLink };
 }
 
 function FeeSection({ method }: { method: WalletAccount }) {

@@ -9,7 +9,7 @@ import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body, Heading, Paragraph } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ZelkCashPreferenceV2 } from './ZelkCashPreferenceV2';
 
 const STATUS = 'visual/accent/accent-primary' satisfies ColorToken;
@@ -68,7 +68,11 @@ export const RewardsSection = (props: RewardsSectionProps) => {
       <Icon token={isPoints ? 'zelk-points-regular' : 'plane-up-regular'} size="icon-lg" color={STATUS} />
       <Box flex={1} gap="between-2xs">
         <RewardsDisplayV2 summary={summary} specifiedAmount={specifiedAmount} />
-        {showZelkCashPreference && <ZelkCashPreferenceV2 overrideZelkCashAmount={overrideZelkCashAmount} />}
+        {showZelkCashPreference && (
+          <View style={styles.cash}>
+            <ZelkCashPreferenceV2 overrideZelkCashAmount={overrideZelkCashAmount} />
+          </View>
+        )}
       </Box>
     </Row>
   );
@@ -127,5 +131,7 @@ export const RegularChinContent = ({ rewardsLabel, summary, ...content }: Regula
 
 const styles = StyleSheet.create({
   earned: { gap: 8 },
+  /** The sign in its tile stands under the words above. */
+  cash: { marginLeft: -10 },
   shrinks: { flexShrink: 1 },
 });
