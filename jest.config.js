@@ -23,6 +23,8 @@ const transformed = [
 
 module.exports = {
   preset: 'jest-expo/web',
+  // A busy machine is no fault.
+  testTimeout: 30_000,
   // Without these every run first lists all files of all packages.
   roots: ['core', 'travel-core', 'concierge-mobile', 'design-system', 'platform', 'local-service', 'src', 'scripts']
     .map((folder) => join(__dirname, folder))

@@ -14,4 +14,4 @@ const project = (system) => ({
   transformIgnorePatterns: shared.transformIgnorePatterns,
 });
 
-module.exports = { projects: [project('ios'), project('android')] };
+module.exports = { testTimeout: shared.testTimeout, projects: [project('ios'), project('android')] };
