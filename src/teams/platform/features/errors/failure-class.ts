@@ -37,7 +37,7 @@ export function getErrorType(failure: unknown): FailureClass {
   }
 }
 
-/** The failure and what caused it, innermost last: `Error: no home < TypeError: unit is undefined`. */
+/** The names of the failure and of what caused it, innermost last: `TokenError < AxiosError:ERR_NETWORK`. */
 export function errorChain(failure: unknown): string {
   const links: string[] = [];
   let current = failure;

@@ -18,6 +18,9 @@ jest.mock('@platform/secure-storage', () => ({
   },
 }));
 
+// The app is loaded more than once here, which takes its time on a busy machine.
+jest.setTimeout(30_000);
+
 const TOKEN = '/public/user/authentication/token';
 const ADA = { loginId: 'ada@zelk.test', password: 'alder-court-48' };
 const BEN = { loginId: 'ben@zelk.test', password: 'harbor-lane-12' };
