@@ -75,6 +75,8 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'com.zelk.mobile',
+    // What companion programs read of the session stays on the phone.
+    allowBackup: false,
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: brandInk },
     intentFilters: [
       {

@@ -112,6 +112,9 @@ function withPlace(unit: ResidentUnit, { result }: PlaceDetails): ResidentUnit {
   return { ...unit, lineOne, city, state, zip, propertyLatitudeLongitude };
 }
 
+/** What the service's answer means when there is none; a request that failed has other codes. */
+export const NO_HOME = 'NO_HOME';
+
 /** The current home, its address completed where the service knows only the place. */
 export const getCurrentUnitAndDetails = createAsyncThunk<ResidentUnit, void, ActionConfig>(
   'property/getCurrentUnitAndDetails',
@@ -119,7 +122,7 @@ export const getCurrentUnitAndDetails = createAsyncThunk<ResidentUnit, void, Act
     const loaded = await dispatch(getResidentUnit());
     if (!getResidentUnit.fulfilled.match(loaded)) return rejectWithValue(loaded.payload ?? format(loaded.error));
     const unit = loaded.payload;
-    if (!unit) return rejectWithValue(format(undefined));
+    if (!unit) return rejectWithValue({ ...format(undefined), code: NO_HOME });
     if (unit.inNetwork || hasAddress(unit) || !unit.googlePlaceId) return unit;
     try {
       return withPlace(unit, await dispatch(getAddressDetailsWeb({ googlePlaceId: unit.googlePlaceId })).unwrap());

@@ -1,7 +1,7 @@
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
@@ -44,7 +44,7 @@ export function useRentAccount() {
     }
     const loaded = await dispatch(getCurrentUnitAndDetails());
     // The service answered, and there is no home.
-    const hasNone = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code === 'UNKNOWN_ERROR_CODE';
+    const hasNone = getCurrentUnitAndDetails.rejected.match(loaded) && loaded.payload?.code === NO_HOME;
     const isLost = getCurrentUnitAndDetails.rejected.match(loaded) && !hasNone;
     setFailed(isLost);
     if (isLost) readAt.current = 0;
