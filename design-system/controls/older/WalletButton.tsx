@@ -10,7 +10,8 @@ export function WalletButton({ onPress, height, width, style }: AddToMobileWalle
   return (
     <PressTarget onPress={onPress} style={[styles.button, { height, width }, style]} pressedStyle={styles.pressed}>
       <Icon token="card-wallet-fill" size="content-sm" color={onBlack} />
-      <Label.Sm weight="emphasis" color={onBlack} style={styles.label}>
+      {/* The caller fixes the button's size, so its text can't grow either. */}
+      <Label.Sm weight="emphasis" color={onBlack} maxFontSizeMultiplier={1} style={styles.label}>
         Add to wallet
       </Label.Sm>
     </PressTarget>

@@ -130,9 +130,9 @@ const sheet = createThemedStyleSheet({
 
 const layout = StyleSheet.create({
   toolbar: { position: 'relative', paddingTop: 0 },
-  left: { marginLeft: -10 },
+  left: { marginLeft: -7 },
   centred: { alignSelf: 'center' },
-  right: { marginRight: -10 },
+  right: { marginRight: -7 },
   answer: { marginVertical: 18, maxWidth: 300 },
   card: { maxWidth: 312, marginBottom: 18 },
   offer: { gap: 12, margin: -4 },

@@ -113,7 +113,7 @@ export default function ReviewAndPay() {
 
 const styles = StyleSheet.create({
   toolbar: { position: 'relative', paddingTop: 0 },
-  back: { marginLeft: -10 },
+  back: { marginLeft: -7 },
   total: { alignItems: 'center', gap: 2, paddingTop: 16 },
   heading: { marginTop: 26, marginBottom: 8 },
   flush: { marginVertical: -12 },

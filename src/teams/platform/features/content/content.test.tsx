@@ -1,6 +1,8 @@
+import type { TextBlockRecord } from '@core/services/content/records';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { DynamicContent } from './blocks/DynamicContent';
+import { TextBlocks } from './blocks/TextBlocks';
 import { Markdown } from './markdown/Markdown';
 import { CmsContentSheet } from './sheet/CmsContentSheet';
 import { useCmsContentSheet } from './sheet/use-cms-content-sheet';
@@ -45,6 +47,11 @@ test('a caller restyles one element and replaces another', () => {
 
 test.each([null, undefined, ''])('no text (%p) draws nothing', (text) => {
   expect(render(<Markdown>{text}</Markdown>).container.innerHTML).toBe('');
+});
+
+test('a kind of block that came after this version is left out', () => {
+  const newer = { id: '1', _modelApiKey: 'poll', title: 'Which one?' } as unknown as TextBlockRecord;
+  expect(render(<TextBlocks blocks={[newer]} />).container.innerHTML).toBe('');
 });
 
 function Benefit({ onClose }: { onClose: () => void }) {

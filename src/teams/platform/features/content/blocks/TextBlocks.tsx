@@ -19,7 +19,9 @@ export function TextBlocks({ blocks }: { blocks: readonly TextBlockRecord[] }) {
   return blocks.map((block) => {
     if (block._modelApiKey === 'editorial_text') return <Markdown key={block.id}>{block.text}</Markdown>;
     if (block._modelApiKey === 'icon_list_item') return <IconListItem key={block.id} {...block} />;
-    return <HighlightText key={block.id} {...block} />;
+    if (block._modelApiKey === 'editorial_highlight_text_block') return <HighlightText key={block.id} {...block} />;
+    // The editors may have kinds that this version doesn't know yet.
+    return null;
   });
 }
 
