@@ -78,7 +78,7 @@ export function ToastView({
         isRich && styles.rich,
       ]}
     >
-      <PressTarget onPress={onPress} style={styles.body}>
+      <PressTarget onPress={onPress} style={[styles.body, !showClose && styles.whole]}>
         <Leading icon={icon} look={look} colour={isRich ? text : look.colour} />
         <View style={styles.texts}>
           {heading && (
@@ -95,7 +95,7 @@ export function ToastView({
         {rightElement}
       </PressTarget>
       {showClose && (
-        <View>
+        <View style={styles.close}>
           <ButtonIcon icon="x-bold" size="XS" color="harmony" accessibilityLabel="Close" onPress={() => onClose?.()} />
         </View>
       )}
@@ -113,13 +113,21 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    minHeight: 56,
-    paddingVertical: 12,
-    paddingHorizontal: 16,
     borderRadius: RADIUS['radius-lg'],
     borderWidth: StyleSheet.hairlineWidth,
   },
   rich: { borderWidth: 0 },
-  body: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 32 },
+  // All of the card but its cross can be pressed.
+  body: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 56,
+    paddingVertical: 12,
+    paddingLeft: 16,
+  },
+  whole: { paddingRight: 16 },
+  close: { marginRight: 16 },
   texts: { flex: 1, gap: 2 },
 });
