@@ -50,6 +50,8 @@ export function CoreImage({
       source={sized as ImageProps['source']}
       style={style}
       contentFit={resizeMode}
+      // Otherwise a picture stays until the next one has come, in a row that may stand for something else by then.
+      recyclingKey={address}
       {...rest}
     />
   );

@@ -43,7 +43,7 @@ export function Image({
   testID,
 }: ImageProps) {
   const { newTheme } = useZelkTheme();
-  const [isLoaded, setIsLoaded] = useState(false);
+  const [loaded, setLoaded] = useState<string>();
   const [ownRatio, setOwnRatio] = useState<number>();
   const ratio = (keepAspectRatio && !variant && ownRatio) || (variant && variantRatio(variant, orientation));
   const fills = behavior === 'fill-horizontal';
@@ -56,7 +56,13 @@ export function Image({
 
   return (
     <View
-      style={[styles.box, box as ViewStyle, { borderRadius: skeletonBorderRadius }, !isLoaded && placeholder, style]}
+      style={[
+        styles.box,
+        box as ViewStyle,
+        { borderRadius: skeletonBorderRadius },
+        (!source || loaded !== source) && placeholder,
+        style,
+      ]}
     >
       <CoreImage
         source={source ? { uri: source } : undefined}
@@ -68,7 +74,7 @@ export function Image({
         accessibilityLabel={accessibilityLabel}
         accessibilityHint={accessibilityHint}
         onLoad={(event) => {
-          setIsLoaded(true);
+          setLoaded(source);
           if (event.source.height) setOwnRatio(event.source.width / event.source.height);
         }}
         onError={onError}

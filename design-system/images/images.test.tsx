@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react';
 import { PixelRatio } from 'react-native';
+import { CoreImage } from './CoreImage';
 import { CoreImageSvg } from './CoreImageSvg';
 import { CoreSvg } from './CoreSvg';
 import { createImageSourceFromDimensions, generateImgixUrl } from './image-service';
@@ -57,6 +58,14 @@ describe('the address of a picture', () => {
       fit: 'crop',
     });
   });
+});
+
+test('a row that now stands for another place no longer shows the picture of the first', () => {
+  const pictures = () => [...document.querySelectorAll('img')].map(({ src }) => new URL(src).pathname);
+  const { rerender } = render(<CoreImage source={{ uri: 'https://i.test/lina.png' }} />);
+  expect(pictures()).toEqual(['/lina.png']);
+  rerender(<CoreImage source={{ uri: 'https://i.test/sora.png' }} />);
+  expect(pictures()).toEqual(['/sora.png']);
 });
 
 describe('a drawing by address', () => {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type Role, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '../../icons/Icon';
 import { useZelkTheme } from '../../theme/ThemeProvider';
+import { LEAST_TOUCH_SIZE } from '../buttons/vocabulary';
 import { PressTarget } from '../press/PressTarget';
 
 export interface ListItemProps {
@@ -63,7 +64,8 @@ export function ListItem({
       <View
         style={[
           styles.content,
-          size === 'fit-content' ? styles.fitting : { minHeight: heights[size] },
+          { minHeight: heights[size] },
+          size === 'fit-content' && [styles.fitting, onPress && { minHeight: LEAST_TOUCH_SIZE }],
           {
             borderColor: theme.borderOpaque,
             borderTopWidth: topBorder ? StyleSheet.hairlineWidth : 0,
