@@ -26,7 +26,8 @@ journey('Zelk Cash and points pay for dessert', async ({ app, page, service }) =
 
   await app.press('Use points', 'switch');
   const slider = app.find('Points', 'slider');
-  await slider.waitFor();
+  // Waits until the sheet has come to rest.
+  await slider.hover();
   const box = await slider.boundingBox();
   assert(box);
   const [middle, reach] = [box.y + box.height / 2, box.width - 28];
@@ -47,6 +48,8 @@ journey('Zelk Cash and points pay for dessert', async ({ app, page, service }) =
   assert.deepEqual(await asked(), ['1000']);
   await page.mouse.up();
   await page.waitForFunction(`document.querySelector('[role="slider"]').ariaValueText === '150 points, $0.82 off'`);
+  // The estimate reads the same, so the text alone doesn't tell that the service has answered.
+  while ((await service.requests('GET', CONVERSION))[1]?.status !== 200) await page.waitForTimeout(50);
   assert.deepEqual(await asked(), ['1000', '150']);
   await app.checkScreen('points sheet');
 
