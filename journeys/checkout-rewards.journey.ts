@@ -48,6 +48,8 @@ journey('Zelk Cash and points pay for dessert', async ({ app, page, service }) =
   assert.deepEqual(await asked(), ['1000']);
   await page.mouse.up();
   await page.waitForFunction(`document.querySelector('[role="slider"]').ariaValueText === '150 points, $0.82 off'`);
+  // The estimate reads the same, so the text alone doesn't tell that the service has answered.
+  while ((await service.requests('GET', CONVERSION))[1]?.status !== 200) await page.waitForTimeout(50);
   assert.deepEqual(await asked(), ['1000', '150']);
   await app.checkScreen('points sheet');
 

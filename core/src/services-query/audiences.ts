@@ -28,7 +28,8 @@ const NONE: string[] = [];
 
 /** The groups of members that this one belongs to; content and offers are chosen by them. */
 export function useAudienceIds({ skip = false }: { skip?: boolean } = {}) {
-  const { data, isLoading, isError, refetch } = useGetAudiencesQuery(undefined, { skip });
-  const audienceIds = data?.audienceIds ?? NONE;
+  // After a logout nothing is left of the last member's.
+  const { currentData, isLoading, isError, refetch } = useGetAudiencesQuery(undefined, { skip });
+  const audienceIds = currentData?.audienceIds ?? NONE;
   return { audienceIds, audienceIdsString: audienceIds.join(','), isLoading, isError, refetch };
 }

@@ -47,6 +47,7 @@ const queryChecks: Partial<Record<LinkableRoute, Record<string, Check>>> = {
     error: word,
   },
   SSO: { target: word },
+  InstantLinkVerifyScreen: { cardId: id },
   Merchant: { useCatalogId: yes },
   Concierge: { ctx: id, source: word, conversationId: id },
   Trip: { initialTab: word },

@@ -55,9 +55,16 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLin
           <Icon token={icon} size="content-2xs" />
         )}
       </View>
-      <Label.Sm numberOfLines={3} style={styles.name}>
-        {name} {note && <Label.Xs color="visual/accent/accent-primary">{note}</Label.Xs>}
-      </Label.Sm>
+      <View>
+        <Label.Sm numberOfLines={2} style={styles.name}>
+          {name}
+        </Label.Sm>
+        {note && (
+          <Label.Xs color="visual/accent/accent-primary" style={styles.name}>
+            {note}
+          </Label.Xs>
+        )}
+      </View>
     </PressableCard>
   );
 }

@@ -65,6 +65,7 @@ function Rates({ card, allMultipliers, isLoading }: Props) {
 function OtherCard({ card }: { card: WalletCreditCard }) {
   const { isSwitching, switchEarnings } = useSwitchEarnings();
   const confirmRemoval = useRemoveCard();
+  const isUsable = card.thirdPartyCardType !== 'DISABLED';
   return (
     <Box gap="between-lg">
       {card.earnsElsewhere ? (
@@ -82,7 +83,7 @@ function OtherCard({ card }: { card: WalletCreditCard }) {
           <Body.Md>This card earns points for another member</Body.Md>
         </RowItem>
       ) : (
-        <SuccessBanner />
+        isUsable && <SuccessBanner />
       )}
       {card.addToWalletLink && <Add3rdPartyCardToMobileWallet addToWalletLink={card.addToWalletLink} />}
       <Button

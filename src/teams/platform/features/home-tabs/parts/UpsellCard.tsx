@@ -17,8 +17,8 @@ const OFFER = DEEP_LINK_SCHEME + ScreenPaths.ZelkCardOfferDetailScreen;
 export function UpsellCard({ onPress }: { onPress: () => void }) {
   const { isAuthenticated } = useAuth();
   const canOpen = leadsSomewhere(OFFER);
-  const { data } = useCardAccountAttributesQuery(undefined, { skip: !isAuthenticated || !canOpen });
-  const { cardTreatment, banner } = data?.wallet ?? {};
+  const { currentData } = useCardAccountAttributesQuery(undefined, { skip: !isAuthenticated || !canOpen });
+  const { cardTreatment, banner } = currentData?.wallet ?? {};
   if (!canOpen || (cardTreatment !== CardTreatment.WALLET_UPSELL && banner !== WalletBanner.UPSELL)) return null;
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>
