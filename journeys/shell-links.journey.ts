@@ -35,6 +35,13 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
   await isOn('Accounts');
   await app.press('Cards', 'tab');
   await isOn('Cards');
+  // The address also knows the page that was chosen by hand.
+  await app.press('Accounts', 'tab');
+  await page.waitForURL('**/wallet?deepLinkTabId=BankAccounts');
+  await app.reload();
+  await isOn('Accounts');
+  await app.press('Cards', 'tab');
+  await isOn('Cards');
   await follow('zelkrewards://wallet?deepLinkTabId=BankAccounts');
   await isOn('Accounts');
   await follow('https://www.zelk.example/fitness/vellora-classes');

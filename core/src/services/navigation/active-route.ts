@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import type { AnyState } from './linking-screens';
 import { navigationRef } from './navigation-ref';
+import { allScreenNames } from './route-names';
 
 /** The name of the screen that the member sees, through tabs and stacks within it. */
 export function getActiveRouteName(state: AnyState | undefined): string | undefined {
@@ -9,7 +10,16 @@ export function getActiveRouteName(state: AnyState | undefined): string | undefi
   return getActiveRouteName(route.state as AnyState);
 }
 
-const read = () => (navigationRef.isReady() ? getActiveRouteName(navigationRef.getRootState()) : undefined);
+/** The same among the names that everybody knows: a page inside a home tab counts as that tab. */
+export function getKnownRouteName(state: AnyState | undefined): string | undefined {
+  const route = state?.routes?.[state.index ?? 0];
+  if (!route) return undefined;
+  return (
+    getKnownRouteName(route.state as AnyState | undefined) ?? (allScreenNames.has(route.name) ? route.name : undefined)
+  );
+}
+
+const read = () => (navigationRef.isReady() ? getKnownRouteName(navigationRef.getRootState()) : undefined);
 
 const follow = (redraw: () => void) => navigationRef.addListener('state', redraw);
 

@@ -47,6 +47,15 @@ test('the address of a payment step is that of the screen beneath it', () => {
 });
 
 test.each([
+  [0, '/wallet'],
+  [1, '/wallet?deepLinkTabId=BankAccounts'],
+])('the address of a page inside a home tab leads back to that page: %i', (index, path) => {
+  const pages = { routes: [{ name: 'Cards' }, { name: 'BankAccounts' }], index };
+  const wallet = { name: 'WalletHome', params: { deepLinkTabId: 'BankAccounts' }, state: pages };
+  expect(pathFromState({ routes: [{ name: 'HomeTabs', state: { routes: [wallet] } }] })).toBe(path);
+});
+
+test.each([
   ['zelkrewards://neighborhood/fitness?filter=equinox&sheet=manage', true],
   ['zelkrewards://rewards/dining', true],
   ['zelkrewards://no/such/place', false],

@@ -92,6 +92,12 @@ export function stateFromPath(path: string, config: object = linkingScreens) {
 export const focusedRoute = (state: AnyState | undefined): AnyRoute | undefined =>
   state?.routes[state.index ?? state.routes.length - 1] as AnyRoute | undefined;
 
+/** What a home tab's address says: also the page inside it, unless that is the one that it opens on. */
+function homeTabParams({ params, state }: AnyRoute): object | undefined {
+  if (!state) return params;
+  return { ...params, deepLinkTabId: state.index ? focusedRoute(state)?.name : undefined };
+}
+
 /**
  * The address that a browser shows. A screen that no link can open (a step of a payment, say) shows the address
  * of the one beneath it, so that a reload leads to a place that makes sense on its own.
@@ -100,8 +106,9 @@ export function pathFromState(state: AnyState): string {
   const top = state.index ?? state.routes.length - 1;
   for (let index = top; index >= 0; index -= 1) {
     let route = state.routes[index] as AnyRoute | undefined;
-    if (route?.name === 'HomeTabs') route = focusedRoute(route.state) ?? ({ name: 'CatalogHome' } as AnyRoute);
-    const params = route?.params as Record<string, unknown> | undefined;
+    const isHome = route?.name === 'HomeTabs';
+    if (isHome) route = focusedRoute(route?.state) ?? ({ name: 'CatalogHome' } as AnyRoute);
+    const params = (route && isHome ? homeTabParams(route) : route?.params) as Record<string, unknown> | undefined;
     const path = route && getCurrentRoutePath(route.name, params);
     if (!route || path === undefined) continue;
     const query = addressQuery(route.name, params);

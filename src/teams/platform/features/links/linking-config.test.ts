@@ -112,3 +112,14 @@ test('a short link that can’t be looked up while the app runs tells the member
   await arrive(SHORT);
   expect(presentedToasts()).toHaveLength(1);
 });
+
+test('a short link that takes long to look up does not lead away from a newer link', async () => {
+  const { opened, arrive } = run();
+  let answer: (link: { url: string; isDeepLink: boolean }) => void = () => {};
+  expand.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  await arrive(SHORT);
+  await arrive('zelkrewards://wallet');
+  answer({ url: 'zelkrewards://rent', isDeepLink: true });
+  await jest.advanceTimersByTimeAsync(0);
+  expect(opened).toEqual(['zelkrewards://wallet']);
+});

@@ -79,6 +79,7 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
 
   function subscribe(listener: (url: string) => void) {
     let waiting: ReturnType<typeof setTimeout> | undefined;
+    let newest = '';
 
     function modalOnTop() {
       if (!navigationRef.isReady()) return undefined;
@@ -120,12 +121,15 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
     }
 
     async function receive(url: string) {
+      newest = url;
       if (!checkIfZelkShortlink(url)) {
         openInAppReview(url);
         handle(url);
         return;
       }
       const { url: longUrl, isDeepLink } = await getLongUrlFromFirebase(url);
+      // The member has followed another link since.
+      if (newest !== url) return;
       if (longUrl && !isDeepLink) await openSystemLink(longUrl);
       else handle(longUrl || url);
     }
@@ -133,7 +137,7 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
     const stop = onLink((url) => {
       receive(url).catch((error: unknown) => {
         console.warn('A link could not be opened', error);
-        showErrorBanner('That link could not be opened', 'Check your connection and try again.');
+        if (newest === url) showErrorBanner('That link could not be opened', 'Check your connection and try again.');
       });
     });
     return () => {

@@ -16,7 +16,7 @@ export function InfoRow({ title, leadingIcon, onPress, testID }: Props) {
       testID={testID}
       variant="container"
       leading={<Icon token={leadingIcon} size="icon-lg" />}
-      middle={<Heading.Xs>{title}</Heading.Xs>}
+      middle={<Heading.Sm>{title}</Heading.Sm>}
       trailing={<Icon token="caret-right-bold" size="icon-sm" />}
       onPress={onPress}
     />

@@ -23,7 +23,7 @@ const Feed = withErrorBoundary(lazy(untilLoaded(whenIdle(() => import('../parts/
 function Points() {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
   if (loyaltyUser) return <PointsCard loyaltyUser={loyaltyUser} />;
-  if (!hasLoyaltyUserBasicError) return <Skeleton height={176} borderRadius={20} />;
+  if (!hasLoyaltyUserBasicError) return <Skeleton height={178} borderRadius={20} />;
   return (
     <Box bg="element/background/surface" radius="radius-xl" p="padding-4xl" gap="between-md" alignItems="flex-start">
       <Body.Md>Your points could not be loaded.</Body.Md>
