@@ -57,6 +57,13 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
   endpoints: (build) => ({
     getWallet: build.query<Wallet, void>({
       query: () => request('get', '/wallet'),
+      // Every tab reads the wallet: a list that the service leaves out must not take the app down.
+      transformResponse: (answer: Partial<Wallet>) => ({
+        creditCards: [],
+        bankAccounts: [],
+        preFetchedCreditCards: [],
+        ...answer,
+      }),
       providesTags: ['Wallet'],
     }),
 
