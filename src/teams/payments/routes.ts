@@ -1,9 +1,9 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { innRentScreens, sharedScreens } from './features/method-selector/routes';
-import { historyScreens } from './features/rent-home/routes';
+import { rentHomeScreens } from './features/rent-home/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [...innRentScreens, ...sharedScreens, ...historyScreens];
+export const signedInScreens: RouteEntry[] = [...innRentScreens, ...sharedScreens, ...rentHomeScreens];
 
 /** Screens that are open to everybody. */
 export const openScreens: RouteEntry[] = [];

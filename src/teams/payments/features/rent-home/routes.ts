@@ -2,7 +2,12 @@ import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
-export const historyScreens: RouteEntry[] = [
+export const rentHomeScreens: RouteEntry[] = [
+  {
+    name: 'PayRentHomeModal',
+    path: ScreenPaths.PayRentHomeModal,
+    getComponent: lazyScreen(() => import('./screens/PayRentHomeModal')),
+  },
   {
     name: 'PaymentHistory',
     path: ScreenPaths.PaymentHistory,
