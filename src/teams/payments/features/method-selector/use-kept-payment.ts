@@ -3,6 +3,7 @@ import { broughtBack } from '@core/features/payment-checkout/actions';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { memberIdSelector } from '@core/features/user/selectors';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
@@ -16,7 +17,8 @@ export function useKeptPayment() {
   const isInFront = useIsFocused();
   const checkout = useSelector((state: RootState) => state.paymentCheckout);
   const form = useSelector(selectOneTimePaymentForm);
-  const kept = useRef<Parameters<typeof broughtBack>[0]>(undefined);
+  const memberId = useSelector(memberIdSelector);
+  const kept = useRef<{ payment: Parameters<typeof broughtBack>[0]; memberId?: string }>(undefined);
   const wasCovered = useRef(false);
 
   useEffect(() => {
@@ -25,12 +27,12 @@ export function useKeptPayment() {
       return;
     }
     if (checkout.amountInCents > 0) {
-      kept.current = { checkout, form };
-    } else if (wasCovered.current && kept.current) {
-      dispatch(broughtBack(kept.current));
+      kept.current = { payment: { checkout, form }, memberId };
+    } else if (wasCovered.current && kept.current?.memberId === memberId) {
+      dispatch(broughtBack(kept.current.payment));
       // An account that was added meanwhile is chosen already.
       if (checkout.paymentMethod) dispatch(setPaymentMethod(checkout.paymentMethod));
     }
     wasCovered.current = false;
-  }, [dispatch, isInFront, checkout, form]);
+  }, [dispatch, isInFront, checkout, form, memberId]);
 }
