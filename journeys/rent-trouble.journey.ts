@@ -34,6 +34,24 @@ journey(
 );
 
 journey(
+  'Who gives up a code finds the payment as it was',
+  async ({ app, service }) => {
+    await openRent(app);
+    await reviewRent(app, /^Debit/);
+    await service.challenge(RENT, 'REQUEST_TOKEN_REQUIRED', { requestHash: 'held-payment' });
+    await pay(app, '$2,143.00');
+    await app.see('Verify it’s you');
+    await app.press('Close');
+    await app.see('Your payment was not made');
+    await service.clearFaults();
+    await pay(app, '$2,143.00');
+    await app.see('Payment submitted');
+    assert.equal((await readBooks(service)).made.length, 1);
+  },
+  { seconds: 240 },
+);
+
+journey(
   'A lost answer is no failure, and nothing is paid twice',
   async ({ app, service }) => {
     await openRent(app);

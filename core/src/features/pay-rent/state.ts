@@ -1,5 +1,6 @@
 import {
   amountChanged,
+  broughtBack,
   reset as checkoutLeft,
   methodChanged,
   pointsApplied,
@@ -259,6 +260,9 @@ const payRentSlice = createSlice({
         setForm(state, { amount: dollars, ...(isTooMuch ? withoutPoints : {}) });
       })
       .addCase(checkoutLeft, (state) => setForm(state, { amount: ZERO_DOLLARS, ...withoutPoints }))
+      .addCase(broughtBack, (state, { payload }) => {
+        state.oneTimePaymentForm = payload.form;
+      })
       .addCase(pointsApplied, (state, { payload: { points, cashValue } }) =>
         setForm(state, {
           payWithPoints: points > 0,

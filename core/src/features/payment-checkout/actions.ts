@@ -1,3 +1,4 @@
+import type { OneTimePaymentForm } from '@core/features/pay-rent/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import {
   type Cents,
@@ -7,7 +8,7 @@ import {
   type Points,
 } from '@core/services/format/money';
 import { createAction } from '@reduxjs/toolkit';
-import type { BnplProvider } from './types';
+import type { BnplProvider, PaymentCheckoutState } from './types';
 
 /**
  * A housing payment stands in two forms: the older one in `payRent`, in dollars, and this feature's, in cents.
@@ -16,6 +17,11 @@ import type { BnplProvider } from './types';
 
 /** Returns the shared payment form to its first state: the member has left the checkout. */
 export const reset = createAction('paymentCheckout/reset');
+
+/** The member is back from a screen beside the checkout, for which the form was emptied. */
+export const broughtBack = createAction<{ checkout: PaymentCheckoutState; form: OneTimePaymentForm }>(
+  'paymentCheckout/broughtBack',
+);
 
 /** `isOwn`: chosen by the member, not set for them. */
 export const amountChanged = createAction('paymentCheckout/amountChanged', (cents: Cents, isOwn: boolean) => ({

@@ -1,7 +1,7 @@
 import { resetPaymentForm, resetPayRentState, setBankAccount, setInitPaymentForm } from '@core/features/pay-rent/state';
 import { type Cents, convertDollarsToCentsTyped, ZERO_CENTS } from '@core/services/format/money';
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
-import { amountChanged, methodChanged, providerChanged, reset } from './actions';
+import { amountChanged, broughtBack, methodChanged, providerChanged, reset } from './actions';
 import type { PaymentCheckoutState, PaymentMetadata } from './types';
 
 export const initialState: PaymentCheckoutState = {
@@ -36,6 +36,7 @@ const paymentCheckoutSlice = createSlice({
   extraReducers: (builder) =>
     builder
       .addCase(reset, () => initialState)
+      .addCase(broughtBack, (_, { payload }) => payload.checkout)
       .addCase(amountChanged, (state, { payload }) => takeAmount(state, payload.cents, payload.isOwn))
       .addCase(methodChanged, (state, { payload }) => {
         state.paymentMethod = payload;

@@ -4,6 +4,7 @@ import { ReviewAndPayScreen } from '@app/teams/payments/features/review-and-pay/
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { CheckoutNavigator } from './checkout-navigator';
 import { SelectPaymentMethodScreen } from './screens/SelectPaymentMethodScreen';
+import { useKeptPayment } from './use-kept-payment';
 import { ZelkCashCacheWarmer } from './ZelkCashCacheWarmer';
 
 const ReviewAndPay = withHousingCheckout(ReviewAndPayScreen, { checkoutType: 'inn-rent' });
@@ -11,6 +12,7 @@ const ReviewAndPay = withHousingCheckout(ReviewAndPayScreen, { checkoutType: 'in
 /** Paying rent, once the amount is known: choose how, look at it, pay. */
 export default function CheckoutV2Stack() {
   const { paymentMethod, paymentAmountInCents } = usePaymentForm();
+  useKeptPayment();
   if (useNothingToPay()) return null;
   return (
     <>

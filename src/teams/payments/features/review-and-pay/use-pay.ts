@@ -138,6 +138,7 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       ref: confirmSheet.ref,
       close: confirmSheet.close,
       confirm() {
+        if (submitting.isRaised()) return;
         confirmSheet.close();
         // The service would ask the same question again. Of a high payment only its amount was asked.
         if (unusual.isDuplicatePayment && !unusual.isHighPayment) duplicates.prepareForceRetry();
@@ -152,6 +153,8 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
         duplicates.clearDupeOverride();
       },
       confirm() {
+        // A second press would leave a yes behind for the next payment.
+        if (submitting.isRaised()) return;
         duplicateSheet.close();
         duplicates.prepareForceRetry();
         void proceedWithPayment();

@@ -160,6 +160,22 @@ test('a yes to a repeated payment counts for one submission', () => {
   expect([1, 2].map(() => result.current.consumeForcePaymentInitiation())).toEqual([true, false]);
 });
 
+test('a yes that is pressed twice is none for the next payment', async () => {
+  const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
+  const refuse = () => act(() => void store.dispatch(paymentRefusedForFunds({ amount: 70, accountId: 32, points: 0 })));
+  refuse();
+  await act(async () => {
+    result.current.prepareForceRetry();
+    const paying = result.current.payFrom(bank);
+    result.current.prepareForceRetry();
+    await paying;
+  });
+  refuse();
+  await act(() => result.current.payFrom(bank));
+  const forced = (paid as { forcePaymentInitiation?: true }[]).map((body) => body.forcePaymentInitiation);
+  expect(forced).toEqual([true, undefined]);
+});
+
 test('another account pays what one had too little money for, once', async () => {
   // The points pay $5.50 of it; the account is charged the rest and the fee on that.
   store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: 32, points: 1000, netPaymentAmount: 2134.5 }));

@@ -78,5 +78,9 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
     hasFeeFailed: fees.isError && !fees.isFetching,
     retryFee: () => void fees.refetch(),
     ...duplicates,
+    prepareForceRetry() {
+      // A second press would leave a yes behind for the next payment.
+      if (!busy.isRaised()) duplicates.prepareForceRetry();
+    },
   };
 }

@@ -44,8 +44,11 @@ const Nothing = () => (
   </View>
 );
 
+/** Members are sent here to see whether a payment has arrived: an older answer is asked for again. */
+const FRESH = { paymentHistory: { options: { refetchOnMountOrArgChange: 10 } } };
+
 function Contents() {
-  const { paymentHistoryData: payments, ...history } = usePaymentRTKQ();
+  const { paymentHistoryData: payments, ...history } = usePaymentRTKQ(FRESH);
   if (history.loadingPaymentHistory) {
     return (
       <Box gap="between-lg" style={styles.message}>
@@ -93,6 +96,7 @@ export default function PaymentHistory() {
               size="medium"
               accessibilityLabel="Back"
               onPress={goBack}
+              style={styles.back}
             />
           }
         />
@@ -106,6 +110,7 @@ export default function PaymentHistory() {
 
 const styles = StyleSheet.create({
   toolbar: { position: 'relative' },
+  back: { marginLeft: -6 },
   column: { flex: 1, width: '100%', maxWidth: LAYOUT.maxWidth.compact, alignSelf: 'center' },
   list: { paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 32 },
   year: { paddingTop: 16, paddingBottom: 8 },

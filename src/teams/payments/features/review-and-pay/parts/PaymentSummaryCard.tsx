@@ -157,6 +157,7 @@ function Parts() {
 function EarnedChin({ configuration }: { configuration: EarningConfiguration }) {
   const { paymentMethod, zelkCashAmountInCents } = usePaymentForm();
   const { points, unit } = useEarningPoints(configuration);
+  const { netPaymentAmount } = useNetPaymentAmount();
   if (selectZelkV2Card(paymentMethod)) {
     const summary = getZelkCardlessPointsSummary({
       zelkCashAmount: zelkCashAmountInCents,
@@ -165,7 +166,9 @@ function EarnedChin({ configuration }: { configuration: EarningConfiguration }) 
     return <RegularChinContent rewardsLabel={REWARDS_LABEL} summary={summary} />;
   }
   if (configuration.unit === 'Zelk Points') {
-    return <ZelkPointsChinContent rewardsLabel={REWARDS_LABEL} points={formatNumber(points)} />;
+    // Where points pay everything, the method earns none.
+    const earned = netPaymentAmount > 0 ? points : 0;
+    return <ZelkPointsChinContent rewardsLabel={REWARDS_LABEL} points={formatNumber(earned)} />;
   }
   return <RegularChinContent rewardsLabel={REWARDS_LABEL} summary={{ points, unit }} showZelkCashPreference={false} />;
 }

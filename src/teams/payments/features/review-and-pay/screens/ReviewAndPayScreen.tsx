@@ -16,6 +16,7 @@ import {
   selectDebitCard,
   selectZelkV2Card,
 } from '@core/features/wallet/item-selectors';
+import type { WalletAccount } from '@core/features/wallet/types';
 import { convertCentsToDollar, ZERO_CENTS } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -35,10 +36,10 @@ import { expectedPoints } from '../use-earning-points';
 import { usePay } from '../use-pay';
 
 /** Zelk Cash pays with the program's card alone. */
-function useCashForOwnCardOnly(isOwnCard: boolean) {
+function useCashForOwnCardOnly(method?: WalletAccount) {
   const { isEnabled } = useZelkCheckoutContext().zelkCash;
   const { setZelkCash } = useZelkCheckoutActions();
-  const isStray = isEnabled && !isOwnCard;
+  const isStray = isEnabled && method !== undefined && !selectZelkV2Card(method);
   const end = useEffectEvent(() => setZelkCash({ isEnabled: false, amount: ZERO_CENTS }));
   useEffect(() => {
     if (isStray) end();
@@ -78,7 +79,7 @@ export function ReviewAndPayScreen() {
   const payment = useRentPaymentQuote();
   const quote = movingPointsValue === undefined ? payment.quote : undefined;
   const pay = usePay(quote, convertCentsToDollar(paymentAmountInCents));
-  useCashForOwnCardOnly(selectZelkV2Card(method));
+  useCashForOwnCardOnly(method);
 
   const total = useTotal(payment.quote, movingPointsValue);
   const isCard = selectCreditCardOrDebitCard(method);
