@@ -34,4 +34,5 @@ export const crashReporting: CrashReporting = {
   registerNavigationContainer: (container) => navigation.registerNavigationContainer(container),
   log: (level, message, attributes) => Sentry.logger[level](message, attributes),
   wrapRoot: (root) => Sentry.wrap(root as never) as never,
+  profiled: (screen, name) => Sentry.withProfiler(screen, { name }),
 };

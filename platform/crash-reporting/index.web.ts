@@ -67,4 +67,6 @@ export const crashReporting: CrashReporting = {
   registerNavigationContainer: () => undefined,
   log: (level, message, attributes) => withKit((sentry) => sentry.logger[level](message, attributes)),
   wrapRoot: (root) => root,
+  // The kit comes after the first screens; the browser's own tools measure them.
+  profiled: (screen) => screen,
 };

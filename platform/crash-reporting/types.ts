@@ -61,4 +61,6 @@ export interface CrashReporting {
   /** Lines of the structured log that reports carry along. */
   log(level: 'info' | 'warn' | 'error', message: string, attributes?: Record<string, unknown>): void;
   wrapRoot<Props extends object>(root: ComponentType<Props>): ComponentType<Props>;
+  /** Measures how long a screen takes to be drawn, under this name. */
+  profiled<Props extends object>(screen: ComponentType<Props>, name: string): ComponentType<Props>;
 }

@@ -67,8 +67,8 @@ export function createAppStore(extra: ThunkExtra, preloadedState: Partial<RootSt
         emptyQueriesAtLogout(services),
         storedMemberCopies as Middleware,
         groupsFollowIdToken,
-        ...services.map((service) => service.middleware),
         ...(more.middleware ?? []),
+        ...services.map((service) => service.middleware),
       ]),
     enhancers: (defaults) => defaults({ autoBatch: { type: 'tick' } }),
   });

@@ -4,6 +4,7 @@ import { HomeList } from '@app/teams/platform/features/home-tabs/parts/HomeList'
 import type { TabScreenProps } from '@app/teams/platform/features/home-tabs/tab-screens';
 import { useHomeScreenLogic } from '@app/teams/platform/features/home-tabs/use-home-screen-logic';
 import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
+import { crashReporting } from '@platform/crash-reporting';
 import { memo } from 'react';
 import { PayRentTab } from '../parts/PayRentTab';
 import { RentHeader } from '../parts/RentHeader';
@@ -24,4 +25,4 @@ function PayRentHomeScreen({ route }: TabScreenProps) {
   return isLoading ? <AuthTabShellLoading /> : <PayRentRedesign />;
 }
 
-export default memo(PayRentHomeScreen);
+export default crashReporting.profiled(memo(PayRentHomeScreen), 'PayRentTab');
