@@ -83,6 +83,7 @@ journey('A member makes a passkey, signs in with it, renames it and deletes it',
   await app.press('Delete Kitchen laptop');
   await app.press('Delete passkey');
   await app.press(/^Email me a code/);
+  await app.see('Enter the code');
   await app.fill('Code', await lastCode());
   await app.see('Passkey deleted');
   await app.seeNoMore('Kitchen laptop');

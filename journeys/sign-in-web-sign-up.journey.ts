@@ -24,6 +24,9 @@ journey('Somebody joins on the web site and comes back as a member', async ({ ap
   assert.equal(members.at(-1)?.email, 'cleo@zelk.test');
   const left = await page.evaluate(() => localStorage.getItem('zelk\\pkceCodeVerifier'));
   assert.equal(left, null);
+  await app.open('/auth/callback?code=used-before');
+  await app.see('Hello, Cleo');
+  await app.see('25,000 points to Silver');
 });
 
 journey('A way back that belongs to another device, or to nobody, signs nobody in', async ({ app, service, page }) => {

@@ -7,7 +7,7 @@ import { type Member, members } from '../start/members.ts';
 import { checkCode, sendCode, sendCodeTo } from './codes.ts';
 import { sendMessage } from './messages.ts';
 import { ownAddress, page } from './pages.ts';
-import { checkPassword } from './passwords.ts';
+import { changePassword, checkPassword } from './passwords.ts';
 import { findByLogin, findMember } from './people.ts';
 import { proofs } from './proofs.ts';
 
@@ -122,7 +122,7 @@ export const accountRoutes: Route[] = [
       const member = recoveryOf(exchange);
       if (!member) return EXPIRED;
       recoveries(exchange.world).delete(exchange.params.secret ?? '');
-      member.password = exchange.body.password;
+      changePassword(exchange, member, exchange.body.password);
       return page('Password changed', '<p>Go back to the Zelk app and sign in with it.</p>');
     },
   },

@@ -40,6 +40,12 @@ function check({ world, now }: Asking, owner: string, isRight: boolean) {
 export const checkPassword = (asking: Asking, member: Member, text: string) =>
   check(asking, member.id, member.password === text);
 
+/** Whoever could choose a new one has shown that the account is theirs: no wrong try counts any more. */
+export function changePassword({ world }: Asking, member: Member, password: string) {
+  member.password = password;
+  wrongTries(world).delete(member.id);
+}
+
 export function checkPasswordOfLogin(asking: Asking, login: string, text: string): Member {
   const member = findByLogin(asking.world, login);
   check(asking, member?.id ?? login.trim().toLowerCase(), member?.password === text);

@@ -84,6 +84,17 @@ test('a link signs in whoever asked for it, once, and only after it was opened',
   expect((await ask('GET', pollingUrl)).status).toBe(404);
 });
 
+test('a member who forgot the password chooses a new one, which opens a locked account too', async () => {
+  const open = (text: string) =>
+    ask('PUT', '/api/public/auth/pwd', { loginId: 'ada@zelk.test', password: text, iframe: false });
+  for (let tries = 0; tries < 5; tries += 1) await open('guess');
+  await ask('POST', '/api/public/user/authentication/start-password-recovery', { loginId: 'ada@zelk.test' });
+  const link = last()?.link ?? '';
+  await ask('POST', link, { password: 'a-new-password' });
+  expect((await open('a-new-password')).body.accessToken).toBeTruthy();
+  expect((await ask('POST', link, { password: 'another-password' })).status).toBe(410);
+});
+
 test('a card proves its own member, and each tap counts once', async () => {
   const ada = await signIn('ada@zelk.test');
   const ben = await signIn('ben@zelk.test');

@@ -1,4 +1,3 @@
-import { refuse } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
@@ -12,6 +11,16 @@ interface LoyaltyUser {
   nextTierName: string;
   nextTierPointThreshold: number;
 }
+
+/** Whoever joins is in the program from the first day. */
+const NEWCOMER: LoyaltyUser = {
+  availablePoints: 0,
+  currentTierName: 'Blue Tier',
+  tierPoints: 0,
+  currentTierPointThreshold: 0,
+  nextTierName: 'Silver Tier',
+  nextTierPointThreshold: 25000,
+};
 
 const loyalty = piece(
   'loyalty',
@@ -41,9 +50,9 @@ export const loyaltyRoutes: Route[] = [
     method: 'GET',
     path: '/loyalty/user',
     handle: ({ world, memberId }) => {
-      const record = loyalty(world)[memberId];
-      if (!record) throw refuse({ status: 404, code: 'LOYALTY_USER_NOT_FOUND' });
-      return record;
+      const all = loyalty(world);
+      all[memberId] ??= { ...NEWCOMER };
+      return all[memberId];
     },
   },
 ];

@@ -1,7 +1,7 @@
 import { getUser } from '@core/features/auth/get-user';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 /**
  * The member with the contacts that only the service knows. They are read at sign-in; whoever comes back later with a
@@ -12,9 +12,13 @@ export function useMemberProfile() {
   const member = useUser();
   const isKnown = member.email !== '';
 
-  useEffect(() => {
-    if (!isKnown) void dispatch(getUser());
-  }, [dispatch, isKnown]);
+  const [wasRead, setWasRead] = useState(false);
 
-  return member;
+  const read = () => dispatch(getUser()).then(() => setWasRead(true));
+  const readFirst = useEffectEvent(() => void read());
+  useEffect(() => {
+    if (!isKnown) readFirst();
+  }, [isKnown]);
+
+  return { ...member, hasFailed: wasRead && !isKnown, retry: read };
 }

@@ -1,3 +1,4 @@
+import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
@@ -51,6 +52,8 @@ function keepProof(tokens: TokenSet) {
 
 /** The reason when it didn't work. */
 async function run(options: PasskeyAuthOptions): Promise<PasskeyError | undefined> {
+  // The fraud check may stop it, and must not take it for the sign-in of whoever came before.
+  if (!options.forceReAuth) seonAltVerification.expect({});
   try {
     const tokens = await signChallenge(options);
     if (options.forceReAuth) keepProof(tokens);

@@ -37,7 +37,12 @@ export function FactRow({ name, value, onCopy, onChange }: Props) {
             />
           )}
           {onChange && (
-            <ButtonLink content="Change" accessibilityLabel={`Change ${name.toLowerCase()}`} onPress={onChange} />
+            <ButtonLink
+              content="Change"
+              accessibilityLabel={`Change ${name.toLowerCase()}`}
+              onPress={onChange}
+              style={{ alignSelf: 'center' }}
+            />
           )}
         </View>
       }

@@ -146,9 +146,11 @@ export default function MagicLinkWaiting({ route }: { route: { params?: Params }
 
   if (error || !pollingUrl) {
     const text = error?.message ?? 'Nothing waits for a link any more.';
+    // After a reload there is no step before this one.
+    const startAgain = pollingUrl ? goBack : () => navigation.replace('PasswordlessLogin');
     return (
       <FormPage testID="magic-link-waiting" title="This link can’t be used" text={text}>
-        <Button content="Start again" size="large" behavior="fill" onPress={goBack} />
+        <Button content="Start again" size="large" behavior="fill" onPress={startAgain} />
       </FormPage>
     );
   }

@@ -4,18 +4,17 @@ import { WebRegistrationStep } from '@core/constants/analytics-events/sign-in-ev
 import { AuthMethod } from '@core/features/auth/types';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Box } from '@kit/styles/Box';
-import { Body } from '@kit/typography/families';
 import { useRef, useState } from 'react';
-import { StyleSheet, type TextInputInstance } from 'react-native';
+import type { TextInputInstance } from 'react-native';
 import type { SuccessParams } from '../success-target';
 import { useLoginInputAutoFocus } from '../use-login-input-auto-focus';
 import { usePasskeyAutoPrompt } from '../use-passkey-auto-prompt';
 import { useSkipWhenSignedIn } from '../use-skip-when-signed-in';
 import { useStartPasswordless } from '../use-start-passwordless';
 import { EmailInput } from './EmailInput';
+import { FootLink } from './FootLink';
 import { FormPage } from './FormPage';
 import { PhoneField } from './PhoneField';
 
@@ -81,12 +80,7 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
       text="Your rent, your points and your cards are waiting for you."
       notice={bailBanner}
       canClose={canClose}
-      footer={
-        <Box flexDirection="row" alignItems="center" justifyContent="center" flexWrap="wrap" gap="between-xs">
-          <Body.Sm color="element/foreground/content/on-surface-alternate">New to Zelk?</Body.Sm>
-          <ButtonLink content="Create an account" onPress={join} style={styles.join} />
-        </Box>
-      }
+      footer={<FootLink question="New to Zelk?" answer="Create an account" onPress={join} />}
     >
       <Box gap="between-lg">
         <ButtonSegmented
@@ -136,5 +130,3 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
     </FormPage>
   );
 }
-
-const styles = StyleSheet.create({ join: { alignSelf: 'center' } });

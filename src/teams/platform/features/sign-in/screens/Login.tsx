@@ -8,6 +8,7 @@ import { Box } from '@kit/styles/Box';
 import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { EmailInput } from '../parts/EmailInput';
+import { FootLink } from '../parts/FootLink';
 import { FormPage } from '../parts/FormPage';
 import type { SuccessParams } from '../success-target';
 import { useFinishSignIn } from '../use-finish-sign-in';
@@ -37,7 +38,11 @@ export default function Login({ route }: Props) {
   }
 
   return (
-    <FormPage testID="login" title="Welcome back">
+    <FormPage
+      testID="login"
+      title="Welcome back"
+      footer={<FootLink question="Can’t get in?" answer="Get help" onPress={() => navigateTo('Support')} />}
+    >
       <Box gap="between-lg">
         <EmailInput
           inputRef={emailField}

@@ -28,7 +28,10 @@ export function CodeField({ ref, value, onChange, onComplete, isBusy = false, er
   const next = Math.min(value.length, CODE_LENGTH - 1);
 
   function change(text: string) {
-    const code = text.replace(/\D/g, '').slice(0, CODE_LENGTH);
+    const digits = text.replace(/\D/g, '');
+    // A whole code that is pasted behind what was typed takes its place.
+    const isPasted = digits.length - value.length >= CODE_LENGTH;
+    const code = (isPasted ? digits.slice(value.length) : digits).slice(0, CODE_LENGTH);
     if (code === value) return;
     onChange(code);
     if (code.length === CODE_LENGTH) onComplete(code);

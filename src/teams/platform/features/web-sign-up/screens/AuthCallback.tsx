@@ -1,11 +1,14 @@
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
+import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { openSuccessTarget } from '@app/teams/platform/features/sign-in/success-target';
 import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import { WebRegistrationFailureReason, WebRegistrationStep } from '@core/constants/analytics-events/sign-in-events';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { trackWebRegistration } from '../events';
 import { exchangeAuthorizationCode } from '../exchange-code';
 import { getCodeVerifier } from '../pkce';
@@ -29,9 +32,25 @@ function problemOf({ code, state, error }: Params): string | undefined {
   return error || !code ? NOT_FINISHED : undefined;
 }
 
+/** An old way back can be opened again long after it has done its work: a member goes home from it. */
+function NotSignedIn({ problem }: { problem: string }) {
+  const { navigation } = useZelkNavigation();
+  const isLoading = useAuthTabShellLoading();
+  const isSignedIn = useSelector(isAuthenticatedSelector);
+  useEffect(() => {
+    if (isSignedIn) void openSuccessTarget();
+  }, [isSignedIn]);
+
+  if (isLoading || isSignedIn) return <ScreenLoading />;
+  return (
+    <MessagePage icon="user-circle-regular" title="You are not signed in yet" text={problem}>
+      <Button content="Sign in" behavior="fill" onPress={() => navigation.replace('PasswordlessLogin')} />
+    </MessagePage>
+  );
+}
+
 /** Receives whoever has signed up on the web site, and signs them in. */
 export default function AuthCallback({ route }: { route: { params?: Params } }) {
-  const { navigation } = useZelkNavigation();
   const [problem, setProblem] = useState<string>();
   const lastCode = useRef<string | undefined>(undefined);
   const params = route.params ?? {};
@@ -70,10 +89,5 @@ export default function AuthCallback({ route }: { route: { params?: Params } }) 
     void finish();
   }, [params.code]);
 
-  if (!problem) return <ScreenLoading />;
-  return (
-    <MessagePage icon="user-circle-regular" title="You are not signed in yet" text={problem}>
-      <Button content="Sign in" behavior="fill" onPress={() => navigation.replace('PasswordlessLogin')} />
-    </MessagePage>
-  );
+  return problem ? <NotSignedIn problem={problem} /> : <ScreenLoading />;
 }
