@@ -24,9 +24,11 @@ export default function SeonAltVerification({ route }: { route: { params?: { cha
   const method = methods.find((choice) => choice !== SC_METHOD);
   const { title, description } = generateSeonAltVerificationInstructionText(challenge ?? {});
 
-  const { markDone } = useLeaving(() => {
+  const { markDone } = useLeaving((isStepBack) => {
     if (!isPending()) return undefined;
-    return () => returnToSignIn(CANCELLED);
+    if (isStepBack) return () => returnToSignIn(CANCELLED);
+    void seonAltVerification.cleanup('cancel');
+    return undefined;
   });
   const bailOut = (message: string) => {
     markDone();
