@@ -16,7 +16,7 @@ import { hasSessionEnded } from './ended-session';
 import { httpClient } from './http-client';
 import { idempotencyKeyOf } from './idempotency-key';
 import { maskSecrets } from './mask-secrets';
-import { buildHeaders, isOfMember } from './request-headers';
+import { buildHeaders, isOfMember, memberHeaders } from './request-headers';
 import { getServiceTimeout } from './request-policies';
 
 type Method = 'get' | 'post' | 'put' | 'patch' | 'delete';
@@ -83,13 +83,12 @@ async function sendOnce(config: SendingConfig, request: FetcherRequest): Promise
     if (!sentToken || !isMembersToken || !isRefusedToken(error)) throw error;
     const accessToken = await authService.renewRefusedToken(sentToken).catch(() => undefined);
     if (!accessToken) throw error;
-    checkSession(config);
     sessionManager.invalidate();
+    // The renewal has used up the refresh token that the first sending carried.
+    const renewed = { ...config.headers, ...(await memberHeaders(request.url)) };
+    checkSession(config);
     noteSent(keyOf(request));
-    return httpClient.request({
-      ...config,
-      headers: { ...config.headers, Authorization: `Bearer ${accessToken}` } as AxiosRequestConfig['headers'],
-    });
+    return httpClient.request({ ...config, headers: renewed as AxiosRequestConfig['headers'] });
   }
 }
 

@@ -117,8 +117,14 @@ test('a burst of requests with an expired token renews it once, and each gets it
 });
 
 test('a token that only the service takes for expired is renewed and the request sent once more', async () => {
+  const { httpClient } = require('../network/http-client') as typeof import('../network/http-client');
+  const sent = jest.spyOn(httpClient, 'request');
   await service.setClock(new Date(Date.now() + 60 * 60_000));
   expect((await readProfile()).email).toBe(ADA.loginId);
+  const [first, again] = sent.mock.calls.map(([config]) => config.headers?.Cookie);
+  expect(again).toMatch(/-zelk-rt=/);
+  // Its refresh token has been used up by the renewal.
+  expect(again).not.toBe(first);
   // The new token tells how far the clocks are apart, so that the next request goes out right away.
   app.sessionManager.invalidate();
   await readProfile();
