@@ -6,6 +6,7 @@ import { tokenManager } from '@app/teams/platform/features/session/token-manager
 import type { FetcherOperation } from '@core/features/store/thunk-extra';
 import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
+import { isAbortError } from '@core/services/errors/error-checks';
 import { serviceError } from '@core/services/errors/http-failure';
 import type { FetcherRequest } from '@core/services/network/types';
 import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
@@ -92,13 +93,16 @@ async function sendOnce(config: SendingConfig, request: FetcherRequest): Promise
   }
 }
 
+/** A challenge that the member left, or a request that nobody waits for any more, has not failed on its way. */
+const isGivenUp = (error: unknown) => !isAxiosError(error) || isAbortError(error);
+
 async function sendWithRetries(config: SendingConfig, request: FetcherRequest) {
   const { retryCount = 0, retryCondition } = request;
   for (let attempt = 0; ; attempt += 1) {
     try {
       return await sendOnce(config, request);
     } catch (error) {
-      if (attempt >= retryCount || !retryCondition?.(error)) throw error;
+      if (attempt >= retryCount || isGivenUp(error) || !retryCondition?.(error)) throw error;
       await pause(attempt);
     }
   }

@@ -275,6 +275,19 @@ test('other hosts get neither token nor cookies', async () => {
   }
 });
 
+test('a request that is tried patiently ends with the challenge that the member leaves', async () => {
+  const { cancelHeldRequests } =
+    require('@core/features/otp/held-requests') as typeof import('@core/features/otp/held-requests');
+  const fault = { kind: 'challenge', code: 'REQUEST_TOKEN_REQUIRED', customProperties: { requestHash: 'held' } };
+  await service.push({ path: '/user/profile', fault });
+  const asked = app.coreFetcher.get({ url: '/user/profile', auth: true, retryCount: 3, retryCondition: () => true });
+  const outcome = expect(asked).rejects.toThrow('Otp verification cancelled');
+  await eventually(() => app.store.getState().otp.requestHash === 'held');
+  cancelHeldRequests();
+  await outcome;
+  expect(await service.countOf('/user/profile')).toBe(1);
+});
+
 test('a write that is sent again after a lost answer is carried out once', async () => {
   await service.push({ path: '/user/contact/email/change-request', times: 2, fault: { kind: 'lose-answer' } });
   await app.coreFetcher.post({
