@@ -1,6 +1,9 @@
 import { securityKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { secureStorage } from '@platform/secure-storage';
+import { within } from './within';
+
+const LONGEST_ANSWER = 5000;
 
 /** One text in the secure storage. A copy that an older version left in plain storage moves there on the first read. */
 function secret(name: string) {
@@ -15,12 +18,12 @@ function secret(name: string) {
   }
 
   return {
-    /** A storage that refuses reads as nothing stored, and is asked again the next time. */
+    /** A storage that refuses or never answers reads as nothing stored, and is asked again the next time. */
     async get(): Promise<string | undefined> {
       known ??= load();
       const asked = known;
       try {
-        return await asked;
+        return await within(LONGEST_ANSWER, asked, 'The secure storage does not answer');
       } catch {
         if (known === asked) known = undefined;
         return undefined;

@@ -117,6 +117,20 @@ test('what was left open is settled before anything else is sent', async () => {
   expect(await submit(other, { amount: 120 })).toMatchObject({ submitted: { amount: 120 }, isEarlier: false });
 });
 
+test('a member who leaves while an earlier press is settled sends nothing more', async () => {
+  const sent: number[] = [];
+  const send = async ({ amount }: { amount: number }) => {
+    sent.push(amount);
+    if (sent.length === 1) throw lost;
+    emit('onSessionEnded', undefined);
+    throw answered(422);
+  };
+  const payment = { name: freshName(), send };
+  await submit(payment, { amount: 100 });
+  expect(await submit(payment, { amount: 120 })).toMatchObject({ kind: 'refused' });
+  expect(sent).toEqual([100, 100]);
+});
+
 test('an app that was closed without an answer asks again with the old key', async () => {
   const { send, calls } = service(lost);
   const payment = { name: freshName(), send };

@@ -45,8 +45,12 @@ const running = new Set<string>();
 const unsettled = new Map<string, OpenSubmission>();
 const followers = new Set<() => void>();
 
-// The next member must not send on what the last one left open.
-on('onSessionEnded', () => unsettled.clear());
+/** Counts the members' stays. The next member must not send on what the last one left open. */
+let stay = 0;
+on('onSessionEnded', () => {
+  unsettled.clear();
+  stay += 1;
+});
 
 function setRunning(name: string, isRunning: boolean) {
   if (isRunning) running.add(name);
@@ -111,11 +115,12 @@ export async function submit<Input, Result>(
   const { name } = description;
   if (running.has(name)) return { kind: 'busy' };
   setRunning(name, true);
+  const begunIn = stay;
   try {
     const open = unsettled.get(name);
     if (open) {
       const earlier = await attemptOnce(description, open.input as Input, open.key, true);
-      if (earlier.kind !== 'refused' || hasSameContent(open.input, input)) return earlier;
+      if (earlier.kind !== 'refused' || hasSameContent(open.input, input) || stay !== begunIn) return earlier;
     }
     const { key, isRepeated } = openAttempt(name, input);
     return await attemptOnce(description, input, key, isRepeated);

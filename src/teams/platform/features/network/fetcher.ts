@@ -6,6 +6,7 @@ import { tokenManager } from '@app/teams/platform/features/session/token-manager
 import type { FetcherOperation } from '@core/features/store/thunk-extra';
 import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
+import { isAbortError } from '@core/services/errors/error-checks';
 import { serviceError } from '@core/services/errors/http-failure';
 import type { FetcherRequest } from '@core/services/network/types';
 import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
@@ -16,7 +17,7 @@ import { hasSessionEnded } from './ended-session';
 import { httpClient } from './http-client';
 import { idempotencyKeyOf } from './idempotency-key';
 import { maskSecrets } from './mask-secrets';
-import { buildHeaders, isOfMember } from './request-headers';
+import { buildHeaders, isOfMember, memberHeaders } from './request-headers';
 import { getServiceTimeout } from './request-policies';
 
 type Method = 'get' | 'post' | 'put' | 'patch' | 'delete';
@@ -83,15 +84,17 @@ async function sendOnce(config: SendingConfig, request: FetcherRequest): Promise
     if (!sentToken || !isMembersToken || !isRefusedToken(error)) throw error;
     const accessToken = await authService.renewRefusedToken(sentToken).catch(() => undefined);
     if (!accessToken) throw error;
-    checkSession(config);
     sessionManager.invalidate();
+    // The renewal has used up the refresh token that the first sending carried.
+    const renewed = { ...config.headers, ...(await memberHeaders(request.url)) };
+    checkSession(config);
     noteSent(keyOf(request));
-    return httpClient.request({
-      ...config,
-      headers: { ...config.headers, Authorization: `Bearer ${accessToken}` } as AxiosRequestConfig['headers'],
-    });
+    return httpClient.request({ ...config, headers: renewed as AxiosRequestConfig['headers'] });
   }
 }
+
+/** A challenge that the member left, or a request that nobody waits for any more, has not failed on its way. */
+const isGivenUp = (error: unknown) => !isAxiosError(error) || isAbortError(error);
 
 async function sendWithRetries(config: SendingConfig, request: FetcherRequest) {
   const { retryCount = 0, retryCondition } = request;
@@ -99,7 +102,7 @@ async function sendWithRetries(config: SendingConfig, request: FetcherRequest) {
     try {
       return await sendOnce(config, request);
     } catch (error) {
-      if (attempt >= retryCount || !retryCondition?.(error)) throw error;
+      if (attempt >= retryCount || isGivenUp(error) || !retryCondition?.(error)) throw error;
       await pause(attempt);
     }
   }

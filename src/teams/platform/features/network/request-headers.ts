@@ -12,7 +12,8 @@ type Headers = Record<string, string>;
 /** The mortgage service stands behind a gateway that refuses cookies. */
 const takesCookies = (url: string) => !url.startsWith('/mortgage/');
 
-async function memberHeaders(url: string): Promise<Headers> {
+/** The bearer token and the refresh-token cookies as they are now. */
+export async function memberHeaders(url: string): Promise<Headers> {
   const { accessToken } = await sessionManager.getValidAccessToken();
   const cookie = takesCookies(url) ? buildCookieString(await authCookieManager.getCookies()) : '';
   return {

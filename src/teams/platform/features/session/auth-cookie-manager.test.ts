@@ -1,4 +1,5 @@
 import { cookieStore } from '@platform/cookies';
+import { authKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { AuthCookieManager, authCookieManager, COOKIE_CONFIG, setCookiesFromHeader } from './auth-cookie-manager';
 import { secureTokenStore } from './secure-token-store';
@@ -17,6 +18,13 @@ test('the next reader knows what an answer has set, and what it has taken back',
   });
   await setCookiesFromHeader({ 'set-cookie': `${rt}=; Max-Age=0` });
   expect((await authCookieManager.getCookies()).appRtCookie).toBeUndefined();
+});
+
+test('nothing that an older version left in plain storage can sign the member in again', async () => {
+  const left = [authKeys.ID_TOKEN, authKeys.ACCESS_TOKEN, authKeys.REFRESH_TOKEN_COOKIE, 'KEYCLOAK_SESSION'];
+  for (const key of left) zelkStorage.setString(key, '{"value":"old"}');
+  await authCookieManager.clearAll();
+  expect(left.map(zelkStorage.getString)).toEqual(left.map(() => undefined));
 });
 
 test('a phone store that refuses keeps no cookie from being cleared elsewhere, and the caller is told', async () => {

@@ -14,9 +14,8 @@ import {
   isNewRefreshTokenFormat,
   isSsoSessionCookieName,
   SEON_SESSION_COOKIE_NAMES,
-  SSO_SESSION_COOKIE_NAMES,
 } from './cookie-names';
-import { LEGACY_REFRESH_COOKIE_KEYS } from './legacy-session';
+import { removeLegacyCopies } from './legacy-session';
 import { secureTokenStore } from './secure-token-store';
 import { type ReceivedCookie, readSetCookies } from './set-cookie';
 
@@ -164,14 +163,9 @@ export class AuthCookieManager {
       await cookieStore.flush().catch(() => {});
     };
     const fromPlainStorage = async () => {
-      const keys = [
-        ...SEON_SESSION_COOKIE_NAMES,
-        ...SSO_SESSION_COOKIE_NAMES,
-        ...LEGACY_REFRESH_COOKIE_KEYS,
-        authKeys.FA_RT_COOKIE,
-        authKeys.REFRESH_TOKEN_COOKIE,
-      ];
-      for (const key of keys) zelkStorage.remove(key);
+      for (const key of SEON_SESSION_COOKIE_NAMES) zelkStorage.remove(key);
+      // With the tokens among them, or the next start would take them over and sign the member in again.
+      removeLegacyCopies(zelkStorage);
     };
 
     this.jar.clear();

@@ -10,7 +10,7 @@ interface PlainStorage {
 }
 
 /** Older versions kept a refresh-token cookie under its own name. */
-export const LEGACY_REFRESH_COOKIE_KEYS = ['__Host-zelk-rt', 'app-zelk-rt'];
+const LEGACY_REFRESH_COOKIE_KEYS = ['__Host-zelk-rt', 'app-zelk-rt'];
 
 function readToken(storage: PlainStorage, key: string): string | undefined {
   const text = storage.getString(key);

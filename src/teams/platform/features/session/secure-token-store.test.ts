@@ -49,6 +49,16 @@ test.each(['setItem', 'getItem'] as const)('plain copies stay while %s of the se
   expect(zelkStorage.getString(authKeys.ACCESS_TOKEN)).toBe('bare');
 });
 
+test('plain copies that outlived a sign-in go at the next start', async () => {
+  await secureStorage.setItem(ITEM, JSON.stringify({ idToken: 'i', accessToken: 'a', refreshTokenCookie: rt }));
+  zelkStorage.setString(authKeys.ACCESS_TOKEN, 'older');
+  const store = new SecureTokenStore();
+  await store.hydrate();
+  await store.flushPendingWrites();
+  expect(store.getAccessToken()).toBe('a');
+  expect(zelkStorage.getString(authKeys.ACCESS_TOKEN)).toBeUndefined();
+});
+
 test('the item goes when nothing is left in it', async () => {
   const store = new SecureTokenStore();
   store.setTokens({ idToken: 'i', accessToken: 'a' });

@@ -53,8 +53,8 @@ export class SecureTokenStore {
     this.bundle = bundle;
     this.hydrated = true;
     // Over an item that can't be read nothing is written, and the older copies are all that is left.
-    if (!hasTakenOver || this.isUnreadable) return;
-    this.scheduleWrite();
+    if (this.isUnreadable) return;
+    if (hasTakenOver) this.scheduleWrite();
     void this.flushPendingWrites().then((isStored) => isStored && removeLegacyCopies(zelkStorage));
   }
 

@@ -117,8 +117,14 @@ test('a burst of requests with an expired token renews it once, and each gets it
 });
 
 test('a token that only the service takes for expired is renewed and the request sent once more', async () => {
+  const { httpClient } = require('../network/http-client') as typeof import('../network/http-client');
+  const sent = jest.spyOn(httpClient, 'request');
   await service.setClock(new Date(Date.now() + 60 * 60_000));
   expect((await readProfile()).email).toBe(ADA.loginId);
+  const [first, again] = sent.mock.calls.map(([config]) => config.headers?.Cookie);
+  expect(again).toMatch(/-zelk-rt=/);
+  // Its refresh token has been used up by the renewal.
+  expect(again).not.toBe(first);
   // The new token tells how far the clocks are apart, so that the next request goes out right away.
   app.sessionManager.invalidate();
   await readProfile();
@@ -267,6 +273,19 @@ test('other hosts get neither token nor cookies', async () => {
     expect(headers['x-app-cookie'] ?? '').toBe('');
     expect(Object.keys(headers).filter((name) => /seon|devicetoken/i.test(name))).toEqual([]);
   }
+});
+
+test('a request that is tried patiently ends with the challenge that the member leaves', async () => {
+  const { cancelHeldRequests } =
+    require('@core/features/otp/held-requests') as typeof import('@core/features/otp/held-requests');
+  const fault = { kind: 'challenge', code: 'REQUEST_TOKEN_REQUIRED', customProperties: { requestHash: 'held' } };
+  await service.push({ path: '/user/profile', fault });
+  const asked = app.coreFetcher.get({ url: '/user/profile', auth: true, retryCount: 3, retryCondition: () => true });
+  const outcome = expect(asked).rejects.toThrow('Otp verification cancelled');
+  await eventually(() => app.store.getState().otp.requestHash === 'held');
+  cancelHeldRequests();
+  await outcome;
+  expect(await service.countOf('/user/profile')).toBe(1);
 });
 
 test('a write that is sent again after a lost answer is carried out once', async () => {

@@ -83,6 +83,15 @@ test('a step-up sends the payment again once, with its proof and everything it s
   expect(sent[0]?.headers?.Authorization).toBe('Bearer stronger');
 });
 
+test('a step-up that brings the access token alone leaves the member signed in', async () => {
+  jest.spyOn(tokenManager, 'retrieveTokensFromStorage').mockReturnValue({ idToken: 'known' } as never);
+  const held = run(failure('STEP_UP_REQUIRED', { alternativeLoginMethods: ['sc'] }));
+  await Promise.resolve();
+  resolveAuthPromise({ accessToken: 'stronger', idToken: '' });
+  await held;
+  expect(tokenManager.storeTokens).toHaveBeenCalledWith({ accessToken: 'stronger', idToken: 'known' });
+});
+
 test('a payment whose answer is lost after a step-up is not sent a second time; a read is', async () => {
   const lost = Object.assign(new Error('Network Error'), { isAxiosError: true, code: 'ERR_NETWORK' });
   const request = jest.spyOn(plainHttpClient, 'request').mockRejectedValue(lost);

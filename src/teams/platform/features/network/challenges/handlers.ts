@@ -77,8 +77,10 @@ export const stepUpHandler: ChallengeHandler = {
     endWithScreen(platformRoutes.ProgressiveAuth, answered, clearAuthPromise);
     const result = await answered;
     if (!result) throw error;
-    const { accessToken, idToken, verificationToken } = result;
-    await tokenManager.storeTokens({ accessToken, idToken });
+    const { accessToken, verificationToken } = result;
+    // A tap of the card may bring the access token alone; without an ID token the member would count as signed out.
+    const idToken = result.idToken || tokenManager.retrieveTokensFromStorage().idToken;
+    tokenManager.storeTokens({ accessToken, idToken });
     if (!error.config) throw error;
     const retry = await buildRetryConfig(error.config, verificationToken, accessToken);
     // A payment whose answer was lost may have been made: only what is safe to repeat is repeated.
