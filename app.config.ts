@@ -44,7 +44,11 @@ const plugins: ExpoConfig['plugins'] = [
   ['expo-image-picker', { photosPermission: 'Choose photos to send with your request.', microphonePermission: false }],
   ['expo-calendar', { calendarPermission: 'Zelk adds your bookings to your calendar.', remindersPermission: false }],
   ['expo-secure-store', { faceIDPermission: false }],
-  ['react-native-nfc-manager', { nfcPermission: 'Hold your card to the phone to read its number.' }],
+  // The store takes no app any more that names the older format, and cards are read without it.
+  [
+    'react-native-nfc-manager',
+    { nfcPermission: 'Hold your card to the phone to read its number.', includeNdefEntitlement: false },
+  ],
 ];
 
 const config: ExpoConfig = {
