@@ -3,10 +3,17 @@ import { ToastHost } from '@kit/toasts/ToastHost';
 import { createVaultCollector, VaultInput } from '@platform/card-vault';
 import { fillField } from '@platform/card-vault/collector';
 import type { VaultFieldType } from '@platform/card-vault/types';
+import { inAppBrowser } from '@platform/in-app-browser';
+import { onLink } from '@platform/links';
+import { pushService } from '@platform/push';
+import * as Notifications from 'expo-notifications';
+import { openAuthSessionAsync } from 'expo-web-browser';
 import type { ReactElement } from 'react';
-import { Platform, TextInput } from 'react-native';
+import { Linking, Platform, TextInput } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+
+jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: jest.fn() }));
 
 async function draw(element: ReactElement): Promise<ReactTestRenderer> {
   let drawn: ReactTestRenderer | undefined;
@@ -49,4 +56,32 @@ test('a toast lies above the sheets that opened before it', async () => {
     toastPresenter.show({ title: 'Copied' }, { duration: Number.POSITIVE_INFINITY });
   });
   expect(JSON.stringify(host.toJSON())).toContain('Copied');
+});
+
+const LINK = { url: 'zelkrewards://rent' };
+
+test.each<[string, object]>([
+  ['Android phone', { content: { data: LINK }, trigger: { type: 'push', remoteMessage: {} } }],
+  ['iPhone', { content: { data: null }, trigger: { type: 'push', payload: { aps: {}, ...LINK } } }],
+])('the notification that opened the app leads to its link on an %s', (_, request) => {
+  const response = { notification: { request } } as Notifications.NotificationResponse;
+  jest.mocked(Notifications.getLastNotificationResponse).mockReturnValueOnce(response);
+  const onOpened = jest.fn();
+  pushService.onOpened(onOpened);
+  expect(onOpened).toHaveBeenCalledWith(LINK);
+});
+
+test('the link that ends a sign-in page leads nowhere else', async () => {
+  const heard = jest.fn();
+  const listen = jest.spyOn(Linking, 'addEventListener');
+  onLink(heard);
+  const arrive = (url: string) => listen.mock.calls.at(-1)?.[1]({ url });
+  jest.mocked(openAuthSessionAsync).mockImplementationOnce(async () => {
+    arrive('zelkrewards://sso/done');
+    return { type: 'success', url: 'zelkrewards://sso/done' };
+  });
+  await inAppBrowser.openAuthSession('https://zelk.example/sso', 'zelkrewards://sso/done');
+  expect(heard).not.toHaveBeenCalled();
+  arrive('zelkrewards://rent');
+  expect(heard).toHaveBeenCalledWith('zelkrewards://rent');
 });
