@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
   cells: { flexDirection: 'row', gap: 8 },
   cell: { flex: 1, width: undefined },
   /** Lies over the boxes and draws nothing of its own. An iPhone gives touches only to what can be seen at all. */
-  input: { ...StyleSheet.absoluteFill, opacity: isIOS ? 0.011 : 0, fontSize: 16, outlineStyle: 'none' as 'solid' },
+  input: { ...StyleSheet.absoluteFill, opacity: isIOS ? 0.011 : 0, fontSize: 16 },
 });
