@@ -95,6 +95,8 @@ const config: ExpoConfig = {
     package: 'com.zelk.mobile',
     // What companion programs read of the session stays on the phone.
     allowBackup: false,
+    // For the overlays of development, whose builds have it all the same.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: brandInk },
     intentFilters: [
       webHosts.map((host) => ({ scheme: 'https', host })),
