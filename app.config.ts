@@ -4,15 +4,25 @@ import { require as load } from 'tsx/cjs/api';
 type AppConfiguration = typeof import('./core/src/services/config/app-configuration');
 type AppConstants = typeof import('./core/src/services/config/app-constants');
 type LinkSettings = typeof import('./core/src/services/navigation/link-settings');
+type Origins = typeof import('./core/src/services/config/origins');
 
 // Whatever reads this file follows no imports of TypeScript by itself.
 const { appConfiguration }: AppConfiguration = load('./core/src/services/config/app-configuration', __filename);
 const { APP_GROUP_ID }: AppConstants = load('./core/src/services/config/app-constants', __filename);
-const { WEB_DOMAINS }: LinkSettings = load('./core/src/services/navigation/link-settings', __filename);
+const { SHORT_LINK_HOST, WEB_DOMAINS }: LinkSettings = load('./core/src/services/navigation/link-settings', __filename);
+const { originOf }: Origins = load('./core/src/services/config/origins', __filename);
 
 const { name, slug, runtimeVersion, updates, metadata } = appConfiguration;
 
-const linkHosts = WEB_DOMAINS.flatMap((domain) => [domain, `www.${domain}`]);
+const webHosts = WEB_DOMAINS.flatMap((domain) => [domain, `www.${domain}`]);
+/** Of an address that a build may name; the service of a developer's own machine is none of the phone's business. */
+function hostOf(origin: string): string[] {
+  const { protocol, hostname } = new URL(origin);
+  return protocol === 'https:' && !webHosts.includes(hostname) ? [hostname] : [];
+}
+const shortLinkHosts = hostOf(SHORT_LINK_HOST);
+/** Passkeys belong to the web site's host. */
+const passkeyHosts = [...webHosts, ...hostOf(originOf('web'))];
 const background = { light: '#FAF9F6', dark: '#0D0F13' };
 const brandInk = '#15181F';
 
@@ -26,7 +36,8 @@ const plugins: ExpoConfig['plugins'] = [
       dark: { image: './assets/splash-dark.png', backgroundColor: background.dark },
     },
   ],
-  'expo-notifications',
+  // Android shows only a picture's outline beside a notification; of the app's icon that is a square.
+  ['expo-notifications', { icon: './assets/notification.png', color: brandInk }],
   [
     'expo-location',
     {
@@ -44,7 +55,11 @@ const plugins: ExpoConfig['plugins'] = [
   ['expo-image-picker', { photosPermission: 'Choose photos to send with your request.', microphonePermission: false }],
   ['expo-calendar', { calendarPermission: 'Zelk adds your bookings to your calendar.', remindersPermission: false }],
   ['expo-secure-store', { faceIDPermission: false }],
-  ['react-native-nfc-manager', { nfcPermission: 'Hold your card to the phone to read its number.' }],
+  // The store takes no app any more that names the older format, and cards are read without it.
+  [
+    'react-native-nfc-manager',
+    { nfcPermission: 'Hold your card to the phone to read its number.', includeNdefEntitlement: false },
+  ],
 ];
 
 const config: ExpoConfig = {
@@ -69,7 +84,10 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: 'com.zelk.mobile',
     supportsTablet: false,
-    associatedDomains: linkHosts.flatMap((host) => [`applinks:${host}`, `webcredentials:${host}`]),
+    associatedDomains: [
+      ...[...webHosts, ...shortLinkHosts].map((host) => `applinks:${host}`),
+      ...passkeyHosts.map((host) => `webcredentials:${host}`),
+    ],
     entitlements: { 'com.apple.security.application-groups': [APP_GROUP_ID] },
     infoPlist: { AppGroupIdentifier: APP_GROUP_ID },
   },
@@ -77,15 +95,14 @@ const config: ExpoConfig = {
     package: 'com.zelk.mobile',
     // What companion programs read of the session stays on the phone.
     allowBackup: false,
+    // For the overlays of development, whose builds have it all the same.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: brandInk },
     intentFilters: [
-      {
-        action: 'VIEW',
-        autoVerify: true,
-        data: linkHosts.map((host) => ({ scheme: 'https', host })),
-        category: ['BROWSABLE', 'DEFAULT'],
-      },
-    ],
+      webHosts.map((host) => ({ scheme: 'https', host })),
+      // Paths count for all hosts of a filter, so these have one of their own.
+      ...shortLinkHosts.map((host) => [{ scheme: 'https', host, pathPrefix: '/l/' }]),
+    ].map((data) => ({ action: 'VIEW', autoVerify: true, data, category: ['BROWSABLE', 'DEFAULT'] })),
   },
   web: { name: 'Zelk', bundler: 'metro', output: 'single' },
   plugins,

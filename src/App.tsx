@@ -62,24 +62,27 @@ function ZelkApp() {
   }, []);
 
   return (
-    <PortalHost>
+    <>
       <SystemBars isDark={type === 'dark'} background={newTheme.color['element/background/section']} />
       <PerformanceProvider>
         <MemberWallet>
           <DatoProvider>
-            <ComponentGalleryProvider>
-              {hasFonts ? <AppNavigator onReady={() => setNavigatorReady(true)} /> : <ScreenLoading />}
-              {isNavigatorReady && (
-                <Suspense fallback={null}>
-                  <AfterStart />
-                </Suspense>
-              )}
-            </ComponentGalleryProvider>
+            {/* On phones the host draws what sheets hold, and they can read only what is provided around it. */}
+            <PortalHost>
+              <ComponentGalleryProvider>
+                {hasFonts ? <AppNavigator onReady={() => setNavigatorReady(true)} /> : <ScreenLoading />}
+                {isNavigatorReady && (
+                  <Suspense fallback={null}>
+                    <AfterStart />
+                  </Suspense>
+                )}
+              </ComponentGalleryProvider>
+            </PortalHost>
           </DatoProvider>
         </MemberWallet>
       </PerformanceProvider>
       {isTooOld && <RootUpdateGate blocking />}
-    </PortalHost>
+    </>
   );
 }
 

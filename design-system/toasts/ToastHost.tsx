@@ -12,26 +12,31 @@ import { type DrawnToast, type ToastPosition, toastsOnScreen, withLeaving } from
 
 /** Draws the toasts above everything. The app mounts it once, near its root. */
 export function ToastHost() {
+  const top = useDrawnToasts('top-center');
+  const bottom = useDrawnToasts('bottom-center');
   return (
-    <TopLayer>
-      <Edge position="top-center" />
-      <Edge position="bottom-center" />
+    <TopLayer isIdle={top.drawn.length + bottom.drawn.length === 0}>
+      <Edge position="top-center" {...top} />
+      <Edge position="bottom-center" {...bottom} />
     </TopLayer>
   );
 }
 
-function Edge({ position }: { position: ToastPosition }) {
+function useDrawnToasts(position: ToastPosition) {
   const toasts = useSyncExternalStore(followToasts, presentedToasts, presentedToasts);
   const [seen, setSeen] = useState<readonly Toast[]>([]);
   const [drawn, setDrawn] = useState<DrawnToast<Toast>[]>([]);
-  const { top, bottom } = useZelkSafeInsets();
-  const keyboard = useKeyboardHeight();
-
   if (seen !== toasts) {
     setSeen(toasts);
     setDrawn(withLeaving(drawn, toastsOnScreen(toasts, position)));
   }
   const remove = (key: string) => setDrawn((current) => current.filter(({ toast }) => toast.key !== key));
+  return { drawn, remove };
+}
+
+function Edge({ position, drawn, remove }: { position: ToastPosition } & ReturnType<typeof useDrawnToasts>) {
+  const { top, bottom } = useZelkSafeInsets();
+  const keyboard = useKeyboardHeight();
 
   // At the bottom the member's next action, or the tab bar, stays free.
   const foot = keyboard > 0 ? keyboard + 12 : bottom + BOTTOM_TAB_CONTENT_INSET;

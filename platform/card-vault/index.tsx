@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { attachField } from './collector';
 import { formatField, isValidField, writtenField } from './field-rules';
 import type { VaultFieldType, VaultInputProps } from './types';
@@ -14,18 +14,18 @@ const AUTOFILL: Record<VaultFieldType, TextInputProps['autoComplete']> = {
   text: 'off',
 };
 
-/** One field of the vault's form. Its text never becomes state: the app hears only whether it is filled and valid. */
+/** One field of the vault's form. Its text never leaves it: the app hears only whether it is filled and valid. */
 export function VaultInput(props: VaultInputProps) {
   const { collector, name, type, expirationFormat, onStateChange } = props;
-  const field = useRef<TextInputInstance>(null);
   const text = useRef('');
+  const [shown, setShown] = useState('');
 
   const report = (isFocused: boolean) =>
     onStateChange({ isEmpty: text.current === '', isValid: isValidField(type, text.current), isFocused });
 
   function take(typed: string, isFocused = true) {
     text.current = formatField(type, typed);
-    if (text.current !== typed || !isFocused) field.current?.setNativeProps({ text: text.current });
+    setShown(text.current);
     report(isFocused);
   }
   // Whoever keeps the form's state may still have that of an input which was here before.
@@ -44,7 +44,6 @@ export function VaultInput(props: VaultInputProps) {
 
   return (
     <TextInput
-      ref={field}
       testID={props.testID}
       accessibilityLabel={props.label}
       placeholder={props.placeholder}
@@ -53,6 +52,7 @@ export function VaultInput(props: VaultInputProps) {
       inputMode={type === 'postal-code' || type === 'text' ? 'text' : 'numeric'}
       autoComplete={AUTOFILL[type]}
       autoCorrect={false}
+      value={shown}
       onChangeText={(typed) => take(typed)}
       onFocus={() => report(true)}
       onBlur={() => report(false)}

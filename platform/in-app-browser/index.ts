@@ -1,3 +1,4 @@
+import { awaitRedirect } from '@platform/links';
 import { StatusBar } from 'react-native';
 import type { InAppBrowser } from './types';
 import { assertWebAddress } from './web-address';
@@ -18,7 +19,8 @@ export const inAppBrowser: InAppBrowser = {
   async openAuthSession(url, redirectUrl, options) {
     assertWebAddress(url);
     const { openAuthSessionAsync } = await kit();
-    const result = await openAuthSessionAsync(url, redirectUrl, { ...defaults, ...options });
+    const stopAwaiting = awaitRedirect(redirectUrl);
+    const result = await openAuthSessionAsync(url, redirectUrl, { ...defaults, ...options }).finally(stopAwaiting);
     if ('url' in result) return { type: 'success', url: result.url };
     return { type: result.type === 'cancel' ? 'cancel' : 'dismiss' };
   },

@@ -3,9 +3,21 @@ import * as Linking from 'expo-linking';
 /** The link that the system opened the app with. */
 export const getInitialLink = (): Promise<string | null> => Linking.getInitialURL();
 
+let awaited: string | undefined;
+
+/** An Android phone tells everybody of the link that ends a sign-in page, which is for whoever opened that page. */
+export function awaitRedirect(url: string): () => void {
+  awaited = url || undefined;
+  return () => {
+    awaited = undefined;
+  };
+}
+
 /** Links that arrive while the app runs. Gives the way to stop. */
 export function onLink(listener: (url: string) => void): () => void {
-  const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+  const subscription = Linking.addEventListener('url', ({ url }) => {
+    if (!awaited || !url.startsWith(awaited)) listener(url);
+  });
   return () => subscription.remove();
 }
 

@@ -24,6 +24,10 @@ export async function requestLocationPermission(): Promise<PermissionAccess> {
 /** The caller bounds the wait: the system's own can last for minutes indoors. */
 export async function getDevicePosition(): Promise<DevicePosition> {
   const { getCurrentPositionAsync, Accuracy } = await kit();
-  const { coords, timestamp } = await getCurrentPositionAsync({ accuracy: Accuracy.Balanced });
+  const { coords, timestamp } = await getCurrentPositionAsync({
+    accuracy: Accuracy.Balanced,
+    // Android would put a question of its own before whoever has switched the position off.
+    mayShowUserSettingsDialog: false,
+  });
   return { latitude: coords.latitude, longitude: coords.longitude, accuracy: coords.accuracy ?? undefined, timestamp };
 }

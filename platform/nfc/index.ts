@@ -20,7 +20,7 @@ export const cardReader: CardReader = {
   },
 
   async readTag(prompt) {
-    const { default: reader, NfcEvents } = await kit();
+    const { default: reader, NfcAdapter, NfcEvents } = await kit();
     end();
     const found = new Promise<NfcTag | undefined>((resolve) => {
       finish = resolve;
@@ -33,7 +33,13 @@ export const cardReader: CardReader = {
       void isOver.then(() => end(tag));
     });
     reader.setEventListener(NfcEvents.SessionClosed, () => end());
-    await reader.registerTagEvent({ alertMessage: prompt, invalidateAfterFirstRead: true, isReaderModeEnabled: true });
+    await reader.registerTagEvent({
+      alertMessage: prompt,
+      invalidateAfterFirstRead: true,
+      // An Android phone reads no kind of card but those that are named; left to itself it opens the card's address.
+      isReaderModeEnabled: true,
+      readerModeFlags: NfcAdapter.FLAG_READER_NFC_A | NfcAdapter.FLAG_READER_NFC_B,
+    });
     return found;
   },
 

@@ -3,12 +3,12 @@ import { forgetHeldHere, isHeldHere, noteHeldHere } from './held-here';
 import { PlatformPasskeyError } from './platform-passkey-error';
 import type { PasskeyErrorKind, Passkeys } from './types';
 
-/** iPhones tell the kind in the error's code, Android in its message. */
+/** iPhones tell the kind in the error's code, Android in its message. For one that is excluded both have only words. */
 function kindOf(failure: { code?: string; message?: string }): PasskeyErrorKind {
   const text = `${failure.code} ${failure.message}`;
   if (/user_?cancell?ed/i.test(text)) return 'user-cancelled';
   if (/no_?credentials?/i.test(text)) return 'no-credentials';
-  return /InvalidState|excluded/i.test(text) ? 'credential-already-exists' : 'failed';
+  return /InvalidState|exclude|error 1006/i.test(text) ? 'credential-already-exists' : 'failed';
 }
 
 async function prompt<Answer>(ask: () => Promise<Answer | null>): Promise<Answer> {
@@ -33,8 +33,9 @@ export const passkeys: Passkeys = {
 
   async create(options) {
     const { id, response } = await prompt(() => kit.create(options));
-    const { clientDataJSON, attestationObject, transports = [] } = response;
-    return { id, clientDataJSON, attestationObject, transports };
+    const { clientDataJSON, attestationObject, transports } = response;
+    // What a phone leaves out arrives as null.
+    return { id, clientDataJSON, attestationObject, transports: transports ?? [] };
   },
 
   async get(options, preferImmediatelyAvailable = false) {
@@ -43,8 +44,8 @@ export const passkeys: Passkeys = {
       throw new PlatformPasskeyError('no-credentials', 'This phone holds no passkey.');
     }
     const { id, response } = await prompt(() => kit.get(options));
-    const { clientDataJSON, authenticatorData, signature, userHandle = '' } = response;
-    return { id, clientDataJSON, authenticatorData, signature, userHandle };
+    const { clientDataJSON, authenticatorData, signature, userHandle } = response;
+    return { id, clientDataJSON, authenticatorData, signature, userHandle: userHandle ?? '' };
   },
 
   signalUnknownCredential: noSignals,

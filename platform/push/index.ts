@@ -1,10 +1,13 @@
 import * as Notifications from 'expo-notifications';
 import type { PushPayload, PushService } from './types';
 
-const payloadOf = ({ notification }: Notifications.NotificationResponse): PushPayload => {
-  const { url } = (notification.request.content.data ?? {}) as { url?: unknown };
+/** Of what the engagement service sends, an iPhone's kit leaves all of its own in the trigger. */
+function payloadOf({ notification }: Notifications.NotificationResponse): PushPayload {
+  const { content, trigger } = notification.request;
+  const sent = trigger && 'payload' in trigger ? trigger.payload : undefined;
+  const url = content.data?.url ?? sent?.url;
   return { url: typeof url === 'string' ? url : undefined };
-};
+}
 
 export const pushService: PushService = {
   requestPermission() {

@@ -1,17 +1,19 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { windowOverlay as WindowOverlay } from '../window-overlay';
+import type { TopLayerProps } from './types';
 
 /** Lies above every screen and sheet and lets touches through where it draws nothing. */
-export function TopLayer({ children }: { children?: ReactNode }) {
+export function TopLayer({ isIdle = false, children }: TopLayerProps) {
   if (!WindowOverlay) {
     return (
-      <View pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+      <View pointerEvents="box-none" style={styles.layer}>
         {children}
       </View>
     );
   }
+  // Of an iPhone's overlays the newest lies on top, and sheets have theirs too.
+  if (isIdle) return null;
   return (
     <WindowOverlay unstable_accessibilityContainerViewIsModal={false}>
       <GestureHandlerRootView pointerEvents="box-none" style={StyleSheet.absoluteFill}>
@@ -20,3 +22,6 @@ export function TopLayer({ children }: { children?: ReactNode }) {
     </WindowOverlay>
   );
 }
+
+// The portal's host draws the sheets beside this layer, and after it.
+const styles = StyleSheet.create({ layer: { ...StyleSheet.absoluteFill, zIndex: 1000 } });

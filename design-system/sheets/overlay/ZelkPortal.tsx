@@ -4,6 +4,7 @@ import { windowOverlay as WindowOverlay } from '@platform/window-overlay';
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useScreenInFront } from '../core/use-screen-in-front';
 import { CarriedPortal } from './CarriedPortal';
 
 interface ZelkPortalProps {
@@ -35,9 +36,11 @@ export function ZelkPortal({ usePortal = !WindowOverlay, children }: ZelkPortalP
 
 /** The window overlay of iPhones, or the portal where there is none. */
 export function IOSOverlayWrapper({ children }: { children?: ReactNode }) {
+  const isInFront = useScreenInFront();
   if (!WindowOverlay) return <CarriedPortal>{children}</CarriedPortal>;
   return (
-    <WindowOverlay>
+    // It stays when its screen is covered by another, and must not keep a screen reader from that one.
+    <WindowOverlay unstable_accessibilityContainerViewIsModal={isInFront}>
       <GestureHandlerRootView style={styles.fill}>{children}</GestureHandlerRootView>
     </WindowOverlay>
   );

@@ -1,9 +1,14 @@
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import { PortalHost } from '@platform/portal';
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
-import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 
 const MINUTE = 60_000;
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+const around = (element?: ReactTestInstance | null): unknown[] =>
+  element ? [element.type, ...around(element.parent)] : [];
 
 /** A mistake in a file that only phones load does not show in a browser; here it does. */
 test(
@@ -24,7 +29,13 @@ test(
       });
     }
     expect(drawn()).toContain('Wallet');
+    // Nothing else takes a tab off the screen when another one is opened.
+    expect(drawn()).toMatch(/RNSScreen(Navigation)?Container/);
+    // The host draws what sheets hold, and that reads the member's wallet.
+    const host = app?.root.findAllByType(PortalHost)[0];
+    expect(around(host)).toContain(WalletProvider);
     await act(async () => app?.unmount());
   },
-  3 * MINUTE,
+  // It loads the whole app, which takes a busy machine its time.
+  8 * MINUTE,
 );

@@ -8,6 +8,7 @@ jest.mock('@react-native-community/netinfo', () => require('@react-native-commun
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 jest.mock('expo-notifications', () => ({
   requestPermissionsAsync: async () => ({ granted: false }),
-  getLastNotificationResponse: () => null,
+  getLastNotificationResponse: jest.fn(() => null),
+  clearLastNotificationResponse: () => {},
   addNotificationResponseReceivedListener: () => ({ remove() {} }),
 }));

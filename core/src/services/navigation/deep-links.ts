@@ -3,6 +3,12 @@ import { DEEP_LINK_SCHEME } from './route-names';
 
 const ownPrefixes = [DEEP_LINK_SCHEME, ...WEB_ORIGINS];
 
+/** The same page under the app's own scheme: an iPhone shows a web address that the app itself opens in the browser. */
+export function asAppLink(url: string): string {
+  const origin = WEB_ORIGINS.find((own) => url.startsWith(own));
+  return origin ? DEEP_LINK_SCHEME + url.slice(origin.length) : url;
+}
+
 const withoutLeadingSlashes = (text: string) => text.replace(/^\/+/, '');
 
 /** What follows the scheme or the host of a link, with its query and fragment. */

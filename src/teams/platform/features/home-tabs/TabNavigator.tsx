@@ -9,7 +9,7 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import { type ComponentType, type ReactNode, useState } from 'react';
-import { TabScene } from './parts/TabScene';
+import { TabScene, TabScenes } from './parts/TabScene';
 
 export interface TabNavigation {
   navigate(route: string): void;
@@ -34,15 +34,17 @@ function TabNavigator({ bar: Bar, ...props }: NavigatorProps) {
 
   return render(
     <>
-      {state.routes.map(({ key }) => {
-        const descriptor = descriptors[key] as { render(): ReactNode } | undefined;
-        if (!descriptor || !(opened.includes(key) || key === focusedKey)) return null;
-        return (
-          <TabScene key={key} isFocused={key === focusedKey}>
-            {descriptor.render()}
-          </TabScene>
-        );
-      })}
+      <TabScenes>
+        {state.routes.map(({ key }) => {
+          const descriptor = descriptors[key] as { render(): ReactNode } | undefined;
+          if (!descriptor || !(opened.includes(key) || key === focusedKey)) return null;
+          return (
+            <TabScene key={key} isFocused={key === focusedKey}>
+              {descriptor.render()}
+            </TabScene>
+          );
+        })}
+      </TabScenes>
       {Bar && <Bar state={state as never} navigation={navigation as never} />}
     </>,
   );

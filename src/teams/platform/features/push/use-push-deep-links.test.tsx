@@ -44,3 +44,10 @@ test('a link that comes long after the start opens at once and leaves nothing be
   expect(opened()).toEqual([LINK]);
   expect(zelkStorage.getString(BRAZE_DEEP_LINK)).toBeUndefined();
 });
+
+test('a web address of the program opens in the app, not in the browser', () => {
+  const { press, becomeReady } = start();
+  becomeReady();
+  press('https://zelk.example/rent?from=push');
+  expect(opened()).toEqual(['zelkrewards://rent?from=push']);
+});

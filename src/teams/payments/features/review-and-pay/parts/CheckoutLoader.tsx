@@ -8,7 +8,7 @@ import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
 import { onCloseRequest } from '@platform/close-request';
 import { holdFocus } from '@platform/focus';
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { type ComponentRef, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ProgressStep } from '../progress';
@@ -50,6 +50,16 @@ function useHeldMember() {
       release();
     };
   }, [isInFront]);
+
+  const navigation = useNavigation();
+  useEffect(() => {
+    // On an iPhone a swipe goes back too: out of this step, or out of the whole payment.
+    const allowSwipe = (gestureEnabled: boolean) => {
+      for (const stack of [navigation, navigation.getParent()]) stack?.setOptions({ gestureEnabled });
+    };
+    allowSwipe(false);
+    return () => allowSwipe(true);
+  }, [navigation]);
   return cover;
 }
 

@@ -1,11 +1,18 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { Screen } from 'react-native-screens';
+import { Screen, ScreenContainer } from 'react-native-screens';
 
 interface Props {
   isFocused: boolean;
   children: ReactNode;
 }
+
+/** Around all tabs: a phone takes a tab off the screen only when it lies in here. */
+export const TabScenes = ({ children }: { children: ReactNode }) => (
+  <ScreenContainer hasTwoStates style={StyleSheet.absoluteFill}>
+    {children}
+  </ScreenContainer>
+);
 
 /** One tab's place. A tab that is not shown is taken off the screen and stops drawing. */
 export function TabScene({ isFocused, children }: Props) {

@@ -1,3 +1,4 @@
+import { isIOS } from '@core/services/config/platform-facts';
 import { Cell } from '@kit/controls/older/code-screen-pieces';
 import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
@@ -91,6 +92,6 @@ const styles = StyleSheet.create({
   group: { gap: 8 },
   cells: { flexDirection: 'row', gap: 8 },
   cell: { flex: 1, width: undefined },
-  /** Lies over the boxes and draws nothing of its own. */
-  input: { ...StyleSheet.absoluteFill, opacity: 0, fontSize: 16, outlineStyle: 'none' as 'solid' },
+  /** Lies over the boxes and draws nothing of its own. An iPhone gives touches only to what can be seen at all. */
+  input: { ...StyleSheet.absoluteFill, opacity: isIOS ? 0.011 : 0, fontSize: 16 },
 });

@@ -1,0 +1,7 @@
+import type { ReactNode } from 'react';
+
+export interface TopLayerProps {
+  /** It draws nothing now; what it draws next lies above all that has opened since. */
+  isIdle?: boolean;
+  children?: ReactNode;
+}

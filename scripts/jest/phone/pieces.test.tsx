@@ -1,0 +1,87 @@
+import { toastPresenter } from '@kit/toasts/presenter';
+import { ToastHost } from '@kit/toasts/ToastHost';
+import { createVaultCollector, VaultInput } from '@platform/card-vault';
+import { fillField } from '@platform/card-vault/collector';
+import type { VaultFieldType } from '@platform/card-vault/types';
+import { inAppBrowser } from '@platform/in-app-browser';
+import { onLink } from '@platform/links';
+import { pushService } from '@platform/push';
+import * as Notifications from 'expo-notifications';
+import { openAuthSessionAsync } from 'expo-web-browser';
+import type { ReactElement } from 'react';
+import { Linking, Platform, TextInput } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+
+jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: jest.fn() }));
+
+async function draw(element: ReactElement): Promise<ReactTestRenderer> {
+  let drawn: ReactTestRenderer | undefined;
+  await act(async () => {
+    drawn = create(element);
+  });
+  return drawn as ReactTestRenderer;
+}
+
+test.each<[VaultFieldType, typed: string, shown: string]>([
+  ['card-number', '4242424242424242', '4242 4242 4242 4242'],
+  ['expiration-date', '12/2031', '12/31'],
+])('the field for a %s shows what is typed or scanned in its usual form', async (type, typed, shown) => {
+  const collector = createVaultCollector('vault', 'sandbox');
+  const onStateChange = jest.fn();
+  const look = { label: 'Card', color: '#000', placeholderColor: '#777', fontFamily: 'System' };
+  const { root } = await draw(
+    <VaultInput collector={collector} name="card" type={type} onStateChange={onStateChange} {...look} />,
+  );
+  const field = root.findByType(TextInput);
+
+  act(() => field.props.onChangeText(typed));
+  expect(field.props.value).toBe(shown);
+  expect(onStateChange).toHaveBeenLastCalledWith({ isEmpty: false, isValid: true, isFocused: true });
+
+  act(() => field.props.onChangeText(''));
+  act(() => fillField(collector, 'card', typed));
+  expect(field.props.value).toBe(shown);
+});
+
+test('a toast lies above the sheets that opened before it', async () => {
+  const host = await draw(
+    <GestureHandlerRootView>
+      <ToastHost />
+    </GestureHandlerRootView>,
+  );
+  // Of an iPhone's overlays the newest is on top, so there must be none that waits.
+  if (Platform.OS === 'ios') expect(JSON.stringify(host.toJSON())).not.toContain('Overlay');
+  await act(async () => {
+    toastPresenter.show({ title: 'Copied' }, { duration: Number.POSITIVE_INFINITY });
+  });
+  expect(JSON.stringify(host.toJSON())).toContain('Copied');
+});
+
+const LINK = { url: 'zelkrewards://rent' };
+
+test.each<[string, object]>([
+  ['Android phone', { content: { data: LINK }, trigger: { type: 'push', remoteMessage: {} } }],
+  ['iPhone', { content: { data: null }, trigger: { type: 'push', payload: { aps: {}, ...LINK } } }],
+])('the notification that opened the app leads to its link on an %s', (_, request) => {
+  const response = { notification: { request } } as Notifications.NotificationResponse;
+  jest.mocked(Notifications.getLastNotificationResponse).mockReturnValueOnce(response);
+  const onOpened = jest.fn();
+  pushService.onOpened(onOpened);
+  expect(onOpened).toHaveBeenCalledWith(LINK);
+});
+
+test('the link that ends a sign-in page leads nowhere else', async () => {
+  const heard = jest.fn();
+  const listen = jest.spyOn(Linking, 'addEventListener');
+  onLink(heard);
+  const arrive = (url: string) => listen.mock.calls.at(-1)?.[1]({ url });
+  jest.mocked(openAuthSessionAsync).mockImplementationOnce(async () => {
+    arrive('zelkrewards://sso/done');
+    return { type: 'success', url: 'zelkrewards://sso/done' };
+  });
+  await inAppBrowser.openAuthSession('https://zelk.example/sso', 'zelkrewards://sso/done');
+  expect(heard).not.toHaveBeenCalled();
+  arrive('zelkrewards://rent');
+  expect(heard).toHaveBeenCalledWith('zelkrewards://rent');
+});
