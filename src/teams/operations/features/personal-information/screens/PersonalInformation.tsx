@@ -1,3 +1,4 @@
+import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
 import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
 import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
@@ -53,20 +54,24 @@ export default function PersonalInformationScreen() {
             <FactRow name="Name" value={member.fullName || member.name} />
             <FactRow name="Date of birth" value={member.dateOfBirth && formatCalendarDate(member.dateOfBirth, DAY)} />
           </RowGroup>
-          <RowGroup title="How we reach you">
-            <FactRow
-              name="Email"
-              value={member.email}
-              onCopy={() => void copy('Email', member.email)}
-              onChange={() => navigateTo('EnterNewEmail')}
-            />
-            <FactRow
-              name="Phone number"
-              value={formatPhoneNumberIntl(member.phoneNumber)}
-              onCopy={() => void copy('Phone number', member.phoneNumber)}
-              onChange={phoneSheet.open}
-            />
-          </RowGroup>
+          {member.email === '' ? (
+            <ReadAgain text="Your email and phone number could not be read." onRetry={member.readAgain} />
+          ) : (
+            <RowGroup title="How we reach you">
+              <FactRow
+                name="Email"
+                value={member.email}
+                onCopy={() => void copy('Email', member.email)}
+                onChange={() => navigateTo('EnterNewEmail')}
+              />
+              <FactRow
+                name="Phone number"
+                value={formatPhoneNumberIntl(member.phoneNumber)}
+                onCopy={() => void copy('Phone number', member.phoneNumber)}
+                onChange={phoneSheet.open}
+              />
+            </RowGroup>
+          )}
           <RowGroup title="Your membership">
             <FactRow
               name="Member ID"
