@@ -29,7 +29,10 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
   await app.see('Hello, Ada');
   assert.equal(app.path, '/home');
 
-  // Warm, by scheme and by web address; an old form of a link still works.
+  // Warm, by scheme and by web address; an old form of a link still works. The sheet that was open stays behind with its
+  // screen and takes no presses from the next one.
+  await page.getByTestId('profile-button').filter({ visible: true }).click();
+  await app.see('Your account');
   await follow('zelkrewards://wallet?deepLinkTabId=BankAccounts');
   const isOn = (name: string) => page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
   await isOn('Accounts');

@@ -1,4 +1,5 @@
 import axios, { AxiosHeaders, type AxiosResponse, getAdapter, type InternalAxiosRequestConfig } from 'axios';
+import { refuseForeignPages } from './foreign-pages';
 import type { CreateHttpClient } from './types';
 
 /** Browsers keep these names for themselves, so they travel under others and the service's edge turns them back. */
@@ -44,4 +45,5 @@ async function adapter(config: InternalAxiosRequestConfig): Promise<AxiosRespons
   }
 }
 
-export const createHttpClient: CreateHttpClient = (defaults) => axios.create({ adapter, ...defaults });
+export const createHttpClient: CreateHttpClient = (defaults) =>
+  refuseForeignPages(axios.create({ adapter, ...defaults }));

@@ -1,4 +1,4 @@
-import { holdFocus } from '@platform/focus';
+import { holdFocus, keepOut } from '@platform/focus';
 import { useKeyboardHeight } from '@platform/keyboard';
 import { type ComponentRef, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -115,6 +115,9 @@ function PresentSheet({
     if (!holdsMember || !layer.ref.current || !panel.current) return;
     return holdFocus(layer.ref.current, panel.current);
   }, [holdsMember]);
+
+  // In the browser, parts that take presses by themselves would go on doing so, unseen and above the next screen.
+  useEffect(() => (isInFront || !layer.ref.current ? undefined : keepOut(layer.ref.current)), [isInFront]);
 
   useCloseRequest(holdsMember, close);
 

@@ -1,5 +1,6 @@
 import { type CSSProperties, type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { ScreenOptions } from '../screen-options';
+import { SCREEN } from './use-double-press-guard';
 
 interface Props {
   options: ScreenOptions;
@@ -96,6 +97,7 @@ export function Layer({ options, isTop, isVisible, isLeaving, comesIn, onRest, o
   return (
     <div
       ref={layer}
+      {...{ [SCREEN]: '' }}
       tabIndex={-1}
       inert={!isTop}
       style={{ ...filling, outline: 'none', overflow: 'hidden', ...(isVisible || isLeaving ? undefined : hidden) }}

@@ -2,6 +2,7 @@ import type { NavigationHelpers, ParamListBase, Route, StackNavigationState } fr
 import { type ReactNode, useState } from 'react';
 import type { ScreenOptions } from '../screen-options';
 import { Layer } from './Layer';
+import { useDoublePressGuard } from './use-double-press-guard';
 
 type State = StackNavigationState<ParamListBase>;
 
@@ -46,6 +47,7 @@ function firstVisible(scenes: Scene[], settledKey: string | undefined) {
 
 /** The screens of the stack as layers of the page. One that is closed stays until it has left the page. */
 export function StackView({ state, descriptors }: Props) {
+  useDoublePressGuard();
   const scenes = scenesOf({ state, descriptors });
   const top = scenes.at(-1);
   const [before, setBefore] = useState({ state, scenes });
