@@ -73,7 +73,7 @@ export default function AuthCallback({ route }: { route: { params?: Params } }) 
   if (!problem) return <ScreenLoading />;
   return (
     <MessagePage icon="user-circle-regular" title="You are not signed in yet" text={problem}>
-      <Button content="Sign in" behavior="fill" onPress={() => navigation.replace('PasswordlessLogin')} />
+      <Button content="Sign in" size="large" behavior="fill" onPress={() => navigation.replace('PasswordlessLogin')} />
     </MessagePage>
   );
 }
