@@ -115,6 +115,7 @@ export class RootErrorFallback extends Component<Props, State> {
         {updateAvailable && (
           <Button
             content="Update and restart"
+            size="large"
             behavior="fill"
             isLoading={downloadingUpdate}
             onPress={this.handleDownloadAndRestart}
@@ -122,12 +123,19 @@ export class RootErrorFallback extends Component<Props, State> {
         )}
         <Button
           content="Restart"
+          size="large"
           behavior="fill"
           color={updateAvailable ? 'secondary' : 'primary'}
           onPress={this.restartApp}
         />
-        <Button content="Go back" behavior="fill" color="secondary" onPress={this.tryGoBack} />
-        <Button content="Look in the store" behavior="fill" color="secondary" onPress={this.handleOpenAppStore} />
+        <Button content="Go back" size="large" behavior="fill" color="secondary" onPress={this.tryGoBack} />
+        <Button
+          content="Look in the store"
+          size="large"
+          behavior="fill"
+          color="secondary"
+          onPress={this.handleOpenAppStore}
+        />
       </MessagePage>
     );
   }

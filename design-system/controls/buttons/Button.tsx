@@ -24,6 +24,8 @@ export interface ButtonProps extends Omit<PressableWrapperProps, 'buttonType' | 
   isLoading?: boolean;
   leftIcon?: IconToken;
   rightIcon?: IconToken;
+  /** How far the label grows with the reader's text size, where its room can't. */
+  maxFontSizeMultiplier?: number;
 }
 
 export function Button({
@@ -36,6 +38,7 @@ export function Button({
   isLoading = false,
   leftIcon,
   rightIcon,
+  maxFontSizeMultiplier,
   accessibilityLabel,
   style,
   ...rest
@@ -67,7 +70,7 @@ export function Button({
     >
       <View style={[styles.content, { gap }, isLoading && styles.unseen]}>
         {leftIcon && <Icon token={leftIcon} size={icon} color={contentColor} />}
-        <Text weight="emphasis" color={contentColor} style={styles.label}>
+        <Text weight="emphasis" color={contentColor} maxFontSizeMultiplier={maxFontSizeMultiplier} style={styles.label}>
           {content}
         </Text>
         {rightIcon && <Icon token={rightIcon} size={icon} color={contentColor} />}

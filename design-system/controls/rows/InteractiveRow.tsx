@@ -90,7 +90,7 @@ export function InteractiveRow({
           aria-label={accessibilityLabel}
           style={[
             styles.target,
-            hasLargerText && variant === 'container' && styles.apart,
+            variant === 'container' && styles.apart,
             onPress && variant === 'container' && [styles.bleeding, { minHeight, borderRadius: radius['radius-md'] }],
             onPress &&
               variant !== 'container' && [
@@ -134,5 +134,6 @@ const styles = StyleSheet.create({
   /** With larger text, an amount that leaves no room for a word beside it goes below. */
   wrapping: { flexWrap: 'wrap', justifyContent: 'flex-end' },
   readable: { minWidth: 140 },
+  /** Lines that fill the row keep clear of the next one. */
   apart: { paddingVertical: 8 },
 });

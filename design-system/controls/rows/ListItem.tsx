@@ -79,7 +79,7 @@ export function ListItem({
         {checked && <Icon token="check-bold" size="content-xs" />}
         {chevron && (
           <Icon
-            token={`caret-${chevronDirection}-bold`}
+            token={`caret-${chevronDirection}-regular`}
             size="content-xs"
             color="element/foreground/content/on-surface-alternate"
           />

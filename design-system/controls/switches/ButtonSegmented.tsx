@@ -37,6 +37,8 @@ export interface ButtonSegmentedProps {
 
 const PADDING = 2;
 const GAP = 2;
+/** Segments share one line: a word that grew further would lie over the next one. */
+const MOST_GROWTH = { 2: 1.7, 3: 1.4 };
 const SLIDE = { duration: 250, easing: Easing.bezier(0.42, 0, 0.58, 1), reduceMotion: ReduceMotion.System };
 
 /** Two or three equal segments with a slider under the chosen one. */
@@ -115,6 +117,7 @@ export function ButtonSegmented({
               color="secondary"
               treatment="ghost"
               behavior="fill"
+              maxFontSizeMultiplier={MOST_GROWTH[choices]}
               isDisabled={isDisabled}
               onPress={() => onPositionChange?.(index)}
               style={[styles.button, { minHeight: BUTTON_HEIGHT[size] }]}

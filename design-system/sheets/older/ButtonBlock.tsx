@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CoreButton } from '../../controls/older/CoreButton';
 import { useZelkTheme } from '../../theme/ThemeProvider';
+import { LAYOUT } from '../../tokens/sizes';
 import { buttonsInOrder, type SheetButtons } from './button-slots';
 
 interface ButtonBlockProps extends SheetButtons {
@@ -28,7 +29,7 @@ export function ButtonBlock({ layout, showButtonSeparator = false, ...slots }: B
 }
 
 const styles = StyleSheet.create({
-  block: { paddingHorizontal: 16, paddingBottom: 12, gap: 16 },
+  block: { paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 12, gap: 16 },
   row: { flexDirection: 'row' },
   separated: { borderTopWidth: 1, paddingTop: 16 },
   share: { flex: 1 },

@@ -46,7 +46,7 @@ export function CoreSheet({
       {...sheet}
       index={autoOpen ? 0 : -1}
       hasFootInset={enableSafeArea}
-      contentContainerStyle={[{ paddingHorizontal: 16 }, contentContainerStyle]}
+      contentContainerStyle={contentContainerStyle}
       head={headerNode ?? (hasTitle && <CoreSheetHeader title={title} description={description} />)}
       actionRails={
         hasButtons && <ButtonBlock {...slots} layout={buttonLayout} showButtonSeparator={showButtonSeparator} />

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ButtonIcon } from '../../controls/buttons/ButtonIcon';
 import { useLayerTitle } from '../../surfaces/toolbar/layer-title';
+import { LAYOUT } from '../../tokens/sizes';
 import { Body, Heading } from '../../typography/families';
 
 export interface CoreSheetHeaderProps {
@@ -30,7 +31,13 @@ export function CoreSheetHeader({ title, description, showCloseIcon = false, clo
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingHorizontal: 16, paddingBottom: 16 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 12,
+    paddingHorizontal: LAYOUT.body['margin-standard'],
+    paddingBottom: 16,
+  },
   texts: { flex: 1, gap: 4 },
   /** One line of title stands level with the cross. */
   besideIcon: { minHeight: 36, justifyContent: 'center' },

@@ -1,5 +1,5 @@
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { LeaveButton } from '@kit/controls/navigation-buttons/LeaveButton';
 import { Box } from '@kit/styles/Box';
 import { SmartSafeArea } from '@kit/surfaces/insets/SafeArea';
 import { ScreenFooter } from '@kit/surfaces/screens/ScreenFooter';
@@ -44,19 +44,7 @@ export function CheckoutPage({ title, canGoBack = true, closes = false, onLeave,
         <ToolbarElevated
           style={styles.toolbar}
           mainContent={<Heading.Xs>{title}</Heading.Xs>}
-          actionLeft={
-            canGoBack && (
-              <ButtonIcon
-                icon={closes ? 'x-regular' : 'arrow-left-regular'}
-                treatment="ghost"
-                color="harmony"
-                size="medium"
-                accessibilityLabel={closes ? 'Close' : 'Back'}
-                onPress={onLeave ?? goBack}
-                style={styles.leave}
-              />
-            )
-          }
+          actionLeft={canGoBack && <LeaveButton closes={closes} onPress={onLeave ?? goBack} />}
         />
       </SmartSafeArea>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
@@ -72,7 +60,6 @@ const column = { width: '100%', maxWidth: LAYOUT.maxWidth.compact, alignSelf: 'c
 
 const styles = StyleSheet.create({
   toolbar: { position: 'relative' },
-  leave: { marginLeft: -6 },
   scroll: { flex: 1 },
   content: {
     ...column,

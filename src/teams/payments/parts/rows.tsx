@@ -24,7 +24,7 @@ interface SectionHeadingProps {
 export const SectionHeading = ({ title, link, onPress }: SectionHeadingProps) => (
   <Row justifyContent="space-between" style={styles.heading}>
     <Heading.Sm style={styles.shrinks}>{title}</Heading.Sm>
-    {link && <ButtonLink content={link} onPress={onPress} />}
+    {link && <ButtonLink content={link} onPress={onPress} style={styles.level} />}
   </Row>
 );
 
@@ -39,7 +39,7 @@ export const ItemRow = ({ icon, title, note, ...rest }: ItemRowProps) => (
   <InteractiveRow
     leading={<Thumbnail icon={icon} />}
     middle={
-      <View style={styles.texts}>
+      <View>
         <Heading.Xxs>{title}</Heading.Xxs>
         {typeof note === 'string' ? <Body.Xs color={QUIET}>{note}</Body.Xs> : note}
       </View>
@@ -99,10 +99,9 @@ export const AmountLine = ({ label, amount, color }: AmountLineProps) => (
 );
 
 const styles = StyleSheet.create({
+  level: { alignSelf: 'center' },
   shrinks: { flexShrink: 1 },
   heading: { gap: 12, minHeight: 28 },
   line: { gap: 16, paddingVertical: 5 },
-  /** Keeps large text off the lines between rows. */
-  texts: { paddingVertical: 8 },
   amount: { alignItems: 'flex-end' },
 });

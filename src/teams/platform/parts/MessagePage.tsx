@@ -32,7 +32,7 @@ export function MessagePage({ icon, title, text, children, testID }: Props) {
         width="content-5xl"
         height="content-5xl"
         radius="radius-max"
-        bg="element/background/surface"
+        bg="element/background/container"
       >
         <Icon token={icon} size="icon-lg" />
       </Box>

@@ -10,9 +10,9 @@ export default function NotAvailable() {
       testID="not-available"
       icon="compass-regular"
       title="Not available in this version"
-      text="This part of Zelk isn't in the app yet. Nothing was changed or sent."
+      text="This part of Zelk isn’t in the app yet. Nothing was changed or sent."
     >
-      <Button content="Go back" behavior="fill" onPress={goBack} />
+      <Button content="Go back" size="large" behavior="fill" onPress={goBack} />
     </MessagePage>
   );
 }

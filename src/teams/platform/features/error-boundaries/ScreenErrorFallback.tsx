@@ -11,7 +11,7 @@ export function ScreenErrorFallback({ resetError }: Partial<FallbackProps>) {
       title="Something went wrong."
       text="Please try again later."
     >
-      {resetError && <Button content="Try again" color="secondary" behavior="fill" onPress={resetError} />}
+      {resetError && <Button content="Try again" color="secondary" size="large" behavior="fill" onPress={resetError} />}
     </MessagePage>
   );
 }

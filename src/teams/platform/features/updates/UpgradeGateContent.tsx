@@ -31,8 +31,10 @@ export function UpgradeGateContent({ blocking, onLater }: Props) {
       title="Update Zelk to go on"
       text="This version is too old to use safely. Your account and your payments are not affected."
     >
-      <Button content="Update now" behavior="fill" onPress={() => void goToAppStore()} />
-      {!blocking && onLater && <Button content="Not now" color="secondary" behavior="fill" onPress={onLater} />}
+      <Button content="Update now" size="large" behavior="fill" onPress={() => void goToAppStore()} />
+      {!blocking && onLater && (
+        <Button content="Not now" color="secondary" size="large" behavior="fill" onPress={onLater} />
+      )}
     </MessagePage>
   );
 }

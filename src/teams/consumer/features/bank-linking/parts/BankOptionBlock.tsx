@@ -26,6 +26,7 @@ export const BankOptionBlock = ({ icon, title, description, isInstant, isDisable
   <Card layout="dense" shadowMode="xSmallBottom">
     <InteractiveRow
       alignment="top"
+      style={styles.row}
       leading={<Thumbnail icon={icon} />}
       middle={
         <Box gap="between-xs">
@@ -44,4 +45,9 @@ export const BankOptionBlock = ({ icon, title, description, isInstant, isDisable
   </Card>
 );
 
-const styles = StyleSheet.create({ head: { gap: 8, flexWrap: 'wrap' }, title: { flexShrink: 1 } });
+const styles = StyleSheet.create({
+  /** The card keeps the row's distance already. */
+  row: { marginVertical: -8 },
+  head: { gap: 8, flexWrap: 'wrap' },
+  title: { flexShrink: 1 },
+});

@@ -55,7 +55,7 @@ function InstantLink({ cardId }: { cardId?: string }) {
         title="This card isn’t waiting any more"
         text="It may be in your wallet already."
       >
-        <Button content="Back to my wallet" behavior="fill" onPress={goBack} />
+        <Button content="Back to my wallet" size="large" behavior="fill" onPress={goBack} />
       </MessagePage>
     );
   }
@@ -76,17 +76,9 @@ function InstantLink({ cardId }: { cardId?: string }) {
       testID="instant-link"
       title={`Link your ${card.alias || card.brand} card`}
       text="We work with card networks to make it easy to securely link your cards to Zelk and start stacking rewards."
-      footer={
-        <Button
-          content="Link card"
-          size="large"
-          behavior="fill"
-          isLoading={isLoading}
-          onPress={() => void linkCard()}
-        />
-      }
     >
       <VerifyCardForm lastFour={card.cardNumberLastFour} instantLink={instantLink} />
+      <Button content="Link card" size="large" behavior="fill" isLoading={isLoading} onPress={() => void linkCard()} />
     </FormPage>
   );
 }

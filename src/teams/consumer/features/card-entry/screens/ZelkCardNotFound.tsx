@@ -18,9 +18,14 @@ export default function ZelkCardNotFoundScreen({ route }: { route?: { params?: {
       text="We found no Zelk Card in your wallet."
     >
       {leadsSomewhere(OFFER) && (
-        <Button content="See the Zelk Card" behavior="fill" onPress={() => navigateTo('ZelkCardOfferDetailScreen')} />
+        <Button
+          content="See the Zelk Card"
+          size="large"
+          behavior="fill"
+          onPress={() => navigateTo('ZelkCardOfferDetailScreen')}
+        />
       )}
-      <Button content="Go back" color="secondary" behavior="fill" onPress={goBack} />
+      <Button content="Go back" color="secondary" size="large" behavior="fill" onPress={goBack} />
     </MessagePage>
   );
 }

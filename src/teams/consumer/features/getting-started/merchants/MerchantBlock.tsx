@@ -55,12 +55,13 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLin
           <Icon token={icon} size="content-2xs" />
         )}
       </View>
-      <View>
-        <Label.Sm numberOfLines={2} style={styles.name}>
+      <View style={styles.texts}>
+        {/* Three stand side by side: a long name in large text would lie over the next one. */}
+        <Label.Sm numberOfLines={2} maxFontSizeMultiplier={1.4} style={styles.name}>
           {name}
         </Label.Sm>
         {note && (
-          <Label.Xs color="visual/accent/accent-primary" style={styles.name}>
+          <Label.Xs color="visual/accent/accent-primary" maxFontSizeMultiplier={1.4} style={styles.name}>
             {note}
           </Label.Xs>
         )}
@@ -82,5 +83,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  texts: { width: '100%' },
   name: { textAlign: 'center' },
 });

@@ -66,7 +66,12 @@ export function CardLinkingStep() {
   return (
     <>
       <Paragraph.Sm color="element/foreground/content/on-surface-alternate">{MethodExplainer}</Paragraph.Sm>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.scroller}
+        contentContainerStyle={styles.cards}
+      >
         {cards.map((card) => (
           <KnownCard
             key={card.id}
@@ -83,7 +88,9 @@ export function CardLinkingStep() {
 }
 
 const styles = StyleSheet.create({
-  cards: { gap: 12, alignItems: 'stretch', paddingBottom: 4 },
+  /** The cards leave at the edge of the card around them. */
+  scroller: { marginHorizontal: -16 },
+  cards: { gap: 12, alignItems: 'stretch', paddingBottom: 4, paddingHorizontal: 16 },
   known: { width: 184 },
   content: { flex: 1, gap: 12, alignItems: 'flex-start', justifyContent: 'space-between' },
 });

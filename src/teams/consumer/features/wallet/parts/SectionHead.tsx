@@ -12,9 +12,18 @@ export const SectionHead = ({ title, action }: Props) => (
   <Row justifyContent="space-between" style={styles.head}>
     <Heading.Sm style={styles.title}>{title}</Heading.Sm>
     {action && (
-      <ButtonLink content={action.text} accessibilityLabel={action.accessibilityLabel} onPress={action.onPress} />
+      <ButtonLink
+        content={action.text}
+        accessibilityLabel={action.accessibilityLabel}
+        onPress={action.onPress}
+        style={styles.action}
+      />
     )}
   </Row>
 );
 
-const styles = StyleSheet.create({ head: { gap: 12, minHeight: 28 }, title: { flexShrink: 1 } });
+const styles = StyleSheet.create({
+  head: { gap: 12, minHeight: 28 },
+  title: { flexShrink: 1 },
+  action: { alignSelf: 'center' },
+});

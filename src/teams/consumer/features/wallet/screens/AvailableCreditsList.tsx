@@ -5,7 +5,7 @@ import type { UserCredit } from '@core/features/user-credits/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { LeaveButton } from '@kit/controls/navigation-buttons/LeaveButton';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
@@ -19,7 +19,7 @@ import { EmptyState } from '../parts/EmptyState';
 import { SectionHead } from '../parts/SectionHead';
 
 const CreditRow = ({ credit }: { credit: UserCredit }) => (
-  <Row justifyContent="space-between" style={{ minHeight: 56, gap: 12 }}>
+  <Row justifyContent="space-between" style={{ minHeight: 56, gap: 12, paddingVertical: 8 }}>
     <Body.Md style={{ flexShrink: 1 }}>
       {credit.expirationDate
         ? `Use by ${formatDate(new Date(credit.expirationDate), 'MMM D, YYYY')}`
@@ -43,15 +43,7 @@ export default function AvailableCreditsList() {
       toolbar={{
         alignment: 'centered',
         mainContent: <Heading.Xs>Available credits</Heading.Xs>,
-        actionLeft: (
-          <ButtonIcon
-            icon="caret-left-regular"
-            treatment="ghost"
-            color="harmony"
-            accessibilityLabel="Back"
-            onPress={() => goBack()}
-          />
-        ),
+        actionLeft: <LeaveButton onPress={goBack} />,
       }}
     >
       <Box gap="between-2xl" pt="padding-3xl">

@@ -35,7 +35,6 @@ function RenameForm({ account }: { account: WalletBankAccount }) {
       testID="rename-account"
       title="Name your account"
       text={`The account ending in ${account.achAccount} appears under this name wherever you pay.`}
-      footer={<Button content="Save" size="large" behavior="fill" isDisabled={!trimmed} onPress={() => void save()} />}
     >
       <TextEntry
         label="Name"
@@ -48,6 +47,7 @@ function RenameForm({ account }: { account: WalletBankAccount }) {
         returnKeyType="done"
         onSubmitEditing={() => void save()}
       />
+      <Button content="Save" size="large" behavior="fill" isDisabled={!trimmed} onPress={() => void save()} />
     </FormPage>
   );
 }

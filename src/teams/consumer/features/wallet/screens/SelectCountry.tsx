@@ -1,11 +1,11 @@
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { LeaveButton } from '@kit/controls/navigation-buttons/LeaveButton';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Icon } from '@kit/icons/Icon';
-import { Row } from '@kit/layout/Row';
 import { Box } from '@kit/styles/Box';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
+import { ToolbarElevated } from '@kit/surfaces/toolbar/ToolbarElevated';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Body, Heading, Paragraph } from '@kit/typography/families';
 import { FlashList } from '@shopify/flash-list';
@@ -34,17 +34,11 @@ export default function SelectCountry({ route }: { route: { params?: Params } })
   return (
     <Box flex={1} bg="element/background/section" testID="select-country">
       <SafeArea>
-        <Row style={styles.head}>
-          <ButtonIcon
-            icon="arrow-left-regular"
-            treatment="ghost"
-            color="harmony"
-            accessibilityLabel="Back"
-            style={{ alignSelf: 'center' }}
-            onPress={() => goBack()}
-          />
-          <Heading.Md>Country</Heading.Md>
-        </Row>
+        <ToolbarElevated
+          style={styles.toolbar}
+          mainContent={<Heading.Xs>Country</Heading.Xs>}
+          actionLeft={<LeaveButton onPress={goBack} />}
+        />
         <Box style={styles.search}>
           <TextEntrySearch
             accessibilityLabel="Search countries"
@@ -77,7 +71,7 @@ export default function SelectCountry({ route }: { route: { params?: Params } })
 }
 
 const styles = StyleSheet.create({
-  head: { gap: 4, paddingHorizontal: 8, minHeight: 56 },
+  toolbar: { position: 'relative' },
   search: { paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 8 },
   list: { paddingHorizontal: LAYOUT.body['margin-standard'] },
   none: { paddingVertical: 24 },

@@ -2,6 +2,7 @@ import type { DeclinedBenefit } from '@core/features/account/types';
 import { CoreImage } from '@kit/images/CoreImage';
 import { Shadow } from '@kit/shadows/Shadow';
 import { Box } from '@kit/styles/Box';
+import { FONT } from '@kit/tokens/typography';
 import { Paragraph } from '@kit/typography/families';
 import { getAdjustedLineHeight } from '@kit/typography/text-scale';
 import { StyleSheet, View } from 'react-native';
@@ -36,6 +37,6 @@ const styles = StyleSheet.create({
   },
   picture: { width: 60, height: 60, borderRadius: 8 },
   texts: { flex: 1, gap: 2 },
-  offer: { fontWeight: '600' },
+  offer: { fontFamily: FONT.semibold, fontWeight: '600' },
   title: { lineHeight: getAdjustedLineHeight(18) },
 });

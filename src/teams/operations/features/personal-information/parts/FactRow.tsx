@@ -2,7 +2,8 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Body, Label } from '@kit/typography/families';
-import { View } from 'react-native';
+import { useHasLargerText } from '@kit/typography/larger-text';
+import { StyleSheet, View } from 'react-native';
 
 interface Props {
   name: string;
@@ -15,37 +16,50 @@ interface Props {
 
 /** One thing that the app knows of the member. */
 export function FactRow({ name, value, onCopy, onChange }: Props) {
+  const hasLargerText = useHasLargerText();
+  const canCopy = onCopy && value !== '';
+  const actions = (canCopy || onChange) && (
+    <View style={[styles.actions, hasLargerText && canCopy && styles.below]}>
+      {canCopy && (
+        <ButtonIcon
+          icon="copy-regular"
+          treatment="ghost"
+          color="harmony"
+          size="small"
+          accessibilityLabel={`Copy ${name.toLowerCase()}`}
+          onPress={onCopy}
+          style={!onChange && !hasLargerText && styles.last}
+        />
+      )}
+      {onChange && (
+        <ButtonLink
+          content="Change"
+          accessibilityLabel={`Change ${name.toLowerCase()}`}
+          onPress={onChange}
+          style={styles.change}
+        />
+      )}
+    </View>
+  );
   return (
     <InteractiveRow
-      style={{ paddingVertical: 6 }}
       middle={
         <View>
           <Body.Xs color="element/foreground/content/on-surface-alternate">{name}</Body.Xs>
           <Label.Md mask>{value || 'Not known yet'}</Label.Md>
         </View>
       }
-      trailing={
-        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
-          {onCopy && value !== '' && (
-            <ButtonIcon
-              icon="copy-regular"
-              treatment="ghost"
-              color="harmony"
-              size="small"
-              accessibilityLabel={`Copy ${name.toLowerCase()}`}
-              onPress={onCopy}
-            />
-          )}
-          {onChange && (
-            <ButtonLink
-              content="Change"
-              accessibilityLabel={`Change ${name.toLowerCase()}`}
-              onPress={onChange}
-              style={{ alignSelf: 'center' }}
-            />
-          )}
-        </View>
-      }
+      trailing={!hasLargerText && actions}
+      // Beside larger text they would leave an address too little room for its words.
+      chin={hasLargerText && actions}
     />
   );
 }
+
+const styles = StyleSheet.create({
+  actions: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  /** What is drawn stands in line with the texts; the target reaches beyond. */
+  below: { marginLeft: -9 },
+  last: { marginRight: -9 },
+  change: { alignSelf: 'center' },
+});

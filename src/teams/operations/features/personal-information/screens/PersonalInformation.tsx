@@ -49,7 +49,14 @@ export default function PersonalInformationScreen() {
         <>
           <RowGroup
             title="You"
-            action={<ButtonLink content="Something wrong?" size="small" onPress={accountSheet.open} />}
+            action={
+              <ButtonLink
+                content="Something wrong?"
+                size="small"
+                onPress={accountSheet.open}
+                style={{ alignSelf: 'center' }}
+              />
+            }
           >
             <FactRow name="Name" value={member.fullName || member.name} />
             <FactRow name="Date of birth" value={member.dateOfBirth && formatCalendarDate(member.dateOfBirth, DAY)} />

@@ -8,7 +8,7 @@ export function PrivacyToggleRow({ feature, onToggle }: { feature: PrivacyFeatur
   const { title, description, isOn } = feature;
   return (
     <InteractiveRow
-      style={{ paddingVertical: 12 }}
+      style={{ paddingVertical: 4 }}
       middle={
         <View>
           <Label.Md>{title}</Label.Md>

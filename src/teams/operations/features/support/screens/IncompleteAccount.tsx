@@ -17,7 +17,7 @@ export default function IncompleteAccount() {
     >
       <Button content="Finish my account" size="large" behavior="fill" onPress={() => void openSignUp()} />
       <Button content="Get help" color="secondary" size="large" behavior="fill" onPress={() => navigateTo('Support')} />
-      <Button content="Not now" color="secondary" treatment="ghost" behavior="fill" onPress={goBack} />
+      <Button content="Not now" color="secondary" treatment="ghost" size="large" behavior="fill" onPress={goBack} />
     </MessagePage>
   );
 }

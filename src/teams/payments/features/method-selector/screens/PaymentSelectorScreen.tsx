@@ -1,3 +1,4 @@
+import { useNothingToPay } from '@app/teams/payments/features/amounts/use-nothing-to-pay';
 import { withHousingCheckout } from '@app/teams/payments/features/checkout-engine/with-housing-checkout';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { SelectPaymentMethodScreen } from './SelectPaymentMethodScreen';
@@ -5,6 +6,7 @@ import { SelectPaymentMethodScreen } from './SelectPaymentMethodScreen';
 /** Only the choice, for a screen that waits for it. */
 function PaymentSelectorScreen() {
   const goBack = useNavigationGoBack();
+  if (useNothingToPay()) return null;
   return <SelectPaymentMethodScreen continueLabel="Done" onContinue={goBack} />;
 }
 

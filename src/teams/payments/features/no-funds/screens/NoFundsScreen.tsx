@@ -33,7 +33,7 @@ function AccountRow({ account, hasFailed, isSelected, onPress }: AccountRowProps
     <InteractiveRow
       leading={<Thumbnail icon="bank-regular" />}
       middle={
-        <View style={styles.texts}>
+        <View>
           <Heading.Xxs>{account.name}</Heading.Xxs>
           <Body.Xs color={hasFailed ? 'validation/foreground/content/error' : QUIET}>
             {hasFailed ? 'Insufficient funds' : usable}
@@ -146,6 +146,5 @@ export default function NoFundsScreen() {
 
 const styles = StyleSheet.create({
   head: { gap: 4, paddingTop: 8 },
-  texts: { paddingVertical: 8 },
   flush: { marginVertical: -12 },
 });

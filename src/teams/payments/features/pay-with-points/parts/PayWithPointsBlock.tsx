@@ -79,6 +79,7 @@ export function PayWithPointsBlock({ onMove }: Props) {
             content={shown > 0 ? formatNumber(shown) : 'Enter points'}
             accessibilityLabel={`Enter points, now ${formatNumber(shown)}`}
             onPress={drawer.open}
+            style={styles.points}
           />
         </Row>
         <Slider
@@ -113,6 +114,7 @@ export function PayWithPointsBlock({ onMove }: Props) {
 }
 
 const styles = StyleSheet.create({
+  points: { alignSelf: 'center' },
   block: { gap: 4, marginVertical: -2 },
   line: { gap: 12 },
 });

@@ -1,4 +1,5 @@
 import { HeaderActions } from '@app/teams/platform/features/home-tabs/parts/HeaderActions';
+import { HomeHeader } from '@app/teams/platform/features/home-tabs/parts/HomeHeader';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { Box } from '@kit/styles/Box';
 import { DYNAMIC_TOOLBAR_HEIGHT, useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
@@ -12,29 +13,20 @@ export function RentHeader() {
   const { headerInset } = useLayoutInsets();
   const home = useSelector(selectResidentUnit);
   const address = [home?.lineOne, home?.name].filter(Boolean).join(', ');
+  if (!address) return <HomeHeader title="Rent" />;
   return (
     <Box
       bg="element/background/section"
       style={[styles.header, { height: headerInset, paddingTop: headerInset - DYNAMIC_TOOLBAR_HEIGHT }]}
     >
-      {address ? (
-        <View style={styles.home}>
-          <Body.Xs
-            color="element/foreground/content/on-surface-alternate"
-            numberOfLines={1}
-            maxFontSizeMultiplier={1.3}
-          >
-            Your home
-          </Body.Xs>
-          <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1.3}>
-            {address}
-          </Heading.Xs>
-        </View>
-      ) : (
-        <Heading.Xl numberOfLines={1} style={styles.home}>
-          Rent
-        </Heading.Xl>
-      )}
+      <View style={styles.home}>
+        <Body.Xs color="element/foreground/content/on-surface-alternate" numberOfLines={1} maxFontSizeMultiplier={1.3}>
+          Your home
+        </Body.Xs>
+        <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1.3}>
+          {address}
+        </Heading.Xs>
+      </View>
       <HeaderActions />
     </Box>
   );

@@ -4,7 +4,7 @@ import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq'
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { LeaveButton } from '@kit/controls/navigation-buttons/LeaveButton';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Divider } from '@kit/layout/Divider';
 import { Box } from '@kit/styles/Box';
@@ -88,17 +88,7 @@ export default function PaymentHistory() {
         <ToolbarElevated
           style={styles.toolbar}
           mainContent={<Heading.Xs>Payment history</Heading.Xs>}
-          actionLeft={
-            <ButtonIcon
-              icon="arrow-left-regular"
-              treatment="ghost"
-              color="harmony"
-              size="medium"
-              accessibilityLabel="Back"
-              onPress={goBack}
-              style={styles.back}
-            />
-          }
+          actionLeft={<LeaveButton onPress={goBack} />}
         />
       </SmartSafeArea>
       <View style={styles.column}>

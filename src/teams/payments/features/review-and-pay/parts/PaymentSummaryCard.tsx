@@ -26,6 +26,7 @@ import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { Card } from '@kit/surfaces/cards/Card';
+import { STROKE } from '@kit/tokens/sizes';
 import { Body, Heading, Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -44,7 +45,7 @@ interface HeaderProps {
 
 export const HeaderSection = ({ iconToken, title, subtitle }: HeaderProps) => (
   <Row style={styles.header}>
-    <Thumbnail variant="icon-tile" size="xl" hasHighlight icon={iconToken} />
+    <Thumbnail variant="icon-tile" size="xl" hasHighlight icon={iconToken} style={styles.tile} />
     <View style={styles.names}>
       <Heading.Xs numberOfLines={1}>{title}</Heading.Xs>
       {subtitle && (
@@ -175,13 +176,12 @@ function EarnedChin({ configuration }: { configuration: EarningConfiguration }) 
 
 /** The method, what is charged to it, and what it earns. */
 export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAccount; changeMethod: ReactNode }) {
-  const { icon, name, digits, kind } = displayMethod(method);
+  const { icon, name, digits } = displayMethod(method);
   const configuration = earningConfigOf(method);
   return (
     <Card layout="dense" extension="cutout" list={configuration && <EarnedChin configuration={configuration} />}>
       <Row justifyContent="space-between" style={styles.top}>
-        {/* What tells two accounts apart comes first, where nothing cuts it off. */}
-        <HeaderSection iconToken={icon} title={name} subtitle={[digits, kind].filter(Boolean).join(' · ')} />
+        <HeaderSection iconToken={icon} title={name} subtitle={digits} />
         {changeMethod}
       </Row>
       <Divider />
@@ -197,6 +197,8 @@ const styles = StyleSheet.create({
   top: { gap: 12 },
   header: { flex: 1, gap: 12 },
   names: { flex: 1, minWidth: 0 },
+  /** The bright rim can't be seen on a card: what is inside it stands in line with the amounts below. */
+  tile: { marginLeft: -STROKE['stroke-xl'] },
   feeLabel: { flexShrink: 1, gap: 2 },
-  info: { marginVertical: -10 },
+  info: { marginVertical: -10, alignSelf: 'center' },
 });

@@ -58,9 +58,16 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, ...in
         <Body.Xs tabular color="element/foreground/content/on-surface-alternate">
           {`of ${formatNumber(maximum.points)} points`}
         </Body.Xs>
-        <Label.Sm tabular color="validation/foreground/content/success">
-          {`−${value}`}
-        </Label.Sm>
+        {/* Nothing is taken off yet. */}
+        {selection.points === 0 ? (
+          <Label.Sm tabular color="element/foreground/content/on-surface-alternate">
+            {value}
+          </Label.Sm>
+        ) : (
+          <Label.Sm tabular color="validation/foreground/content/success">
+            {`−${value}`}
+          </Label.Sm>
+        )}
       </Row>
       <Row justifyContent="flex-end" style={styles.clear}>
         {selection.points > 0 && <ButtonLink content="Use no points" onPress={clear} />}

@@ -39,7 +39,7 @@ export function ZelkCashToggleRow({ disabledReason, describeOffer, testID, ...in
       testID={testID}
       leading={<Thumbnail icon="money-regular" />}
       middle={
-        <Box gap="between-3xs" py="padding-md">
+        <Box gap="between-3xs">
           <Heading.Xxs>{'Zelk Cash'}</Heading.Xxs>
           <Body.Xs color="element/foreground/content/on-surface-alternate">{describe()}</Body.Xs>
         </Box>

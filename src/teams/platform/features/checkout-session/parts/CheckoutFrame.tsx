@@ -1,4 +1,4 @@
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { LeaveButton } from '@kit/controls/navigation-buttons/LeaveButton';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
 import { ToolbarElevated } from '@kit/surfaces/toolbar/ToolbarElevated';
@@ -28,16 +28,7 @@ export function CheckoutFrame({ title, onClose, footer, isCentred = false, child
               {title}
             </Heading.Xs>
           }
-          actionLeft={
-            <ButtonIcon
-              icon="x-regular"
-              treatment="ghost"
-              color="harmony"
-              size="medium"
-              accessibilityLabel="Close"
-              onPress={onClose}
-            />
-          }
+          actionLeft={<LeaveButton closes onPress={onClose} />}
         />
         <ScrollView style={styles.fill} contentContainerStyle={[styles.content, isCentred && styles.centred]}>
           {children}
@@ -51,7 +42,7 @@ export function CheckoutFrame({ title, onClose, footer, isCentred = false, child
 const sheet = createThemedStyleSheet({
   screen: { flex: 1, backgroundColor: 'theme:element/background/section' },
   fill: { flex: 1 },
-  toolbar: { position: 'relative', paddingTop: 0 },
+  toolbar: { position: 'relative' },
   content: {
     width: '100%',
     maxWidth: 'layout:maxWidth/compact',

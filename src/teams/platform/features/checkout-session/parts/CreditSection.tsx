@@ -46,7 +46,7 @@ export function CreditSection({ config, state }: UiComponent) {
               key={credit.id}
               leading={<Thumbnail icon="ticket-regular" />}
               middle={
-                <Box gap="between-3xs" py="padding-md">
+                <Box gap="between-3xs">
                   <Heading.Xxs>{getCreditDisplayName(data, config, credit.id) ?? ''}</Heading.Xxs>
                   <Body.Xs tabular color={QUIET}>
                     {formatCurrencyFromCents(credit.amountCents ?? 0)}

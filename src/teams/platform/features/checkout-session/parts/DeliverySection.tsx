@@ -38,7 +38,7 @@ export function DeliverySection({ config, state }: UiComponent) {
       <InteractiveRow
         leading={<Thumbnail icon="map-pin-regular" />}
         middle={
-          <Box gap="between-3xs" py="padding-md">
+          <Box gap="between-3xs">
             <Heading.Xxs>{shown?.street ?? copy.addAddress}</Heading.Xxs>
             <Body.Xs color={QUIET}>{shown?.place ?? deliveryNote}</Body.Xs>
           </Box>

@@ -74,7 +74,7 @@ export function PointsSection({ config, state }: UiComponent) {
       <InteractiveRow
         leading={<Thumbnail icon="zelk-points-regular" />}
         middle={
-          <Box gap="between-3xs" py="padding-md">
+          <Box gap="between-3xs">
             <Heading.Xxs>{copy.zelkPointsTitle}</Heading.Xxs>
             <Body.Xs tabular color={QUIET}>
               {describe()}

@@ -14,7 +14,7 @@ export const ProductLineItem = ({ name = '', details, quantity = 1, imageUrl, am
   <InteractiveRow
     leading={imageUrl ? <Thumbnail variant="image" src={imageUrl} /> : <Thumbnail icon="shopping-bag-regular" />}
     middle={
-      <Box gap="between-3xs" py="padding-md">
+      <Box gap="between-3xs">
         <Heading.Xxs>{quantity > 1 ? `${quantity} × ${name}` : name}</Heading.Xxs>
         {details && <Body.Xs color={QUIET}>{details}</Body.Xs>}
       </Box>
@@ -59,7 +59,7 @@ export function MultiItemSummaryRow({ title, items }: MultiItemSummaryRowProps) 
           )
         }
         middle={
-          <Box gap="between-3xs" py="padding-md">
+          <Box gap="between-3xs">
             <Heading.Xxs>{first?.name}</Heading.Xxs>
             <Body.Xs color={QUIET}>{`and ${others.length} more`}</Body.Xs>
           </Box>

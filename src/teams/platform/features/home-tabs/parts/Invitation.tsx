@@ -12,7 +12,15 @@ interface Props {
 export function Invitation({ title, text }: Props) {
   const { navigateTo } = useZelkNavigation();
   return (
-    <Box testID="invitation" bg="element/background/surface" radius="radius-xl" p="padding-5xl" gap="between-xl">
+    <Box
+      testID="invitation"
+      bg="element/background/surface"
+      borderWidth="stroke-xs"
+      borderColor="element/foreground/contour/divider"
+      radius="radius-lg"
+      p="padding-5xl"
+      gap="between-xl"
+    >
       <Box gap="between-xs">
         <Heading.Md>{title}</Heading.Md>
         <Paragraph.Md color="element/foreground/content/on-surface-alternate">{text}</Paragraph.Md>

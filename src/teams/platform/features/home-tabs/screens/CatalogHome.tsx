@@ -25,7 +25,15 @@ function Points() {
   if (loyaltyUser) return <PointsCard loyaltyUser={loyaltyUser} />;
   if (!hasLoyaltyUserBasicError) return <Skeleton height={178} borderRadius={20} />;
   return (
-    <Box bg="element/background/surface" radius="radius-xl" p="padding-4xl" gap="between-md" alignItems="flex-start">
+    <Box
+      bg="element/background/surface"
+      borderWidth="stroke-xs"
+      borderColor="element/foreground/contour/divider"
+      radius="radius-lg"
+      p="padding-4xl"
+      gap="between-md"
+      alignItems="flex-start"
+    >
       <Body.Md>Your points could not be loaded.</Body.Md>
       <Button content="Try again" color="secondary" size="small" onPress={() => void refetch()} />
     </Box>

@@ -1,5 +1,5 @@
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { LeaveButton } from '@kit/controls/navigation-buttons/LeaveButton';
 import { Box } from '@kit/styles/Box';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
 import { LAYOUT } from '@kit/tokens/sizes';
@@ -35,15 +35,7 @@ export function FormPage({ title, text, notice, canClose = false, onLeave, child
           contentContainerStyle={styles.content}
         >
           <Box flexDirection="row" alignItems="center" justifyContent="space-between">
-            <ButtonIcon
-              icon={canClose ? 'x-regular' : 'arrow-left-regular'}
-              treatment="ghost"
-              color="harmony"
-              size="medium"
-              accessibilityLabel={canClose ? 'Close' : 'Back'}
-              onPress={onLeave ?? goBack}
-              style={styles.leave}
-            />
+            <LeaveButton closes={canClose} onPress={onLeave ?? goBack} margin={LAYOUT.body['margin-standard']} />
             <EnvBadge />
           </Box>
           {notice && (
@@ -75,6 +67,5 @@ const styles = StyleSheet.create({
     paddingBottom: 24,
     paddingHorizontal: LAYOUT.body['margin-standard'],
   },
-  leave: { marginLeft: -10 },
   footer: { flexGrow: 1, justifyContent: 'flex-end' },
 });

@@ -44,7 +44,7 @@ function NotSignedIn({ problem }: { problem: string }) {
   if (isLoading || isSignedIn) return <ScreenLoading />;
   return (
     <MessagePage icon="user-circle-regular" title="You are not signed in yet" text={problem}>
-      <Button content="Sign in" behavior="fill" onPress={() => navigation.replace('PasswordlessLogin')} />
+      <Button content="Sign in" size="large" behavior="fill" onPress={() => navigation.replace('PasswordlessLogin')} />
     </MessagePage>
   );
 }
