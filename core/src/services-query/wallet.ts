@@ -49,7 +49,7 @@ const request = (method: 'get' | 'post' | 'put' | 'patch' | 'delete', url: strin
 
 /**
  * For changes that show before the service has answered: the wallet may have been read again meanwhile, so that
- * neither the change nor its undoing can be the last word.
+ * neither the change nor its undoing can be the last word. And for an account whose answer may be lost on the way.
  */
 const readAgain = { invalidatesTags: ['Wallet'] } as const;
 
@@ -92,6 +92,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     addManualBankAccount: build.mutation<{ id: number; verificationStatus: string }, { account: ManualBankAccount }>({
       query: ({ account }) => request('post', '/wallet/bank-accounts', { account }),
+      ...readAgain,
     }),
 
     addPlaidAccount: build.mutation<void, PlaidAccountRequest>({
