@@ -48,6 +48,7 @@ describe('Zelk Cash row', () => {
     const { wrapper } = setUp(({ params }) => {
       const answer = { zelkCashBalanceCents: 1500, eligibleToUseAmountCents: 1500 };
       return params?.amountCents === 1000 ? new Promise((resolve) => (tellBalance = () => resolve(answer))) : answer;
+      if (params?.amountCents === 300) throw new Error('offline');
     });
     const onToggle = jest.fn();
     const { rerender } = render(row(1000, onToggle), { wrapper });
@@ -61,15 +62,18 @@ describe('Zelk Cash row', () => {
     rerender(row(400, onToggle));
     await waitFor(() => expect(applied()).toMatchObject({ isEnabled: true, amount: 400 }));
     press();
+    rerender(row(300, onToggle));
+    await waitFor(() => expect(applied()).toMatchObject({ isEnabled: true, amount: 300 }));
     expect(applied()).toMatchObject({ isEnabled: false, amount: 0 });
     expect(onToggle.mock.calls).toEqual([
       [true, 1000],
       [true, 400],
       [false, 0],
+      [true, 300],
     ]);
     expect(recordedReplay.events().filter(({ name }) => name === 'Zelk Cash')).toMatchObject([
       { properties: { useCase: 'DINING', amountCents: 1000, toggledTo: 'on' } },
-      { properties: { amountCents: 400, toggledTo: 'off' } },
+      { properties: { amountCents: 300, toggledTo: 'off' } },
     ]);
   });
 
