@@ -7,6 +7,7 @@ import {
 import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { getUserCredits } from '@core/features/user-credits/requests';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, asDollars, asPoints } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -47,8 +48,8 @@ describe('Zelk Cash row', () => {
     let tellBalance = (_: unknown) => {};
     const { wrapper } = setUp(({ params }) => {
       const answer = { zelkCashBalanceCents: 1500, eligibleToUseAmountCents: 1500 };
-      return params?.amountCents === 1000 ? new Promise((resolve) => (tellBalance = () => resolve(answer))) : answer;
       if (params?.amountCents === 300) throw new Error('offline');
+      return params?.amountCents === 1000 ? new Promise((resolve) => (tellBalance = () => resolve(answer))) : answer;
     });
     const onToggle = jest.fn();
     const { rerender } = render(row(1000, onToggle), { wrapper });
@@ -61,15 +62,15 @@ describe('Zelk Cash row', () => {
     expect(applied()).toMatchObject({ isEnabled: true, amount: 1000 });
     rerender(row(400, onToggle));
     await waitFor(() => expect(applied()).toMatchObject({ isEnabled: true, amount: 400 }));
-    press();
     rerender(row(300, onToggle));
     await waitFor(() => expect(applied()).toMatchObject({ isEnabled: true, amount: 300 }));
+    press();
     expect(applied()).toMatchObject({ isEnabled: false, amount: 0 });
     expect(onToggle.mock.calls).toEqual([
       [true, 1000],
       [true, 400],
-      [false, 0],
       [true, 300],
+      [false, 0],
     ]);
     expect(recordedReplay.events().filter(({ name }) => name === 'Zelk Cash')).toMatchObject([
       { properties: { useCase: 'DINING', amountCents: 1000, toggledTo: 'on' } },
@@ -124,7 +125,7 @@ test('points slider: nothing is asked on the way, the last release counts, a fai
 
 describe('points and credit for a check', () => {
   function open(appliedCredit?: number, appliedPoints = 0) {
-    const { wrapper, store, get } = setUp(({ url, params }) => {
+    const { wrapper, store } = setUp(({ url, params }) => {
       if (url === '/loyalty/user') return { availablePoints: 5000 };
       if (url === '/neighborhood/user/credits') return [{ value: 15 }, { value: 0 }, { value: 5 }];
       const { pointAmount, dollarAmount } = params as { pointAmount?: number; dollarAmount: number };
@@ -133,7 +134,7 @@ describe('points and credit for a check', () => {
         : { pointsAmount: Math.ceil(dollarAmount / 0.0055) };
     });
     store.dispatch(setAppliedPoints(asPoints(appliedPoints)));
-    const [onDone, onPointsValue] = [jest.fn(), jest.fn()];
+    const [onDone, onPointsValue, onCredit] = [jest.fn(), jest.fn(), jest.fn()];
     const { result } = renderHook(
       () =>
         usePointsAndCreditSheet({
@@ -141,13 +142,13 @@ describe('points and credit for a check', () => {
           appliedCredit: appliedCredit === undefined ? undefined : asDollars(appliedCredit),
           onDone,
           onPointsValue,
-          onCredit: () => {},
+          onCredit,
         }),
       { wrapper },
     );
     const stored = () => [appliedPointsSelector(store.getState()), appliedCreditsSelector(store.getState())];
     const apply = () => act(async () => void (await result.current.apply()));
-    return { sheet: () => result.current, stored, apply, onDone, onPointsValue, get };
+    return { sheet: () => result.current, stored, apply, onDone, onPointsValue, onCredit, store };
   }
 
   test('fewer points than the minimum, or more than the rest needs, are not applied', async () => {
@@ -183,5 +184,17 @@ describe('points and credit for a check', () => {
     act(() => sheet().pickCredit(undefined));
     await apply();
     expect(stored()).toEqual([0, 0]);
+  });
+
+  test('a picked credit stays picked when the credits are read again, and one that is off the list is told of', async () => {
+    const { sheet, apply, stored, onCredit, store } = open(12);
+    await waitFor(() => expect(sheet().credits).toHaveLength(2));
+    await apply();
+    expect(onCredit).toHaveBeenLastCalledWith(expect.objectContaining({ value: 12 }));
+    act(() => sheet().pickCredit(sheet().credits[1]));
+    await act(async () => void (await store.dispatch(getUserCredits())));
+    expect(sheet().credits[1]).toBe(sheet().pickedCredit);
+    await apply();
+    expect(stored()).toEqual([0, 5]);
   });
 });
