@@ -57,7 +57,8 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLin
       </View>
       <View>
         <Label.Sm numberOfLines={2} style={styles.name}>
-          {name}
+          {/* With the note the texts read as in the button's name. */}
+          {note ? `${name} ` : name}
         </Label.Sm>
         {note && (
           <Label.Xs color="visual/accent/accent-primary" style={styles.name}>
