@@ -129,6 +129,7 @@ describe('points and credit for a check', () => {
       if (url === '/loyalty/user') return { availablePoints: 5000 };
       if (url === '/neighborhood/user/credits') return [{ value: 15 }, { value: 0 }, { value: 5 }];
       const { pointAmount, dollarAmount } = params as { pointAmount?: number; dollarAmount: number };
+      if (dollarAmount === 8) throw new Error('offline');
       return pointAmount
         ? { pointsValue: Math.floor(pointAmount * 0.55) / 100 }
         : { pointsAmount: Math.ceil(dollarAmount / 0.0055) };
@@ -186,11 +187,17 @@ describe('points and credit for a check', () => {
     expect(stored()).toEqual([0, 0]);
   });
 
-  test('a picked credit stays picked when the credits are read again, and one that is off the list is told of', async () => {
+  test('a credit off the list still counts, and a picked one stays picked when the credits are read again', async () => {
     const { sheet, apply, stored, onCredit, store } = open(12);
     await waitFor(() => expect(sheet().credits).toHaveLength(2));
     await apply();
     expect(onCredit).toHaveBeenLastCalledWith(expect.objectContaining({ value: 12 }));
+    act(() => sheet().togglePoints());
+    act(() => sheet().typePoints('2,000'));
+    await waitFor(() => expect(sheet().canApply).toBe(true));
+    await apply();
+    expect(sheet().error).toBe('These points are worth more than what is left to pay.');
+    act(() => sheet().togglePoints());
     act(() => sheet().pickCredit(sheet().credits[1]));
     await act(async () => void (await store.dispatch(getUserCredits())));
     expect(sheet().credits[1]).toBe(sheet().pickedCredit);

@@ -24,6 +24,7 @@ import { useSelector } from 'react-redux';
 const useCase = ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;
 const MINIMUM = getMiniumPointsForSelector(useCase);
 const TYPING_PAUSE_MS = 250;
+const WORTH_TOO_MUCH = 'These points are worth more than what is left to pay.';
 const VALUE_UNKNOWN = 'We couldn’t work out what these points are worth. Please try again.';
 
 export interface PointsAndCreditInput {
@@ -104,6 +105,11 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
     setIsApplying(true);
     try {
       const pointsValue = await valuePoints();
+      // How many points the rest takes may never have been answered.
+      if (pointsForRest === undefined && pointsValue > rest) {
+        setError(WORTH_TOO_MUCH);
+        return false;
+      }
       dispatch(setAppliedCredits(creditValue));
       dispatch(setAppliedPoints(shouldApplyPoints ? typedPoints : ZERO_POINTS));
       onDone();
