@@ -48,7 +48,7 @@ export function toLinkRequest(
 export function useBankLink(options: BankLinkOptions = {}) {
   const { accountId, reconnect, onClose, promptDefaultAccount, onSetAddingBankWithPlaid } = options;
   const navigation = useNavigation();
-  const { refetchZelkWallet } = useWallet();
+  const { bankAccounts, refetchZelkWallet } = useWallet();
   const [createLinkToken] = useCreateLinkTokenMutation();
   const [addPlaidAccount] = useAddPlaidAccountMutation();
   const [isLinking, setIsLinking] = useState(false);
@@ -58,7 +58,11 @@ export function useBankLink(options: BankLinkOptions = {}) {
   async function offerAsDefault(mask?: string) {
     const { data } = await refetchZelkWallet();
     onSetAddingBankWithPlaid?.(false);
-    const added = data?.bankAccounts.find(({ achAccount, defaultAccount }) => achAccount === mask && !defaultAccount);
+    // Another account may end in the same digits. `bankAccounts` is the wallet as it was when the kit was opened.
+    const added = data?.bankAccounts.find(
+      ({ id, achAccount, defaultAccount }) =>
+        achAccount === mask && !defaultAccount && bankAccounts.every((known) => known.id !== id),
+    );
     if (added) setNewAccount(added);
     else onClose?.();
   }
