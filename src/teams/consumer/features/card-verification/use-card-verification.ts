@@ -6,6 +6,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/event-types';
 import { getUserAgent } from '@core/services/config/network-config';
 import { isIOS } from '@core/services/config/platform-facts';
+import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
 import { thirdPartyCardChallengeVerify, thirdPartyCardFingerprintVerify } from '@core/services-query/card-linking';
 import { checkDevice } from '@platform/three-ds';
 import type { DeviceCheck } from '@platform/three-ds/types';
@@ -43,6 +44,7 @@ export function useCardVerification({ cardId, threeDSParams }: CardToVerify, onS
   async function settleError(failure: unknown) {
     const { data } = await refetchZelkWallet();
     if (data?.creditCards.some(({ id }) => id === cardId)) onSuccess();
+    else if (checkIsSameErrorCode(failure, CAN_RETRY)) fail('undecided');
     else fail(isUnexpectedCheckoutError(failure) ? 'unreached' : 'refused');
   }
 
