@@ -17,6 +17,13 @@ async function typeIntoVault(app: App, field: string, text: string) {
   await app.page.keyboard.type(text);
 }
 
+async function fillCard(app: App, number: string) {
+  await typeIntoVault(app, 'cardNumber', number);
+  await typeIntoVault(app, 'expirationDate', '1231');
+  await typeIntoVault(app, 'cvv', '9871');
+  await typeIntoVault(app, 'zipCode', '11201');
+}
+
 /** Everywhere outside the vault that a typed number could have got to. */
 async function findTraces(app: App, service: ServiceControl, secret: string) {
   const page: string = await app.page.evaluate(`[
@@ -60,10 +67,7 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   const number = '5555555555554444';
   await app.signIn();
   await app.open('/wallet/add');
-  await typeIntoVault(app, 'cardNumber', '5555555555554445');
-  await typeIntoVault(app, 'expirationDate', '1231');
-  await typeIntoVault(app, 'cvv', '9871');
-  await typeIntoVault(app, 'zipCode', '11201');
+  await fillCard(app, '5555555555554445');
   await app.press('Add card');
   await app.see('Check the card number');
   await typeIntoVault(app, 'cardNumber', number);
@@ -77,16 +81,27 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   assert.equal((await cardsOf(service)).length, 2);
   await app.press('Use another card');
 
-  await typeIntoVault(app, 'cardNumber', number);
-  await typeIntoVault(app, 'expirationDate', '1231');
-  await typeIntoVault(app, 'cvv', '9871');
-  await typeIntoVault(app, 'zipCode', '11201');
+  await fillCard(app, number);
   assert.deepEqual(await findTraces(app, service, number), []);
   await app.press('Add card');
+  // The card is taken, and the app never hears of it.
+  await service.loseAnswer('/payment/third-party-card/:cardId/verification');
   await app.press('It knows the member');
   await app.see('Your card has been added');
 
   const added = (await cardsOf(service)).find(({ cardNumberLastFour }) => cardNumberLastFour === '4444');
   assert.equal(added?.brand, 'MASTERCARD');
   assert.deepEqual(await findTraces(app, service, number), []);
+
+  // Whoever has gone on while a card was being added stays where they are.
+  await app.open('/wallet/add');
+  await fillCard(app, '4242424242424242');
+  await service.delay('/card-vault/:environment/:vaultId/payment/third-party-card', 4000);
+  await app.press('Add card');
+  await app.press('Close');
+  await app.press('Wallet', 'tab');
+  await app.press(/^Pay with it where you shop/);
+  await app.see('Your card has been added');
+  await app.arriveAt('/wallet/card/merchants');
+  await app.see('Pay with your Zelk Card everywhere');
 });

@@ -38,6 +38,12 @@ journey('Partners come and go: card scan, card on file, Venmo', async ({ app, se
   await app.press('Connect Venmo');
   await app.press('Agree');
   await app.see('Balance $212.50 • Backup: Bank 4321');
+  // A new link that is given up leaves the old one as it was.
+  await app.press(/^Venmo.*Connected/);
+  await app.press('Relink');
+  await app.press('Cancel');
+  await app.reload();
+  await app.see('Balance $212.50 • Backup: Bank 4321');
   await service.refuse('/venmo/linked-accounts', { status: 403, code: 'RELINK_REQUIRED' }, { method: 'GET' });
   await app.reload();
   await app.press(/^Venmo.*Relink required/);

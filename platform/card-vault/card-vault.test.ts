@@ -11,6 +11,7 @@ test.each<[VaultFieldType, string, string, boolean]>([
   ['expiration-date', '1226', '12/26', true],
   ['expiration-date', '1126', '11/26', false],
   ['expiration-date', '4/2031', '04/31', true],
+  ['expiration-date', '1/27', '01/27', true],
   ['expiration-date', '1331', '13/31', false],
   ['security-code', '12a', '12', false],
   ['postal-code', 'k1a 0b1', 'K1A 0B1', true],

@@ -16,7 +16,8 @@ function grouped(digits: string): string {
 }
 
 function monthAndYear(text: string): string {
-  const digits = digitsOf(text);
+  // "1/" is January and not the beginning of October.
+  const digits = digitsOf(text.replace(/^([1-9])\//, '0$1'));
   // "4" can only be April.
   const whole = /^[2-9]/.test(digits) ? `0${digits}` : digits;
   const month = whole.slice(0, 2);

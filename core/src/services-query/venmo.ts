@@ -13,6 +13,9 @@ export interface VenmoLinkRequest {
 
 const request = { url: '/venmo/linked-accounts', auth: true, svc: Svc.Venmo } as const;
 
+/** Also after a failure: it may have been done though its answer was lost. */
+const readAgain = { invalidatesTags: ['Venmo'] } as const;
+
 export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }).injectEndpoints({
   endpoints: (build) => ({
     /** Null when the member has linked no account: the service answers 404 then. */
@@ -27,11 +30,11 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
     }),
     linkVenmoAccount: build.mutation<void, VenmoLinkRequest>({
       query: (approval) => ({ method: 'post', ...request, body: { ...approval } }),
-      invalidatesTags: (_, error) => (error ? [] : ['Venmo']),
+      ...readAgain,
     }),
     unlinkVenmoAccount: build.mutation<void, void>({
       query: () => ({ method: 'delete', ...request }),
-      invalidatesTags: (_, error) => (error ? [] : ['Venmo']),
+      ...readAgain,
     }),
   }),
 });

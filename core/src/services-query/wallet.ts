@@ -49,7 +49,8 @@ const request = (method: 'get' | 'post' | 'put' | 'patch' | 'delete', url: strin
 
 /**
  * For changes that show before the service has answered: the wallet may have been read again meanwhile, so that
- * neither the change nor its undoing can be the last word.
+ * neither the change nor its undoing can be the last word. And for all that may have been done though its answer was
+ * lost.
  */
 const readAgain = { invalidatesTags: ['Wallet'] } as const;
 
@@ -99,11 +100,12 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     addManualBankAccount: build.mutation<{ id: number; verificationStatus: string }, { account: ManualBankAccount }>({
       query: ({ account }) => request('post', '/wallet/bank-accounts', { account }),
+      ...readAgain,
     }),
 
     addPlaidAccount: build.mutation<void, PlaidAccountRequest>({
       query: (account) => request('post', '/plaid/account', account),
-      invalidatesTags: (_, error) => (error ? [] : ['Wallet']),
+      ...readAgain,
     }),
 
     sendMicroDeposits: build.mutation<DepositStatus, { accountId: Id }>({
@@ -161,7 +163,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
     /** The card's purchases earn points for this member from now on, and for nobody else. */
     switchEarnings: build.mutation<void, { cardToken: string; cardLastFour: string; cardNickname: string }>({
       query: (card) => request('post', '/wallet/cards/earnings', card),
-      invalidatesTags: (_, error) => (error ? [] : ['Wallet']),
+      ...readAgain,
     }),
 
     updateCardMembershipStatus: build.mutation<void, { cardId: string; isMembershipLinked: boolean }>({

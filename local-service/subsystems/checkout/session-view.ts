@@ -61,7 +61,8 @@ export function dataOf(world: World, order: Order) {
       methods: paymentMethodsOf(world, order).map(({ id, type, ...card }) => ({
         id,
         type,
-        card: { ...card, imageUrl: picture('card', id, 112, 72) },
+        // Of other issuers' cards there is no picture: their network's mark tells them apart.
+        card: { ...card, ...(type === 'ZELK_CARD' ? { imageUrl: picture('card', id, 112, 72) } : {}) },
       })),
       selectedId: paymentMethodId,
     },

@@ -40,8 +40,14 @@ export function useWalletQuery(isAuthenticated = true) {
     ...describe(currentData ?? emptyWallet),
     loadingWallet: isAuthenticated && !currentData && (isFetching || isUninitialized),
     walletError: error,
-    /** Resolves to the fresh wallet, after an account was linked, repaired or verified. */
-    refetchZelkWallet: refetch,
+    /** Resolves to the fresh wallet, after an account was linked, repaired or verified. Whoever has left has none. */
+    refetchZelkWallet: async (): Promise<{ data?: Wallet }> => {
+      try {
+        return await refetch();
+      } catch {
+        return {};
+      }
+    },
   };
 }
 

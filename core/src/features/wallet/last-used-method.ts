@@ -27,7 +27,10 @@ export function getLastUsedPaymentMethod<Method extends WalletAccount>({
   return matches && paymentMethods.find((method) => matches(method, details));
 }
 
-/** The method of the newest payment that was not made with points alone. An account that can't pay now is none. */
+/**
+ * The method of the newest payment that was not made with points alone. An account that can't pay now is none, and a
+ * bank account that happens to have the card's number is another one.
+ */
 export function useGetLastPaymentMethodUsed(useCase: WalletUseCase = 'rent', venmo?: WalletAccount) {
   const { data } = useGetPaymentHistoryQuery({});
   const { validPaymentAccounts } = useWallet(useCase);
@@ -39,6 +42,6 @@ export function useGetLastPaymentMethodUsed(useCase: WalletUseCase = 'rent', ven
   return validPaymentAccounts.find((account) =>
     last.moneyAccountType === 'BANK_ACCOUNT'
       ? checkIsBankAccount(account) && account.achAccount === textOf(last.lastFour)
-      : last.cardId !== undefined && String(account.id) === String(last.cardId),
+      : checkIsWalletCreditCard(account) && last.cardId !== undefined && String(account.id) === String(last.cardId),
   );
 }

@@ -1,8 +1,10 @@
 import { logoutUser } from '@core/features/auth/actions';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { act, render, screen } from '@testing-library/react';
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { useGetLastPaymentMethodUsed } from './last-used-method';
 import { useWallet, WalletProvider } from './WalletProvider';
 
 function Accounts() {
@@ -39,4 +41,23 @@ test('the next member on the phone sees nothing of the last one’s wallet', asy
   expect(shown()).toBe('loading');
   await act(async () => answers.at(-1)?.('Ben'));
   expect(shown()).toBe('Ben');
+});
+
+test('the card that paid last is found, and no bank account that has its number', async () => {
+  const account = { id: 7, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' };
+  const card = { id: 7, issuer: 'thirdparty', thirdPartyCardType: 'DEBIT_CARD', cardNumberLastFour: '9910' };
+  const get = async ({ url }: { url: string }) => ({
+    data:
+      url === '/wallet'
+        ? { bankAccounts: [account], creditCards: [card], preFetchedCreditCards: [] }
+        : { payments: [{ paymentMethodDetails: { moneyAccountType: 'THIRD_PARTY_CARD', cardId: 7 } }] },
+  });
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <WalletProvider>{children}</WalletProvider>
+    </Provider>
+  );
+  const { result } = renderHook(() => useGetLastPaymentMethodUsed('bill-pay'), { wrapper });
+  await waitFor(() => expect(result.current).toEqual(card));
 });

@@ -48,6 +48,7 @@ const queryChecks: Partial<Record<LinkableRoute, Record<string, Check>>> = {
   },
   SSO: { target: word },
   InstantLinkVerifyScreen: { cardId: id },
+  AddCardToMerchants: { cardId: id },
   Merchant: { useCatalogId: yes },
   Concierge: { ctx: id, source: word, conversationId: id },
   Trip: { initialTab: word },

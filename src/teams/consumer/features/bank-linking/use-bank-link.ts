@@ -7,6 +7,7 @@ import { useCreateLinkTokenMutation } from '@core/services-query/bank-linking';
 import { type PlaidAccountRequest, useAddPlaidAccountMutation } from '@core/services-query/wallet';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { type BankLinkSuccess, bankLinkKit } from '@platform/bank-link';
+import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 
 export interface BankLinkOptions {
@@ -46,7 +47,8 @@ export function toLinkRequest(
 /** Opens the bank-linking kit and hands what the member shared there to the wallet. */
 export function useBankLink(options: BankLinkOptions = {}) {
   const { accountId, reconnect, onClose, promptDefaultAccount, onSetAddingBankWithPlaid } = options;
-  const { refetchZelkWallet } = useWallet();
+  const navigation = useNavigation();
+  const { bankAccounts, refetchZelkWallet } = useWallet();
   const [createLinkToken] = useCreateLinkTokenMutation();
   const [addPlaidAccount] = useAddPlaidAccountMutation();
   const [isLinking, setIsLinking] = useState(false);
@@ -56,7 +58,11 @@ export function useBankLink(options: BankLinkOptions = {}) {
   async function offerAsDefault(mask?: string) {
     const { data } = await refetchZelkWallet();
     onSetAddingBankWithPlaid?.(false);
-    const added = data?.bankAccounts.find(({ achAccount, defaultAccount }) => achAccount === mask && !defaultAccount);
+    // Another account may end in the same digits. `bankAccounts` is the wallet as it was when the kit was opened.
+    const added = data?.bankAccounts.find(
+      ({ id, achAccount, defaultAccount }) =>
+        achAccount === mask && !defaultAccount && bankAccounts.every((known) => known.id !== id),
+    );
     if (added) setNewAccount(added);
     else onClose?.();
   }
@@ -86,6 +92,8 @@ export function useBankLink(options: BankLinkOptions = {}) {
   async function run() {
     const flowType = reconnect && accountId ? 'UPDATE' : 'CREATE';
     const { data } = await createLinkToken({ flowType, ...(flowType === 'UPDATE' ? { accountId } : {}) });
+    // Nobody's bank opens over a screen to which they have gone on.
+    if (!navigation.isFocused()) return;
     const outcome = data && (await bankLinkKit.open(data.linkToken));
     if (outcome?.kind === 'success') await add(outcome.result);
     // Who leaves the kit by themselves knows it.

@@ -2,13 +2,12 @@ import type { CardToVerify } from '@app/teams/consumer/features/card-verificatio
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { trackButtonClick, trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { handleError } from '@core/services/errors/handle-error';
-import { isRecord } from '@core/services/errors/http-failure';
 import { SvcTypes } from '@core/services-query/svc';
 import type { VaultCollector } from '@platform/card-vault/types';
 import type { DeviceCheck } from '@platform/three-ds/types';
 import { useRef, useState } from 'react';
 import { cardErrorText } from './card-errors';
-import { submitThroughVault } from './submit-through-vault';
+import { refusalCodeOf, submitThroughVault } from './submit-through-vault';
 
 interface AddedCard {
   cardId: number;
@@ -23,10 +22,8 @@ async function send(collector: VaultCollector, countryCode: string): Promise<Out
     path: '/payment/third-party-card',
     extraData: { countryCode, enableMastercardVerification: true },
   });
-  const body: unknown = await response.json().catch(() => undefined);
-  if (response.ok) return { card: body as AddedCard };
-  const error = isRecord(body) && isRecord(body.error) ? body.error : {};
-  const code = typeof error.code === 'string' ? error.code : 'SUBMISSION_ERROR';
+  if (response.ok) return { card: (await response.json()) as AddedCard };
+  const code = (await refusalCodeOf(response)) ?? 'SUBMISSION_ERROR';
   handleError({ err: { code, status }, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
   return { refusal: cardErrorText(code) };
 }

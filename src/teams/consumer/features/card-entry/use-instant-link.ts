@@ -5,6 +5,7 @@ import { trackEvent } from '@core/services/analytics/session-analytics';
 import { handleError } from '@core/services/errors/handle-error';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { useRef, useState } from 'react';
+import { errorCodeMap } from './card-errors';
 import {
   LINK_ERRORS,
   type LinkOutcome,
@@ -13,7 +14,7 @@ import {
   type VerificationField,
   vaultFieldsFor,
 } from './instant-link';
-import { submitThroughVault } from './submit-through-vault';
+import { refusalCodeOf, submitThroughVault } from './submit-through-vault';
 import { useInstantLinkCollector } from './use-vgs-collector';
 import { useVgsFieldValidation } from './use-vgs-field-validation';
 import { labelsOf } from './vault-fields';
@@ -26,7 +27,9 @@ async function link(collector: VaultCollector, cardId: number, required: Verific
       path: '/wallet/link',
       body: linkBody(cardId, required),
     });
-    return response.ok ? readLinkAnswer(await response.json(), required) : generalFailure;
+    if (response.ok) return readLinkAnswer(await response.json(), required);
+    const message = errorCodeMap[(await refusalCodeOf(response)) ?? ''];
+    return message ? { kind: 'failed', message } : generalFailure;
   } catch (err) {
     handleError({ err, tags: { operationId: 'linkPrefetchedCards' } });
     return generalFailure;
@@ -49,7 +52,7 @@ export function useInstantLink(card?: WalletCreditCard) {
   function settle(outcome: LinkOutcome, { alias, brand, cardNumberLastFour }: WalletCreditCard) {
     if (outcome.kind === 'failed') setError(outcome.message);
     if (outcome.kind === 'asked') {
-      setRequired((known) => [...known, ...outcome.fields]);
+      setRequired((known) => [...new Set([...known, ...outcome.fields])]);
       setIsChecked(false);
     }
     if (outcome.kind !== 'linked') return;

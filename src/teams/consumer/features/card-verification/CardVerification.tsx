@@ -6,7 +6,22 @@ import { Box } from '@kit/styles/Box';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
 import { Paragraph } from '@kit/typography/families';
 import { IssuerPage } from '@platform/three-ds';
-import { type CardToVerify, useCardVerification } from './use-card-verification';
+import { type CardToVerify, useCardVerification, type VerificationFailure } from './use-card-verification';
+
+const FAILURES: Record<VerificationFailure, { title: string; text: string }> = {
+  refused: {
+    title: 'Your card’s issuer said no',
+    text: 'Your card wasn’t added. Use another card, or ask the number on the back of this one.',
+  },
+  undecided: {
+    title: 'Your card’s issuer didn’t answer',
+    text: 'Your card wasn’t added. You can try again now.',
+  },
+  unreached: {
+    title: 'We couldn’t reach your card’s issuer',
+    text: 'Your card isn’t in your wallet yet. Check your connection and try again.',
+  },
+};
 
 interface Props {
   card: CardToVerify;
@@ -30,16 +45,8 @@ export function CardVerification({ card, onSuccess, onClose }: Props) {
   }
   if (step.name === 'failed') {
     return (
-      <MessagePage
-        icon="warning-circle-regular"
-        title={step.canRetry ? 'Your card’s issuer didn’t answer' : 'Your card’s issuer said no'}
-        text={
-          step.canRetry
-            ? 'Your card wasn’t added. You can try again now.'
-            : 'Your card wasn’t added. Use another card, or ask the number on the back of this one.'
-        }
-      >
-        {step.canRetry && <Button content="Try again" size="large" behavior="fill" onPress={retry} />}
+      <MessagePage icon="warning-circle-regular" {...FAILURES[step.reason]}>
+        {step.reason !== 'refused' && <Button content="Try again" size="large" behavior="fill" onPress={retry} />}
         <Button content="Use another card" color="secondary" size="large" behavior="fill" onPress={onClose} />
       </MessagePage>
     );

@@ -1,6 +1,8 @@
 import { trackPaymentEvent } from '@app/teams/payments/features/analytics/track-payment-event';
 import { PaymentsEvents } from '@core/constants/analytics-events/payments-events';
+import { isUnexpectedCheckoutError } from '@core/features/checkout/errors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/event-types';
 import { getUserAgent } from '@core/services/config/network-config';
 import { isIOS } from '@core/services/config/platform-facts';
@@ -21,17 +23,30 @@ export interface CardToVerify {
   threeDSParams: DeviceCheck;
 }
 
-type Step = { name: 'checking' } | { name: 'challenge'; challenge: Challenge } | { name: 'failed'; canRetry: boolean };
+/** The issuer refuses the card or can't tell, or nobody knows since no answer came. */
+export type VerificationFailure = 'refused' | 'undecided' | 'unreached';
+
+type Step =
+  { name: 'checking' } | { name: 'challenge'; challenge: Challenge } | { name: 'failed'; reason: VerificationFailure };
 
 /** Lets the card's issuer agree before the card joins the wallet: by itself, or after asking the member. */
 export function useCardVerification({ cardId, threeDSParams }: CardToVerify, onSuccess: () => void) {
   const dispatch = useAppDispatch();
+  const { refetchZelkWallet } = useWallet();
   const { width, height } = useWindowDimensions();
   const [step, setStep] = useState<Step>({ name: 'checking' });
   const [attempt, setAttempt] = useState(0);
   const submittedAttempt = useRef(-1);
 
-  const fail = (failure: unknown) => setStep({ name: 'failed', canRetry: checkIsSameErrorCode(failure, CAN_RETRY) });
+  const fail = (reason: VerificationFailure) => setStep({ name: 'failed', reason });
+
+  /** The card may have joined the wallet all the same, when only the answer was lost. */
+  async function settleError(failure: unknown) {
+    const { data } = await refetchZelkWallet();
+    if (data?.creditCards.some(({ id }) => id === cardId)) onSuccess();
+    else if (checkIsSameErrorCode(failure, CAN_RETRY)) fail('undecided');
+    else fail(isUnexpectedCheckoutError(failure) ? 'unreached' : 'refused');
+  }
 
   /** The check's own end and its time limit both lead here; only the first counts. */
   const handleFingerprint = useEffectEvent(async (fingerprintStatus: string, ofAttempt: number) => {
@@ -40,7 +55,7 @@ export function useCardVerification({ cardId, threeDSParams }: CardToVerify, onS
     const result = browserDataOf(fingerprintStatus, { isIOS, window: { width, height }, userAgent: getUserAgent() });
     try {
       const word = readFingerprintAnswer(await dispatch(thirdPartyCardFingerprintVerify({ cardId, result })).unwrap());
-      if (word.kind === 'failed') fail({ code: word.code });
+      if (word.kind === 'failed') fail(word.code === CAN_RETRY ? 'undecided' : 'refused');
       if (word.kind === 'challenge') {
         const code = PaymentsEvents.MASTERCARD_3DS_CHALLENGE_STARTED;
         trackPaymentEvent(ZelkEventType.OBJECT_INTERACTED, { code, metadata: { cardId } });
@@ -51,7 +66,7 @@ export function useCardVerification({ cardId, threeDSParams }: CardToVerify, onS
       trackPaymentEvent(ZelkEventType.SUCCESS, { code: PaymentsEvents.MASTERCARD_3DS_FINGERPRINT_SUCCESS, metadata });
       onSuccess();
     } catch (failure) {
-      fail(failure);
+      await settleError(failure);
     }
   });
 
@@ -74,7 +89,7 @@ export function useCardVerification({ cardId, threeDSParams }: CardToVerify, onS
       setStep({ name: 'checking' });
       const finished = await dispatch(thirdPartyCardChallengeVerify(cardId));
       if (thirdPartyCardChallengeVerify.fulfilled.match(finished)) onSuccess();
-      else fail(finished.payload);
+      else await settleError(finished.payload);
     },
     retry() {
       setStep({ name: 'checking' });

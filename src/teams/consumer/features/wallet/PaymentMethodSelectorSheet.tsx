@@ -2,6 +2,7 @@ import { type PaymentMethodType, paymentMethodTypes } from '@core/features/pay-r
 import { walletFeeScheduleSelector } from '@core/features/payment/state';
 import { isSupportedV2 } from '@core/features/wallet/accepted-methods';
 import { isVerified } from '@core/features/wallet/bank-accounts';
+import { isAtmosCard } from '@core/features/wallet/card-shapes';
 import { checkIsBankAccount, checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { getWalletMethodFeeText } from '@core/features/wallet/method-fees';
 import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
@@ -106,7 +107,11 @@ export function PaymentMethodSelectorSheet({ ref, scopes, invalidMethodBehavior 
                 method={method}
                 isSelected={isSelected}
                 isDisabled={!canPay(method)}
-                feeText={showFees && isSelected ? getWalletMethodFeeText(feeSchedule, method, showPts) : undefined}
+                feeText={
+                  showFees && isSelected
+                    ? getWalletMethodFeeText(feeSchedule, method, showPts, isAtmosCard(method))
+                    : undefined
+                }
                 isFeeQuiet={showPts}
                 onPress={isSilent ? undefined : () => press(method)}
                 onVerify={isBank ? () => verify(method) : undefined}

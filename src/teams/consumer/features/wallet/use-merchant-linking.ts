@@ -2,11 +2,13 @@ import { getSeonFingerprint } from '@app/teams/platform/features/security/finger
 import { CardIssuerEnum } from '@core/features/wallet/vocabulary';
 import { useGetSessionMutation } from '@core/services-query/knot';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { linkCardToMerchant } from './link-card-to-merchant';
 
 /** Opens the card-switching kit for one merchant at a time. */
 export function useMerchantLinking(cardId: string | undefined, refresh: () => unknown) {
+  const navigation = useNavigation();
   const [getSession] = useGetSessionMutation();
   const isUnderWay = useRef(false);
   const [linkingId, setLinkingId] = useState<number>();
@@ -24,10 +26,12 @@ export function useMerchantLinking(cardId: string | undefined, refresh: () => un
         merchantId,
         zelkDeviceInformation: { seonFingerprint },
       });
-      if (data) linkCardToMerchant(merchantId, data.sessionId, undefined, refresh);
-      else showErrorBanner('We couldn’t reach this merchant. Please try again.');
       isUnderWay.current = false;
       setLinkingId(undefined);
+      // No merchant opens over a screen to which the member has gone on.
+      if (!navigation.isFocused()) return;
+      if (data) linkCardToMerchant(merchantId, data.sessionId, undefined, refresh);
+      else showErrorBanner('We couldn’t reach this merchant. Please try again.');
     },
   };
 }

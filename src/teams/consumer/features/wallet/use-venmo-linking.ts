@@ -22,16 +22,18 @@ export function useVenmoLinking() {
     else say('Venmo is connected', 'positive');
   }
 
-  async function connect() {
-    const outcome = await venmoLinkKit.connect();
-    if (outcome.kind === 'failed') say(outcome.message);
-    if (outcome.kind === 'approved') await register(outcome.approval);
-  }
-
   async function remove(): Promise<boolean> {
     const { error } = await unlinkVenmoAccount();
     if (error) say(getErrorMessage(error, 'We couldn’t unlink Venmo. Please try again.'));
     return !error;
+  }
+
+  /** The account that is linked makes way only for one to which the member has agreed. */
+  async function connect(isLinked: boolean) {
+    const outcome = await venmoLinkKit.connect();
+    if (outcome.kind === 'failed') say(outcome.message);
+    if (outcome.kind !== 'approved') return;
+    if (!isLinked || (await remove())) await register(outcome.approval);
   }
 
   const once = (work: () => Promise<unknown>) => async () => {
@@ -44,8 +46,8 @@ export function useVenmoLinking() {
   };
   return {
     isBusy,
-    link: once(connect),
+    link: once(() => connect(false)),
     unlink: once(remove),
-    relink: once(async () => (await remove()) && connect()),
+    relink: once(() => connect(true)),
   };
 }

@@ -7,6 +7,7 @@ import {
 import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { getUserCredits } from '@core/features/user-credits/requests';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { asCents, asDollars, asPoints } from '@core/services/format/money';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -47,6 +48,7 @@ describe('Zelk Cash row', () => {
     let tellBalance = (_: unknown) => {};
     const { wrapper } = setUp(({ params }) => {
       const answer = { zelkCashBalanceCents: 1500, eligibleToUseAmountCents: 1500 };
+      if (params?.amountCents === 300) throw new Error('offline');
       return params?.amountCents === 1000 ? new Promise((resolve) => (tellBalance = () => resolve(answer))) : answer;
     });
     const onToggle = jest.fn();
@@ -60,16 +62,19 @@ describe('Zelk Cash row', () => {
     expect(applied()).toMatchObject({ isEnabled: true, amount: 1000 });
     rerender(row(400, onToggle));
     await waitFor(() => expect(applied()).toMatchObject({ isEnabled: true, amount: 400 }));
+    rerender(row(300, onToggle));
+    await waitFor(() => expect(applied()).toMatchObject({ isEnabled: true, amount: 300 }));
     press();
     expect(applied()).toMatchObject({ isEnabled: false, amount: 0 });
     expect(onToggle.mock.calls).toEqual([
       [true, 1000],
       [true, 400],
+      [true, 300],
       [false, 0],
     ]);
     expect(recordedReplay.events().filter(({ name }) => name === 'Zelk Cash')).toMatchObject([
       { properties: { useCase: 'DINING', amountCents: 1000, toggledTo: 'on' } },
-      { properties: { amountCents: 400, toggledTo: 'off' } },
+      { properties: { amountCents: 300, toggledTo: 'off' } },
     ]);
   });
 
@@ -120,16 +125,17 @@ test('points slider: nothing is asked on the way, the last release counts, a fai
 
 describe('points and credit for a check', () => {
   function open(appliedCredit?: number, appliedPoints = 0) {
-    const { wrapper, store, get } = setUp(({ url, params }) => {
+    const { wrapper, store } = setUp(({ url, params }) => {
       if (url === '/loyalty/user') return { availablePoints: 5000 };
       if (url === '/neighborhood/user/credits') return [{ value: 15 }, { value: 0 }, { value: 5 }];
       const { pointAmount, dollarAmount } = params as { pointAmount?: number; dollarAmount: number };
+      if (dollarAmount === 8) throw new Error('offline');
       return pointAmount
         ? { pointsValue: Math.floor(pointAmount * 0.55) / 100 }
         : { pointsAmount: Math.ceil(dollarAmount / 0.0055) };
     });
     store.dispatch(setAppliedPoints(asPoints(appliedPoints)));
-    const [onDone, onPointsValue] = [jest.fn(), jest.fn()];
+    const [onDone, onPointsValue, onCredit] = [jest.fn(), jest.fn(), jest.fn()];
     const { result } = renderHook(
       () =>
         usePointsAndCreditSheet({
@@ -137,13 +143,13 @@ describe('points and credit for a check', () => {
           appliedCredit: appliedCredit === undefined ? undefined : asDollars(appliedCredit),
           onDone,
           onPointsValue,
-          onCredit: () => {},
+          onCredit,
         }),
       { wrapper },
     );
     const stored = () => [appliedPointsSelector(store.getState()), appliedCreditsSelector(store.getState())];
     const apply = () => act(async () => void (await result.current.apply()));
-    return { sheet: () => result.current, stored, apply, onDone, onPointsValue, get };
+    return { sheet: () => result.current, stored, apply, onDone, onPointsValue, onCredit, store };
   }
 
   test('fewer points than the minimum, or more than the rest needs, are not applied', async () => {
@@ -179,5 +185,23 @@ describe('points and credit for a check', () => {
     act(() => sheet().pickCredit(undefined));
     await apply();
     expect(stored()).toEqual([0, 0]);
+  });
+
+  test('a credit off the list still counts, and a picked one stays picked when the credits are read again', async () => {
+    const { sheet, apply, stored, onCredit, store } = open(12);
+    await waitFor(() => expect(sheet().credits).toHaveLength(2));
+    await apply();
+    expect(onCredit).toHaveBeenLastCalledWith(expect.objectContaining({ value: 12 }));
+    act(() => sheet().togglePoints());
+    act(() => sheet().typePoints('2,000'));
+    await waitFor(() => expect(sheet().canApply).toBe(true));
+    await apply();
+    expect(sheet().error).toBe('These points are worth more than what is left to pay.');
+    act(() => sheet().togglePoints());
+    act(() => sheet().pickCredit(sheet().credits[1]));
+    await act(async () => void (await store.dispatch(getUserCredits())));
+    expect(sheet().credits[1]).toBe(sheet().pickedCredit);
+    await apply();
+    expect(stored()).toEqual([0, 5]);
   });
 });

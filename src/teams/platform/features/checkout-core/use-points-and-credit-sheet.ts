@@ -1,4 +1,4 @@
-import { selectUserCredits } from '@core/features/checkout/credits';
+import { formatCredit, selectUserCredits } from '@core/features/checkout/credits';
 import { appliedPointsSelector, setAppliedCredits, setAppliedPoints } from '@core/features/checkout/dining-checkout';
 import {
   checkoutSelector,
@@ -15,6 +15,7 @@ import { getUserCredits } from '@core/features/user-credits/requests';
 import type { UserCredit } from '@core/features/user-credits/types';
 import { asDollars, asPoints, type Dollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import { hasSameContent } from '@core/services/submission/open-attempts';
 import { ConvertPointsUseCase, convertDollarsToPoints, useAvailablePoints } from '@core/services-query/conversion';
 import { convertPointsToDollars } from '@core/services-query/rent-points';
 import { useEffect, useState } from 'react';
@@ -23,6 +24,7 @@ import { useSelector } from 'react-redux';
 const useCase = ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;
 const MINIMUM = getMiniumPointsForSelector(useCase);
 const TYPING_PAUSE_MS = 250;
+const WORTH_TOO_MUCH = 'These points are worth more than what is left to pay.';
 const VALUE_UNKNOWN = 'We couldn’t work out what these points are worth. Please try again.';
 
 export interface PointsAndCreditInput {
@@ -41,7 +43,7 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
   const { checkAmount, appliedCredit = ZERO_DOLLARS, onDone, onPointsValue, onCredit } = input;
   const dispatch = useAppDispatch();
   const credits = useSelector(selectUserCredits);
-  const balance = useAvailablePoints() ?? ZERO_POINTS;
+  const balance = useAvailablePoints();
   const shouldApplyPoints = useSelector(shouldApplyPointsSelector);
   const typedPoints = useSelector(userDefinedPointsToApplySelector);
   const typedValue = useSelector(userOverwrittenPointsToDollarsSelector);
@@ -53,12 +55,14 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
   const [error, setError] = useState<string>();
   const [isApplying, setIsApplying] = useState(false);
 
-  const pickedCredit = choice ? choice.credit : credits.find(({ value }) => value === appliedCredit);
-  const creditValue = choice ? asDollars(choice.credit?.value ?? 0) : appliedCredit;
+  const pickedCredit = credits.find((credit) =>
+    choice ? hasSameContent(credit, choice.credit) : credit.value === appliedCredit,
+  );
+  const creditValue = choice ? asDollars(pickedCredit?.value ?? 0) : appliedCredit;
   const rest = asDollars(Math.max(0, checkAmount - creditValue));
   // Until the answer is there, more points than the rest takes could slip through.
-  const canApply = !(shouldApplyPoints && isRestAsked);
-  const mostPoints = asPoints(Math.min(balance, pointsForRest ?? balance));
+  const canApply = !(shouldApplyPoints && (isRestAsked || balance === undefined));
+  const mostPoints = asPoints(Math.min(balance ?? 0, pointsForRest ?? Number.POSITIVE_INFINITY));
 
   // The entry begins with what the check already has, not with what was typed and never applied.
   useEffect(() => {
@@ -101,11 +105,17 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
     setIsApplying(true);
     try {
       const pointsValue = await valuePoints();
+      // How many points the rest takes may never have been answered.
+      if (pointsForRest === undefined && pointsValue > rest) {
+        setError(WORTH_TOO_MUCH);
+        return false;
+      }
       dispatch(setAppliedCredits(creditValue));
       dispatch(setAppliedPoints(shouldApplyPoints ? typedPoints : ZERO_POINTS));
       onDone();
       onPointsValue(pointsValue);
-      onCredit(pickedCredit);
+      // A credit that was applied earlier may have left the list.
+      onCredit(pickedCredit ?? formatCredit(creditValue));
       return true;
     } catch {
       setError(VALUE_UNKNOWN);
@@ -122,6 +132,7 @@ export function usePointsAndCreditSheet(input: PointsAndCreditInput) {
     pickCredit: (credit: UserCredit | undefined) => setChoice({ credit }),
     /** What the card and Zelk Cash still have to pay. */
     due: asDollars(Math.max(0, rest - (shouldApplyPoints ? (typedValue ?? 0) : 0))),
+    /** Nothing while it isn't known. */
     balance,
     mostPoints,
     shouldApplyPoints,

@@ -1,8 +1,7 @@
 import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { fsEvent } from '@core/services/events/feature-events';
-import { type Cents, ZERO_CENTS } from '@core/services/format/money';
-
+import { asCents, type Cents, ZERO_CENTS } from '@core/services/format/money';
 import { useEffect } from 'react';
 
 export interface ZelkCashToggleInput {
@@ -22,8 +21,8 @@ export function useZelkCashToggle({ amount, creditCardId, onToggle }: ZelkCashTo
   const isKnown = !isFetching && !isError;
   const { isEnabled } = zelkCash;
 
-  function apply(isOn: boolean) {
-    const applied = isOn ? usableCash : ZERO_CENTS;
+  function apply(applied: Cents) {
+    const isOn = applied > 0;
     setZelkCash({ isEnabled: isOn, amount: applied });
     onToggle?.(isOn, applied);
   }
@@ -36,13 +35,15 @@ export function useZelkCashToggle({ amount, creditCardId, onToggle }: ZelkCashTo
       amountCents: amount ?? null,
       toggledTo: isOn ? 'on' : 'off',
     });
-    apply(isOn);
+    apply(isOn ? usableCash : ZERO_CENTS);
   }
 
-  // Another amount or card changes how much can be used: what is applied follows, or ends.
+  // Another amount or card changes how much can be used: what is applied follows, or ends. While nobody can say how
+  // much that is, it stays, but is never more than what is due.
+  const allowed = isError ? asCents(Math.max(0, Math.min(zelkCash.amount, amount ?? 0))) : usableCash;
   useEffect(() => {
-    if (isEnabled && isKnown && usableCash !== zelkCash.amount) apply(usableCash > 0);
-  }, [isKnown, usableCash]);
+    if (isEnabled && !isFetching && allowed !== zelkCash.amount) apply(allowed);
+  }, [isFetching, allowed]);
 
   return {
     ...cash,

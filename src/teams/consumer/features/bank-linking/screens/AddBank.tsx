@@ -13,7 +13,8 @@ export default function AddBankScreen() {
   const { navigation, goBack } = useZelkNavigation();
   const { isLinking, newAccount, openBankLink, dismissNewAccount } = useBankLink({
     promptDefaultAccount: true,
-    onClose: goBack,
+    // The bank may answer when the member has long gone on.
+    onClose: () => navigation.isFocused() && goBack(),
   });
   return (
     <Box

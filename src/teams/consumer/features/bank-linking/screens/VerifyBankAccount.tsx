@@ -1,3 +1,4 @@
+import { WalletNotLoaded } from '@app/teams/consumer/features/wallet/parts/WalletNotLoaded';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
@@ -31,7 +32,7 @@ const stepsFor = (lastFour: string) => [
 export default function VerifyBankAccountScreen({ route }: { route: { params?: VerificationParams } }) {
   const { accountId = '', onVerificationPassed } = route.params ?? {};
   const { goBack } = useZelkNavigation();
-  const { bankAccounts, loadingWallet, refetchZelkWallet } = useWallet();
+  const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const [sendMicroDeposits, { isLoading }] = useSendMicroDepositsMutation();
   const sheet = useRef<SheetHandle>(null);
   const [sentStatus, setSentStatus] = useState<string>();
@@ -65,6 +66,7 @@ export default function VerifyBankAccountScreen({ route }: { route: { params?: V
   }
 
   const isGone = !account && !loadingWallet;
+  if (isGone && walletError) return <WalletNotLoaded />;
   return (
     <FormPage
       testID="verify-bank-account"

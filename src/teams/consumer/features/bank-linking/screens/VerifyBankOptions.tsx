@@ -36,14 +36,18 @@ const VERIFICATION_OPTIONS = {
 /** How a bank account can prove whose it is, the fastest way first. */
 export default function VerifyBankOptionsScreen({ route }: { route: { params?: VerificationParams } }) {
   const { accountId = '', canLinkInstantly, onVerificationPassed } = route.params ?? {};
-  const { navigateTo, goBack } = useZelkNavigation();
+  const { navigation, navigateTo, goBack } = useZelkNavigation();
   const { bankAccounts } = useWallet();
   const account = bankAccounts.find(({ id }) => String(id) === accountId);
   const finish = () => {
     goBack();
     onVerificationPassed?.();
   };
-  const { isLinking, openBankLink } = useBankLink({ accountId, onClose: finish });
+  const { isLinking, openBankLink } = useBankLink({
+    accountId,
+    // The bank may answer when the member has long gone on.
+    onClose: () => navigation.isFocused() && finish(),
+  });
   const isInstantOffered = canLinkInstantly ?? account?.isPlaidLinkEligible !== false;
 
   return (

@@ -35,9 +35,10 @@ export default function AddPaymentScreenV2({ route }: { route: { params?: Params
   const takesCard = !scopes || scopes.some((scope) => scope.startsWith('THIRD_PARTY_'));
   const [kind, setKind] = useState<(typeof KINDS)[number]>(takesCard ? 'card' : 'bank');
 
+  /** The answer may come when the member has long gone on; it then moves nobody. */
   function finish() {
     void refetchZelkWallet();
-    goBack();
+    if (navigation.isFocused()) goBack();
   }
   function finishWithCard() {
     showToast({ title: 'Your card has been added', type: 'positive', animationType: 'TOP' });
@@ -65,6 +66,7 @@ export default function AddPaymentScreenV2({ route }: { route: { params?: Params
           onVerified={finish}
           onVerify={(accountId, verificationStatus, canLinkInstantly) => {
             void refetchZelkWallet();
+            if (!navigation.isFocused()) return;
             navigation.replace('VerifyBankOptions', { accountId, verificationStatus, canLinkInstantly });
           }}
         />

@@ -1,3 +1,4 @@
+import { WalletNotLoaded } from '@app/teams/consumer/features/wallet/parts/WalletNotLoaded';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
@@ -42,12 +43,13 @@ function VerifyCardForm({
 
 function InstantLink({ cardId }: { cardId?: string }) {
   const { goBack } = useZelkNavigation();
-  const { preFetchedCreditCards } = useWallet();
+  const { preFetchedCreditCards, walletError } = useWallet();
   // Once it is linked, the card is no longer among those that wait.
   const [card] = useState(() => preFetchedCreditCards.find(({ id }) => String(id) === String(cardId)));
   const instantLink = useInstantLink(card);
   const { linkedCard, isLoading, linkCard } = instantLink;
 
+  if (!card && walletError) return <WalletNotLoaded />;
   if (!card) {
     return (
       <MessagePage

@@ -58,7 +58,8 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLin
       <View style={styles.texts}>
         {/* Three stand side by side: a long name in large text would lie over the next one. */}
         <Label.Sm numberOfLines={2} maxFontSizeMultiplier={1.4} style={styles.name}>
-          {name}
+          {/* With the note the texts read as in the button's name. */}
+          {note ? `${name} ` : name}
         </Label.Sm>
         {note && (
           <Label.Xs color="visual/accent/accent-primary" maxFontSizeMultiplier={1.4} style={styles.name}>

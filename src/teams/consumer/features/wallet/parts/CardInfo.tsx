@@ -113,7 +113,7 @@ export function CardInfo(props: Props) {
             </Box>
           }
           trailing={caret}
-          onPress={() => navigateTo('AddCardToMerchants')}
+          onPress={() => navigateTo('AddCardToMerchants', { cardId: card.uuid })}
         />
       ) : (
         <OtherCard card={card} />

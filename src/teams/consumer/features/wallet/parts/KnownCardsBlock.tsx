@@ -65,6 +65,8 @@ export function KnownCardsBlock() {
                     color="harmony"
                     size="medium"
                     accessibilityLabel={`Dismiss ${name}`}
+                    // The cross stands at the edge; the room around it is for fingers.
+                    style={{ marginRight: -14, alignSelf: 'center' }}
                     onPress={() => void dismiss(card)}
                   />
                 </Row>

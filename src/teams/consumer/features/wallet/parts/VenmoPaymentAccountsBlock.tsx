@@ -7,12 +7,15 @@ import { EmptyState } from './EmptyState';
 import { SectionHead } from './SectionHead';
 import { VenmoPaymentAccountItem } from './VenmoPaymentAccountItem';
 
+/** Signed out, too slow, too early, too often: nothing about the account. */
+const PASSING = new Set([401, 408, 425, 429]);
+
 function VenmoAccount() {
   const { data, error, isLoading, refetch } = useGetLinkedAccountQuery();
   const linking = useVenmoLinking();
   // A refusal says that the link has broken; anything else may pass by itself.
   const status = (error && 'status' in error && error.status) || 0;
-  const isBroken = status >= 400 && status < 500;
+  const isBroken = status >= 400 && status < 500 && !PASSING.has(status);
 
   if (isLoading) return <Skeleton height={72} borderRadius={16} />;
   if (error && !isBroken) {

@@ -22,9 +22,9 @@ function earningNote({ offers }: SwitchableMerchant): string | undefined {
 }
 
 /** Makes the program's card the stored one at merchants, without typing its number there. */
-export default function AddCardToMerchantsScreen() {
+export default function AddCardToMerchantsScreen({ route }: { route: { params?: { cardId?: string } } }) {
   const { zelkOwnerCard, zelkCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
-  const card = zelkOwnerCard ?? zelkCards[0];
+  const card = zelkCards.find(({ uuid }) => uuid === route.params?.cardId) ?? zelkOwnerCard;
   const { data = [], isLoading, error, refetch } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
   const { linkingId, link } = useMerchantLinking(card?.uuid, refetch);
   const { unlinked = [], linked = [] } = formatMerchants(data);

@@ -10,6 +10,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
+import { WalletNotLoaded } from '../parts/WalletNotLoaded';
 
 const LONGEST_NAME = 40;
 
@@ -53,8 +54,9 @@ function RenameForm({ account }: { account: WalletBankAccount }) {
 }
 
 export default function RenameAccountScreen({ route }: { route: { params?: { accountId?: string } } }) {
-  const { bankAccounts, loadingWallet } = useWallet();
+  const { bankAccounts, loadingWallet, walletError } = useWallet();
   const account = bankAccounts.find(({ id }) => String(id) === route.params?.accountId);
   if (account) return <RenameForm account={account} />;
-  return loadingWallet ? <ScreenLoading /> : <FormPage title="This account isn’t in your wallet" />;
+  if (loadingWallet) return <ScreenLoading />;
+  return walletError ? <WalletNotLoaded /> : <FormPage title="This account isn’t in your wallet" />;
 }

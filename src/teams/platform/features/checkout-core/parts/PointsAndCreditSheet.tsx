@@ -79,6 +79,13 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
     if (!isOver && shouldApplyPoints) setPage('input');
   }
 
+  function describePoints(): string {
+    if (shouldApplyPoints && typedPoints > 0) return `${formatNumber(typedPoints)} points${value}`;
+    return entry.balance === undefined
+      ? 'Your points can’t be read yet'
+      : `${formatNumber(entry.balance)} points available`;
+  }
+
   const value = typedValue === undefined ? '' : ` · ${formatCurrencyIncludingCents.format(typedValue)} off`;
   return (
     <Box gap="between-lg">
@@ -93,9 +100,9 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
       )}
       {page === 'list' && (
         <Box>
-          {credits.map((credit) => (
+          {credits.map((credit, index) => (
             <CreditRow
-              key={`${credit.value} ${credit.expirationDate}`}
+              key={index}
               credit={credit}
               isPicked={credit === pickedCredit}
               onPress={() => entry.pickCredit(credit === pickedCredit ? undefined : credit)}
@@ -107,9 +114,7 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
               <Box gap="between-3xs">
                 <Heading.Xxs>{'Pay with points'}</Heading.Xxs>
                 <Body.Xs tabular color={quiet}>
-                  {shouldApplyPoints && typedPoints > 0
-                    ? `${formatNumber(typedPoints)} points${value}`
-                    : `${formatNumber(entry.balance)} points available`}
+                  {describePoints()}
                 </Body.Xs>
                 {shouldApplyPoints && <ButtonLink content="Enter points" onPress={() => setPage('input')} />}
               </Box>

@@ -2,7 +2,7 @@ import { PointsPaymentSelector } from '@app/teams/platform/features/checkout-cor
 import type { DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
 import { buildAllLinesPointsAllocation, buildAmountPointsAllocation } from '@core/features/checkout/rules';
 import type { CheckoutLineItem, ComponentConfig, PointsAllocation } from '@core/features/checkout/types';
-import { NO_POINTS } from '@core/features/points-to-cash/rules';
+import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
 import { asPoints, convertDollarsToCentsTyped } from '@core/services/format/money';
 import { useAvailablePoints } from '@core/services-query/conversion';
@@ -36,7 +36,8 @@ export function PointsSheet({ ref, ...props }: Props & { ref: RefObject<SheetHan
   );
 }
 
-function Choice({ config, lineItems, copy, onApply, close }: Props & { close: () => void }) {
+function Choice(props: Props & { close: () => void }) {
+  const { config, lineItems, copy } = props;
   const { useCase = '', partnerId } = config;
   const { hasLoyaltyUserBasicError } = useLoyaltyUser();
   const balance = useAvailablePoints();
@@ -48,6 +49,24 @@ function Choice({ config, lineItems, copy, onApply, close }: Props & { close: ()
     pointsToUse: most,
     skipQueryForZeroPoints: true,
   });
+
+  if (balance === undefined && hasLoyaltyUserBasicError) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
+  if (balance === undefined || isLoading) return <Skeleton height={124} borderRadius={16} />;
+  // Nobody gives away points without seeing what for.
+  if (most > 0 && creditValue <= 0) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
+  const maximum = { points: most, valueCents: convertDollarsToCentsTyped(creditValue) };
+  // A choice is made on one slider: when another number of points can be used, it begins anew.
+  return <Amount key={most} {...props} balance={balance} maximum={maximum} />;
+}
+
+interface AmountProps extends Props {
+  balance: number;
+  maximum: PointsSelection;
+  close: () => void;
+}
+
+function Amount({ config, lineItems, copy, balance, maximum, onApply, close }: AmountProps) {
+  const { useCase = '', partnerId } = config;
   const [chosen, setChosen] = useState(NO_POINTS);
   const [isSettled, setIsSettled] = useState(true);
   const [isApplying, setIsApplying] = useState(false);
@@ -62,10 +81,6 @@ function Choice({ config, lineItems, copy, onApply, close }: Props & { close: ()
     else close();
   }
 
-  if (balance === undefined && hasLoyaltyUserBasicError) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
-  if (balance === undefined || isLoading) return <Skeleton height={124} borderRadius={16} />;
-  // Nobody gives away points without seeing what for.
-  if (most > 0 && creditValue <= 0) return <ChoiceError>{copy.zelkPointsUnavailable}</ChoiceError>;
   return (
     <Box gap="between-md">
       <PointsPaymentSelector
@@ -73,7 +88,7 @@ function Choice({ config, lineItems, copy, onApply, close }: Props & { close: ()
         useCase={useCase}
         partnerId={partnerId}
         balance={balance}
-        maximum={{ points: most, valueCents: convertDollarsToCentsTyped(creditValue) }}
+        maximum={maximum}
         onSlidingComplete={setChosen}
         onSettledChange={setIsSettled}
       />

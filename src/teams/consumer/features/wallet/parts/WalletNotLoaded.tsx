@@ -1,0 +1,20 @@
+import { MessagePage } from '@app/teams/platform/parts/MessagePage';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+
+/** In place of a screen about one account or card, while nobody knows whether the wallet still holds it. */
+export function WalletNotLoaded() {
+  const { refetchZelkWallet } = useWallet();
+  const goBack = useNavigationGoBack();
+  return (
+    <MessagePage
+      icon="warning-circle-regular"
+      title="Your wallet could not be loaded"
+      text="Nothing in it has changed. Please try again."
+    >
+      <Button content="Try again" size="large" behavior="fill" onPress={() => void refetchZelkWallet()} />
+      <Button content="Go back" size="large" behavior="fill" treatment="ghost" onPress={() => goBack()} />
+    </MessagePage>
+  );
+}
