@@ -2,6 +2,7 @@ import { selectBlockPaymentsMessage, selectLedger } from '@core/features/pay-ren
 import { whenIdle } from '@core/services/navigation/lazy-screen';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useIsBalanceLoading, usePaymentButtons, usePaymentDisabledSheet } from '../use-payment-buttons';
@@ -23,7 +24,10 @@ export function PaymentButtonsV2() {
   const blockedMessage = useSelector(selectBlockPaymentsMessage);
   const { sheetRef, openSheet, closeSheet } = usePaymentDisabledSheet();
   const startPayment = useStartPayment();
+  const isInFront = useIsFocused();
   const [isAsked, setAsked] = useState(false);
+  // Whoever has gone elsewhere meanwhile is not taken to the checkout from there.
+  if (isAsked && !isInFront) setAsked(false);
 
   const start = useEffectEvent(() => {
     setAsked(false);
