@@ -2,6 +2,7 @@ import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Box } from '@kit/styles/Box';
@@ -12,9 +13,7 @@ import { BalanceBlockV2 } from './BalanceBlockV2';
 import { PaymentButtonsV2 } from './PaymentButtonsV2';
 import { PaymentSettingsInn } from './PaymentSettingsInn';
 
-/** Before the first answer the slice holds zeros, which are no balance. */
-const selectHasLedger = ({ payRent }: RootState) =>
-  Boolean(payRent.lastRetrievedAt) || payRent.charges.length > 0 || payRent.acceptablePaymentMethods.length > 0;
+const selectHasLedger = ({ payRent }: RootState) => payRent.isLedgerKnown;
 
 export const BalanceLoading = () => (
   <Card testID="rent-loading">
@@ -49,7 +48,10 @@ const PaymentDetailBlockRedesignV2 = () => (
 export function RentPaymentBlock() {
   const { error } = useSelector(selectLedger);
   const hasLedger = useSelector(selectHasLedger);
-  if (!hasLedger) return error ? <BalanceUnknown /> : <BalanceLoading />;
+  // A payment that the ledger has not heard of must not be asked for again, not even for a moment.
+  const { isLoading: isHistoryLoading } = useGetPaymentHistoryQuery({});
+  if (!hasLedger && error) return <BalanceUnknown />;
+  if (!hasLedger || isHistoryLoading) return <BalanceLoading />;
   return (
     <Card testID="rent-balance" layout="dense">
       <PaymentDetailBlockRedesignV2 />
