@@ -27,12 +27,17 @@ export const BalanceLoading = () => (
 
 function BalanceUnknown() {
   const dispatch = useAppDispatch();
-  const { errorMessage } = useSelector(selectLedger);
+  const { errorMessage, isLoading } = useSelector(selectLedger);
   return (
     <Card>
       <Heading.Sm>Your balance can’t be shown</Heading.Sm>
       <Body.Sm color="element/foreground/content/on-surface-alternate">{errorMessage}</Body.Sm>
-      <Button content="Try again" color="secondary" onPress={() => void dispatch(tenantLedgerGet())} />
+      <Button
+        content="Try again"
+        color="secondary"
+        isLoading={isLoading}
+        onPress={() => void dispatch(tenantLedgerGet())}
+      />
     </Card>
   );
 }
@@ -49,9 +54,10 @@ export function RentPaymentBlock() {
   const { error } = useSelector(selectLedger);
   const hasLedger = useSelector(selectHasLedger);
   // A payment that the ledger has not heard of must not be asked for again, not even for a moment.
-  const { isLoading: isHistoryLoading } = useGetPaymentHistoryQuery({});
+  const history = useGetPaymentHistoryQuery({});
+  const isFirstHistory = history.isLoading && !history.error;
   if (!hasLedger && error) return <BalanceUnknown />;
-  if (!hasLedger || isHistoryLoading) return <BalanceLoading />;
+  if (!hasLedger || isFirstHistory) return <BalanceLoading />;
   return (
     <Card testID="rent-balance" layout="dense">
       <PaymentDetailBlockRedesignV2 />
