@@ -36,6 +36,8 @@ export interface PayRentState extends PropertyPaymentRules {
   pendingPaymentsTotal: number;
   standingState?: string;
   acceptablePaymentMethods: AcceptedPaymentMethod[];
+  /** Before the first answer the amounts are zeros that say nothing. */
+  isLedgerKnown: boolean;
   loadingLedger: boolean;
   loadingLedgerError: boolean;
   loadingLedgerErrorMessage: string;
@@ -66,6 +68,7 @@ const initialState: PayRentState = {
   pendingPayments: [],
   pendingPaymentsTotal: 0,
   acceptablePaymentMethods: [],
+  isLedgerKnown: false,
   loadingLedger: false,
   loadingLedgerError: false,
   loadingLedgerErrorMessage: '',
@@ -106,6 +109,7 @@ const isOvertaken = ({ ledgerRequestId }: PayRentState, { requestId }: { request
 function takeLedger(state: PayRentState, { total, charges }: Pick<TenantLedger, 'total' | 'charges'>) {
   state.balanceDue = total ?? 0;
   state.charges = [...(charges ?? [])];
+  state.isLedgerKnown = true;
   state.loadingLedger = false;
   state.loadingLedgerError = false;
 }

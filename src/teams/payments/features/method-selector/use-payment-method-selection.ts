@@ -99,9 +99,10 @@ export function usePaymentMethodSelection() {
     form.setSelectedBnplProvider(provider);
   }
 
+  const isUsable = (item: PaymentItem) => item.kind !== 'wallet' || !disabledStateOf(item.account).isDisabled;
   const automatic = automaticChoice({
     items,
-    isUsable: (item) => item.kind !== 'wallet' || !disabledStateOf(item.account).isDisabled,
+    isUsable,
     hasChosen,
     knownBeforeAdding,
     isReady: !loadingWallet,
@@ -125,13 +126,17 @@ export function usePaymentMethodSelection() {
     if (automaticKey) takeAutomatic();
   }, [automaticKey]);
 
+  const selectedKey = form.selectedBnplProvider
+    ? getBnplPaymentItemKey(form.selectedBnplProvider)
+    : keyOfMethod(form.paymentMethod);
+
   return {
     items: promoted,
     inlineItems: promoted.slice(0, INLINE_COUNT),
     furtherItems: promoted.slice(INLINE_COUNT),
-    selectedKey: form.selectedBnplProvider
-      ? getBnplPaymentItemKey(form.selectedBnplProvider)
-      : keyOfMethod(form.paymentMethod),
+    selectedKey,
+    /** An account that was added a moment ago may be chosen before it can pay. */
+    canGoOn: items.some((item) => getPaymentItemKey(item) === selectedKey && isUsable(item)),
     disabledStateOf,
     isVenmoSelected: checkIsVenmoPaymentMethod(form.paymentMethod),
     isLoading: loadingWallet,
@@ -139,6 +144,11 @@ export function usePaymentMethodSelection() {
     retry: () => void refetchZelkWallet(),
     chooseMethod,
     chooseProvider,
+    /** Whoever goes on has chosen: what loads later must not change the method under their review. */
+    keepChoice() {
+      setHasChosen(true);
+      setKnownBeforeAdding(undefined);
+    },
     /** The account that comes out of it is chosen when the member is back. */
     addMethod() {
       setKnownBeforeAdding(new Set(accounts.map(({ id }) => id)));

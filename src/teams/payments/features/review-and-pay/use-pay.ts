@@ -14,10 +14,8 @@ import {
 import type { RentPaymentQuote } from '@app/teams/payments/features/submission/use-rent-payment-quote';
 import { useSubmitRentPayment } from '@app/teams/payments/features/submission/use-submit-payment';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
-import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
-import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isCardholderSelector } from '@core/features/user/selectors';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
@@ -108,8 +106,6 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       );
       await progress.goToStep('issuing-rewards');
       if (isRentReported) await progress.goToStep('processing-credit-boost');
-      // Signed out meanwhile: a receipt is for the member's eyes.
-      if (!isAuthenticatedSelector(getStore().getState())) return;
       const { netPaymentAmount, amount: paymentAmount, feeAmount } = quote;
       navigateAndResetToPaymentConfirmation(receiptOf({ netPaymentAmount, paymentAmount, feeAmount }, executed));
     };

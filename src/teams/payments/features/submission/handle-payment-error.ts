@@ -1,7 +1,10 @@
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { paymentRefusedForFunds } from '@core/features/payment/state';
 import type { AppDispatch } from '@core/features/store/create-store';
+import { getStore } from '@core/features/store/current-store';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { on } from '@core/services/events/event-bus';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import type { RouteName } from '@core/services/navigation/route-names';
 import { toastPresenter } from '@kit/toasts/presenter';
@@ -31,6 +34,9 @@ export interface FailedPayment {
   /** The no-funds screen takes the place of the checkout instead of standing on it. */
   resetNavigationForNoFunds?: boolean;
 }
+
+// It stays until it is read, but not for the next member.
+on('onSessionEnded', () => toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST));
 
 /** A failure in words. After a lost answer the words stay until the member has read them. */
 export function showPaymentFailure(error: unknown): void {
@@ -68,6 +74,8 @@ export function handlePaymentError(failed: FailedPayment): void {
     if (isV2PaymentMayBeProcessingError(e)) navigateTo('RentHome');
     return;
   }
+  // Signed out meanwhile: amount and account are for the member's eyes.
+  if (!isAuthenticatedSelector(getStore().getState())) return;
   const { netPaymentAmount, isRentCreditLeftOut } = failed;
   dispatch(paymentRefusedForFunds({ amount, accountId: account.id, points, netPaymentAmount, isRentCreditLeftOut }));
   if (resetNavigationForNoFunds) replaceCheckoutBy('NoFunds');

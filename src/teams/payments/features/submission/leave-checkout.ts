@@ -1,4 +1,5 @@
 import { isCheckoutRoute } from '@app/start-up/checkout-routes';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { type PaymentReceipt, paymentConfirmed } from '@core/features/payment/state';
 import { getStore } from '@core/features/store/current-store';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
@@ -28,6 +29,9 @@ export const receiptOf = (
 
 /** Every paid rent ends here. The confirmation reads the receipt from the store, never from its address. */
 export function navigateAndResetToPaymentConfirmation(receipt: PaymentReceipt) {
-  getStore().dispatch(paymentConfirmed(receipt));
+  const { dispatch, getState } = getStore();
+  // Signed out meanwhile: a receipt is for the member's eyes.
+  if (!isAuthenticatedSelector(getState())) return;
+  dispatch(paymentConfirmed(receipt));
   replaceCheckoutBy('PaymentSuccess');
 }

@@ -1,6 +1,8 @@
 import { TextDecoder } from 'node:util';
 import { useAmountEntry } from '@app/teams/payments/features/amounts/use-amount-entry';
 import { useDuplicatePaymentDetection } from '@app/teams/payments/features/amounts/use-duplicate-payment-detection';
+import { logoutUser } from '@core/features/auth/actions';
+import { setAuthTokens } from '@core/features/auth/state';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { paymentRefusedForFunds, selectPaymentReceipt, selectRefusedPayment } from '@core/features/payment/state';
 import { setPaymentMethod } from '@core/features/payment-checkout/choices';
@@ -58,6 +60,7 @@ beforeEach(() => {
   };
   store = createAppStore({ fetcher: { get: answer, post }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
   store.dispatch(tenantLedgerGet.fulfilled({ total: 2140, minimumAmount: 500 }, '1', undefined));
   store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'home', inNetwork: true }, '1'));
 });
@@ -144,6 +147,21 @@ describe('what a member is told', () => {
     expect(navigateTo).toHaveBeenCalledWith('NoFunds');
     expect(selectRefusedPayment(store.getState())).toMatchObject({ amount: 2140, accountId: 31, points: 1000 });
     expect(told(noFunds)).toEqual(['Your payment was not made. Too little']);
+  });
+
+  test('nothing of a payment that ends after they have signed out', async () => {
+    store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: 32, points: 0 }));
+    const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
+    await act(async () => {
+      const paying = result.current.payFrom(bank);
+      store.dispatch(logoutUser.fulfilled(undefined, '1', undefined));
+      await paying;
+    });
+    expect(told(noFunds, bank)).toEqual([]);
+    expect([selectPaymentReceipt, selectRefusedPayment].map((select) => select(store.getState()))).toEqual([
+      undefined,
+      undefined,
+    ]);
   });
 });
 

@@ -84,18 +84,22 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
       );
     });
 
-  const { furtherItems } = selection;
+  const { furtherItems, canGoOn } = selection;
+  const goOn = onContinue ?? (() => navigateTo('CheckoutV2ReviewAndPay'));
   return (
     <CheckoutPage
       testID="select-payment-method"
       title="Pay rent"
       footer={
         <Button
-          content={selection.selectedKey ? continueLabel : 'Choose how to pay'}
+          content={canGoOn ? continueLabel : 'Choose how to pay'}
           size="large"
           behavior="fill"
-          isDisabled={!selection.selectedKey}
-          onPress={onContinue ?? (() => navigateTo('CheckoutV2ReviewAndPay'))}
+          isDisabled={!canGoOn}
+          onPress={() => {
+            selection.keepChoice();
+            goOn();
+          }}
         />
       }
     >

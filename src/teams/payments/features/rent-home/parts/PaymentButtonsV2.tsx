@@ -1,8 +1,12 @@
+import { QUIET } from '@app/teams/payments/parts/rows';
 import { selectBlockPaymentsMessage, selectLedger } from '@core/features/pay-rent/selectors';
 import { whenIdle } from '@core/services/navigation/lazy-screen';
 import { Button } from '@kit/controls/buttons/Button';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { Body } from '@kit/typography/families';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useIsBalanceLoading, usePaymentButtons, usePaymentDisabledSheet } from '../use-payment-buttons';
 import { useStartPayment } from '../use-start-payment';
@@ -18,40 +22,49 @@ const NOT_POSSIBLE = 'Your property doesn’t take payments through the app righ
 /** The way into a payment. A press that comes while the balance is read again counts once it is known. */
 export function PaymentButtonsV2() {
   const state = usePaymentButtons();
-  const { error } = useSelector(selectLedger);
+  const { error, errorMessage } = useSelector(selectLedger);
   const isLoading = useIsBalanceLoading();
   const blockedMessage = useSelector(selectBlockPaymentsMessage);
   const { sheetRef, openSheet, closeSheet } = usePaymentDisabledSheet();
   const startPayment = useStartPayment();
-  const [isAsked, setAsked] = useState(false);
+  const isInFront = useIsFocused();
+  const canPay = state.totalBalanceValue > 0 || state.shouldOpenEditAmountSheet;
+  const offer = state.shouldOpenEditAmountSheet ? 'Pay another amount' : 'Pay rent';
+  const [asked, setAsked] = useState<string>();
+  // Whoever has gone elsewhere meanwhile is not taken to the checkout from there.
+  if (asked && !isInFront) setAsked(undefined);
 
   const start = useEffectEvent(() => {
-    setAsked(false);
-    // The failure stands beside the balance, with its own way on.
-    if (!error) startPayment(state);
+    setAsked(undefined);
+    // The balance says itself that it could not be read, or that the rent was paid elsewhere meanwhile.
+    if (!error && canPay && asked === offer) startPayment(state);
   });
   useEffect(() => {
-    if (isAsked && !isLoading) start();
-  }, [isAsked, isLoading]);
+    if (asked && !isLoading) start();
+  }, [asked, isLoading]);
 
   useEffect(() => {
     loadCheckout().catch(() => {});
   }, []);
 
-  const canPay = state.totalBalanceValue > 0 || state.shouldOpenEditAmountSheet;
   if (!canPay) return null;
   return (
     <>
       <Button
-        content={state.shouldOpenEditAmountSheet ? 'Pay another amount' : 'Pay rent'}
+        content={offer}
         size="large"
         behavior="fill"
         color={state.paymentButtonColor}
-        isLoading={isAsked}
+        isLoading={asked !== undefined}
         isDisabled={error}
-        onPress={state.paymentDisabled ? openSheet : () => setAsked(true)}
+        onPress={state.paymentDisabled ? openSheet : () => setAsked(offer)}
       />
-      {!state.shouldOpenEditAmountSheet && <PointsToEarn amount={state.totalBalanceValue} />}
+      {error && (
+        <Body.Xs color={QUIET} style={styles.reason}>
+          {errorMessage}
+        </Body.Xs>
+      )}
+      {!error && !state.shouldOpenEditAmountSheet && <PointsToEarn amount={state.totalBalanceValue} />}
       <CoreSheet
         ref={sheetRef}
         title="Payments are paused"
@@ -61,3 +74,5 @@ export function PaymentButtonsV2() {
     </>
   );
 }
+
+const styles = StyleSheet.create({ reason: { textAlign: 'center', marginTop: -4 } });

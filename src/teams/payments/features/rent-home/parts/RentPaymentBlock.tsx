@@ -2,6 +2,7 @@ import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
+import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Box } from '@kit/styles/Box';
@@ -12,9 +13,7 @@ import { BalanceBlockV2 } from './BalanceBlockV2';
 import { PaymentButtonsV2 } from './PaymentButtonsV2';
 import { PaymentSettingsInn } from './PaymentSettingsInn';
 
-/** Before the first answer the slice holds zeros, which are no balance. */
-const selectHasLedger = ({ payRent }: RootState) =>
-  Boolean(payRent.lastRetrievedAt) || payRent.charges.length > 0 || payRent.acceptablePaymentMethods.length > 0;
+const selectHasLedger = ({ payRent }: RootState) => payRent.isLedgerKnown;
 
 export const BalanceLoading = () => (
   <Card testID="rent-loading">
@@ -28,12 +27,17 @@ export const BalanceLoading = () => (
 
 function BalanceUnknown() {
   const dispatch = useAppDispatch();
-  const { errorMessage } = useSelector(selectLedger);
+  const { errorMessage, isLoading } = useSelector(selectLedger);
   return (
     <Card>
       <Heading.Sm>Your balance can’t be shown</Heading.Sm>
       <Body.Sm color="element/foreground/content/on-surface-alternate">{errorMessage}</Body.Sm>
-      <Button content="Try again" color="secondary" onPress={() => void dispatch(tenantLedgerGet())} />
+      <Button
+        content="Try again"
+        color="secondary"
+        isLoading={isLoading}
+        onPress={() => void dispatch(tenantLedgerGet())}
+      />
     </Card>
   );
 }
@@ -49,7 +53,11 @@ const PaymentDetailBlockRedesignV2 = () => (
 export function RentPaymentBlock() {
   const { error } = useSelector(selectLedger);
   const hasLedger = useSelector(selectHasLedger);
-  if (!hasLedger) return error ? <BalanceUnknown /> : <BalanceLoading />;
+  // A payment that the ledger has not heard of must not be asked for again, not even for a moment.
+  const history = useGetPaymentHistoryQuery({});
+  const isFirstHistory = history.isLoading && !history.error;
+  if (!hasLedger && error) return <BalanceUnknown />;
+  if (!hasLedger || isFirstHistory) return <BalanceLoading />;
   return (
     <Card testID="rent-balance" layout="dense">
       <PaymentDetailBlockRedesignV2 />
