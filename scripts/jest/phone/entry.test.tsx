@@ -22,6 +22,15 @@ function textsOf(node: unknown): string {
   return textsOf((node as { children?: unknown } | null)?.children ?? []);
 }
 
+interface Drawn {
+  type: string;
+  children: (Drawn | string)[] | null;
+}
+
+/** Browsers show a text wherever it stands; a phone stops at one that stands in no text element. */
+const hasLooseText = ({ type, children }: Drawn): boolean =>
+  (children ?? []).some((child) => (typeof child === 'string' ? !type.includes('Text') : hasLooseText(child)));
+
 // It loads the whole app, which takes a busy machine its time.
 beforeAll(async () => {
   service = await ServiceForTests.start();
@@ -80,7 +89,8 @@ test(
       const routes = tabs.includes(name) ? [home] : [home, { name }];
       act(() => navigationRef.resetRoot({ index: routes.length - 1, routes }));
       await pause(150);
-      if (drawn().includes('Something went wrong.')) broken.push(name);
+      const elements = [app.toJSON()].flat() as unknown as Drawn[];
+      if (drawn().includes('Something went wrong.') || elements.some(hasLooseText)) broken.push(name);
     }
     expect(broken).toEqual([]);
   },
