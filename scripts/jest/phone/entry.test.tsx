@@ -1,41 +1,98 @@
-import { WalletProvider } from '@core/features/wallet/WalletProvider';
-import { PortalHost } from '@platform/portal';
+import { ServiceForTests } from '@app/teams/platform/features/session/service-for-tests';
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
+import { connectByNode } from './network';
+
+// Nothing has a size in Jest.
+jest.mock('../../../design-system/sheets/core/measure', () => ({
+  useMeasuredHeight: () => ({ ref: { current: null }, onLayout() {} }),
+}));
 
 const MINUTE = 60_000;
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const pause = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
+
+let service: ServiceForTests;
+let app: ReactTestRenderer;
+const drawn = () => textsOf(app.toJSON());
+
+function textsOf(node: unknown): string {
+  if (typeof node === 'string') return node;
+  if (Array.isArray(node)) return node.map(textsOf).join(' ');
+  return textsOf((node as { children?: unknown } | null)?.children ?? []);
+}
+
+interface Drawn {
+  type: string;
+  children: (Drawn | string)[] | null;
+}
+
+/** Browsers show a text wherever it stands; a phone stops at one that stands in no text element. */
+const hasLooseText = ({ type, children }: Drawn): boolean =>
+  (children ?? []).some((child) => (typeof child === 'string' ? !type.includes('Text') : hasLooseText(child)));
+
+// It loads the whole app, which takes a busy machine its time.
+beforeAll(async () => {
+  service = await ServiceForTests.start();
+  connectByNode();
+  const register = jest.spyOn(AppRegistry, 'registerComponent');
+  require('../../../index');
+  const Root = register.mock.calls.at(-1)?.[1]() as ComponentType;
+  await act(async () => {
+    app = create(<Root />);
+  });
+  for (let tries = 0; tries < 50 && !drawn().includes('Wallet'); tries++) await pause(100);
+}, 8 * MINUTE);
+
+afterAll(async () => {
+  await act(async () => app.unmount());
+  await service.stop();
+});
 
 const around = (element?: ReactTestInstance | null): unknown[] =>
   element ? [element.type, ...around(element.parent)] : [];
 
 /** A mistake in a file that only phones load does not show in a browser; here it does. */
-test(
-  'the entry starts the app and draws the home tabs',
-  async () => {
-    const register = jest.spyOn(AppRegistry, 'registerComponent');
-    require('../../../index');
-    const Root = register.mock.calls.at(-1)?.[1]() as ComponentType;
+test('the entry starts the app and draws the home tabs', () => {
+  const { WalletProvider } = require('@core/features/wallet/WalletProvider');
+  const { PortalHost } = require('@platform/portal');
+  const { ScreenContainer } = require('react-native-screens');
+  expect(drawn()).toContain('Wallet');
+  // Nothing else takes a tab off the screen when another one is opened.
+  expect(app.root.findAllByType(ScreenContainer)).not.toEqual([]);
+  // The host draws what sheets hold, and that reads the member's wallet.
+  expect(around(app.root.findAllByType(PortalHost)[0])).toContain(WalletProvider);
+});
 
-    let app: ReactTestRenderer | undefined;
-    await act(async () => {
-      app = create(<Root />);
+test(
+  'every screen opens for a signed-in member',
+  async () => {
+    const { completeLogin } = require('@app/teams/platform/features/auth/complete-login');
+    const { screens, screensToCome } = require('@app/navigation/screens');
+    const { navigationRef } = require('@core/services/navigation/navigation-ref');
+    const answer = await fetch(`${service.origin}/-/api/public/auth/pwd`, {
+      method: 'PUT',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify({ loginId: 'ada@zelk.test', password: 'alder-court-48', iframe: false }),
     });
-    const drawn = () => JSON.stringify(app?.toJSON());
-    for (let tries = 0; tries < 50 && !drawn()?.includes('Wallet'); tries++) {
-      await act(async () => {
-        await pause(100);
-      });
+    const tokens = await answer.json();
+    act(() => completeLogin(tokens));
+    await pause(500);
+
+    const tabs = ['NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'];
+    const built = (screens as { name: string }[])
+      .map(({ name }) => name)
+      .filter((name) => !screensToCome.includes(name));
+    const broken: string[] = [];
+    for (const name of [...tabs, ...built]) {
+      const home = { name: 'HomeTabs', params: tabs.includes(name) ? { screen: name } : undefined };
+      const routes = tabs.includes(name) ? [home] : [home, { name }];
+      act(() => navigationRef.resetRoot({ index: routes.length - 1, routes }));
+      await pause(150);
+      const elements = [app.toJSON()].flat() as unknown as Drawn[];
+      if (drawn().includes('Something went wrong.') || elements.some(hasLooseText)) broken.push(name);
     }
-    expect(drawn()).toContain('Wallet');
-    // Nothing else takes a tab off the screen when another one is opened.
-    expect(drawn()).toMatch(/RNSScreen(Navigation)?Container/);
-    // The host draws what sheets hold, and that reads the member's wallet.
-    const host = app?.root.findAllByType(PortalHost)[0];
-    expect(around(host)).toContain(WalletProvider);
-    await act(async () => app?.unmount());
+    expect(broken).toEqual([]);
   },
-  // It loads the whole app, which takes a busy machine its time.
   8 * MINUTE,
 );

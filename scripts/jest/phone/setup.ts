@@ -12,3 +12,7 @@ jest.mock('expo-notifications', () => ({
   clearLastNotificationResponse: () => {},
   addNotificationResponseReceivedListener: () => ({ remove() {} }),
 }));
+jest.mock('react-native-passkeys', () => ({ isSupported: () => false }));
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+// Without an installed version the source's own one counts, which is never too old.
+jest.mock('expo-application', () => ({ nativeApplicationVersion: null }));
