@@ -58,7 +58,8 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLin
       <View style={styles.texts}>
         {/* Three stand side by side: a long name in large text would lie over the next one. */}
         <Label.Sm numberOfLines={2} maxFontSizeMultiplier={1.4} style={styles.name}>
-          {name}
+          {/* Without the space both texts are read as one word. */}
+          {note ? `${name} ` : name}
         </Label.Sm>
         {note && (
           <Label.Xs color="visual/accent/accent-primary" maxFontSizeMultiplier={1.4} style={styles.name}>
