@@ -39,16 +39,6 @@ export default function Account() {
           </Body.Sm>
         </View>
       </Box>
-      {firstSteps?.canShowPage && (
-        <RowGroup>
-          <LinkRow
-            icon="sparkle-regular"
-            title="Getting started"
-            note="What you haven’t tried yet"
-            onPress={() => navigateTo('GettingStarted')}
-          />
-        </RowGroup>
-      )}
       <RowGroup>
         <LinkRow
           icon="user-regular"
@@ -84,6 +74,17 @@ export default function Account() {
           onPress={() => navigateTo('AccountDetails')}
         />
       </RowGroup>
+      {/* Known a moment later than the rest: further up it would push away the row under a finger. */}
+      {firstSteps?.canShowPage && (
+        <RowGroup>
+          <LinkRow
+            icon="sparkle-regular"
+            title="Getting started"
+            note="What you haven’t tried yet"
+            onPress={() => navigateTo('GettingStarted')}
+          />
+        </RowGroup>
+      )}
       <Button content="Sign out" color="secondary" size="large" behavior="fill" onPress={signOut} />
     </FormPage>
   );
