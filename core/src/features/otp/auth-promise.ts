@@ -33,5 +33,13 @@ export const rejectAuthPromise = (error: unknown) => take()?.reject(error);
 export const clearAuthPromise = () => rejectAuthPromise(new Error(PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE));
 export const isStepUpPending = () => pending !== undefined;
 
+/** A proof that comes once its step-up has ended is no proof for the next one. */
+export async function duringStepUp<Proof>(check: Promise<Proof>): Promise<Proof> {
+  const asked = pending;
+  const proof = await check;
+  if (pending !== asked) throw new Error(PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE);
+  return proof;
+}
+
 // What waits for a member ends with their stay.
 on('onSessionEnded', clearAuthPromise);

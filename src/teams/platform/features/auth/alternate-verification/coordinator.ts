@@ -119,6 +119,9 @@ export function createAlternateVerification(cleanCookies: () => Promise<void>) {
   return {
     getState: () => state,
 
+    /** False once its member has left, perhaps for another sign-in, while an answer was on its way. */
+    isWaitingFor: (challenge: AlternateChallenge) => state.status === 'pending' && state.challenge === challenge,
+
     /** Sign-in screens tell who is signing in before they send the request that may be stopped. */
     expect(signIn: SignInOrigin) {
       origin = signIn;

@@ -71,8 +71,8 @@ export function useAlternateCode({ method, onCompleted, bailOut }: Options) {
   }
 
   async function submit(otpCode: string): Promise<void> {
-    const isPending = seonAltVerification.getState().status === 'pending';
-    if (isSubmitting || otpCode.length < CODE_LENGTH || !isPending || !method) return;
+    const pending = seonAltVerification.getState();
+    if (isSubmitting || otpCode.length < CODE_LENGTH || pending.status !== 'pending' || !method) return;
     const verification = verify(otpCode);
     if (!verification) {
       bailOut(UNSUPPORTED);
@@ -83,6 +83,7 @@ export function useAlternateCode({ method, onCompleted, bailOut }: Options) {
       (result) => ({ result }),
       (error: unknown) => ({ error }),
     );
+    if (!seonAltVerification.isWaitingFor(pending.challenge)) return;
     if ('error' in outcome) refuse(outcome.error);
     else await finish(outcome.result);
   }

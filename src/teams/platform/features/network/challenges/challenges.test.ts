@@ -3,7 +3,12 @@ import { seonAltVerification } from '@app/teams/platform/features/auth/alternate
 import { httpClient, plainHttpClient } from '@app/teams/platform/features/network/http-client';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
-import { createAuthPromise, rejectAuthPromise, resolveAuthPromise } from '@core/features/otp/auth-promise';
+import {
+  createAuthPromise,
+  duringStepUp,
+  rejectAuthPromise,
+  resolveAuthPromise,
+} from '@core/features/otp/auth-promise';
 import { handleOtpCompletion, selectRequestHash } from '@core/features/otp/state';
 import { createAppStore } from '@core/features/store/create-store';
 import { setStore } from '@core/features/store/current-store';
@@ -90,6 +95,14 @@ test('a step-up that brings the access token alone leaves the member signed in',
   resolveAuthPromise({ accessToken: 'stronger', idToken: '' });
   await held;
   expect(tokenManager.storeTokens).toHaveBeenCalledWith({ accessToken: 'stronger', idToken: 'known' });
+});
+
+test('a proof that comes late lets no later request through', async () => {
+  const given = createAuthPromise().catch(() => 'given up');
+  const late = duringStepUp(Promise.resolve({ accessToken: 'a', idToken: 'i' }));
+  void createAuthPromise().catch(() => {});
+  expect(await given).toBe('given up');
+  await expect(late).rejects.toThrow('Progressive auth cancelled');
 });
 
 test('a payment whose answer is lost after a step-up is not sent a second time; a read is', async () => {

@@ -97,6 +97,8 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
     setError(undefined);
     try {
       const requestToken = await askForToken(text);
+      // The member has given this request up meanwhile, and another may wait by now.
+      if (readHash() !== requestHash) return;
       sheet.current?.close();
       onProven(requestToken);
     } catch (failure) {

@@ -4,7 +4,7 @@ import { LoaderWhile } from '@app/teams/platform/features/sign-in/parts/LoaderWh
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { verifyAuthEmailOtp, verifyAuthPwd, verifyAuthSmsOtp } from '@core/features/auth-mobile/actions';
-import { isStepUpPending, rejectAuthPromise, resolveAuthPromise } from '@core/features/otp/auth-promise';
+import { duringStepUp, isStepUpPending, rejectAuthPromise, resolveAuthPromise } from '@core/features/otp/auth-promise';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -71,7 +71,7 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
     setIsSubmitting(true);
     setError(undefined);
     try {
-      const { accessToken, idToken, verificationToken } = await check(text);
+      const { accessToken, idToken, verificationToken } = await duringStepUp(check(text));
       if (!accessToken || !idToken) throw new Error('The proof came without tokens');
       resolveAuthPromise({ accessToken, idToken, verificationToken });
       onProven();

@@ -47,10 +47,10 @@ export default function SeonAltVerification({ route }: { route: { params?: { cha
 
   async function verifyCard(activationCode: string): Promise<boolean> {
     const pending = seonAltVerification.getState();
-    const actionUrl = pending.status === 'pending' ? pending.actionUrl : undefined;
-    if (!actionUrl) return false;
+    if (pending.status !== 'pending' || !pending.actionUrl) return false;
     try {
-      const result = await verifyPublicSmartCard({ actionUrl, activationCode });
+      const result = await verifyPublicSmartCard({ actionUrl: pending.actionUrl, activationCode });
+      if (!seonAltVerification.isWaitingFor(pending.challenge)) return false;
       if (!result.accessToken || !result.idToken) {
         bailOut(PARTIAL_TOKENS);
         return false;

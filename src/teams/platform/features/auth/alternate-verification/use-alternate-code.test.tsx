@@ -1,0 +1,46 @@
+import { createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { act, renderHook } from '@testing-library/react';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { seonAltVerification } from './seon-alt-verification';
+import { useAlternateCode } from './use-alternate-code';
+
+const refusal = (code: string, status: number, customProperties = {}) => ({
+  isAxiosError: true,
+  response: { status, data: { error: { code, customProperties } } },
+});
+
+/** The fraud check stops a sign-in. */
+function stop(verificationId: string) {
+  const asked = { alternateLoginMethods: ['sms'], verificationId };
+  seonAltVerification.verify(refusal('ALTERNATE_VERIFICATION_REQUIRED', 403, asked)).catch(() => {});
+}
+
+test('a late answer to a sign-in that was given up leaves the next one alone', async () => {
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [] } as never);
+  jest.spyOn(navigationRef, 'navigate').mockImplementation();
+  let refuse = (_: unknown) => {};
+  const put = () => new Promise((_, reject) => (refuse = reject));
+  const store = createAppStore({ fetcher: { put }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  const bailOut = jest.fn();
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  const { result } = renderHook(() => useAlternateCode({ method: 'sms', onCompleted: () => {}, bailOut }), { wrapper });
+
+  stop('first');
+  let answered = Promise.resolve();
+  act(() => {
+    answered = result.current.submit('123456');
+  });
+  await seonAltVerification.cleanup('cancel');
+  stop('second');
+  refuse(refusal('OTP_EXPIRED', 410));
+  await act(() => answered);
+
+  expect(bailOut).not.toHaveBeenCalled();
+  expect(seonAltVerification.getState()).toMatchObject({ challenge: { verificationId: 'second' } });
+});
