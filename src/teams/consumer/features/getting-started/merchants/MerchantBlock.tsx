@@ -56,8 +56,9 @@ export function MerchantBlock({ merchant: { name, logoUrl, status }, note, isLin
         )}
       </View>
       <View>
+        {/* The space keeps the two lines apart for whoever compares them with the label: voice control, for one. */}
         <Label.Sm numberOfLines={2} style={styles.name}>
-          {name}
+          {note ? `${name} ` : name}
         </Label.Sm>
         {note && (
           <Label.Xs color="visual/accent/accent-primary" style={styles.name}>
