@@ -200,9 +200,12 @@ test('a sheet makes way for a screen that opens over its own, and is there again
       <Question onClose={ignore} />
     </NavigationContext>,
   );
-  expect(await screen.findByRole('dialog')).toBeTruthy();
+  const sheet = await screen.findByRole('dialog');
   turnTo(false);
-  expect([dialogs(), document.querySelectorAll('[inert]').length]).toEqual([0, 0]);
+  // Out of reach are only its own parts, which would otherwise take the presses meant for the new screen.
+  expect(dialogs()).toBe(0);
+  expect([...document.querySelectorAll('[inert]')].map((element) => element.contains(sheet))).toEqual([true]);
   turnTo(true);
   expect(dialogs()).toBe(1);
+  expect(sheet.closest('[inert]')).toBeNull();
 });
