@@ -142,7 +142,7 @@ export function usePaymentMethodSelection() {
     disabledStateOf,
     isVenmoSelected: checkIsVenmoPaymentMethod(form.paymentMethod),
     isLoading: loadingWallet,
-    hasFailed: Boolean(walletError) && items.length === 0,
+    hasFailed: Boolean(walletError) && !loadingWallet && items.length === 0,
     retry: () => void refetchZelkWallet(),
     chooseMethod,
     chooseProvider,
