@@ -1,6 +1,16 @@
 import assert from 'node:assert/strict';
 import { journey } from './lib/journey.ts';
-import { enterAmount, openRent, otherDevice, pay, payFromBank, RENT, readBooks, reviewRent } from './rent-steps.ts';
+import {
+  chooseMethod,
+  enterAmount,
+  openRent,
+  otherDevice,
+  pay,
+  payFromBank,
+  RENT,
+  readBooks,
+  reviewRent,
+} from './rent-steps.ts';
 
 const forced = async (requests: Promise<{ body?: unknown }[]>) =>
   (await requests).map(({ body }) => (body as { forcePaymentInitiation?: true }).forcePaymentInitiation === true);
@@ -57,6 +67,35 @@ journey(
       [3101],
     );
     assert.equal(funds[3102], 312_40);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'An account that was added in the middle pays once it is verified, and the payment waits as it was',
+  async ({ app, service }) => {
+    await openRent(app);
+    await app.press('Pay rent');
+    await app.press('Change amount');
+    await enterAmount(app, '900');
+    await app.press('Save amount');
+    await app.press('Add a card or bank account');
+    await app.press('Bank account', 'radio');
+    await app.fill('Routing number', '220000000');
+    await app.fill('Account number', '900012340905');
+    await app.press('Add bank account');
+    await app.see('Verify your bank account');
+    await app.press('Back');
+    await app.see(/··0905$/);
+    await app.see('$900.00');
+    assert.equal(await app.find('Choose how to pay').isDisabled(), true);
+    await chooseMethod(app, /^Checking ··4321/);
+    await payFromBank(app, '$900.00');
+    await app.see('Payment submitted');
+    assert.deepEqual(
+      (await readBooks(service)).made.map(({ amountCents, bankAccountId }) => [amountCents, bankAccountId]),
+      [[900_00, 3101]],
+    );
   },
   { seconds: 240 },
 );

@@ -1,8 +1,10 @@
 import { FULL_PAYMENT_OPTION } from '@core/features/pay-rent/constants';
 import { selectAdjustedBalanceDue } from '@core/features/pay-rent/selectors';
-import { paymentOptionChanged } from '@core/features/pay-rent/state';
+import { paymentOptionChanged, setSelectZelkCardV2 } from '@core/features/pay-rent/state';
 import type { AppDispatch } from '@core/features/store/create-store';
 import type { RootState } from '@core/features/store/slices';
+import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import { bankAccountsSelector } from '@core/features/wallet/selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { asDollars, convertDollarsToCentsTyped } from '@core/services/format/money';
 import { amountChanged, methodChanged, providerChanged } from './actions';
@@ -26,6 +28,11 @@ export const setPaymentMethod =
   (method?: WalletAccount): Choice =>
   (dispatch, getState) => {
     dispatch(methodChanged(method));
+    if (checkIsZelkCardV2(method)) {
+      // The default bank account pays the card off.
+      const accountId = bankAccountsSelector(getState()).find(({ defaultAccount }) => defaultAccount)?.id;
+      dispatch(setSelectZelkCardV2({ zelkCardId: method.id, accountId }));
+    }
     const isWhole = paysWholeBalance(getState().paymentCheckout.selectedBnplProvider);
     dispatch(settleAmount(isWhole, selectAdjustedBalanceDue(getState())));
   };

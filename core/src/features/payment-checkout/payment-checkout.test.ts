@@ -7,6 +7,7 @@ import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { asCents, asDollars, asPoints } from '@core/services/format/money';
+import { walletApi } from '@core/services-query/wallet';
 import { pointsApplied, reset, setPaymentAmount, setPaymentAmountInCents } from './actions';
 import { setPaymentMethod, setPaymentOption, setSelectedBnplProvider } from './choices';
 import { splitPayment } from './net-payment';
@@ -116,6 +117,15 @@ test('the method pays what points and credit leave', () => {
   dispatch(pointsApplied({ points: asPoints(5000), cashValue: asDollars(27.5) }));
   dispatch(setSelectedBnplProvider('livble'));
   expect(selectPayWithPoints(getState())).toBe(0);
+});
+
+test('the program’s card names the bank account that pays it off', async () => {
+  const { dispatch, getState } = open();
+  const bankAccounts = [bank, { ...bank, id: 32, defaultAccount: true }];
+  const wallet = { bankAccounts, creditCards: [card], preFetchedCreditCards: [] };
+  await dispatch(walletApi.util.upsertQueryData('getWallet', undefined, wallet));
+  dispatch(setPaymentMethod(card));
+  expect(selectOneTimePaymentForm(getState())).toMatchObject({ creditCardId: 21, accountId: 32, uuid: 'c21' });
 });
 
 test('Zelk Cash pays beside the program’s card only', () => {

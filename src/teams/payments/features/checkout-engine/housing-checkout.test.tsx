@@ -18,8 +18,10 @@ import type { HousingCheckoutType } from './housing-config';
 Object.assign(globalThis, { TextDecoder });
 
 const mockVerify = jest.fn();
+const mockGoBack = jest.fn();
 jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
   useAddPaymentNavigation: () => ({ navigateToBankAccountVerify: mockVerify }),
+  useNavigationGoBack: () => mockGoBack,
 }));
 
 const bank = (verificationStatus: string): WalletBankAccount => ({
@@ -130,6 +132,7 @@ test('turning back from a sheet pays nothing, and the button works again', async
   expect(await screen.findByText(/\$1,999.99 available, and you are paying \$2,000.00/)).toBeTruthy();
   await press('Choose another way to pay');
   expect(paidWith()).toEqual([]);
+  expect(mockGoBack).toHaveBeenCalledTimes(1);
 
   await press('Pay');
   await press('Pay anyway');

@@ -5,9 +5,11 @@ import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
 
+const LATER = 'Fee shown in the next step';
+
 /** What each method would cost for this payment. Nothing is called free before that is known. */
 export function useMethodFees() {
-  const { netPaymentAmountInCents } = usePaymentForm();
+  const { paymentAmountInCents, netPaymentAmountInCents } = usePaymentForm();
   const amount = convertCentsToDollar(netPaymentAmountInCents);
   const { currentData: schedule, isError } = useGetRentFeeScheduleQuery(
     { chargeAmount: amount },
@@ -15,8 +17,9 @@ export function useMethodFees() {
   );
 
   return (method: WalletAccount): string => {
+    if (paymentAmountInCents === 0) return LATER;
     const { netFeeAmount } = feeAmountsOf({ amount, isFullPayment: true, method, schedule });
-    if (netFeeAmount === undefined) return isError ? 'Fee shown in the next step' : 'Looking up the fee';
+    if (netFeeAmount === undefined) return isError ? LATER : 'Looking up the fee';
     return netFeeAmount === 0 ? 'No fee' : `${toCurrencyString(netFeeAmount)} fee`;
   };
 }

@@ -4,6 +4,7 @@ import {
   trackPaymentMethodSelected,
 } from '@app/teams/payments/features/analytics/track-payment-event';
 import { selectFeatureFlags } from '@core/features/flags/state';
+import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { walletFeeScheduleSelector } from '@core/features/payment/state';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
@@ -46,6 +47,7 @@ export function usePaymentMethodSelection() {
     useWallet('rent');
   const form = usePaymentForm();
   const isAuEnabled = useSelector(selectIsAuPaymentsEnabled);
+  const accepted = useSelector(selectAcceptablePaymentMethods);
   const walletFeeSchedule = useSelector(walletFeeScheduleSelector);
   const { persistedSelection: persisted, persistSelection } = usePersistedPaymentSelection();
   const lastMethod = useGetLastPaymentMethodUsed('rent');
@@ -140,7 +142,7 @@ export function usePaymentMethodSelection() {
     disabledStateOf,
     isVenmoSelected: checkIsVenmoPaymentMethod(form.paymentMethod),
     isLoading: loadingWallet,
-    hasFailed: Boolean(walletError) && items.length === 0,
+    hasFailed: Boolean(walletError) && !loadingWallet && items.length === 0,
     retry: () => void refetchZelkWallet(),
     chooseMethod,
     chooseProvider,
@@ -152,7 +154,8 @@ export function usePaymentMethodSelection() {
     /** The account that comes out of it is chosen when the member is back. */
     addMethod() {
       setKnownBeforeAdding(new Set(accounts.map(({ id }) => id)));
-      navigateTo('AddPaymentScreenV2');
+      // Nobody types in a card that the property doesn't take.
+      navigateTo('AddPaymentScreenV2', accepted.length > 0 ? { scopes: accepted } : undefined);
     },
   };
 }

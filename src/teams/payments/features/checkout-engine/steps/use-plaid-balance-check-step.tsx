@@ -2,6 +2,7 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { useLazyGetDefaultAccountBalanceQuery } from '@core/services-query/bank-linking';
 import { useLazyGetCardCreditLimitQuery } from '@core/services-query/payment-virtual-account';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
@@ -26,9 +27,10 @@ interface Shortage {
 export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: CheckoutStep; sheet: ReactNode } {
   const { paymentMethod: method, netPaymentAmountInCents } = usePaymentForm();
   const account = useFundingBankAccount();
+  const goBack = useNavigationGoBack();
   const [readBalance] = useLazyGetDefaultAccountBalanceQuery();
   const [readCreditLimit] = useLazyGetCardCreditLimitQuery();
-  const { sheetProps, ask, answer } = useAwaitableSheet<'pay'>();
+  const { sheetProps, ask, answer } = useAwaitableSheet<'pay' | 'change'>();
   const [shortage, setShortage] = useState<Shortage>();
   const amount = convertCentsToDollar(netPaymentAmountInCents);
   const card = checkIsZelkCardV2(method) ? method : undefined;
@@ -52,7 +54,11 @@ export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: C
     const found = await findShortage();
     if (!found) return undefined;
     setShortage(found);
-    return (await ask()) === 'pay' ? undefined : STOP;
+    const decision = await ask();
+    if (decision === 'pay') return undefined;
+    // The methods stand one step before the payment.
+    if (decision === 'change') goBack();
+    return STOP;
   }
 
   const place = shortage?.isCredit ? 'Your card has' : 'Your bank account has';
@@ -61,7 +67,7 @@ export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: C
       {...sheetProps}
       title="This may be more than you have"
       description={`${place} ${toCurrencyString(shortage?.available ?? 0)} available, and you are paying ${toCurrencyString(amount)}.`}
-      primaryBtnProps={{ label: 'Choose another way to pay', onPress: () => answer() }}
+      primaryBtnProps={{ label: 'Choose another way to pay', onPress: () => answer('change') }}
       tertiaryBtnProps={{ label: 'Pay anyway', onPress: () => answer('pay') }}
     >
       {card && account && (

@@ -2,6 +2,7 @@ import { openAddBankAccNotice } from '@app/teams/payments/features/amounts/add-b
 import { DuplicatePaymentSheet } from '@app/teams/payments/features/review-and-pay/parts/PaymentSheets';
 import { useRefusedPayment } from '@app/teams/payments/features/submission/use-refused-payment';
 import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
+import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { QUIET, Rows } from '@app/teams/payments/parts/rows';
 import { type RefusedPayment, selectRefusedPayment } from '@core/features/payment/state';
 import { isVerified } from '@core/features/wallet/bank-accounts';
@@ -77,6 +78,8 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
   const payment = useRefusedPayment({ openWarningSheet: sheet.open });
   const [selectedId, setSelectedId] = useState<number>();
   const hasFailed = ({ id }: WalletBankAccount) => String(id) === String(refused.accountId);
+  const failed = bankAccounts.find(hasFailed);
+  const untouched = failed ? `Nothing was charged to ${displayMethod(failed).title}.` : 'Nothing was charged.';
   const selected = bankAccounts.find((account) => account.id === selectedId && !hasFailed(account));
   const pay = () => void (selected && payment.payFrom(selected));
   const { netPaymentAmount = refused.amount } = refused;
@@ -98,7 +101,7 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
       <View style={styles.head}>
         <Heading.Md>There wasn’t enough money in this account</Heading.Md>
         <Paragraph.Md color={QUIET}>
-          {`Nothing was charged. Pay your ${toCurrencyString(netPaymentAmount)} from another account.`}
+          {`${untouched} Pay your ${toCurrencyString(netPaymentAmount)} from another account.`}
         </Paragraph.Md>
       </View>
       <Card layout="dense">
