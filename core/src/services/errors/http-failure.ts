@@ -11,6 +11,8 @@ export interface RequestConfigLike {
   withCredentials?: boolean;
   /** Names the operation that may need a step-up. */
   stepUpContext?: string;
+  /** The member has just answered a challenge for it. */
+  carriesProof?: boolean;
   _performanceRequestId?: string;
 }
 

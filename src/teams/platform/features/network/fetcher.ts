@@ -7,7 +7,7 @@ import type { FetcherOperation } from '@core/features/store/thunk-extra';
 import { getApiHosts, resolveFullUrl } from '@core/services/config/hosts';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { isAbortError } from '@core/services/errors/error-checks';
-import { serviceError } from '@core/services/errors/http-failure';
+import { type RequestConfigLike, serviceError } from '@core/services/errors/http-failure';
 import type { FetcherRequest } from '@core/services/network/types';
 import { IDEMPOTENCY_KEY, noteSent } from '@core/services/submission/sent-requests';
 import { randomUuid } from '@platform/random';
@@ -93,8 +93,13 @@ async function sendOnce(config: SendingConfig, request: FetcherRequest): Promise
   }
 }
 
-/** A challenge that the member left, or a request that nobody waits for any more, has not failed on its way. */
-const isGivenUp = (error: unknown) => !isAxiosError(error) || isAbortError(error);
+const carriesProof = ({ config }: { config?: RequestConfigLike }) => config?.carriesProof === true;
+
+/**
+ * A challenge that the member left, or a request that nobody waits for any more, has not failed on its way. And one that
+ * was lost after its challenge would ask the member for another proof.
+ */
+const isOver = (error: unknown) => !isAxiosError(error) || isAbortError(error) || carriesProof(error);
 
 async function sendWithRetries(config: SendingConfig, request: FetcherRequest) {
   const { retryCount = 0, retryCondition } = request;
@@ -102,7 +107,7 @@ async function sendWithRetries(config: SendingConfig, request: FetcherRequest) {
     try {
       return await sendOnce(config, request);
     } catch (error) {
-      if (attempt >= retryCount || isGivenUp(error) || !retryCondition?.(error)) throw error;
+      if (attempt >= retryCount || isOver(error) || !retryCondition?.(error)) throw error;
       await pause(attempt);
     }
   }

@@ -125,6 +125,7 @@ test('a token that only the service takes for expired is renewed and the request
   expect(again).toMatch(/-zelk-rt=/);
   // Its refresh token has been used up by the renewal.
   expect(again).not.toBe(first);
+  sent.mockRestore();
   // The new token tells how far the clocks are apart, so that the next request goes out right away.
   app.sessionManager.invalidate();
   await readProfile();
@@ -286,6 +287,28 @@ test('a request that is tried patiently ends with the challenge that the member 
   cancelHeldRequests();
   await outcome;
   expect(await service.countOf('/user/profile')).toBe(1);
+});
+
+test('a request that is lost after its challenge asks for no second proof', async () => {
+  const { AxiosError } = require('axios') as typeof import('axios');
+  const { httpClient } = require('../network/http-client') as typeof import('../network/http-client');
+  const { handleOtpCompletion } = require('@core/features/otp/state') as typeof import('@core/features/otp/state');
+  const fault = { kind: 'challenge', code: 'REQUEST_TOKEN_REQUIRED', customProperties: { requestHash: 'lost' } };
+  await service.push({ path: '/user/profile', fault });
+  const request = httpClient.request.bind(httpClient);
+  const sent = jest
+    .spyOn(httpClient, 'request')
+    .mockImplementationOnce(request)
+    .mockImplementation(async (config) => {
+      throw new AxiosError('Network Error', 'ERR_NETWORK', config as never);
+    });
+  const asked = app.coreFetcher.get({ url: '/user/profile', auth: true, retryCount: 3, retryCondition: () => true });
+  const outcome = expect(asked).rejects.toThrow('Network Error');
+  await eventually(() => app.store.getState().otp.requestHash === 'lost');
+  app.store.dispatch(handleOtpCompletion('proof'));
+  await outcome;
+  expect(sent).toHaveBeenCalledTimes(2);
+  sent.mockRestore();
 });
 
 test('a write that is sent again after a lost answer is carried out once', async () => {

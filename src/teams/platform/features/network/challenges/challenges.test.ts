@@ -185,7 +185,13 @@ test('a request is rebuilt without breaking a body that is no JSON', async () =>
   );
   expect(upload).toMatchObject({ data: form, timeout: 5, headers: { Authorization: 'Bearer token' } });
   const read = await buildRetryConfig({ method: 'GET', url: '/x' }, 'proof', 'token');
-  expect(read).toEqual({ method: 'GET', url: '/x', timeout: 30000, headers: { Authorization: 'Bearer token' } });
+  expect(read).toEqual({
+    method: 'GET',
+    url: '/x',
+    timeout: 30000,
+    headers: { Authorization: 'Bearer token' },
+    carriesProof: true,
+  });
 });
 
 test('a magic link needs both its addresses', () => {

@@ -30,6 +30,7 @@ export async function buildRetryConfig<Config extends RequestConfigLike>(
   const takesCookie = !config.url?.startsWith('/mortgage/') && cookie.trim() !== '';
   const rebuilt: Config = {
     ...config,
+    carriesProof: true,
     timeout: config.timeout || HTTP_CONFIG.REQUEST_TIMEOUT,
     headers: {
       ...config.headers,
