@@ -22,8 +22,9 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
   await signInAda(app);
 
   // Cold, to a modal: home lies beneath it.
+  const rentModal = page.getByTestId('pay-rent-modal').filter({ visible: true });
   await app.open('/rent/pay');
-  await app.see('Not available in this version');
+  await rentModal.getByText('Balance due').waitFor();
   assert.equal(app.path, '/rent/pay');
   await app.goBack();
   await app.see('Hello, Ada');
@@ -54,10 +55,10 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
 
   // Over an open modal: that one closes first.
   await follow('zelkrewards://rent/pay');
-  await app.see('Not available in this version');
+  await rentModal.waitFor();
   await follow('zelkrewards://travel');
   await app.see('Trips on your points');
-  assert.equal(await app.isSeen('Not available in this version'), false);
+  assert.equal(await rentModal.count(), 0);
 
   // Travel opens over the concierge, which is still there afterwards.
   await follow('zelkrewards://concierge');
