@@ -24,6 +24,12 @@ function whenIdle(run: () => void) {
   else setTimeout(run, 1000);
 }
 
+/**
+ * One would tell the service of every page that is opened. The other wraps every listener of the page, to note which one
+ * failed; the browser reports the same failures with their traces.
+ */
+const LEFT_OUT = ['BrowserSession', 'BrowserApiErrors'];
+
 async function load({ dsn, environment, release, beforeSend }: CrashReportingOptions) {
   const loaded = await import('./browser-kit.ahead');
   loaded.init({
@@ -31,8 +37,7 @@ async function load({ dsn, environment, release, beforeSend }: CrashReportingOpt
     environment,
     release,
     enableLogs: true,
-    // It would tell the service of every page that is opened.
-    integrations: (usual) => usual.filter(({ name }) => name !== 'BrowserSession'),
+    integrations: (usual) => usual.filter(({ name }) => !LEFT_OUT.includes(name)),
     beforeSend: (event, hint) => beforeSend(event as CrashEvent, hint) as typeof event | null,
   });
   return loaded;

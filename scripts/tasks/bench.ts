@@ -7,6 +7,7 @@ import { measureStart, type StartFigures } from '../bench/start.ts';
 import { buildApp, exportApp } from '../lib/app-build.ts';
 import { findBrowser, launchBrowser, NO_BROWSER } from '../lib/browser.ts';
 import { ROOT } from '../lib/prepare.mjs';
+import { runNode } from '../lib/run.ts';
 import { startService } from '../lib/service.ts';
 
 const RUNS = 7;
@@ -96,5 +97,9 @@ export async function bench() {
     }
   }
   await browser.close();
-  process.exit();
+
+  console.log('\nThe road of a request');
+  const road = await runNode([join(ROOT, 'scripts', 'bench', 'road.mjs')]);
+  console.log(road.output.trim());
+  process.exit(road.code);
 }

@@ -12,6 +12,7 @@ import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
 import axios from 'axios';
 import { registerRootComponent } from 'expo';
 import { useFonts } from 'expo-font';
+import { LinearGradient } from 'expo-linear-gradient';
 import { Pressable, Text, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { createMMKV } from 'react-native-mmkv';
@@ -68,6 +69,7 @@ const { Navigator, Screen } = createNavigatorFactory(Tabs)();
 const Empty = () => (
   <Animated.View>
     <Text>Nothing here</Text>
+    <LinearGradient colors={['white', 'black']} />
   </Animated.View>
 );
 
