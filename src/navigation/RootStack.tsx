@@ -1,32 +1,15 @@
-import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { aroundScreens } from './around-screens';
 import { rootRouter } from './root-router';
-import { presented, startsBelowStatusBar } from './screen-options';
 import type { RootStackProps } from './stack-types';
 
 const Stack = createNativeStackNavigator();
 
 /** The phone's own stack. */
-export function RootStack({ screens, frame: Frame }: RootStackProps) {
-  const entries = new Map(screens.map((screen) => [screen.name as string, screen]));
+export function RootStack(props: RootStackProps) {
   return (
-    <Stack.Navigator
-      initialRouteName="HomeTabs"
-      UNSTABLE_router={rootRouter}
-      screenOptions={({ route }) =>
-        presented(entries.get(route.name)?.options, route.params) as NativeStackNavigationOptions
-      }
-      screenLayout={({ children, route, options }) => (
-        <Frame
-          name={route.name}
-          params={route.params as Record<string, unknown> | undefined}
-          needsSignIn={entries.get(route.name)?.needsSignIn}
-          isModal={startsBelowStatusBar(options.presentation)}
-        >
-          {children}
-        </Frame>
-      )}
-    >
-      {screens.map(({ name, component, getComponent, getId }) => (
+    <Stack.Navigator initialRouteName="HomeTabs" UNSTABLE_router={rootRouter} {...(aroundScreens(props) as object)}>
+      {props.screens.map(({ name, component, getComponent, getId }) => (
         <Stack.Screen
           key={name}
           name={name}

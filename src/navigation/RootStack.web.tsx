@@ -7,8 +7,9 @@ import {
   type StackRouterOptions,
   useNavigationBuilder,
 } from '@react-navigation/native';
+import { aroundScreens } from './around-screens';
 import { rootRouter } from './root-router';
-import { presented, type ScreenOptions, startsBelowStatusBar } from './screen-options';
+import type { ScreenOptions } from './screen-options';
 import type { RootStackProps } from './stack-types';
 import { StackView } from './web/StackView';
 
@@ -34,25 +35,10 @@ const Stack = createNavigatorFactory(StackNavigator)() as unknown as {
 };
 
 /** The browser's stack: the same options as on phones, drawn with the page's own means. */
-export function RootStack({ screens, frame: Frame }: RootStackProps) {
-  const entries = new Map(screens.map((screen) => [screen.name as string, screen]));
+export function RootStack(props: RootStackProps) {
   return (
-    <Stack.Navigator
-      initialRouteName="HomeTabs"
-      UNSTABLE_router={rootRouter}
-      screenOptions={({ route }) => presented(entries.get(route.name)?.options, route.params)}
-      screenLayout={({ children, route, options }) => (
-        <Frame
-          name={route.name}
-          params={route.params as Record<string, unknown> | undefined}
-          needsSignIn={entries.get(route.name)?.needsSignIn}
-          isModal={startsBelowStatusBar(options.presentation)}
-        >
-          {children}
-        </Frame>
-      )}
-    >
-      {screens.map(({ name, component, getComponent, getId }) => (
+    <Stack.Navigator initialRouteName="HomeTabs" UNSTABLE_router={rootRouter} {...aroundScreens(props)}>
+      {props.screens.map(({ name, component, getComponent, getId }) => (
         <Stack.Screen key={name} name={name} {...(getComponent ? { getComponent } : { component })} getId={getId} />
       ))}
     </Stack.Navigator>

@@ -1,0 +1,30 @@
+import type { ReactElement } from 'react';
+import { presented, type ScreenOptions, startsBelowStatusBar } from './screen-options';
+import type { RootStackProps } from './stack-types';
+
+interface Opened {
+  route: { name: string; params?: object };
+}
+
+interface Drawn extends Opened {
+  children: ReactElement;
+  options: { presentation?: string };
+}
+
+/** What the phones' stack and the browser's give every screen: how it comes in, and what stands around it. */
+export function aroundScreens({ screens, frame: Frame }: RootStackProps) {
+  const entries = new Map(screens.map((screen) => [screen.name as string, screen]));
+  return {
+    screenOptions: ({ route }: Opened): ScreenOptions => presented(entries.get(route.name)?.options, route.params),
+    screenLayout: ({ children, route, options }: Drawn) => (
+      <Frame
+        name={route.name}
+        params={route.params as Record<string, unknown> | undefined}
+        needsSignIn={entries.get(route.name)?.needsSignIn}
+        isModal={startsBelowStatusBar(options.presentation)}
+      >
+        {children}
+      </Frame>
+    ),
+  };
+}
