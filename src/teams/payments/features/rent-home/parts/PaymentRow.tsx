@@ -14,9 +14,6 @@ const looks: Record<string, { icon: IconToken; color: ColorToken }> = {
   secondary: { icon: 'clock-regular', color: QUIET },
 };
 
-/** An account is written here as wherever else the member sees it: "Checking ··4321". */
-const methodOf = (payment: PaymentHistoryItem) => getPaymentMethod(payment, 'long').replace('••••', '··');
-
 const CAME_BACK = ['Canceled', 'Reversed', 'Refunded', 'Returned'];
 
 /** One payment of the history. Its points stand where it has arrived, else its status does. */
@@ -32,7 +29,7 @@ export function PaymentRow({ payment }: { payment: PaymentHistoryItem }) {
     <ItemRow
       icon={CAME_BACK.includes(status) ? 'arrow-counter-clockwise-regular' : icon}
       title={description ?? getPaymentInfo(payment)}
-      note={[day, methodOf(payment)].filter(Boolean).join(' · ')}
+      note={[day, getPaymentMethod(payment, 'long')].filter(Boolean).join(' · ')}
       trailing={<RowAmount amount={toCurrencyString(amount)} note={note} color={color} />}
     />
   );

@@ -100,7 +100,6 @@ export default function PaymentHistory() {
 
 const styles = StyleSheet.create({
   toolbar: { position: 'relative' },
-  back: { marginLeft: -6 },
   column: { flex: 1, width: '100%', maxWidth: LAYOUT.maxWidth.compact, alignSelf: 'center' },
   list: { paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 32 },
   year: { paddingTop: 16, paddingBottom: 8 },
