@@ -1,5 +1,5 @@
+import { within } from '@platform/time-limit';
 import { type IConfig, type IMutableContext, UnleashClient } from 'unleash-proxy-client';
-import { withTimeout } from '../network-time/with-timeout';
 
 export type FlagClientConfig = Omit<IConfig, 'fetch'>;
 export type FlagContext = IMutableContext;
@@ -16,7 +16,7 @@ const UNCHANGED = { ok: false, status: 304 } as Response;
  */
 const asking = (onConfirmed: () => void) => async (address: string, options: RequestInit) => {
   try {
-    const answer = await withTimeout(fetch(address, options), LONGEST_ANSWER);
+    const answer = await within(LONGEST_ANSWER, fetch(address, options), 'Request timed out');
     if (answer.status === 304) onConfirmed();
     const isForeign = options.method === 'GET' && answer.ok && !answer.headers.get('content-type')?.includes('json');
     return isForeign ? UNCHANGED : answer;

@@ -1,6 +1,6 @@
+import { within } from '@platform/time-limit';
 import { NtpClientError } from './ntp-client-error';
 import type { TimeRequest } from './types';
-import { withTimeout } from './with-timeout';
 
 async function ask(url: string): Promise<number> {
   const sentAt = performance.now();
@@ -16,7 +16,7 @@ async function ask(url: string): Promise<number> {
 /** The service's own clock, over HTTP. */
 export async function askService({ serviceUrl, timeout }: Pick<TimeRequest, 'serviceUrl' | 'timeout'>) {
   try {
-    return await withTimeout(ask(serviceUrl), timeout);
+    return await within(timeout, ask(serviceUrl), 'Request timed out');
   } catch (failure) {
     throw new NtpClientError(failure, serviceUrl);
   }

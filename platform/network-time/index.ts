@@ -1,9 +1,9 @@
+import { within } from '@platform/time-limit';
 import { askService } from './ask-service';
 import { exchangeDatagrams } from './datagram';
 import { NtpClientError } from './ntp-client-error';
 import { makeQuestion, readAnswer } from './sntp-packet';
 import type { MeasureClockError } from './types';
-import { withTimeout } from './with-timeout';
 
 const NTP_PORT = 123;
 
@@ -13,7 +13,7 @@ async function askTimeServer(address: string, timeout: number): Promise<number> 
   const sentAt = Date.now();
   const exchange = exchangeDatagrams(question, host, port ? Number(port) : NTP_PORT);
   try {
-    const answer = await withTimeout(exchange.answer, timeout);
+    const answer = await within(timeout, exchange.answer, 'Request timed out');
     const receivedAt = Date.now();
     const server = readAnswer(answer, question);
     // Both ways count alike, so that a slow one does not shift the clock.

@@ -1,7 +1,7 @@
 import { getStore } from '@core/features/store/current-store';
-import { within } from '@core/services/network/within';
 import { getDevicePosition } from '@platform/location';
 import type { DevicePosition } from '@platform/location/types';
+import { within } from '@platform/time-limit';
 import { getApproximateLocation } from './requests';
 import type { LocationCategory } from './types';
 

@@ -1,7 +1,7 @@
 import { securityKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { secureStorage } from '@platform/secure-storage';
-import { within } from './within';
+import { within } from '@platform/time-limit';
 
 const LONGEST_ANSWER = 5000;
 

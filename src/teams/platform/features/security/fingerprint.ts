@@ -1,5 +1,5 @@
-import { within } from '@core/services/network/within';
 import { fingerprintKit } from '@platform/fingerprint';
+import { within } from '@platform/time-limit';
 
 /**
  * The fraud check's fingerprint of this device; empty when there is none. It may reject, and then nothing is sent:

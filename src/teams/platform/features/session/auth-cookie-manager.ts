@@ -1,9 +1,9 @@
 import { getApiHosts } from '@core/services/config/hosts';
-import { within } from '@core/services/network/within';
 import { cookieStore } from '@platform/cookies';
 import type { Cookie, CookieMap } from '@platform/cookies/types';
 import { authKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { within } from '@platform/time-limit';
 import { authTrace } from './auth-trace';
 import {
   type AuthCookies,

@@ -1,8 +1,8 @@
 import type { TokenSet } from '@core/features/auth/types';
-import { within } from '@core/services/network/within';
 import type { Cookie } from '@platform/cookies/types';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { secureStorage } from '@platform/secure-storage';
+import { within } from '@platform/time-limit';
 import { removeLegacyCopies, takeOverLegacyValues } from './legacy-session';
 
 /** The member's credentials: one item of the phone's secure storage. */
