@@ -87,7 +87,7 @@ const feed = () => ({
   framerAppUrl: null,
   blocks: [
     block('start', [section('get-started', 'Get started', checklist())]),
-    block('rent', [section('rent-earns', 'From your home', heroes().slice(0, 1))]),
+    block('rent', [section('rent-earns', 'Good to know', heroes().slice(0, 1))]),
     block('use-points', [
       section('use-your-points', 'Use your points', [
         tile('transfer', {
