@@ -12,7 +12,7 @@ const [payments = '600', seed] = process.argv.slice(2);
 
 const run = spawn(
   process.execPath,
-  [jest, 'src/teams/payments/features/submission/rent-payments.test.ts', '--testNamePattern=bad line'],
+  [jest, 'src/teams/payments/features/pay-rent/submission/rent-payments.test.ts', '--testNamePattern=bad line'],
   {
     cwd: ROOT,
     stdio: 'inherit',

@@ -4,9 +4,9 @@ import type { JourneyResult } from '../../journeys/lib/run.ts';
 import { ROOT } from '../lib/prepare.mjs';
 import { startNode } from '../lib/run.ts';
 
-/** The files of the journeys whose names hold one of the given words; all of them without any. */
+/** The journey files whose path contains one of the given words, or all of them when no word is given. */
 export function findJourneys(words: string[] = []): string[] {
-  return readdirSync(join(ROOT, 'journeys'))
+  return readdirSync(join(ROOT, 'journeys'), { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.journey.ts'))
     .filter((file) => words.length === 0 || words.some((word) => file.includes(word)))
     .sort();

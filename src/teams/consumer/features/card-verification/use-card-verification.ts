@@ -1,4 +1,4 @@
-import { trackPaymentEvent } from '@app/teams/payments/features/analytics/track-payment-event';
+import { trackPaymentEvent } from '@app/teams/payments/features/pay-rent/events';
 import { PaymentsEvents } from '@core/constants/analytics-events/payments-events';
 import { isUnexpectedCheckoutError } from '@core/features/checkout/errors';
 import { useAppDispatch } from '@core/features/store/hooks';

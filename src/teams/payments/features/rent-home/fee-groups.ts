@@ -1,13 +1,13 @@
 import {
   AMEX_AND_DISCOVER,
   preprocessEnhancedFees as relabelFees,
-} from '@app/teams/payments/features/fee-sheet/fee-entries';
+} from '@app/teams/payments/features/fees/fee-entries';
 import {
   feeLabels,
   partnerBankAccountDisclosure,
   partnerDebitCardDisclosure,
-} from '@app/teams/payments/features/fee-sheet/texts';
-import type { FeeGroup, FeeGroups } from '@app/teams/payments/features/fee-sheet/types';
+} from '@app/teams/payments/features/fees/texts';
+import type { FeeGroup, FeeGroups } from '@app/teams/payments/features/fees/types';
 import type { FeeScheduleItem } from '@core/features/payment-fees/types';
 
 export const FeeTypeV2 = { fixed: 'FIXED_AMOUNT', percent: 'PERCENTAGE' } as const;

@@ -8,9 +8,4 @@ export const rentHomeScreens: RouteEntry[] = [
     path: ScreenPaths.PayRentHomeModal,
     getComponent: lazyScreen(() => import('./screens/PayRentHomeModal')),
   },
-  {
-    name: 'PaymentHistory',
-    path: ScreenPaths.PaymentHistory,
-    getComponent: lazyScreen(() => import('./screens/PaymentHistory')),
-  },
 ];

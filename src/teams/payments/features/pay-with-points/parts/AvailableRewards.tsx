@@ -1,4 +1,4 @@
-import { MIN_POINTS } from '@app/teams/payments/features/amounts/points-rules';
+import { MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
 import { QUIET } from '@app/teams/payments/parts/rows';
 import { useAvailablePoints } from '@core/services-query/conversion';
 import { Box } from '@kit/styles/Box';

@@ -1,8 +1,8 @@
-import { MIN_POINTS } from '@app/teams/payments/features/amounts/points-rules';
+import { MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
 import {
   useHousingPayWithPoints,
   useRentCreditConversion,
-} from '@app/teams/payments/features/amounts/use-housing-pay-with-points';
+} from '@app/teams/payments/features/pay-with-points/use-housing-pay-with-points';
 import { QUIET, takenOff } from '@app/teams/payments/parts/rows';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { calculateSliderStep, estimateSelection } from '@core/features/points-to-cash/rules';

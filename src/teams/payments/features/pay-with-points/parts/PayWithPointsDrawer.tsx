@@ -1,4 +1,4 @@
-import { useCustomPoints } from '@app/teams/payments/features/amounts/use-housing-pay-with-points';
+import { useCustomPoints } from '@app/teams/payments/features/pay-with-points/use-housing-pay-with-points';
 import { QUIET } from '@app/teams/payments/parts/rows';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';

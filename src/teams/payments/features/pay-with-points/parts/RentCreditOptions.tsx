@@ -1,5 +1,5 @@
-import { getHighestOptionForPoints, MIN_POINTS } from '@app/teams/payments/features/amounts/points-rules';
-import { useRentCreditConversion } from '@app/teams/payments/features/amounts/use-housing-pay-with-points';
+import { getHighestOptionForPoints, MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
+import { useRentCreditConversion } from '@app/teams/payments/features/pay-with-points/use-housing-pay-with-points';
 import { QUIET } from '@app/teams/payments/parts/rows';
 import { RENT_CREDIT_QUERY } from '@core/features/rent-credits/content';
 import { useContentQuery } from '@core/services/content/use-content-query';

@@ -6,9 +6,9 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Heading } from '@kit/typography/families';
 import { useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { useRentAccount } from '../use-rent-account';
 import { useSectionHeight } from '../use-section-height';
-import { RecentPayments } from './RecentPayments';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
 
 const INNRentBlock = () => (

@@ -14,7 +14,7 @@ import { PointsToEarn } from './PointsToEarn';
 
 /** The next screen's files come while the member looks at the balance. One that can't be loaded is told of over there. */
 const loadCheckout = whenIdle(
-  () => import('@app/teams/payments/features/method-selector/screens/PaymentSummaryScreenWrapper'),
+  () => import('@app/teams/payments/features/pay-rent/screens/PaymentSummaryScreenWrapper'),
 );
 
 const NOT_POSSIBLE = 'Your property doesn’t take payments through the app right now. Please ask your property manager.';

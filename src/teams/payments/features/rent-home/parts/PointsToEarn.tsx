@@ -1,4 +1,4 @@
-import { expectedPoints } from '@app/teams/payments/features/review-and-pay/use-earning-points';
+import { expectedPoints } from '@app/teams/payments/features/pay-rent/use-earning-points';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { QUIET } from '@app/teams/payments/parts/rows';
 import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-method';

@@ -1,0 +1,69 @@
+import assert from 'node:assert/strict';
+import type { Order } from '../../local-service/subsystems/checkout/orders.ts';
+import { journey } from '../lib/journey.ts';
+import { signInAda } from '../shell/member.ts';
+
+const SESSION = '/v1/checkout/sessions/:sessionId';
+
+journey('A dinner is paid once, whatever changes or gets lost on the way', async ({ app, page, service }) => {
+  const confirmationKeys = new Set<string | undefined>();
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/confirmation')) {
+      confirmationKeys.add(request.headers()['idempotency-key']);
+    }
+  });
+  const isChosen = (card: string) => app.find(card, 'radio').getAttribute('aria-checked');
+
+  await signInAda(app);
+  await app.open('/checkout/osteria-lina-dinner');
+  await app.see('Osteria Lina');
+  await app.find('Pay $91.46').waitFor();
+
+  // Points count at once, long before the service has answered.
+  await service.delay(`${SESSION}/points`, 3000);
+  await app.press('Use points', 'switch');
+  await app.find('Pay $31.46').waitFor();
+  assert.equal((await service.requests('PATCH', `${SESSION}/points`))[0]?.status, 0);
+  await app.press('Visa 9910', 'radio');
+  assert.equal(await isChosen('Visa 9910'), 'true');
+
+  // Meanwhile the table has ordered water: the choice is undone, and the new total is there to be seen.
+  await page.waitForFunction(`!document.querySelector('[aria-busy="true"]')`);
+  while ((await service.requests('PATCH', `${SESSION}/payment-method`))[0]?.status !== 200)
+    await page.waitForTimeout(100);
+  await page.request.post(`${app.url}/-/partner/checkout/orders/osteria-lina-dinner/lines`, {
+    data: { name: 'Acqua frizzante', details: 'One bottle', amountCents: 600 },
+  });
+  await app.press('Zelk Card 0087', 'radio');
+  await app.see('Your order has changed. Take a look at the new total.');
+  assert.equal(await isChosen('Visa 9910'), 'true');
+  await app.find('Pay $37.99').waitFor();
+
+  // The order goes through, and the app never hears of it.
+  await service.loseAnswer(`${SESSION}/confirmation`, { times: 'always' });
+  await app.press('Pay $37.99');
+  await app.see(/you won’t be charged twice/);
+  await app.checkScreen('order with a lost answer');
+  await app.press('Close');
+  await app.see('Leave before we know?');
+  await app.press('Stay');
+  await service.clearFaults();
+  await app.press('Pay $37.99');
+  await app.see('Your order is confirmed');
+  assert.equal(confirmationKeys.size, 1);
+
+  const { 'osteria-lina-dinner': order } = await service.world<Record<string, Order>>('checkout-orders');
+  assert.equal(order?.status, 'COMPLETED');
+  assert.equal(order?.receipt?.chargedCents, 3799);
+  assert.equal(order?.receipt?.paymentMethodId, '2102');
+  await app.press('Done');
+  await app.see('13,270');
+
+  // An order that lay too long is over as soon as the member touches it.
+  await app.open('/checkout/osteria-lina-dessert');
+  await app.find('Pay $10.00').waitFor();
+  await service.setClock(new Date((await service.now()).getTime() + 20 * 60_000));
+  await app.press('Visa 9910', 'radio');
+  await app.see('This order has expired');
+  assert.equal(await app.isSeen('Pay with'), false);
+});

@@ -1,0 +1,129 @@
+import assert from 'node:assert/strict';
+import { journey } from '../lib/journey.ts';
+import { enterCode, field } from '../sign-in/steps.ts';
+import { openRent, pay, payFromBank, RENT, readBooks, reviewRent } from './steps.ts';
+
+const idsOf = (requests: { body?: unknown }[]) =>
+  new Set(requests.map(({ body }) => (body as { requestId: string }).requestId));
+
+journey(
+  'A payment that asks who is there goes on once the member has shown it',
+  async ({ app, service }) => {
+    await openRent(app);
+    await reviewRent(app, /^Checking/);
+    await service.challenge(RENT, 'STEP_UP_REQUIRED', {
+      requestVerificationId: 'held-payment',
+      alternativeLoginMethods: ['sms'],
+    });
+    await payFromBank(app, '$2,140.00');
+    await app.see('Verify your identity');
+    await app.press(/^Text me a code/);
+    await field(app, 'Code').waitFor();
+    await enterCode(app, service, 'SMS');
+    await app.see('Payment submitted');
+    const requests = await service.requests('POST', RENT);
+    assert.deepEqual(
+      requests.map(({ status }) => status),
+      [403, 200],
+    );
+    // The same payment to the letter; the service lets it pass for the proof that came with it.
+    assert.deepEqual(requests[1]?.body, requests[0]?.body);
+    assert.equal((await readBooks(service)).made.length, 1);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'Who gives up a code finds the payment as it was',
+  async ({ app, service }) => {
+    await openRent(app);
+    await reviewRent(app, /^Debit/);
+    await service.challenge(RENT, 'REQUEST_TOKEN_REQUIRED', { requestHash: 'held-payment' });
+    await pay(app, '$2,143.00');
+    await app.see('Verify it’s you');
+    await app.press('Close');
+    await app.see('Your payment was not made');
+    await service.clearFaults();
+    await pay(app, '$2,143.00');
+    await app.see('Payment submitted');
+    assert.equal((await readBooks(service)).made.length, 1);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'A lost answer is no failure, and nothing is paid twice',
+  async ({ app, service }) => {
+    await openRent(app);
+    await reviewRent(app, /^Checking/);
+    await service.loseAnswer(RENT, { times: 'always' });
+    await payFromBank(app, '$2,140.00');
+    await app.see('Your payment may still be going through');
+    await app.see('Check your payment history before you pay again.');
+    // The rent tab knows what has become of it.
+    await app.see('$2,140.00 is on its way to your property');
+    assert.equal(idsOf(await service.requests('POST', RENT)).size, 1);
+    assert.equal((await readBooks(service)).made.length, 1);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'An app that is closed in the middle of a payment knows of it when it is opened again',
+  async ({ app, service }) => {
+    await openRent(app);
+    await reviewRent(app, /^Checking/);
+    await service.delay(RENT, 1500);
+    await payFromBank(app, '$2,140.00');
+    await app.see('Submitting your payment of $2,140.00...');
+    await app.reload();
+    await app.see('$2,140.00 is on its way to your property');
+    assert.equal(app.path, '/rent');
+    assert.equal((await readBooks(service)).made.length, 1);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'The browser’s way back from a receipt leads to the balance, not to a second payment',
+  async ({ app, page }) => {
+    await openRent(app);
+    await reviewRent(app);
+    await payFromBank(app, '$2,140.00');
+    await app.see('Payment submitted');
+    await page.goBack();
+    await app.see('$2,140.00 is on its way to your property');
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'Nobody pays before amount, fee and credit are known',
+  async ({ app, service }) => {
+    await openRent(app);
+    await app.press('Pay rent');
+    await app.press(/^Debit/, 'radio');
+    await app.see('$3.00 fee');
+    await app.press('Back');
+
+    const fees = '/payment/rent/fee-schedule';
+    const credit = '/loyalty/credits/rent';
+    await app.reload();
+    await service.refuse(fees, { status: 500, code: 'DOWN' }, { times: 'always' });
+    await service.refuse(credit, { status: 500, code: 'DOWN' }, { times: 'always' });
+    await app.press('Pay rent');
+    await app.press(/^Debit/, 'radio');
+    await app.press('Continue');
+    await app.see('Your rent credit can’t be read');
+    assert.equal(await app.find('Working out the total').isDisabled(), true);
+    await app.press('Pay without it');
+    await app.see('The fee can’t be read');
+    await service.clearFaults();
+    await app.press('Try again');
+    await pay(app, '$2,143.00');
+    await app.see('Payment submitted');
+    const [payment] = (await readBooks(service)).made;
+    assert.deepEqual([payment?.amountCents, payment?.feeCents], [2140_00, 3_00]);
+  },
+  { seconds: 240 },
+);

@@ -1,0 +1,68 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { journey } from '../lib/journey.ts';
+import { openRent, payFromBank, readBooks, reviewRent } from '../rent/steps.ts';
+import { signInAda } from '../shell/member.ts';
+
+const RENEWAL = '/public/user/authentication/token';
+
+journey('Reloading again and again while the session is renewed signs nobody out', async ({ app, page, service }) => {
+  await page.clock.install();
+  await signInAda(app);
+  await page.clock.fastForward('02:00:00');
+  const before = (await service.requests('GET', RENEWAL)).length;
+  for (let reload = 1; reload <= 3; reload += 1) {
+    await service.loseAnswer(RENEWAL);
+    await app.reload();
+    while ((await service.requests('GET', RENEWAL)).length < before + reload) await page.waitForTimeout(50);
+  }
+  await app.reload();
+  await app.see('24,180');
+});
+
+journey('A member whose session has run out stays signed in without a connection', async ({ app, page, service }) => {
+  await page.clock.install();
+  await signInAda(app);
+  await page.clock.fastForward('02:00:00');
+  app.expectError(/./);
+  await service.stop();
+  await app.reload();
+  await app.see('Hello, Ada');
+  await app.see('Your points could not be loaded.');
+  assert.equal(await app.isSeen('Sign in'), false);
+
+  await service.resume();
+  await page.clock.runFor(20_000);
+  await app.press('Try again');
+  await app.see('24,180');
+});
+
+/** Until it is signed in to, such a network says "200 OK" to everything, with a page of its own. */
+async function enterCafe(page: Page) {
+  const contentType = 'text/html; charset=utf-8';
+  await page.route('**/-/**', (route) => route.fulfill({ contentType, body: '<h1>Welcome to our network</h1>' }));
+  return () => page.unroute('**/-/**');
+}
+
+journey(
+  'The sign-in page of a café’s network is no answer of the service',
+  async ({ app, page, service }) => {
+    await openRent(app);
+    await reviewRent(app, /^Checking/);
+    const leave = await enterCafe(page);
+    await payFromBank(app, '$2,140.00');
+    await app.see('Your payment may still be going through');
+    await leave();
+    assert.equal((await readBooks(service)).made.length, 0);
+
+    await enterCafe(page);
+    await app.open('/home');
+    await app.see('Your points could not be loaded.');
+    await app.open('/account/personal-information');
+    await app.see('Your email and phone number could not be read.');
+    await leave();
+    await app.press('Try again');
+    await app.see('ada@zelk.test');
+  },
+  { seconds: 240 },
+);

@@ -1,0 +1,47 @@
+import assert from 'node:assert/strict';
+import { journey } from '../lib/journey.ts';
+import { signInAda } from './member.ts';
+
+const RENEWAL = '/public/user/authentication/token';
+
+journey('An expired session is renewed once, whatever many screens ask for', async ({ app, page, service }) => {
+  await page.clock.install();
+  await signInAda(app);
+  await page.clock.fastForward('02:00:00');
+  const before = (await service.requests('GET', RENEWAL)).length;
+  await app.reload();
+  await app.see('24,180');
+  assert.equal((await service.requests('GET', RENEWAL)).length - before, 1);
+});
+
+journey('A session that can’t be renewed is told of until it is back', async ({ app, page, service }) => {
+  await page.clock.install();
+  await signInAda(app);
+  await service.refuse(RENEWAL, { status: 503, code: 'UNAVAILABLE' }, { times: 5 });
+  await page.clock.fastForward('02:00:00');
+  app.expectError(/./);
+  await app.reload();
+  const toast = 'Having trouble connecting. Tap to retry.';
+  // Each try that fails makes the app wait longer before the next one.
+  for (let wait = 0; wait < 20 && !(await app.isSeen(toast)); wait += 1) {
+    await page.clock.runFor(20_000);
+    if (await app.isSeen('Try again')) await app.press('Try again');
+  }
+  await app.see(toast);
+  await page.getByText(toast).click();
+  await app.seeNoMore(toast);
+  await app.press('Try again');
+  await app.see('24,180');
+});
+
+journey('A session that the service ends leaves none of the member’s screens open', async ({ app, page, service }) => {
+  await signInAda(app);
+  await page.getByTestId('profile-button').filter({ visible: true }).click();
+  await app.press('Your account');
+  await service.challenge('/feature/subscription', 'FORCE_ZELK_CLIENT_LOGOUT');
+  await app.press(/^Privacy/);
+  await app.see('Sign in or join');
+  await app.press('Close');
+  await app.see('Rent that gives something back');
+  assert.equal(app.path, '/home');
+});

@@ -1,0 +1,88 @@
+import assert from 'node:assert/strict';
+import { journey } from '../lib/journey.ts';
+import { signInAda } from './member.ts';
+
+journey('A tab that can’t be drawn leaves the others alone', async ({ app, page }) => {
+  await signInAda(app);
+  await page.route('**/loyalty/user', (route) => route.fulfill({ json: { availablePoints: 24180 } }));
+  app.expectError(/replace|boundary|Error/);
+  await app.reload();
+  await app.see('Something went wrong.');
+  await app.press('Rent', 'tab');
+  await app.see('Your home');
+  await page.unroute('**/loyalty/user');
+  await app.press('For you', 'tab');
+  await app.press('Try again');
+  await app.see('Something went wrong.');
+});
+
+journey('Broken content costs no more than the place where it would stand', async ({ app, page }) => {
+  await signInAda(app);
+  const broken = { frontendNav: { wallet: [null] }, zelkForYou: { blocks: [null] } };
+  await page.route('**/-/content**', (route) => route.fulfill({ json: { data: broken } }));
+  const reports: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('/crash-reports/')) reports.push(request.postData() ?? '');
+  });
+  app.expectError(/./);
+  await app.reload();
+  while (reports.filter((report) => report.includes('widget-error-boundary')).length < 2) await page.waitForTimeout(50);
+  await app.see('24,180');
+});
+
+journey('A part of the app that could not be loaded comes when the connection is back', async ({ app, page }) => {
+  await app.open('/');
+  await app.see('Rent that gives something back');
+  const scripts = /\.(js|bundle)(\?|$)/;
+  // What else the app still fetches after its start depends on the machine; the tab's own script does not.
+  let refused = 0;
+  await page.route(scripts, (route) => {
+    if (route.request().url().includes('/TravelHome-')) refused += 1;
+    return route.abort();
+  });
+  app.expectError(/./);
+  await app.press('Travel', 'tab');
+  await app.see('Something went wrong.');
+  await page.waitForTimeout(1000);
+  assert.ok(refused > 0 && refused < 4, `It was asked for ${refused} times`);
+  await app.press('For you', 'tab');
+  await app.see('Rent that gives something back');
+  await app.press('Travel', 'tab');
+  await page.unroute(scripts);
+  await app.press('Try again');
+  await app.see('Trips on your points');
+});
+
+journey(
+  'A mandatory update covers its screen, and runs after the member’s next absence',
+  async ({ app, page, service }) => {
+    await signInAda(app);
+    const publish = (release: object) => page.request.post(`${app.url}/-/updates/releases`, { data: release });
+    const rules = [
+      { id: 'rent', updateLocations: [{ screenName: 'RentHome', isMandatory: true }], targetAttributes: {} },
+    ];
+    await publish({ type: 'new', id: 'release-2', metadata: { forceMandatory: false, rules } });
+    await service.delay('/bundles/release-2', 3000, { host: 'updates' });
+    await page.clock.install();
+    await app.reload();
+    await app.see('Hello, Ada');
+    assert.equal(await app.isSeen('Updating Zelk'), false);
+
+    await app.press('Rent', 'tab');
+    await page.clock.runFor(1000);
+    await app.see('Updating Zelk');
+    await page.clock.resume();
+    await app.seeNoMore('Updating Zelk');
+
+    const setVisible = (state: string) =>
+      page.evaluate((visibilityState) => {
+        Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, state);
+    await setVisible('hidden');
+    await page.clock.fastForward('05:01');
+    await setVisible('visible');
+    await page.waitForFunction(() => localStorage.getItem('updates.running') === 'release-2');
+    await app.see('Your home');
+  },
+);

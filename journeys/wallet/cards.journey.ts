@@ -1,0 +1,107 @@
+import assert from 'node:assert/strict';
+import type { Accounts } from '../../local-service/subsystems/rent/accounts.ts';
+import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+
+async function cardsOf(service: ServiceControl) {
+  const all = await service.world<Record<string, Accounts>>('accounts');
+  return all[ADA_ID]?.wallet.creditCards ?? [];
+}
+
+/** Types into an input of the vault, which no script can fill. */
+async function typeIntoVault(app: App, field: string, text: string) {
+  await app.page.getByTestId(`vault-${field}`).click();
+  await app.page.keyboard.press('ControlOrMeta+A');
+  await app.page.keyboard.type(text);
+}
+
+async function fillCard(app: App, number: string) {
+  await typeIntoVault(app, 'cardNumber', number);
+  await typeIntoVault(app, 'expirationDate', '1231');
+  await typeIntoVault(app, 'cvv', '9871');
+  await typeIntoVault(app, 'zipCode', '11201');
+}
+
+/** Everywhere outside the vault that a typed number could have got to. */
+async function findTraces(app: App, service: ServiceControl, secret: string) {
+  const page: string = await app.page.evaluate(`[
+    document.documentElement.outerHTML, JSON.stringify(localStorage), JSON.stringify(sessionStorage),
+    JSON.stringify(globalThis.recordedAnalytics.records()),
+  ].join('')`);
+  const places = { page, requests: JSON.stringify(await service.log()), world: JSON.stringify(await cardsOf(service)) };
+  return Object.entries(places).flatMap(([place, text]) =>
+    text.replaceAll(/\s/g, '').includes(secret) ? [place] : [],
+  );
+}
+
+journey('A known card is claimed by its security code and what else the issuer wants', async ({ app, service }) => {
+  await app.signIn();
+  await app.press('Wallet', 'tab');
+  await app.press('Link Harbor Cash Back');
+  await app.press('Link card');
+  await app.see('Following field(s) are invalid: Security code');
+
+  await typeIntoVault(app, 'cvv', '123');
+  await app.press('Link card');
+  await app.see('Expiration date');
+  await typeIntoVault(app, 'expirationDate', '0930');
+  await app.press('Link card');
+  await app.see('The information you entered is incorrect. Please verify your information and try again.');
+  await typeIntoVault(app, 'expirationDate', '0831');
+  await app.press('Link card');
+  await app.see('Harbor Cash Back ending in 3021 earns points and can pay from now on.');
+  await app.press('Done');
+  await app.find('Link Harbor Cash Back').waitFor({ state: 'hidden' });
+
+  const sent = await service.requests('POST', '/card-vault/:environment/:vaultId/wallet/link');
+  assert.deepEqual(sent.at(-1)?.body, {
+    cards: [{ id: 2151, cvv: '{{cvv}}', expirationDate: '{{expirationDate}}' }],
+  });
+  assert.ok((await cardsOf(service)).some(({ id }) => id === 2151));
+});
+
+journey('A new card joins the wallet once its issuer agrees, and its number stays in the vault', async (tools) => {
+  const { app, service, page } = tools;
+  const number = '5555555555554444';
+  await app.signIn();
+  await app.open('/wallet/add');
+  await fillCard(app, '5555555555554445');
+  await app.press('Add card');
+  await app.see('Check the card number');
+  await typeIntoVault(app, 'cardNumber', number);
+
+  await app.press('Add card');
+  await app.press('It can’t tell right now');
+  await app.press('Try again');
+  await app.press('It wants to ask the member');
+  await page.frameLocator('iframe').getByRole('button', { name: 'No, this isn’t me' }).click();
+  await app.see('Your card’s issuer said no');
+  assert.equal((await cardsOf(service)).length, 2);
+  await app.press('Use another card');
+
+  await fillCard(app, number);
+  assert.deepEqual(await findTraces(app, service, number), []);
+  await app.press('Add card');
+  // The card is taken, and the app never hears of it.
+  await service.loseAnswer('/payment/third-party-card/:cardId/verification');
+  await app.press('It knows the member');
+  await app.see('Your card has been added');
+
+  const added = (await cardsOf(service)).find(({ cardNumberLastFour }) => cardNumberLastFour === '4444');
+  assert.equal(added?.brand, 'MASTERCARD');
+  assert.deepEqual(await findTraces(app, service, number), []);
+
+  // Whoever has gone on while a card was being added stays where they are.
+  await app.open('/wallet/add');
+  await fillCard(app, '4242424242424242');
+  await service.delay('/card-vault/:environment/:vaultId/payment/third-party-card', 4000);
+  await app.press('Add card');
+  await app.press('Close');
+  await app.press('Wallet', 'tab');
+  await app.press(/^Pay with it where you shop/);
+  await app.see('Your card has been added');
+  await app.arriveAt('/wallet/card/merchants');
+  await app.see('Pay with your Zelk Card everywhere');
+});

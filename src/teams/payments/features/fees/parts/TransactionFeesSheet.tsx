@@ -1,0 +1,69 @@
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { convertCentsToDollar } from '@core/services/format/money';
+import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import { type Ref, useState } from 'react';
+import { View } from 'react-native';
+import { sheetFees } from '../fee-entries';
+import { type FeeSheetCopy, feeQuestions } from '../texts';
+import { FAQItem } from './fee-rows';
+import { BankAchTab, CreditCardsTab, DebitCardsTab } from './tabs';
+
+const TABS = [
+  { content: 'Bank', Tab: BankAchTab },
+  { content: 'Credit', Tab: CreditCardsTab },
+  { content: 'Debit', Tab: DebitCardsTab },
+];
+
+function Fees({ copy }: { copy: FeeSheetCopy }) {
+  const { netPaymentAmountInCents } = usePaymentForm();
+  const chargeAmount = convertCentsToDollar(netPaymentAmountInCents);
+  const { data, isError, refetch } = useGetRentFeeScheduleQuery({ chargeAmount });
+  const [position, setPosition] = useState(0);
+  if (isError && !data) {
+    return (
+      <Box gap="between-md" alignItems="flex-start">
+        <Body.Md>The fees could not be loaded.</Body.Md>
+        <Button content="Try again" color="secondary" size="small" onPress={() => void refetch()} />
+      </Box>
+    );
+  }
+  if (!data) return <Skeleton height={180} borderRadius={16} />;
+  const Tab = TABS[position]?.Tab ?? BankAchTab;
+  return (
+    <Box gap="between-xl">
+      <ButtonSegmented
+        choices={3}
+        position={position}
+        onPositionChange={setPosition}
+        segmentContent={TABS}
+        accessibilityLabel="Fees for"
+      />
+      <Tab fees={sheetFees(data.feeSchedule)} copy={copy} />
+      <View>
+        {feeQuestions.map((item) => (
+          <FAQItem key={item.question} {...item} />
+        ))}
+      </View>
+    </Box>
+  );
+}
+
+interface Props {
+  ref: Ref<SheetHandle>;
+  copy: FeeSheetCopy;
+  onClose: () => void;
+}
+
+/** What each kind of payment method costs, before anybody pays. */
+export const TransactionFeesSheet = ({ ref, copy, onClose }: Props) => (
+  <CoreSheet ref={ref} title="Transaction fees" primaryBtnProps={{ label: 'Done', onPress: onClose }}>
+    <Fees copy={copy} />
+  </CoreSheet>
+);

@@ -1,0 +1,85 @@
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import { convertCentsToDollar } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useLazyGetDefaultAccountBalanceQuery } from '@core/services-query/bank-linking';
+import { useLazyGetCardCreditLimitQuery } from '@core/services-query/payment-virtual-account';
+import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { type ReactNode, useState } from 'react';
+import { ZelkCardToBankPayoffSection } from '../../parts/ZelkCardToBankPayoffSection';
+import type { HousingFlow } from '../housing-config';
+import { type CheckoutStep, STOP } from '../run-checkout';
+import { useAwaitableSheet } from '../use-awaitable-sheet';
+import { TOO_LATE, withinTime } from './time-limit';
+import { useFundingBankAccount } from './use-verify-bank-step';
+
+/** Longer than this a member would rather pay without the check. */
+const LONGEST_WAIT_MS = 8000;
+
+/** What there is, and where. */
+interface Shortage {
+  available: number;
+  isCredit: boolean;
+}
+
+/** Looks whether the bank account, or the card behind it, can carry the payment. The member decides what to do. */
+export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: CheckoutStep; sheet: ReactNode } {
+  const { paymentMethod: method, netPaymentAmountInCents } = usePaymentForm();
+  const account = useFundingBankAccount();
+  const goBack = useNavigationGoBack();
+  const [readBalance] = useLazyGetDefaultAccountBalanceQuery();
+  const [readCreditLimit] = useLazyGetCardCreditLimitQuery();
+  const { sheetProps, ask, answer } = useAwaitableSheet<'pay' | 'change'>();
+  const [shortage, setShortage] = useState<Shortage>();
+  const amount = convertCentsToDollar(netPaymentAmountInCents);
+  const card = checkIsZelkCardV2(method) ? method : undefined;
+
+  async function findShortage(): Promise<Shortage | undefined> {
+    const balance = await withinTime(readBalance().unwrap(), LONGEST_WAIT_MS).catch(() => TOO_LATE);
+    if (typeof balance === 'object') {
+      const { availableBalance: available } = balance;
+      return available < amount ? { available, isCredit: false } : undefined;
+    }
+    if (plaid?.onTimeout !== 'checkCreditLimit' || !card) return undefined;
+    const limit = await withinTime(readCreditLimit({ cardId: card.id }).unwrap(), LONGEST_WAIT_MS).catch(
+      () => TOO_LATE,
+    );
+    if (typeof limit !== 'object') return undefined;
+    return limit.availableCredit < amount ? { available: limit.availableCredit, isCredit: true } : undefined;
+  }
+
+  async function step() {
+    if (!plaid || (plaid.required === 'v2-only' && !card)) return undefined;
+    const found = await findShortage();
+    if (!found) return undefined;
+    setShortage(found);
+    const decision = await ask();
+    if (decision === 'pay') return undefined;
+    // The methods stand one step before the payment.
+    if (decision === 'change') goBack();
+    return STOP;
+  }
+
+  const place = shortage?.isCredit ? 'Your card has' : 'Your bank account has';
+  const sheet = plaid && (
+    <CoreSheet
+      {...sheetProps}
+      title="This may be more than you have"
+      description={`${place} ${toCurrencyString(shortage?.available ?? 0)} available, and you are paying ${toCurrencyString(amount)}.`}
+      primaryBtnProps={{ label: 'Choose another way to pay', onPress: () => answer('change') }}
+      tertiaryBtnProps={{ label: 'Pay anyway', onPress: () => answer('pay') }}
+    >
+      {card && account && (
+        <ZelkCardToBankPayoffSection
+          card={card}
+          account={account}
+          tone="warning"
+          status="A payment that your bank returns may cost you a fee."
+          connectorColor="element/foreground/contour/outline"
+        />
+      )}
+    </CoreSheet>
+  );
+  return { step, sheet };
+}

@@ -1,0 +1,35 @@
+import type { MissingForPayment } from '@app/teams/payments/features/pay-rent/submission/use-rent-payment-quote';
+import { Button } from '@kit/controls/buttons/Button';
+import { Row } from '@kit/layout/Row';
+import { Box } from '@kit/styles/Box';
+import { Heading, Paragraph } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+
+interface Props {
+  waitsFor?: MissingForPayment;
+  retry: () => void;
+  payWithoutRentCredit: () => void;
+}
+
+/** What could not be read, so that nobody pays an amount they don't know. */
+export function MissingNotice({ waitsFor, retry, payWithoutRentCredit }: Props) {
+  const isCredit = waitsFor === 'rentCredit';
+  return (
+    <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl" gap="between-md">
+      <Box gap="between-2xs">
+        <Heading.Xxs>{isCredit ? 'Your rent credit can’t be read' : 'The fee can’t be read'}</Heading.Xxs>
+        <Paragraph.Sm>
+          {isCredit
+            ? 'You can pay without it now. It stays yours for the next payment.'
+            : 'You can pay as soon as we know what it costs.'}
+        </Paragraph.Sm>
+      </Box>
+      <Row style={styles.actions}>
+        <Button content="Try again" size="small" onPress={retry} />
+        {isCredit && <Button content="Pay without it" size="small" color="secondary" onPress={payWithoutRentCredit} />}
+      </Row>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({ actions: { gap: 8, flexWrap: 'wrap' } });

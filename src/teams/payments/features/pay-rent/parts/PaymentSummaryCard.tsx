@@ -1,0 +1,204 @@
+import { getFeeSheduleCCDisclaimer } from '@app/teams/payments/features/fees/fee-explanations';
+import { TransactionFeesSheet } from '@app/teams/payments/features/fees/parts/TransactionFeesSheet';
+import { feeSheetCopy, partnerThirdPartyCardDisclosure } from '@app/teams/payments/features/fees/texts';
+import { useFeeAmount, useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
+import { useFeeSchedule } from '@app/teams/payments/features/fees/use-fee-schedule';
+import { MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
+import { getZelkCardlessPointsSummary } from '@app/teams/payments/features/payment-method/cardless-points';
+import { earningConfigOf } from '@app/teams/payments/features/payment-method/rewards-config';
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { AmountLine, QUIET, takenOff } from '@app/teams/payments/parts/rows';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { findFeeRule, isOwnCard, netFeeOf } from '@core/features/payment-fees/rules';
+import { selectCreditCardOrDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
+import { shouldHideLearnToPayWithoutFeesLink } from '@core/features/wallet/partner-cards';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useHousingCopyFor } from '@core/services/content/housing-copy';
+import { convertCentsToDollar } from '@core/services/format/money';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { useAvailablePoints } from '@core/services-query/conversion';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Divider } from '@kit/layout/Divider';
+import { Row } from '@kit/layout/Row';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { Card } from '@kit/surfaces/cards/Card';
+import { STROKE } from '@kit/tokens/sizes';
+import { Body, Heading, Label } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type EarningConfiguration, useEarningPoints } from '../use-earning-points';
+import { RegularChinContent, ZelkPointsChinContent } from './earned-rewards';
+
+const COPY = { transactionFee: 'Transaction fee' };
+const REWARDS_LABEL = 'You’ll earn';
+const SUCCESS = 'validation/foreground/content/success';
+
+interface HeaderProps {
+  iconToken: IconToken;
+  title: string;
+  subtitle?: string;
+}
+
+export const HeaderSection = ({ iconToken, title, subtitle }: HeaderProps) => (
+  <Row style={styles.header}>
+    <Thumbnail variant="icon-tile" size="xl" hasHighlight icon={iconToken} style={styles.tile} />
+    <View style={styles.names}>
+      <Heading.Xs numberOfLines={1}>{title}</Heading.Xs>
+      {subtitle && (
+        <Body.Sm numberOfLines={1} color={QUIET}>
+          {subtitle}
+        </Body.Sm>
+      )}
+    </View>
+  </Row>
+);
+
+function FeeValue() {
+  const { grossFeeAmount = 0, netFeeAmount, hasFailed } = useFeeAmount();
+  if (hasFailed) return 'Not known yet';
+  if (netFeeAmount === undefined) return <Skeleton width={52} height={14} />;
+  const isWaived = grossFeeAmount > 0 && netFeeAmount === 0;
+  return (
+    <Label.Sm tabular>
+      {isWaived && (
+        <Label.Sm tabular lineThrough color={QUIET}>
+          {toCurrencyString(grossFeeAmount)}
+        </Label.Sm>
+      )}
+      {isWaived && ' '}
+      {toCurrencyString(netFeeAmount)}
+    </Label.Sm>
+  );
+}
+
+/** Whose fee it is; where there is a way around it, that way. */
+function useFeeDisclosure(method: WalletAccount) {
+  const { amount, latestSchedule } = useFeeSchedule();
+  const { netFeeAmount } = useFeeAmount();
+  // While the fee for other points is looked up these lines stay, or the slider would move away from the finger.
+  const feeItem = latestSchedule && !isOwnCard(method) ? findFeeRule(latestSchedule, method) : undefined;
+  // The other words for a property's own fee speak of debit cards.
+  const isCreditFee = feeItem?.paymentMethod === 'THIRD_PARTY_CREDIT_CARD' && feeItem.feeValue > 0;
+  const text = isCreditFee ? partnerThirdPartyCardDisclosure : getFeeSheduleCCDisclaimer({ feeItem });
+  const hidesLink = selectCreditCardOrDebitCard(method) && shouldHideLearnToPayWithoutFeesLink(method);
+  return { text, showLearnMoreLink: (netFeeAmount ?? netFeeOf(feeItem, amount)) > 0 && !hidesLink };
+}
+
+function FeeSection({ method }: { method: WalletAccount }) {
+  const { transactionFee } = useHousingCopyFor('reviewAndPay', COPY);
+  const { text, showLearnMoreLink } = useFeeDisclosure(method);
+  const sheet = useCoreSheet();
+  return (
+    <View>
+      <AmountLine
+        label={
+          <Row style={styles.feeLabel}>
+            <Label.Sm color={QUIET}>{transactionFee}</Label.Sm>
+            <ButtonIcon
+              icon="info-regular"
+              treatment="ghost"
+              color="harmony"
+              size="small"
+              accessibilityLabel="Transaction fee information"
+              onPress={sheet.open}
+              style={styles.info}
+            />
+          </Row>
+        }
+        amount={<FeeValue />}
+      />
+      {text && <Body.Sm color={QUIET}>{text}</Body.Sm>}
+      {showLearnMoreLink && (
+        <ButtonLink
+          size="small"
+          content="Learn how to pay without fees"
+          rightIcon="caret-right-regular"
+          accessibilityLabel="Learn how to pay without fees"
+          accessibilityHint="Opens transaction fee details"
+          onPress={sheet.open}
+        />
+      )}
+      <TransactionFeesSheet ref={sheet.ref} copy={feeSheetCopy} onClose={sheet.close} />
+    </View>
+  );
+}
+
+/** What the amount is made of before the method pays the rest. */
+function Parts() {
+  const { paymentAmountInCents } = usePaymentForm();
+  const { pointsCashValue, rentCreditAmount, zelkCashAmount } = useNetPaymentAmount().breakdown;
+  const canUsePoints = (useAvailablePoints() ?? 0) >= MIN_POINTS;
+  const off: [string, number][] = [
+    ['Rent credit', rentCreditAmount],
+    ['Zelk Cash', zelkCashAmount],
+  ];
+  return (
+    <View>
+      <AmountLine label="Rent and charges" amount={toCurrencyString(convertCentsToDollar(paymentAmountInCents))} />
+      {/* There from the start, so that nothing moves away from the finger on the slider. */}
+      {canUsePoints && (
+        <AmountLine
+          label="Points"
+          amount={pointsCashValue > 0 ? takenOff(pointsCashValue) : toCurrencyString(0)}
+          color={pointsCashValue > 0 ? SUCCESS : QUIET}
+        />
+      )}
+      {off.map(
+        ([label, amount]) =>
+          amount > 0 && <AmountLine key={label} label={label} amount={takenOff(amount)} color={SUCCESS} />,
+      )}
+    </View>
+  );
+}
+
+function EarnedChin({ configuration }: { configuration: EarningConfiguration }) {
+  const { paymentMethod, zelkCashAmountInCents } = usePaymentForm();
+  const { points, unit } = useEarningPoints(configuration);
+  const { netPaymentAmount } = useNetPaymentAmount();
+  if (selectZelkV2Card(paymentMethod)) {
+    const summary = getZelkCardlessPointsSummary({
+      zelkCashAmount: zelkCashAmountInCents,
+      isZelkCashEnabled: zelkCashAmountInCents > 0,
+    });
+    return <RegularChinContent rewardsLabel={REWARDS_LABEL} summary={summary} />;
+  }
+  if (configuration.unit === 'Zelk Points') {
+    // Where points pay everything, the method earns none.
+    const earned = netPaymentAmount > 0 ? points : 0;
+    return <ZelkPointsChinContent rewardsLabel={REWARDS_LABEL} points={formatNumber(earned)} />;
+  }
+  return <RegularChinContent rewardsLabel={REWARDS_LABEL} summary={{ points, unit }} showZelkCashPreference={false} />;
+}
+
+/** The method, what is charged to it, and what it earns. */
+export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAccount; changeMethod: ReactNode }) {
+  const { icon, name, digits } = displayMethod(method);
+  const configuration = earningConfigOf(method);
+  return (
+    <Card layout="dense" extension="cutout" list={configuration && <EarnedChin configuration={configuration} />}>
+      <Row justifyContent="space-between" style={styles.top}>
+        <HeaderSection iconToken={icon} title={name} subtitle={digits} />
+        {changeMethod}
+      </Row>
+      <Divider />
+      <View>
+        <Parts />
+        <FeeSection method={method} />
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { gap: 12 },
+  header: { flex: 1, gap: 12 },
+  names: { flex: 1, minWidth: 0 },
+  /** The bright rim can't be seen on a card: what is inside it stands in line with the amounts below. */
+  tile: { marginLeft: -STROKE['stroke-xl'] },
+  feeLabel: { flexShrink: 1, gap: 2 },
+  info: { marginVertical: -10, alignSelf: 'center' },
+});

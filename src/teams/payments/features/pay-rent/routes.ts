@@ -1,0 +1,42 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+const checkout = lazyScreen(() => import('./screens/CheckoutV2Stack'));
+const step = lazyScreen(() => import('./screens/StepOfCheckout'));
+
+/**
+ * Paying the rent of a home in the network. The steps have no address of their own: whoever comes back to the page
+ * is on the rent tab, which knows what has become of the payment.
+ */
+export const innRentScreens: RouteEntry[] = [
+  { name: 'PaymentSummary', getComponent: lazyScreen(() => import('./screens/PaymentSummaryScreenWrapper')) },
+  { name: 'CheckoutV2Stack', getComponent: checkout },
+  { name: 'CheckoutV2SelectPaymentMethod', getComponent: step },
+  { name: 'CheckoutV2ReviewAndPay', getComponent: step },
+  {
+    name: 'CheckoutV2CustomPaymentAmount',
+    getComponent: lazyScreen(() => import('../payment-amount/screens/CustomPaymentAmount')),
+  },
+  { name: 'EnterRent', getComponent: lazyScreen(() => import('../payment-amount/screens/EnterRent')) },
+  { name: 'NoFunds', getComponent: lazyScreen(() => import('./screens/NoFundsScreen')) },
+  {
+    name: 'PaymentSuccess',
+    getComponent: lazyScreen(() => import('./screens/PaymentSuccess')),
+    options: { gestureEnabled: false },
+  },
+];
+
+/** Used by every kind of housing payment. */
+export const sharedScreens: RouteEntry[] = [
+  {
+    name: 'EditPaymentAmount',
+    path: ScreenPaths.EditPaymentAmount,
+    getComponent: lazyScreen(() => import('../payment-amount/screens/EditPaymentAmount')),
+  },
+  {
+    name: 'PaymentSelector',
+    path: ScreenPaths.PaymentSelector,
+    getComponent: lazyScreen(() => import('../payment-method/screens/PaymentSelectorScreen')),
+  },
+];

@@ -1,0 +1,153 @@
+import { DuplicatePaymentSheet } from '@app/teams/payments/features/pay-rent/parts/PaymentSheets';
+import { useRefusedPayment } from '@app/teams/payments/features/pay-rent/submission/use-refused-payment';
+import { openAddBankAccNotice } from '@app/teams/payments/features/payment-method/add-bank-account-notice';
+import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { QUIET, Rows } from '@app/teams/payments/parts/rows';
+import { type RefusedPayment, selectRefusedPayment } from '@core/features/payment/state';
+import { isVerified } from '@core/features/wallet/bank-accounts';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { Button } from '@kit/controls/buttons/Button';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Radio } from '@kit/controls/selection/Radio';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Body, Heading, Paragraph } from '@kit/typography/families';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+interface AccountRowProps {
+  account: WalletBankAccount;
+  hasFailed: boolean;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function AccountRow({ account, hasFailed, isSelected, onPress }: AccountRowProps) {
+  const isUnverified = !isVerified(account);
+  const usable = isUnverified ? 'Verify this account to pay with it' : `Ending in ****${account.achAccount}`;
+  return (
+    <InteractiveRow
+      leading={<Thumbnail icon="bank-regular" />}
+      middle={
+        <View>
+          <Heading.Xxs>{account.name}</Heading.Xxs>
+          <Body.Xs color={hasFailed ? 'validation/foreground/content/error' : QUIET}>
+            {hasFailed ? 'Insufficient funds' : usable}
+          </Body.Xs>
+        </View>
+      }
+      trailing={<Radio isSelected={isSelected} />}
+      isDisabled={hasFailed || isUnverified}
+      onPress={onPress}
+    />
+  );
+}
+
+interface FooterProps {
+  /** What the chosen account is charged. */
+  total?: number;
+  hasChoice: boolean;
+  hasOther: boolean;
+  hasFeeFailed: boolean;
+  retryFee: () => void;
+  isSubmitting: boolean;
+  pay: () => void;
+}
+
+/** The one thing to do next. Nobody pays before the account and its fee are known. */
+function Footer({ total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitting, pay }: FooterProps) {
+  const look = { size: 'large', behavior: 'fill' } as const;
+  if (!hasOther) return <Button {...look} content="Add a bank account" onPress={openAddBankAccNotice} />;
+  if (!hasChoice) return <Button {...look} content="Choose an account" isDisabled />;
+  if (total !== undefined) {
+    const label = `Pay ${toCurrencyString(total)}`;
+    return <Button {...look} content={label} leftIcon="lock-fill" isLoading={isSubmitting} onPress={pay} />;
+  }
+  if (hasFeeFailed) return <Button {...look} content="Look up the fee again" color="secondary" onPress={retryFee} />;
+  return <Button {...look} content="Working out the total" isDisabled />;
+}
+
+function OtherAccounts({ refused }: { refused: RefusedPayment }) {
+  const { bankAccounts } = useWallet('rent');
+  const sheet = useCoreSheet();
+  const payment = useRefusedPayment({ openWarningSheet: sheet.open });
+  const [selectedId, setSelectedId] = useState<number>();
+  const hasFailed = ({ id }: WalletBankAccount) => String(id) === String(refused.accountId);
+  const failed = bankAccounts.find(hasFailed);
+  const untouched = failed ? `Nothing was charged to ${displayMethod(failed).title}.` : 'Nothing was charged.';
+  const selected = bankAccounts.find((account) => account.id === selectedId && !hasFailed(account));
+  const pay = () => void (selected && payment.payFrom(selected));
+  const { netPaymentAmount = refused.amount } = refused;
+
+  return (
+    <CheckoutPage
+      testID="no-funds"
+      title="Pay rent"
+      footer={
+        <Footer
+          {...payment}
+          total={selected && payment.totalFor(selected)}
+          hasChoice={selected !== undefined}
+          hasOther={bankAccounts.some((account) => !hasFailed(account) && isVerified(account))}
+          pay={pay}
+        />
+      }
+    >
+      <View style={styles.head}>
+        <Heading.Md>There wasn’t enough money in this account</Heading.Md>
+        <Paragraph.Md color={QUIET}>
+          {`${untouched} Pay your ${toCurrencyString(netPaymentAmount)} from another account.`}
+        </Paragraph.Md>
+      </View>
+      <Card layout="dense">
+        <View role="radiogroup" aria-label="Bank accounts" style={styles.flush}>
+          <Rows>
+            {bankAccounts.map((account) => (
+              <AccountRow
+                key={account.id}
+                account={account}
+                hasFailed={hasFailed(account)}
+                isSelected={account === selected}
+                onPress={() => setSelectedId(account.id)}
+              />
+            ))}
+          </Rows>
+        </View>
+      </Card>
+      <DuplicatePaymentSheet
+        ref={sheet.ref}
+        message={payment.backendDupeOverride}
+        cancel={() => {
+          sheet.close();
+          payment.clearDupeOverride();
+        }}
+        confirm={() => {
+          sheet.close();
+          payment.prepareForceRetry();
+          pay();
+        }}
+      />
+    </CheckoutPage>
+  );
+}
+
+/** A bank account had too little for the rent: another one may pay it. */
+export default function NoFundsScreen() {
+  const refused = useSelector(selectRefusedPayment);
+  if (refused) return <OtherAccounts key={refused.accountId} refused={refused} />;
+  return (
+    <CheckoutPage title="Pay rent">
+      <Paragraph.Md>There is no payment to make again.</Paragraph.Md>
+    </CheckoutPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: 4, paddingTop: 8 },
+  flush: { marginVertical: -12 },
+});

@@ -1,0 +1,164 @@
+import { useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
+import { getPaymentSummaryCopy } from '@app/teams/payments/features/pay-rent/payment-summary-copy';
+import {
+  type RentPaymentQuote,
+  useRentPaymentQuote,
+} from '@app/teams/payments/features/pay-rent/submission/use-rent-payment-quote';
+import { AvailableRewards } from '@app/teams/payments/features/pay-with-points/parts/AvailableRewards';
+import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
+import { QUIET } from '@app/teams/payments/parts/rows';
+import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { isOwnCard } from '@core/features/payment-fees/rules';
+import {
+  selectBankAccount,
+  selectCreditCardOrDebitCard,
+  selectDebitCard,
+  selectZelkV2Card,
+} from '@core/features/wallet/item-selectors';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { convertCentsToDollar, ZERO_CENTS } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Amount } from '@kit/typography/Amount';
+import { Body, Heading } from '@kit/typography/families';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CheckoutLoader } from '../parts/CheckoutLoader';
+import { LegalText } from '../parts/LegalText';
+import { MissingNotice } from '../parts/MissingNotice';
+import { ConfirmationSheet, DuplicatePaymentSheet } from '../parts/PaymentSheets';
+import { PaymentSummaryCard } from '../parts/PaymentSummaryCard';
+import { expectedPoints } from '../use-earning-points';
+import { usePay } from '../use-pay';
+
+/** Zelk Cash pays with the program's card alone. */
+function useCashForOwnCardOnly(method?: WalletAccount) {
+  const { isEnabled } = useZelkCheckoutContext().zelkCash;
+  const { setZelkCash } = useZelkCheckoutActions();
+  const isStray = isEnabled && method !== undefined && !selectZelkV2Card(method);
+  const end = useEffectEvent(() => setZelkCash({ isEnabled: false, amount: ZERO_CENTS }));
+  useEffect(() => {
+    if (isStray) end();
+  }, [isStray]);
+}
+
+interface Total {
+  amount: number;
+  /** The last known fee on points that are still moving, say. Nobody pays it. */
+  isEstimate: boolean;
+}
+
+function useTotal(quote: RentPaymentQuote | undefined, movingPointsValue: number | undefined): Total | undefined {
+  const { netPaymentAmount, breakdown } = useNetPaymentAmount();
+  const [lastFee, setLastFee] = useState<number>();
+  if (quote && quote.feeAmount !== lastFee) setLastFee(quote.feeAmount);
+  if (quote && movingPointsValue === undefined) {
+    return { amount: quote.netPaymentAmount + quote.feeAmount, isEstimate: false };
+  }
+  if (lastFee === undefined) return undefined;
+  const { pointsCashValue } = breakdown;
+  const net = netPaymentAmount + pointsCashValue - (movingPointsValue ?? pointsCashValue);
+  return { amount: Math.max(net, 0) + lastFee, isEstimate: true };
+}
+
+function YouPay({ total, isUnknown }: { total?: Total; isUnknown: boolean }) {
+  if (isUnknown) return <Heading.Lg color={QUIET}>Not known yet</Heading.Lg>;
+  if (!total) return <Skeleton width={180} height={54} />;
+  return <Amount color={total.isEstimate ? QUIET : undefined}>{toCurrencyString(total.amount)}</Amount>;
+}
+
+/** The last step of paying rent: everything that counts, and the button that pays it. */
+export function ReviewAndPayScreen() {
+  const goBack = useNavigationGoBack();
+  const { paymentMethod: method, paymentAmountInCents } = usePaymentForm();
+  const [movingPointsValue, setMovingPointsValue] = useState<number>();
+  const payment = useRentPaymentQuote();
+  const quote = movingPointsValue === undefined ? payment.quote : undefined;
+  const pay = usePay(quote, convertCentsToDollar(paymentAmountInCents));
+  useCashForOwnCardOnly(method);
+
+  const total = useTotal(payment.quote, movingPointsValue);
+  const isCard = selectCreditCardOrDebitCard(method);
+  const copy = getPaymentSummaryCopy({
+    amount: convertCentsToDollar(paymentAmountInCents),
+    netRent: total?.amount ?? 0,
+    paymentMethodId: method?.id,
+    isDirectAch: selectBankAccount(method),
+    creditCardId: isCard ? method.id : undefined,
+    hasMastercardExtraRentCredit: (quote?.rentCreditAmount ?? 0) > 0,
+  });
+  const isWaiting = copy.canSubmit && !quote;
+  const { underWay } = pay;
+  return (
+    <View style={styles.screen}>
+      <CheckoutPage
+        testID="review-and-pay"
+        title="Review and pay"
+        footer={
+          <>
+            <Button
+              content={isWaiting ? 'Working out the total' : copy.submitBtnTxt}
+              leftIcon="lock-fill"
+              size="large"
+              behavior="fill"
+              isDisabled={!quote || !copy.canSubmit}
+              isLoading={pay.isSubmitting}
+              onPress={pay.handlePay}
+            />
+            {/* The agreement speaks of the button above it. */}
+            <LegalText
+              payButtonLabel={copy.submitBtnTxt}
+              hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
+              disclaimer={copy.disclaimerTxt}
+              isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
+            />
+          </>
+        }
+      >
+        <View style={styles.total}>
+          <Body.Xs color={QUIET}>{total?.isEstimate && !payment.hasFailed ? 'You pay about' : 'You pay'}</Body.Xs>
+          <YouPay total={total} isUnknown={payment.hasFailed} />
+        </View>
+        {payment.hasFailed && <MissingNotice {...payment} />}
+        {method && (
+          <PaymentSummaryCard
+            method={method}
+            changeMethod={
+              <ButtonIcon
+                icon="caret-right-bold"
+                treatment="ghost"
+                color="harmony"
+                size="small"
+                accessibilityLabel="Change payment method"
+                style={styles.change}
+                onPress={goBack}
+              />
+            }
+          />
+        )}
+        <AvailableRewards onMove={setMovingPointsValue} />
+      </CheckoutPage>
+      <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />
+      <DuplicatePaymentSheet {...pay.duplicateSheet} />
+      {underWay && (
+        <CheckoutLoader
+          netPaymentAmount={underWay.netPaymentAmount}
+          feeAmount={underWay.feeAmount}
+          paymentMethodId={underWay.method.id}
+          currentStep={pay.currentStep}
+          estimatedPoints={expectedPoints(underWay)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  change: { alignSelf: 'center' },
+  total: { alignItems: 'center', gap: 2, paddingTop: 8, minHeight: 80 },
+});

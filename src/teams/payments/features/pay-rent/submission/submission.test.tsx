@@ -1,0 +1,210 @@
+import { TextDecoder } from 'node:util';
+import { useDuplicatePaymentDetection } from '@app/teams/payments/features/pay-rent/use-duplicate-payment-detection';
+import { useAmountEntry } from '@app/teams/payments/features/payment-amount/use-amount-entry';
+import { logoutUser } from '@core/features/auth/actions';
+import { setAuthTokens } from '@core/features/auth/state';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { paymentRefusedForFunds, selectPaymentReceipt, selectRefusedPayment } from '@core/features/payment/state';
+import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { type AppStore, createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import type { FetcherRequest } from '@core/services/network/types';
+import { presentedToasts } from '@kit/toasts/presenter';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { PaymentMayBeProcessingError, PaymentUnderWayError, PendingPaymentExistsError } from './errors';
+import { handlePaymentError } from './handle-payment-error';
+import { useRefusedPayment } from './use-refused-payment';
+import { useRentPaymentQuote } from './use-rent-payment-quote';
+
+Object.assign(globalThis, { TextDecoder });
+
+const bank: WalletBankAccount = { id: 31, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' };
+
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigateTo: () => {}, navigation: {} }),
+}));
+
+let store: AppStore;
+let answers: Record<string, unknown>;
+let isDown: Set<string>;
+let paid: unknown[];
+
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+
+async function answer({ url, params }: FetcherRequest) {
+  if (isDown.has(url)) throw Object.assign(new Error('down'), { response: { status: 422 } });
+  const given = answers[url];
+  return { data: typeof given === 'function' ? given(params) : given };
+}
+
+beforeEach(() => {
+  isDown = new Set();
+  paid = [];
+  answers = {
+    '/loyalty/credits/rent': { totalValue: 40 },
+    '/payment/rent/fee-schedule': ({ chargeAmount }: { chargeAmount: number }) => ({
+      feeSchedule: [],
+      walletFeeSchedule: [
+        { paymentMethod: 'ACH', chargeType: 'FIXED_AMOUNT', bankAccountId: 31, netFeeAmount: chargeAmount / 100 },
+      ],
+    }),
+  };
+  const post = async ({ body }: FetcherRequest) => {
+    paid.push(body);
+    return { data: { id: 'p1' } };
+  };
+  store = createAppStore({ fetcher: { get: answer, post }, handleError: () => {} } as unknown as ThunkExtra);
+  setStore(store);
+  store.dispatch(setAuthTokens({ idToken: 'id', accessToken: 'access' }));
+  store.dispatch(tenantLedgerGet.fulfilled({ total: 2140, minimumAmount: 500 }, '1', undefined));
+  store.dispatch(getCurrentUnitAndDetails.fulfilled({ uuid: 'home', inNetwork: true }, '1'));
+});
+
+test('an amount is stored in both forms or refused with its reason', () => {
+  const { result } = renderHook(() => useAmountEntry(), { wrapper });
+  act(() => expect(result.current.confirm(49_999)).toBeUndefined());
+  expect(result.current.error).toMatch(/not pay less than \$500.00/);
+  expect(store.getState().paymentCheckout.amountInCents).toBe(0);
+  act(() => expect(result.current.confirm(60_000)).toBe('checkout'));
+  expect(result.current.error).toBeUndefined();
+  const { payRent, paymentCheckout } = store.getState();
+  expect([payRent.oneTimePaymentForm.amount, paymentCheckout.amountInCents]).toEqual([600, 60_000]);
+});
+
+describe('what paying waits for', () => {
+  const open = () => {
+    const entry = renderHook(() => useAmountEntry(), { wrapper });
+    act(() => void entry.result.current.confirm(60_000));
+    return renderHook(useRentPaymentQuote, { wrapper }).result;
+  };
+
+  test('amount, method, credit and fee, each for the payment as it stands', async () => {
+    const result = open();
+    expect(result.current.waitsFor).toBe('method');
+    act(() => void store.dispatch(setPaymentMethod(bank)));
+    expect(result.current.quote).toBeUndefined();
+    await waitFor(() =>
+      expect(result.current.quote).toMatchObject({
+        amount: 600,
+        rentCreditAmount: 40,
+        netPaymentAmount: 560,
+        feeAmount: 5.6,
+        unitUuid: 'home',
+      }),
+    );
+  });
+
+  test('a credit that can not be read is left out only when the member says so', async () => {
+    isDown.add('/loyalty/credits/rent');
+    const result = open();
+    act(() => void store.dispatch(setPaymentMethod(bank)));
+    await waitFor(() => expect(result.current).toMatchObject({ waitsFor: 'rentCredit', hasFailed: true }));
+    act(() => void result.current.payWithoutRentCredit());
+    await waitFor(() =>
+      expect(result.current.quote).toMatchObject({ rentCreditAmount: 0, feeAmount: 6, isRentCreditLeftOut: true }),
+    );
+  });
+
+  test('an unknown fee is no fee of zero', async () => {
+    isDown.add('/payment/rent/fee-schedule');
+    const result = open();
+    act(() => void store.dispatch(setPaymentMethod(bank)));
+    await waitFor(() => expect(result.current).toMatchObject({ waitsFor: 'fee', hasFailed: true }));
+    isDown.clear();
+    act(() => result.current.retry());
+    await waitFor(() => expect(result.current.quote?.feeAmount).toBe(5.6));
+  });
+});
+
+describe('what a member is told', () => {
+  const navigateTo = jest.fn();
+  const told = (e: unknown, account?: typeof bank) => {
+    const before = presentedToasts().length;
+    handlePaymentError({ e, amount: 2140, account, pointAmount: 1000, navigateTo, dispatch: store.dispatch });
+    return presentedToasts()
+      .slice(before)
+      .map(({ text }) => text);
+  };
+  const noFunds = { code: 'INSUFFICIENT_FUNDS', status: 402, message: 'Too little', humanReadableMessage: true };
+
+  test('after a refusal, a lost answer and a second press', () => {
+    expect(told({ code: 'X', status: 422, message: 'Your card expired', humanReadableMessage: true })).toEqual([
+      'Your payment was not made. Your card expired',
+    ]);
+    expect(told({ code: 'X', status: 500, message: 'stack trace' })[0]).toMatch(/Nothing was charged/);
+    expect(told(new PaymentMayBeProcessingError())[0]).toMatch(/may still be going through.*payment history/);
+    expect(navigateTo).toHaveBeenCalledWith('RentHome');
+    expect(told(new PaymentUnderWayError())).toEqual([]);
+  });
+
+  test('too little money leads to another account, with what was refused', () => {
+    expect(told(noFunds, bank)).toEqual([]);
+    expect(navigateTo).toHaveBeenCalledWith('NoFunds');
+    expect(selectRefusedPayment(store.getState())).toMatchObject({ amount: 2140, accountId: 31, points: 1000 });
+    expect(told(noFunds)).toEqual(['Your payment was not made. Too little']);
+  });
+
+  test('nothing of a payment that ends after they have signed out', async () => {
+    store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: 32, points: 0 }));
+    const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
+    await act(async () => {
+      const paying = result.current.payFrom(bank);
+      store.dispatch(logoutUser.fulfilled(undefined, '1', undefined));
+      await paying;
+    });
+    expect(told(noFunds, bank)).toEqual([]);
+    expect([selectPaymentReceipt, selectRefusedPayment].map((select) => select(store.getState()))).toEqual([
+      undefined,
+      undefined,
+    ]);
+  });
+});
+
+test('a yes to a repeated payment counts for one submission', () => {
+  const openWarningSheet = jest.fn();
+  const setSubmitting = jest.fn();
+  const { result } = renderHook(() => useDuplicatePaymentDetection({ openWarningSheet, setSubmitting }));
+  act(() => result.current.handleDuplicatePaymentError(new PendingPaymentExistsError()));
+  expect(result.current.backendDupeOverride).toMatch(/^You have a pending payment/);
+  expect([openWarningSheet, setSubmitting].map(({ mock }) => mock.calls)).toEqual([[[]], [[false]]]);
+  expect(result.current.consumeForcePaymentInitiation()).toBe(false);
+  act(() => result.current.prepareForceRetry());
+  expect(result.current.backendDupeOverride).toBeNull();
+  expect([1, 2].map(() => result.current.consumeForcePaymentInitiation())).toEqual([true, false]);
+});
+
+test('a yes that is pressed twice is none for the next payment', async () => {
+  const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
+  const refuse = () => act(() => void store.dispatch(paymentRefusedForFunds({ amount: 70, accountId: 32, points: 0 })));
+  refuse();
+  await act(async () => {
+    result.current.prepareForceRetry();
+    const paying = result.current.payFrom(bank);
+    result.current.prepareForceRetry();
+    await paying;
+  });
+  refuse();
+  await act(() => result.current.payFrom(bank));
+  const forced = (paid as { forcePaymentInitiation?: true }[]).map((body) => body.forcePaymentInitiation);
+  expect(forced).toEqual([true, undefined]);
+});
+
+test('another account pays what one had too little money for, once', async () => {
+  // The points pay $5.50 of it; the account is charged the rest and the fee on that.
+  store.dispatch(paymentRefusedForFunds({ amount: 2140, accountId: 32, points: 1000, netPaymentAmount: 2134.5 }));
+  const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
+  const other = bank;
+  expect(result.current.totalFor(other)).toBeUndefined();
+  await waitFor(() => expect(result.current.totalFor(other)).toBeCloseTo(2155.845));
+  await act(() => Promise.all([result.current.payFrom(other), result.current.payFrom(other)]));
+  expect(paid).toEqual([
+    expect.objectContaining({ amount: 2140, accountId: 31, pointAmount: 1000, desiredUnitUuid: 'home' }),
+  ]);
+  expect(selectPaymentReceipt(store.getState())).toMatchObject({ netPaymentAmount: 2134.5, paymentAmount: 2140 });
+  expect(result.current).toMatchObject({ refused: undefined, isSubmitting: false });
+});

@@ -1,0 +1,160 @@
+import { checkIsDuplicatePayment } from '@app/teams/payments/features/pay-rent/duplicate-payments';
+import { useHousingCheckout } from '@app/teams/payments/features/pay-rent/engine/HousingCheckoutProvider';
+import { useGuardedFlag } from '@app/teams/payments/features/pay-rent/engine/use-guarded-flag';
+import { PendingPaymentExistsError } from '@app/teams/payments/features/pay-rent/submission/errors';
+import {
+  handlePaymentError,
+  PAYMENT_UNKNOWN_TOAST,
+} from '@app/teams/payments/features/pay-rent/submission/handle-payment-error';
+import {
+  navigateAndResetToPaymentConfirmation,
+  receiptOf,
+} from '@app/teams/payments/features/pay-rent/submission/leave-checkout';
+import type { RentPaymentQuote } from '@app/teams/payments/features/pay-rent/submission/use-rent-payment-quote';
+import { useSubmitRentPayment } from '@app/teams/payments/features/pay-rent/submission/use-submit-payment';
+import { useDuplicatePaymentDetection } from '@app/teams/payments/features/pay-rent/use-duplicate-payment-detection';
+import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
+import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
+import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { isCardholderSelector } from '@core/features/user/selectors';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { toastPresenter } from '@kit/toasts/presenter';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { usePaymentButtons } from '../rent-home/use-payment-buttons';
+import { usePayRentProgress } from './progress';
+
+/** A rent this high is rare enough to ask about, unless it is exactly what is due. */
+const HIGH_PAYMENT = 10_000;
+
+/** What about this payment is unusual enough to ask once more. */
+function useUnusual(amount: number) {
+  const { paymentHistoryData } = usePaymentRTKQ();
+  const { totalBalanceValue } = usePaymentButtons();
+  const balanceDue = Math.max(totalBalanceValue, 0);
+  const isOverpayment = amount > balanceDue;
+  return {
+    amount,
+    balanceDue,
+    isOverpayment,
+    isHighPayment: isOverpayment && amount >= HIGH_PAYMENT,
+    isDuplicatePayment: checkIsDuplicatePayment({ rentPayments: paymentHistoryData, amount }),
+    isDirectAch: useSelector(selectOneTimePaymentForm).isDirectAch,
+    isCardholder: useSelector(isCardholderSelector),
+  };
+}
+
+/** Pays the quote that is on screen: asks where it has to, shows how far it is, and ends on another screen. */
+export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const { submitPayment } = useHousingCheckout();
+  const submitRent = useSubmitRentPayment();
+  const isRentReported = useIsRentReported();
+  const submitting = useGuardedFlag();
+  const confirmSheet = useCoreSheet();
+  const duplicateSheet = useCoreSheet();
+  const [paid, setPaid] = useState<RentPaymentQuote>();
+  const unusual = useUnusual(amount);
+  const duplicates = useDuplicatePaymentDetection({
+    openWarningSheet: duplicateSheet.open,
+    setSubmitting: (isSubmitting) => {
+      if (!isSubmitting) submitting.lower();
+    },
+  });
+  const progress = usePayRentProgress({
+    netPaymentAmount: paid?.netPaymentAmount ?? 0,
+    feeAmount: paid?.feeAmount ?? 0,
+  });
+
+  function fail(payment: RentPaymentQuote, error: unknown): true {
+    progress.resetSteps();
+    if (error instanceof PendingPaymentExistsError) {
+      duplicates.handleDuplicatePaymentError(error);
+      return true;
+    }
+    handlePaymentError({
+      e: error,
+      amount: payment.amount,
+      account: checkIsBankAccount(payment.method) ? payment.method : undefined,
+      pointAmount: payment.points > 0 ? payment.points : undefined,
+      netPaymentAmount: payment.netPaymentAmount,
+      isRentCreditLeftOut: payment.isRentCreditLeftOut,
+      navigateTo,
+      navigation,
+      dispatch,
+      resetNavigationForNoFunds: true,
+    });
+    return true;
+  }
+
+  async function proceedWithPayment() {
+    if (submitting.isRaised()) return;
+    // Spent by this press, even when there is nothing to pay yet: the yes was to this payment alone.
+    const forcePaymentInitiation = duplicates.consumeForcePaymentInitiation();
+    if (!quote || !submitting.raise()) return;
+    setPaid(quote);
+    // This press finds out what has become of an earlier one.
+    toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST);
+    const pay = async () => {
+      const executed = await progress.goToStep('processing-payment', () =>
+        submitRent(quote, { forcePaymentInitiation }),
+      );
+      await progress.goToStep('issuing-rewards');
+      if (isRentReported) await progress.goToStep('processing-credit-boost');
+      const { netPaymentAmount, amount: paymentAmount, feeAmount } = quote;
+      navigateAndResetToPaymentConfirmation(receiptOf({ netPaymentAmount, paymentAmount, feeAmount }, executed));
+    };
+    await submitPayment(pay, { onError: (error) => fail(quote, error) });
+    submitting.lower();
+  }
+
+  function handlePay() {
+    if (amount < 1) {
+      showErrorBanner('Invalid amount. Payment must be at least $1.00');
+      return;
+    }
+    const { isOverpayment, isHighPayment, isDuplicatePayment, isDirectAch, isCardholder } = unusual;
+    if (isOverpayment || isHighPayment || isDuplicatePayment || (isDirectAch && isCardholder)) confirmSheet.open();
+    else void proceedWithPayment();
+  }
+
+  return {
+    handlePay,
+    unusual,
+    isSubmitting: submitting.isShown,
+    /** The payment under way, as it was when the member pressed pay. */
+    underWay: progress.currentStepKey === 'not-initiated' ? undefined : paid,
+    currentStep: progress.currentStep,
+    confirmSheet: {
+      ref: confirmSheet.ref,
+      close: confirmSheet.close,
+      confirm() {
+        if (submitting.isRaised()) return;
+        confirmSheet.close();
+        // The service would ask the same question again. Of a high payment only its amount was asked.
+        if (unusual.isDuplicatePayment && !unusual.isHighPayment) duplicates.prepareForceRetry();
+        void proceedWithPayment();
+      },
+    },
+    duplicateSheet: {
+      ref: duplicateSheet.ref,
+      message: duplicates.backendDupeOverride,
+      cancel() {
+        duplicateSheet.close();
+        duplicates.clearDupeOverride();
+      },
+      confirm() {
+        // A second press would leave a yes behind for the next payment.
+        if (submitting.isRaised()) return;
+        duplicateSheet.close();
+        duplicates.prepareForceRetry();
+        void proceedWithPayment();
+      },
+    },
+  };
+}

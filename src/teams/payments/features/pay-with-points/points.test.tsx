@@ -1,0 +1,111 @@
+import { TextDecoder } from 'node:util';
+import { setPaymentAmount } from '@core/features/payment-checkout/actions';
+import { selectNetPayment } from '@core/features/payment-checkout/selectors';
+import { type AppStore, createAppStore } from '@core/features/store/create-store';
+import { setStore } from '@core/features/store/current-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { asDollars } from '@core/services/format/money';
+import type { FetcherRequest } from '@core/services/network/types';
+import { productAnalytics } from '@platform/analytics';
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { getHighestOptionForPoints, pointsError } from './rules';
+import { useHousingPayWithPoints } from './use-housing-pay-with-points';
+import { useRentCreditPurchase } from './use-rent-credit-purchase';
+
+Object.assign(globalThis, { TextDecoder });
+
+jest.mock('@core/services-query/conversion', () => ({
+  ...jest.requireActual('@core/services-query/conversion'),
+  useAvailablePoints: () => 20_000,
+}));
+
+test.each([
+  [0, 0, ''],
+  [999, 5, 'Minimum points payment is 1000 points'],
+  [1000, 5.5, ''],
+  [5001, 27, 'You have 5,000 points available'],
+  [5000, 27.51, 'This exceeds the value of your rent payment'],
+])('%d points worth $%d for a rent of $27.50', (points, cashValue, error) => {
+  expect(pointsError({ points, cashValue, availablePoints: 5000, paymentAmount: 27.5 })).toBe(error);
+});
+
+test('the highest suggestion that the member can fill', () => {
+  const options = [5000, 10_000, 25_000].map((max) => ({ min: 0, mid: 0, max }));
+  expect([12_000, 4000].map((points) => getHighestOptionForPoints(points, options)?.max)).toEqual([10_000, undefined]);
+  expect(getHighestOptionForPoints(12_000)).toBeUndefined();
+});
+
+describe('points of a payment', () => {
+  let store: AppStore;
+  let bought: number[];
+  let isRefused: boolean;
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const form = () => selectNetPayment(store.getState());
+
+  beforeEach(() => {
+    bought = [];
+    isRefused = false;
+    const total = () => ({ totalValue: bought.reduce((sum, points) => sum + points * 0.0055, 0) });
+    store = createAppStore({
+      fetcher: {
+        async get({ url, params }: FetcherRequest) {
+          if (url === '/loyalty/credits/rent') return { data: total() };
+          return { data: { pointsValue: Number(params?.pointAmount) * 0.0055 } };
+        },
+        async post({ body }: FetcherRequest) {
+          if (isRefused) throw { code: 'CLOSED', status: 422, message: 'Closed today' };
+          bought.push((body as { points: number }).points);
+          return { data: total() };
+        },
+      },
+      handleError: () => {},
+    } as unknown as ThunkExtra);
+    setStore(store);
+    store.dispatch(setPaymentAmount(asDollars(100)));
+  });
+
+  test('count once they are worth something and allowed', async () => {
+    const { result } = renderHook(useHousingPayWithPoints, { wrapper });
+    await act(() => result.current.choose(10_000));
+    expect(form().netPaymentAmountInCents).toBe(4500);
+    await act(() => result.current.choose(500));
+    expect(result.current.error).toMatch(/^Minimum/);
+    expect(form().netPaymentAmountInCents).toBe(4500);
+    // The answer to an overtaken question changes nothing.
+    await act(() => Promise.all([result.current.choose(2000), result.current.choose(4000)]));
+    expect(form().netPaymentAmountInCents).toBe(7800);
+    act(() => void result.current.remove());
+    expect(form().netPaymentAmountInCents).toBe(10_000);
+  });
+
+  test('are bought once a screen, and never counted twice', async () => {
+    const sent = jest.spyOn(productAnalytics, 'send');
+    const codes = () =>
+      sent.mock.calls.map(([event]) => (event as unknown as { properties: { code: string } }).properties.code);
+    const points = renderHook(useHousingPayWithPoints, { wrapper });
+    const { result } = renderHook(() => useRentCreditPurchase({ screen: 'venmo-checkout' }), { wrapper });
+    await act(() => points.result.current.choose(10_000));
+
+    isRefused = true;
+    await expect(result.current.purchaseCredits(10_000)).rejects.toMatchObject({ message: 'Closed today' });
+    isRefused = false;
+    await act(() => result.current.purchaseCredits(10_000));
+    await act(async () => {});
+    expect(form()).toMatchObject({ payWithPointsAmountInCents: 0, netPaymentAmountInCents: 4500 });
+
+    // The payment failed, and the member adds more points before pressing again.
+    await act(() => points.result.current.choose(2000));
+    await act(() => expect(result.current.purchaseCredits(2000)).rejects.toMatchObject({ humanReadableMessage: true }));
+    expect(form().netPaymentAmountInCents).toBe(4500);
+    await result.current.purchaseCredits(0);
+    expect(bought).toEqual([10_000]);
+    expect(codes()).toEqual([
+      'rent-credits-purchase-started',
+      'rent-credits-purchase-failed',
+      'rent-credits-purchase-started',
+      'rent-credits-purchase-succeeded',
+    ]);
+  });
+});

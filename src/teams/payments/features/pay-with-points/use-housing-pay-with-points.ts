@@ -1,0 +1,73 @@
+import { pointsApplied } from '@core/features/payment-checkout/actions';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { asDollars, asPoints, convertCentsToDollar } from '@core/services/format/money';
+import { createLatestAnswer } from '@core/services/submission/latest-answer';
+import { ConvertPointsUseCase, useAvailablePoints } from '@core/services-query/conversion';
+import {
+  convertPointsToDollars,
+  type PointsConversion,
+  useGetConversionRateQuery,
+} from '@core/services-query/rent-points';
+import { useState } from 'react';
+import { pointsError } from './rules';
+
+const { RENT_CREDIT: useCase } = ConvertPointsUseCase;
+
+/** What an amount of rent costs in points, and what points are worth in rent. Amounts of 0 ask for nothing. */
+export function useRentCreditConversion(dollarAmount = 0, pointAmount = 0) {
+  const toPoints = useGetConversionRateQuery({ useCase, dollarAmount }, { skip: dollarAmount <= 0 });
+  const toDollars = useGetConversionRateQuery({ useCase, pointAmount }, { skip: pointAmount <= 0 });
+  return {
+    isFetching: toPoints.isFetching || toDollars.isFetching,
+    pointsAmount: toPoints.currentData?.pointsAmount ?? 0,
+    pointsValue: toDollars.currentData?.pointsValue ?? 0,
+  };
+}
+
+/** Points typed or slid for a payment. The answer to the newest number counts; a failed one leaves all as it was. */
+export function useCustomPoints(paymentAmount: number) {
+  const dispatch = useAppDispatch();
+  const availablePoints = useAvailablePoints() ?? 0;
+  const [convert] = useState(() =>
+    createLatestAnswer<number, PointsConversion>((pointAmount) =>
+      dispatch(convertPointsToDollars({ pointAmount, useCase })).unwrap(),
+    ),
+  );
+  const [state, setState] = useState({ error: '', cashValue: 0 });
+
+  return {
+    ...state,
+    availablePoints,
+    /** Resolves to what the points are worth and what is wrong with them; to nothing when there is no newer answer. */
+    async handleConvert(points: number) {
+      const settled = await convert(points).catch(() => undefined);
+      if (!settled) return undefined;
+      const cashValue = settled.answer.pointsValue ?? 0;
+      const next = { cashValue, error: pointsError({ points, availablePoints, cashValue, paymentAmount }) };
+      setState(next);
+      return next;
+    },
+  };
+}
+
+/** Points for the payment that is being put together: `choose` applies them once they are worth something and allowed. */
+export function useHousingPayWithPoints() {
+  const dispatch = useAppDispatch();
+  const form = usePaymentForm();
+  const { handleConvert, ...custom } = useCustomPoints(convertCentsToDollar(form.paymentAmountInCents));
+  const apply = (points: number, cashValue: number) =>
+    dispatch(pointsApplied({ points: asPoints(points), cashValue: asDollars(cashValue) }));
+
+  return {
+    points: form.payWithPoints,
+    pointsValueInCents: form.payWithPointsAmountInCents,
+    availablePoints: custom.availablePoints,
+    error: custom.error,
+    async choose(points: number) {
+      const chosen = await handleConvert(points);
+      if (chosen && !chosen.error) apply(points, chosen.cashValue);
+    },
+    remove: () => apply(0, 0),
+  };
+}

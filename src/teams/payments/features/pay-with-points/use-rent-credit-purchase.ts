@@ -1,0 +1,66 @@
+import { useCheckoutTracking } from '@app/teams/payments/features/pay-rent/engine/use-checkout-tracking';
+import {
+  HousingCheckoutActionEvents,
+  HousingCheckoutFailureEvents,
+} from '@core/constants/analytics-events/payments-housing-events';
+import { pointsApplied } from '@core/features/payment-checkout/actions';
+import { getRentCreditTotal, purchaseRentCredit, type RentCreditTotal } from '@core/features/rent-credits/requests';
+import { getStore } from '@core/features/store/current-store';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { type SubmissionDescription, submit } from '@core/services/submission/submission';
+import { useRef } from 'react';
+
+const rentCredit: SubmissionDescription<{ points: number }, RentCreditTotal> = {
+  name: 'rent-credit',
+  send: ({ points }, { idempotencyKey: requestId }) =>
+    getStore().dispatch(purchaseRentCredit({ points, requestId })).unwrap(),
+  afterwards: () => void getStore().dispatch(getRentCreditTotal()),
+};
+
+const forMember = (code: string, message: string): ZelkErrorDetails => ({ code, message, humanReadableMessage: true });
+
+/** The points are credit now; left in the form they would count twice. */
+const takePointsOutOfForm = () =>
+  void getStore().dispatch(pointsApplied({ points: ZERO_POINTS, cashValue: ZERO_DOLLARS }));
+
+/**
+ * Buys rent credit right before a payment, once a screen: a payment that fails afterwards is tried again with the credit
+ * that is there. More points chosen since then are taken out of the form and the member is told, so that no payment
+ * counts points that were never bought.
+ */
+export function useRentCreditPurchase(source: { screen: string; baseMetadata?: Record<string, unknown> }) {
+  const track = useCheckoutTracking(source);
+  const bought = useRef(0);
+
+  async function purchaseCredits(points: number): Promise<void> {
+    if (points <= 0) return;
+    if (bought.current > 0) {
+      takePointsOutOfForm();
+      const known = `${formatNumber(bought.current)} points are already part of this payment, and no more can be added. `;
+      throw forMember('RENT_CREDIT_ALREADY_BOUGHT', `${known}Check the amount and pay again.`);
+    }
+    track.started(HousingCheckoutActionEvents.RENT_CREDITS_PURCHASE_STARTED, { points });
+    const outcome = await submit(rentCredit, { points });
+    if (outcome.kind === 'accepted') {
+      bought.current = outcome.submitted.points;
+      takePointsOutOfForm();
+      track.success(HousingCheckoutActionEvents.RENT_CREDITS_PURCHASE_SUCCEEDED, { points });
+      return;
+    }
+    if (outcome.kind === 'busy')
+      throw forMember('RENT_CREDIT_BUSY', 'Your points are on their way. Please wait a moment.');
+    const { code, message } = outcome.error;
+    track.error(HousingCheckoutFailureEvents.RENT_CREDITS_PURCHASE_FAILED, {
+      points,
+      errorCode: code,
+      errorMessage: message,
+    });
+    if (outcome.kind === 'refused') throw outcome.error;
+    const unknown = 'We haven’t heard whether your points became rent credit.';
+    throw forMember('RENT_CREDIT_UNKNOWN', `${unknown} Pay again: they are never used twice.`);
+  }
+
+  return { purchaseCredits };
+}

@@ -1,0 +1,17 @@
+import { withHousingCheckout } from '@app/teams/payments/features/pay-rent/engine/with-housing-checkout';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { AmountEntry } from '../parts/AmountEntry';
+import { useInitializeCheckoutV2PaymentForm } from '../use-initialize-payment-form';
+
+/** An amount of the member's own, before they choose how to pay it. */
+function CheckoutV2CustomPaymentAmount() {
+  const { navigateTo } = useZelkNavigation();
+  return <AmountEntry goOn={() => navigateTo('CheckoutV2Stack', { screen: 'CheckoutV2SelectPaymentMethod' })} />;
+}
+
+function CustomPaymentAmountScreenWrapper() {
+  useInitializeCheckoutV2PaymentForm();
+  return <CheckoutV2CustomPaymentAmount />;
+}
+
+export default withHousingCheckout(CustomPaymentAmountScreenWrapper, { checkoutType: 'inn-rent' });

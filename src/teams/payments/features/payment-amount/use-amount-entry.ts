@@ -1,0 +1,43 @@
+import { setOriginalPaymentAmount } from '@core/features/pay-rent/state';
+import { setPaymentAmount } from '@core/features/payment-checkout/actions';
+import { inNetworkSelector } from '@core/features/residence/selectors';
+import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { asDollars } from '@core/services/format/money';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { type AfterAmount, type AmountEntry, confirmAmount, typedCentsToDollars } from './rules';
+
+type NextPlace = Extract<AfterAmount, { goTo: unknown }>['goTo'];
+
+/** The rent amount that a member types. `confirm` stores it and says where to go, or leaves the reason in `error`. */
+export function useAmountEntry({
+  isPropertyManagerSetUp = false,
+  isEditing = false,
+}: Partial<Omit<AmountEntry, 'isInNetwork'>> = {}) {
+  const dispatch = useAppDispatch();
+  const isInNetwork = useSelector(inNetworkSelector);
+  const limits = useShallowEqualSelector(({ payRent }) => ({
+    minimumAmount: payRent.minimumAmount,
+    balanceDue: payRent.balanceDue,
+    underPaymentAllowed: payRent.underPaymentAllowed,
+    overPaymentAllowed: payRent.overPaymentAllowed,
+  }));
+  const [error, setError] = useState<string>();
+
+  return {
+    error,
+    clearError: () => setError(undefined),
+    confirm(typedCents: number): NextPlace | undefined {
+      const amount = typedCentsToDollars(typedCents);
+      const next = confirmAmount(amount, limits, { isInNetwork, isPropertyManagerSetUp, isEditing });
+      if ('error' in next) {
+        setError(next.error);
+        return undefined;
+      }
+      setError(undefined);
+      dispatch(setPaymentAmount(asDollars(amount)));
+      dispatch(setOriginalPaymentAmount(asDollars(amount)));
+      return next.goTo;
+    },
+  };
+}

@@ -1,0 +1,50 @@
+import { getInitialPaymentForm } from '@app/teams/payments/features/payment-amount/initial-payment-form';
+import { usePayment } from '@app/teams/payments/features/payment-amount/use-payment';
+import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
+import { resetPaymentForm } from '@core/features/pay-rent/state';
+import { setPaymentMethod } from '@core/features/payment-checkout/choices';
+import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
+import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { isCardholderSelector } from '@core/features/user/selectors';
+import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useEffect, useEffectEvent } from 'react';
+import { useSelector } from 'react-redux';
+
+/** A new payment: nothing stays of a former one, and a method that leaves no doubt is chosen already. */
+export function useInitializeCheckoutV2PaymentForm() {
+  const dispatch = useAppDispatch();
+  const { isOONAppPayment } = usePayment();
+  const isCardholder = useSelector(isCardholderSelector);
+  const paymentMethodScopes = useSelector(selectAcceptablePaymentMethods);
+  const { creditCards, bankAccounts, zelkOwnerCard, loadingWallet } = useWallet('rent');
+  const { paymentHistoryData, loadingPaymentHistory } = usePaymentRTKQ();
+
+  const chosen = useSelector(selectPaymentMethod);
+
+  const chooseMethod = useEffectEvent(() => {
+    // The wallet may come after the member has gone on and chosen.
+    if (chosen) return;
+    const allPaymentMethods = [...creditCards, ...bankAccounts];
+    const { paymentMethodId } = getInitialPaymentForm({
+      isOONAppPayment,
+      isCardholder,
+      allPaymentMethods,
+      rentPayments: paymentHistoryData,
+      paymentMethodScopes,
+      zelkCard: zelkOwnerCard,
+      alaskaCreditCard: creditCards.find(selectAlaskaCard),
+    });
+    const method = allPaymentMethods.find(({ id }) => id === paymentMethodId);
+    if (method) dispatch(setPaymentMethod(method));
+  });
+
+  useEffect(() => {
+    dispatch(resetPaymentForm());
+  }, [dispatch]);
+  const isReady = !loadingWallet && !loadingPaymentHistory;
+  useEffect(() => {
+    if (isReady) chooseMethod();
+  }, [isReady]);
+}

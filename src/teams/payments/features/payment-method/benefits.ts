@@ -1,0 +1,69 @@
+import { getRewardsText, rewardsConfigOf } from '@app/teams/payments/features/payment-method/rewards-config';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { GET_JSON_DATA_ITEM_QUERY } from '@core/services/content/queries/json-data-item';
+import { useContentQuery } from '@core/services/content/use-content-query';
+
+/** Texts of one kind of method. They come from the content team, so a reader takes them through `toDisplayText`. */
+export interface MethodBenefits {
+  header?: unknown;
+  headerWithoutPaymentAmount?: unknown;
+  description?: unknown;
+}
+
+export type PaymentSelectorBenefits = Partial<Record<string, MethodBenefits>>;
+
+const POSTED = 'They arrive once your property has the payment.';
+
+export const FALLBACK_PAYMENT_SELECTOR_BENEFITS = {
+  bankAccount: {
+    headerWithoutPaymentAmount: 'Earn 250 Zelk Points on rent',
+    description: `Rent from a bank account earns 250 Zelk Points, whatever the amount. ${POSTED}`,
+  },
+  debitCard: { description: `Rent by debit card earns 250 Zelk Points, whatever the amount. ${POSTED}` },
+  creditCard: { description: `Rent by credit card earns 1 Zelk Point for every $2. ${POSTED}` },
+  zelkV2Card: {
+    header: 'Up to 1X Zelk Points',
+    description: `Your Zelk Cash turns into points when you pay rent with your card. ${POSTED}`,
+  },
+} satisfies PaymentSelectorBenefits;
+
+const VARIABLES = { contentId: 'payment-selector-rewards' };
+
+/** What each kind of method earns, in words. Without an answer the built-in ones serve. */
+export function usePaymentSelectorBenefits() {
+  const { data, loading, error, refetch } = useContentQuery(GET_JSON_DATA_ITEM_QUERY, {
+    variables: VARIABLES,
+    useCache: true,
+  });
+  const stored = data?.jsonDataItem?.data as PaymentSelectorBenefits | null | undefined;
+  const benefits: PaymentSelectorBenefits = stored ?? FALLBACK_PAYMENT_SELECTOR_BENEFITS;
+  return { benefits, isLoading: loading, error, refetch };
+}
+
+const FIELDS = ['title', 'label', 'value', 'text'] as const;
+
+/** A text out of what an editor may have entered: a text, a number, or a record that holds one. */
+export function toDisplayText(value: unknown): string {
+  if (typeof value === 'string') return value;
+  if (typeof value === 'number') return String(value);
+  if (typeof value !== 'object' || value === null) return '';
+  const record = value as Partial<Record<string, unknown>>;
+  const field = FIELDS.find((name) => typeof record[name] === 'string');
+  return field ? (record[field] as string) : '';
+}
+
+export interface ItemBenefits {
+  header: string;
+  description: string;
+}
+
+/** What this account earns on rent. */
+export function benefitsOf(account: WalletAccount, benefits: PaymentSelectorBenefits): ItemBenefits {
+  const config = rewardsConfigOf(account);
+  const group = benefits[config?.key ?? ''] ?? (checkIsBankAccount(account) ? benefits.bankAccount : undefined);
+  return {
+    header: toDisplayText(group?.header) || (config ? getRewardsText(config) : ''),
+    description: toDisplayText(group?.description),
+  };
+}

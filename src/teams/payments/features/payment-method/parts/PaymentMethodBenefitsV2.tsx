@@ -1,0 +1,63 @@
+import { useCmsCardBenefitsAtCheckout } from '@app/teams/payments/features/payment-method/use-card-benefits';
+import { QUIET } from '@app/teams/payments/parts/rows';
+import { selectCreditCardOrDebitCard } from '@core/features/wallet/item-selectors';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Icon } from '@kit/icons/Icon';
+import { Row } from '@kit/layout/Row';
+import { CoreSheet } from '@kit/sheets/older/CoreSheet';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { Box } from '@kit/styles/Box';
+import { Heading, Label, Paragraph } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { useItemBenefits } from './BenefitsItemProviderV2';
+
+function RewardDetails({ account }: { account: WalletAccount }) {
+  const { header, description } = useItemBenefits();
+  const { benefits } = useCmsCardBenefitsAtCheckout(
+    selectCreditCardOrDebitCard(account) ? account.cardProduct : undefined,
+  );
+  return (
+    <Box gap="between-lg" pb="padding-3xl">
+      <Box gap="between-2xs">
+        <Heading.Xs>{header}</Heading.Xs>
+        <Paragraph.Sm color={QUIET}>{description}</Paragraph.Sm>
+      </Box>
+      {benefits?.map((benefit) => (
+        <Box key={benefit.title} gap="between-2xs">
+          <Heading.Xs>{benefit.title}</Heading.Xs>
+          <Paragraph.Sm color={QUIET}>{benefit.description}</Paragraph.Sm>
+        </Box>
+      ))}
+    </Box>
+  );
+}
+
+/** Under the chosen row: what the payment earns with it, and more on request. */
+export function PaymentMethodBenefitsV2({ account, name }: { account: WalletAccount; name: string }) {
+  const { header } = useItemBenefits();
+  const sheet = useCoreSheet();
+  if (!header) return null;
+  return (
+    <Row style={styles.chin}>
+      <Icon token="zelk-points-fill" size="content-xs" color="visual/accent/accent-primary" />
+      <Label.Sm style={styles.text}>{`Earns ${header.charAt(0).toLowerCase()}${header.slice(1)}`}</Label.Sm>
+      <ButtonIcon
+        icon="info-regular"
+        treatment="ghost"
+        color="harmony"
+        size="small"
+        accessibilityLabel={`About the rewards of ${name}`}
+        onPress={sheet.open}
+      />
+      <CoreSheet ref={sheet.ref} title={`Rewards • ${name}`}>
+        <RewardDetails account={account} />
+      </CoreSheet>
+    </Row>
+  );
+}
+
+const styles = StyleSheet.create({
+  chin: { gap: 8, paddingLeft: 52, marginTop: -8, minHeight: 40 },
+  text: { flex: 1 },
+});

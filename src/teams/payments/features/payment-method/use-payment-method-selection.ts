@@ -1,0 +1,161 @@
+import {
+  getIsDefaultMethod,
+  trackBnplPaymentMethodSelected,
+  trackPaymentMethodSelected,
+} from '@app/teams/payments/features/pay-rent/events';
+import { selectFeatureFlags } from '@core/features/flags/state';
+import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
+import { walletFeeScheduleSelector } from '@core/features/payment/state';
+import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import type { RootState } from '@core/features/store/slices';
+import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-method';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { automaticChoice } from './automatic-choice';
+import {
+  getBnplPaymentItemKey,
+  getPaymentItemDisabledState,
+  getPaymentItemKey,
+  getWalletPaymentItemKey,
+  orderAccounts,
+  promotePaymentItem,
+  VENMO_PAYMENT_ITEM_KEY,
+} from './payment-items';
+import type { PaymentItem } from './types';
+import { useGetLastBnplProviderUsed } from './use-last-bnpl-provider';
+import { usePersistedPaymentSelection } from './use-persisted-selection';
+
+/** Items on the screen itself; the others stand in the sheet of further methods. */
+export const INLINE_COUNT = 5;
+
+const selectIsAuPaymentsEnabled = (state: RootState) => selectFeatureFlags(state).cardAuthUserRentPayments === true;
+
+const keyOfMethod = (method?: WalletAccount) => {
+  if (!method) return undefined;
+  return checkIsVenmoPaymentMethod(method) ? VENMO_PAYMENT_ITEM_KEY : getWalletPaymentItemKey(method.id);
+};
+
+/** The ways to pay, which one is chosen, and how to choose another. The choice itself stands in the payment form. */
+export function usePaymentMethodSelection() {
+  const { navigateTo } = useZelkNavigation();
+  const { validPaymentAccounts, disabledPaymentAccounts, loadingWallet, walletError, refetchZelkWallet } =
+    useWallet('rent');
+  const form = usePaymentForm();
+  const isAuEnabled = useSelector(selectIsAuPaymentsEnabled);
+  const accepted = useSelector(selectAcceptablePaymentMethods);
+  const walletFeeSchedule = useSelector(walletFeeScheduleSelector);
+  const { persistedSelection: persisted, persistSelection } = usePersistedPaymentSelection();
+  const lastMethod = useGetLastPaymentMethodUsed('rent');
+  const lastProvider = useGetLastBnplProviderUsed();
+  const [promotedKey, setPromotedKey] = useState<string>();
+  const [hasChosen, setHasChosen] = useState(false);
+  const [knownBeforeAdding, setKnownBeforeAdding] = useState<ReadonlySet<number>>();
+
+  const disabledIds = new Set(disabledPaymentAccounts.map(({ id }) => id));
+  const accounts = [...orderAccounts(validPaymentAccounts, lastMethod), ...orderAccounts(disabledPaymentAccounts)];
+  const items: PaymentItem[] = accounts.map((account) => ({ kind: 'wallet', account }));
+  const disabledStateOf = (account: WalletAccount) => getPaymentItemDisabledState(account, disabledIds, isAuEnabled);
+
+  function settle(key: string, isPromoted: boolean) {
+    setHasChosen(true);
+    setKnownBeforeAdding(undefined);
+    if (isPromoted) setPromotedKey(key);
+  }
+
+  const promoted = promotePaymentItem(items, promotedKey);
+  /** What was promoted before may have pushed the item off the screen. */
+  const isBeyondScreen = (key: string) => promoted.findIndex((item) => getPaymentItemKey(item) === key) >= INLINE_COUNT;
+
+  const track = (account: WalletAccount) =>
+    trackPaymentMethodSelected(account, {
+      flow: 'inn_housing',
+      isAutopay: false,
+      isDefaultMethod: getIsDefaultMethod(account),
+      walletFeeSchedule,
+    });
+
+  function chooseMethod(account: WalletAccount) {
+    track(account);
+    if (checkIsVenmoPaymentMethod(account)) {
+      settle(VENMO_PAYMENT_ITEM_KEY, false);
+      setPromotedKey(undefined);
+      persistSelection({ kind: 'venmo' });
+    } else {
+      const key = getWalletPaymentItemKey(account.id);
+      settle(key, isBeyondScreen(key));
+      persistSelection({ kind: 'wallet', accountId: account.id });
+    }
+    form.setPaymentMethod(account);
+  }
+
+  function chooseProvider(provider: BnplProvider) {
+    trackBnplPaymentMethodSelected(provider, { isAutopay: false, isDefaultMethod: false });
+    const key = getBnplPaymentItemKey(provider);
+    settle(key, isBeyondScreen(key));
+    persistSelection({ kind: 'bnpl', provider });
+    form.setSelectedBnplProvider(provider);
+  }
+
+  const isUsable = (item: PaymentItem) => item.kind !== 'wallet' || !disabledStateOf(item.account).isDisabled;
+  const automatic = automaticChoice({
+    items,
+    isUsable,
+    hasChosen,
+    knownBeforeAdding,
+    isReady: !loadingWallet,
+    persisted,
+    lastUsedKey: lastProvider ? getBnplPaymentItemKey(lastProvider) : keyOfMethod(lastMethod),
+  });
+  const takeAutomatic = useEffectEvent(() => {
+    if (automatic?.item.kind === 'bnpl') form.setSelectedBnplProvider(automatic.item.provider);
+    if (automatic?.item.kind !== 'wallet') return;
+    const { account } = automatic.item;
+    const key = getWalletPaymentItemKey(account.id);
+    form.setPaymentMethod(account);
+    setPromotedKey(key);
+    if (!automatic.isNew) return;
+    track(account);
+    settle(key, true);
+    persistSelection({ kind: 'wallet', accountId: account.id });
+  });
+  const automaticKey = automatic && getPaymentItemKey(automatic.item);
+  useEffect(() => {
+    if (automaticKey) takeAutomatic();
+  }, [automaticKey]);
+
+  const selectedKey = form.selectedBnplProvider
+    ? getBnplPaymentItemKey(form.selectedBnplProvider)
+    : keyOfMethod(form.paymentMethod);
+
+  return {
+    items: promoted,
+    inlineItems: promoted.slice(0, INLINE_COUNT),
+    furtherItems: promoted.slice(INLINE_COUNT),
+    selectedKey,
+    /** An account that was added a moment ago may be chosen before it can pay. */
+    canGoOn: items.some((item) => getPaymentItemKey(item) === selectedKey && isUsable(item)),
+    disabledStateOf,
+    isVenmoSelected: checkIsVenmoPaymentMethod(form.paymentMethod),
+    isLoading: loadingWallet,
+    hasFailed: Boolean(walletError) && !loadingWallet && items.length === 0,
+    retry: () => void refetchZelkWallet(),
+    chooseMethod,
+    chooseProvider,
+    /** Whoever goes on has chosen: what loads later must not change the method under their review. */
+    keepChoice() {
+      setHasChosen(true);
+      setKnownBeforeAdding(undefined);
+    },
+    /** The account that comes out of it is chosen when the member is back. */
+    addMethod() {
+      setKnownBeforeAdding(new Set(accounts.map(({ id }) => id)));
+      // Nobody types in a card that the property doesn't take.
+      navigateTo('AddPaymentScreenV2', accepted.length > 0 ? { scopes: accepted } : undefined);
+    },
+  };
+}
