@@ -1,5 +1,6 @@
 import { checkoutGuestModeReducer, setCheckoutAuthContext } from '@core/features/checkout-guest/state';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import * as s from '@core/services/network/schema';
 import type { FetcherRequest } from '@core/services/network/types';
 import { configureStore } from '@reduxjs/toolkit';
 import { createApi } from '@reduxjs/toolkit/query';
@@ -14,6 +15,8 @@ const failure = {
   response: { status: 409, data: { error: { code: 'NO' } } },
 };
 
+const balanceSchema = s.object({ points: s.number });
+
 const api = createApi({
   baseQuery,
   endpoints: (build) => {
@@ -22,6 +25,7 @@ const api = createApi({
       session: build.query<unknown, void>({
         query: () => ({ method: 'get', url: '/v1/checkout/sessions/7?a=b', auth: true, svc: Svc.Checkout }),
       }),
+      balance: railway.query<{ points: number }>('getBalance', { url: '/balance', schema: balanceSchema }),
       offers: railway.query<unknown, { page: number } | undefined>('getOffers', { url: '/offers' }),
       claim: railway.mutation<unknown, { id: string }>('claimOffer', {
         url: ({ id }) => `/offers/${id}`,
@@ -106,4 +110,20 @@ test('an action of one request resolves with what it reads and rejects with the 
 
   const failing = setUp(() => Promise.reject(failure));
   await expect(failing.store.dispatch(rename('Ada')).unwrap()).rejects.toMatchObject({ code: 'NO' });
+});
+
+test('a response that fails its schema is reported and takes the error path, in a query and in an action', async () => {
+  const getBalance = createServiceAction('getBalance', () => ({ method: 'get', url: '/b', schema: balanceSchema }));
+  const { store, handleError } = setUp(() => ({ points: null }));
+
+  const { data, error } = await store.dispatch(api.endpoints.balance.initiate());
+  expect(data).toBeUndefined();
+  expect(error).toEqual({ code: 'INVALID_RESPONSE', message: expect.not.stringContaining('points') });
+  await expect(store.dispatch(getBalance()).unwrap()).rejects.toEqual(error);
+
+  expect(handleError).toHaveBeenCalledTimes(2);
+  expect(handleError.mock.calls[0][0]).toMatchObject({
+    err: { message: 'Expected a number at response.points, got null' },
+    tags: { operationId: 'getBalance', sentryTrack: 'true' },
+  });
 });

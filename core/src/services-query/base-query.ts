@@ -1,6 +1,7 @@
 import { applyGuestCheckoutRouting } from '@core/features/checkout-guest/routing';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { format, invalidResponseError, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { SchemaError } from '@core/services/network/schema';
 import type { BaseQueryFn } from '@reduxjs/toolkit/query';
 import type { ApiRequestArgs } from './types';
 
@@ -8,13 +9,13 @@ const METHODS = ['get', 'post', 'put', 'patch', 'delete'] as const;
 
 /** Turns an endpoint's request into a call of the fetcher and its outcome into data or the error record. */
 export const baseQuery: BaseQueryFn<ApiRequestArgs, unknown, ZelkErrorDetails> = async (args, api) => {
-  const { method, operationId, sentryTrack, svc, ...request } = applyGuestCheckoutRouting(args, api.getState());
+  const { method, operationId, sentryTrack, svc, schema, ...request } = applyGuestCheckoutRouting(args, api.getState());
   const { fetcher, handleError } = api.extra as ThunkExtra;
   if (!METHODS.includes(method)) return { data: undefined };
 
   try {
     const { data } = await fetcher[method](request);
-    return { data };
+    return { data: schema ? schema(data) : data };
   } catch (err) {
     handleError({
       err,
@@ -22,10 +23,10 @@ export const baseQuery: BaseQueryFn<ApiRequestArgs, unknown, ZelkErrorDetails> =
         operationId: operationId ?? api.endpoint,
         path: request.url,
         svc,
-        ...(sentryTrack ? { sentryTrack: 'true' as const } : {}),
+        ...(sentryTrack || err instanceof SchemaError ? { sentryTrack: 'true' as const } : {}),
       },
       state: api.getState(),
     });
-    return { error: format(err) };
+    return { error: err instanceof SchemaError ? invalidResponseError() : format(err) };
   }
 };

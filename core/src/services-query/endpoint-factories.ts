@@ -10,6 +10,7 @@ interface Defaults {
 
 interface Description<Argument> extends Defaults {
   method?: ApiRequestArgs['method'];
+  schema?: ApiRequestArgs['schema'];
   url: string | ((argument: Argument) => string);
 }
 
@@ -39,6 +40,7 @@ export function createRailwayEndpoints<Tags extends string, Path extends string>
       url: baseUrl + (typeof url === 'function' ? url(argument) : url),
       ...(apiHost === undefined ? {} : { apiHost }),
       ...(svc === undefined ? {} : { svc }),
+      schema: description.schema,
     };
   }
 

@@ -5,8 +5,8 @@ import { baseQuery } from './base-query';
 import type { ApiRequestArgs } from './types';
 
 /**
- * An asynchronous action that is one request. It takes the road of a cached query (reported once on failure,
- * rejected with the error record) but keeps its answer for whoever asked.
+ * A thunk that sends one request through the base query: the response is checked against the request's `schema`, and
+ * a failure is reported once and rejects with the error record. Nothing is cached.
  *
  *   export const verifyPassword = createServiceAction<Verified, Body>('user/verifyPassword', (body) => ({ … }));
  */

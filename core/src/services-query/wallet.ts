@@ -1,11 +1,12 @@
 import type { Wallet, WalletCreditCard } from '@core/features/wallet/types';
 import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
 
 type Id = number | string;
 
-/** An id that came by way of a route is a text. */
+/** Ids from route parameters are strings. */
 const isSame = (one: Id, other: Id) => String(one) === String(other);
 
 export interface ManualBankAccount {
@@ -39,6 +40,21 @@ interface SharedBankAccount {
 export type DepositStatus =
   'VERIFIED' | 'PENDING_MICRODEPOSIT_RTP' | 'PENDING_MICRODEPOSIT_ACH_HIGH_PRIORITY' | 'PENDING_MICRODEPOSIT_ACH';
 
+const cardSchema = s.object<WalletCreditCard>({
+  id: s.number,
+  uuid: s.string,
+  brand: s.string,
+  cardNumberLastFour: s.string,
+  alias: s.optional(s.string),
+});
+
+const walletSchema = s.object<Wallet>({
+  creditCards: s.array(cardSchema),
+  bankAccounts: s.array(s.object({ id: s.number, name: s.string, achAccount: s.string, verificationStatus: s.string })),
+  // Only suggestions: the wallet is complete without them.
+  preFetchedCreditCards: s.withDefault(s.array(cardSchema), []),
+});
+
 const request = (method: 'get' | 'post' | 'put' | 'patch' | 'delete', url: string, body?: object) => ({
   method,
   url,
@@ -48,29 +64,21 @@ const request = (method: 'get' | 'post' | 'put' | 'patch' | 'delete', url: strin
 });
 
 /**
- * For changes that show before the service has answered: the wallet may have been read again meanwhile, so that
- * neither the change nor its undoing can be the last word. And for all that may have been done though its answer was
- * lost.
+ * Refetches after success and failure alike: a refetch may have raced an optimistic update, and a write whose response
+ * was lost may still have happened.
  */
-const readAgain = { invalidatesTags: ['Wallet'] } as const;
+const refetchWallet = { invalidatesTags: ['Wallet'] } as const;
 
 export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet'] }).injectEndpoints({
   endpoints: (build) => ({
     getWallet: build.query<Wallet, void>({
-      query: () => request('get', '/wallet'),
-      // Every tab reads the wallet: a list that the service leaves out must not take the app down.
-      transformResponse: (answer: Partial<Wallet>) => ({
-        creditCards: [],
-        bankAccounts: [],
-        preFetchedCreditCards: [],
-        ...answer,
-      }),
+      query: () => ({ ...request('get', '/wallet'), schema: walletSchema }),
       providesTags: ['Wallet'],
     }),
 
     removePreFetchedCreditCard: build.mutation<void, Id>({
       query: (cardId) => request('delete', path`/wallet/prefetched-cards/${cardId}`),
-      ...readAgain,
+      ...refetchWallet,
       onQueryStarted(cardId, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
@@ -83,7 +91,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     editBankAccountById: build.mutation<void, { id: Id; name?: string; defaultAccount?: boolean }>({
       query: ({ id, ...changes }) => request('patch', path`/wallet/bank-accounts/${id}`, changes),
-      ...readAgain,
+      ...refetchWallet,
       onQueryStarted({ id, name, defaultAccount }, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
@@ -99,13 +107,16 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
     }),
 
     addManualBankAccount: build.mutation<{ id: number; verificationStatus: string }, { account: ManualBankAccount }>({
-      query: ({ account }) => request('post', '/wallet/bank-accounts', { account }),
-      ...readAgain,
+      query: ({ account }) => ({
+        ...request('post', '/wallet/bank-accounts', { account }),
+        schema: s.object({ id: s.number, verificationStatus: s.string }),
+      }),
+      ...refetchWallet,
     }),
 
     addPlaidAccount: build.mutation<void, PlaidAccountRequest>({
       query: (account) => request('post', '/plaid/account', account),
-      ...readAgain,
+      ...refetchWallet,
     }),
 
     sendMicroDeposits: build.mutation<DepositStatus, { accountId: Id }>({
@@ -116,8 +127,10 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
       { verificationStatus: string; errorCode?: string },
       { accountId: Id; firstAmount: number; secondAmount: number }
     >({
-      query: ({ accountId, ...amounts }) =>
-        request('post', path`/wallet/bank-accounts/${accountId}/micro-deposits/verification`, amounts),
+      query: ({ accountId, ...amounts }) => ({
+        ...request('post', path`/wallet/bank-accounts/${accountId}/micro-deposits/verification`, amounts),
+        schema: s.object({ verificationStatus: s.string }),
+      }),
       async onQueryStarted({ accountId }, { dispatch, queryFulfilled }) {
         try {
           const { data } = await queryFulfilled;
@@ -136,7 +149,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     removeBankAccount: build.mutation<void, { id: Id }>({
       query: ({ id }) => request('delete', path`/wallet/bank-accounts/${id}`),
-      ...readAgain,
+      ...refetchWallet,
       onQueryStarted({ id: removed }, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
@@ -149,7 +162,7 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
 
     removeCard: build.mutation<void, { id: Id }>({
       query: ({ id }) => request('delete', path`/wallet/cards/${id}`),
-      ...readAgain,
+      ...refetchWallet,
       onQueryStarted({ id: removed }, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {
@@ -163,13 +176,13 @@ export const walletApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Wallet']
     /** The card's purchases earn points for this member from now on, and for nobody else. */
     switchEarnings: build.mutation<void, { cardToken: string; cardLastFour: string; cardNickname: string }>({
       query: (card) => request('post', '/wallet/cards/earnings', card),
-      ...readAgain,
+      ...refetchWallet,
     }),
 
     updateCardMembershipStatus: build.mutation<void, { cardId: string; isMembershipLinked: boolean }>({
       query: ({ cardId, isMembershipLinked }) =>
         request('put', path`/wallet/cards/${cardId}/membership`, { isMembershipLinked }),
-      ...readAgain,
+      ...refetchWallet,
       onQueryStarted({ cardId, isMembershipLinked }, { dispatch, queryFulfilled }) {
         const edit = dispatch(
           walletApi.util.updateQueryData('getWallet', undefined, (wallet) => {

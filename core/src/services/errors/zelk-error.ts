@@ -42,6 +42,11 @@ const entryOf = (table: Readonly<Record<string, string>>, key: string | number |
 
 const genericMessage = () => ZelkErrorStatusMessages['0'] as string;
 
+/** The service accepted the request, but its response didn't match the endpoint's schema. A write may have happened. */
+export const INVALID_RESPONSE = 'INVALID_RESPONSE';
+
+export const invalidResponseError = (): ZelkErrorDetails => ({ code: INVALID_RESPONSE, message: genericMessage() });
+
 /** True for any failure that carries a code, formatted before or not. */
 export const checkIsZelkError = (error: unknown): error is ZelkErrorDetails => isRecord(error) && Boolean(error.code);
 

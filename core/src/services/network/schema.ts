@@ -1,0 +1,107 @@
+/**
+ * Schemas for the service's responses. An endpoint names one as `schema` in its request; a mismatch is reported and
+ * the request fails with `INVALID_RESPONSE`. List only the fields that the app relies on: others pass through as is.
+ *
+ *   import * as s from '@core/services/network/schema';
+ *   const ledgerSchema = s.object<Ledger>({ balance: s.number, dueDate: s.optional(s.string) });
+ *
+ * Not zod, because some endpoints load at start-up and Metro doesn't tree-shake.
+ */
+
+/** Returns the value, with defaults filled in, or throws a `SchemaError`. */
+export type Schema<T> = (value: unknown, path?: string) => T;
+
+function kindOf(value: unknown): string {
+  if (value === null) return 'null';
+  return Array.isArray(value) ? 'array' : typeof value;
+}
+
+/** Names the field and the kind of value found, never the value: the message goes into crash reports. */
+export class SchemaError extends Error {
+  constructor(expected: string, value: unknown, path = '') {
+    super(`Expected ${expected} at response${path}, got ${kindOf(value)}`);
+    this.name = 'SchemaError';
+  }
+}
+
+/** A schema for whatever passes `test`. */
+export const custom =
+  <T>(expected: string, test: (value: unknown) => boolean): Schema<T> =>
+  (value, path) => {
+    if (!test(value)) throw new SchemaError(expected, value, path);
+    return value as T;
+  };
+
+export const string = custom<string>('a string', (value) => typeof value === 'string');
+export const number = custom<number>('a number', Number.isFinite);
+export const boolean = custom<boolean>('a boolean', (value) => typeof value === 'boolean');
+
+/** A string that `Date` can parse: a calendar date or an instant. */
+export const dateString = custom<string>(
+  'a date',
+  (value) => typeof value === 'string' && !Number.isNaN(Date.parse(value)),
+);
+
+/** For a closed set only. Where the service may add values, use `string`. */
+export const oneOf = <const T extends string | number | boolean>(...allowed: T[]) =>
+  custom<T>(allowed.join(' or '), (value) => allowed.includes(value as T));
+
+/** Missing or `null` becomes `fallback`; any other mismatch still fails. */
+export const withDefault =
+  <T, const Fallback = T>(schema: Schema<T>, fallback: Fallback): Schema<T | Fallback> =>
+  (value, path) =>
+    value === undefined || value === null ? fallback : schema(value, path);
+
+/** Missing or `null` becomes `undefined`. */
+export const optional = <T>(schema: Schema<T>): Schema<T | undefined> => withDefault(schema, undefined);
+
+/** Missing or `null` becomes `null`. */
+export const nullable = <T>(schema: Schema<T>): Schema<T | null> => withDefault(schema, null);
+
+/** The first schema that matches. */
+export const either =
+  <A, B>(first: Schema<A>, second: Schema<B>): Schema<A | B> =>
+  (value, path) => {
+    try {
+      return first(value, path);
+    } catch {
+      return second(value, path);
+    }
+  };
+
+/** Any mismatch becomes `fallback`, unreported. Never for a balance, a price or an outcome. */
+export const orElse = <T, const Fallback = T>(schema: Schema<T>, fallback: Fallback): Schema<T | Fallback> =>
+  either(schema, () => fallback);
+
+export const array =
+  <T>(item: Schema<T>): Schema<T[]> =>
+  (value, path = '') => {
+    if (!Array.isArray(value)) throw new SchemaError('an array', value, path);
+    return value.map((entry) => item(entry, `${path}[]`));
+  };
+
+const anyObject = custom<Record<string, unknown>>('an object', (value) => kindOf(value) === 'object');
+
+/** An object with arbitrary keys. */
+export const record =
+  <T>(item: Schema<T>): Schema<Record<string, T>> =>
+  (value, path = '') =>
+    Object.fromEntries(Object.entries(anyObject(value, path)).map(([key, entry]) => [key, item(entry, `${path}.*`)]));
+
+/** Lets `string` and `number` stand for enums and for branded types such as `Cents`. */
+type Widen<T> = T extends string ? string : T extends number ? number : T extends (infer Item)[] ? Widen<Item>[] : T;
+
+type Fields<T> = { [Key in keyof T]?: Schema<Widen<T[Key]>> };
+
+/** Name the record's type, and the compiler checks the listed fields against it, in nested objects too. */
+export const object =
+  <T = Record<string, unknown>>(fields: NoInfer<Fields<T>>): Schema<T> =>
+  (value, path = '') => {
+    const result = { ...anyObject(value, path) };
+    for (const [key, schema] of Object.entries(fields as Record<string, Schema<unknown>>)) {
+      const field = schema(result[key], `${path}.${key}`);
+      if (field === undefined) delete result[key];
+      else result[key] = field;
+    }
+    return result as T;
+  };
