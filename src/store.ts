@@ -14,11 +14,13 @@ import { followDeviceSignals } from '@core/features/store/device-signals';
 import type { RootState } from '@core/features/store/slices';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { notificationBanners } from '@core/features/ui/notifications';
+import { toastMiddleware } from '@core/features/ui/toasts';
 import { getHydratedUserState } from '@core/features/user/stored-copies';
 import { trackEvent } from '@core/services/analytics/product-analytics';
 import { Config } from '@core/services/config/build-config';
 import { handleError } from '@core/services/errors/handle-error';
 import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { appKeys, locationKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 
@@ -35,7 +37,11 @@ const extra: ThunkExtra = {
 
 export const configureStore = (preloadedState: Partial<RootState> = {}) =>
   createAppStore(extra, preloadedState, {
-    middleware: [residenceMiddleware, notificationBanners({ showErrorBanner, showInfoBanner })],
+    middleware: [
+      residenceMiddleware,
+      notificationBanners({ showErrorBanner, showInfoBanner }),
+      toastMiddleware(showToast),
+    ],
   });
 
 /** The one store. It opens with what the last run left behind, so that the first frame is the member's own. */

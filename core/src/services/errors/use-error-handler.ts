@@ -1,0 +1,64 @@
+import { toastRequested } from '@core/features/ui/toasts';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import type { Dispatch } from '@reduxjs/toolkit';
+import { useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { zelkErrorCustomProperties } from './readers';
+import { format } from './zelk-error';
+
+const DEFAULT_TOAST_TITLE = 'Something went wrong. Please try again later.';
+
+interface ErrorReport {
+  trackingCode: string;
+  trackingScreen?: string;
+  /** The toast's title. */
+  errorMessage?: string;
+  /** Overrides metadata fields of the same name. */
+  additionalMetadata?: Record<string, unknown>;
+  shouldShowToast?: boolean;
+}
+
+export type HandleErrorOptions = ErrorReport & { error: unknown };
+export type HandleSoftErrorOptions = ErrorReport & { zelkError?: ZelkEventType };
+
+function createErrorHandler(dispatch: Dispatch) {
+  function handleSoftError({
+    zelkError = ZelkEventType.ERROR,
+    trackingCode,
+    trackingScreen,
+    errorMessage = DEFAULT_TOAST_TITLE,
+    additionalMetadata,
+    shouldShowToast = true,
+  }: HandleSoftErrorOptions): void {
+    const metadata = { screen: trackingScreen, ...additionalMetadata };
+    // An analytics failure must not delay the toast or become a second error.
+    trackEvent(zelkError, { code: trackingCode, metadata }).catch(() => {});
+    if (shouldShowToast) dispatch(toastRequested({ animationType: 'TOP', type: 'negative', title: errorMessage }));
+  }
+
+  function handleError({ error, additionalMetadata, ...report }: HandleErrorOptions): void {
+    const details = format(error);
+    handleSoftError({
+      ...report,
+      additionalMetadata: {
+        errorCode: details.code,
+        errorMessage: details.message,
+        errorCustomProperties:
+          'customProperties' in details ? details.customProperties : zelkErrorCustomProperties(details),
+        ...additionalMetadata,
+      },
+    });
+  }
+
+  return { handleError, handleSoftError };
+}
+
+/**
+ * Tracks a failure and shows a negative toast; both functions are stable. This `handleError` sends no crash report:
+ * that is the job of its namesake in `handle-error.ts`.
+ */
+export function useErrorHandler() {
+  const dispatch = useDispatch();
+  const [handler] = useState(() => createErrorHandler(dispatch));
+  return handler;
+}

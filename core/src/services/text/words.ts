@@ -1,0 +1,40 @@
+interface PluralizeUnitInput {
+  count: number;
+  singularUnitName: string;
+  /** The singular with an "s" when absent. */
+  pluralUnitName?: string;
+  /** Replaces the plural for a count of 0. */
+  zeroUnitName?: string;
+  showCount?: boolean;
+}
+
+/** "1 night", "2 nights". Negative counts and fractions below 1 take the singular. */
+export function pluralizeUnit({
+  count,
+  singularUnitName,
+  pluralUnitName = `${singularUnitName}s`,
+  zeroUnitName,
+  showCount = false,
+}: PluralizeUnitInput): string {
+  const regularUnit = count > 1 || count === 0 ? pluralUnitName : singularUnitName;
+  const unit = count === 0 && zeroUnitName ? zeroUnitName : regularUnit;
+  return showCount ? `${count} ${unit}` : unit;
+}
+
+export const capitalizeAll = (text: string): string =>
+  text
+    .toLowerCase()
+    .split(' ')
+    .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
+    .join(' ');
+
+export const toTitleCase = (text?: string | null): string => capitalizeAll(text ?? '');
+
+/** "Café Déjà Vu!" is "cafe-deja-vu". */
+export const slugifyString = (text: string): string =>
+  text
+    .toLowerCase()
+    .trim()
+    .normalize('NFD')
+    .replace(/[^a-z0-9\s-]/g, '')
+    .replace(/[\s-]+/g, '-');
