@@ -16,8 +16,8 @@ export interface ServiceParts {
 
 /** The running service as the control endpoint sees it. */
 export class Service {
-  readonly world = new World();
   readonly clock = new Clock();
+  readonly world = new World(() => this.clock.now());
   readonly faults = new Faults();
   readonly log = new RequestLog();
   /** While true every host is out of reach; the app's own files still come. */

@@ -5,6 +5,9 @@
 export class World {
   private readonly pieces = new Map<string, unknown>();
 
+  /** `now` is the service's clock, so that seed data can be dated relative to it. */
+  constructor(readonly now: () => Date = () => new Date()) {}
+
   piece<T>(name: string, make: () => T): T {
     if (!this.pieces.has(name)) this.pieces.set(name, make());
     return this.pieces.get(name) as T;
@@ -21,6 +24,6 @@ export class World {
 }
 
 /** A subsystem's piece of the world: `const rent = piece('rent', makeRent)`, then `rent(world)`. */
-export function piece<T>(name: string, make: () => T): (world: World) => T {
-  return (world) => world.piece(name, make);
+export function piece<T>(name: string, make: (world: World) => T): (world: World) => T {
+  return (world) => world.piece(name, () => make(world));
 }

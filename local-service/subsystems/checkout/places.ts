@@ -22,7 +22,7 @@ const around: Omit<Home, 'unit'>[] = [
 
 /** The members' own addresses and a few others. */
 const placesOf = (world: World) =>
-  [...members(world).map(({ home }) => home), ...around].map((home) => ({
+  [...members(world).flatMap(({ home }) => home ?? []), ...around].map((home) => ({
     ...home,
     id: `place-${home.street.toLowerCase().replaceAll(' ', '-')}`,
     fullAddress: `${home.street}, ${home.city}, ${home.state} ${home.zipCode}, USA`,

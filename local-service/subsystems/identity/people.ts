@@ -1,5 +1,5 @@
 import { piece, type World } from '../../kit/world.ts';
-import { ADA_ID, BEN_ID, type Member, members } from '../start/members.ts';
+import { ADA_ID, BEN_ID, CORA_ID, DEV_ID, ELI_ID, type Member, members } from '../start/members.ts';
 
 /** What the identity server puts into a member's ID token beside their account. */
 interface Standing {
@@ -24,6 +24,16 @@ export const standings = piece(
       hasSeenDisclosures: true,
     },
     [BEN_ID]: { groups: ['Loyalty Members'], loyaltyNumber: '4800 3310 2954', hasSeenDisclosures: false },
+    [CORA_ID]: {
+      groups: ['Cardholders', 'Loyalty Members'],
+      loyaltyNumber: '4800 0927 5516',
+      cardIssuer: 'Duder Overa',
+      cardApplicationStatus: 'APPROVED',
+      cardApplicationDate: '2022-11-15',
+      hasSeenDisclosures: true,
+    },
+    [DEV_ID]: { groups: ['Loyalty Members'], loyaltyNumber: '4800 5163 8402', hasSeenDisclosures: false },
+    [ELI_ID]: { groups: ['Loyalty Members'], loyaltyNumber: '4800 6948 1137', hasSeenDisclosures: false },
   }),
 );
 

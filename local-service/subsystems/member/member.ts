@@ -1,5 +1,5 @@
 import { piece } from '../../kit/world.ts';
-import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 
 /** What the service knows of a member beside their account. */
 export interface MemberRecord {
@@ -28,6 +28,8 @@ const records = piece(
       agreements: { CREDIT_EDUCATION: '2025-05-12T14:03:00.000Z' },
     },
     [BEN_ID]: { audienceIds: ['chicago'], credits: [], popupCounts: {}, agreements: {} },
+    [CORA_ID]: { audienceIds: ['homeowner', 'brooklyn'], credits: [], popupCounts: {}, agreements: {} },
+    [DEV_ID]: { audienceIds: ['rent-out-of-network', 'brooklyn'], credits: [], popupCounts: {}, agreements: {} },
   }),
 );
 

@@ -22,7 +22,8 @@ export const placeRoutes: Route[] = [
     handle: ({ world, query }) => {
       const [latitude, longitude] = [Number(query.get('latitude')), Number(query.get('longitude'))];
       const [nearest] = members(world)
-        .map(({ home }) => ({ home, distance: Math.hypot(home.latitude - latitude, home.longitude - longitude) }))
+        .flatMap(({ home }) => home ?? [])
+        .map((home) => ({ home, distance: Math.hypot(home.latitude - latitude, home.longitude - longitude) }))
         .sort((a, b) => a.distance - b.distance);
       if (!nearest || nearest.distance > 1) return { address: {} };
       const { street, city, state, zipCode } = nearest.home;

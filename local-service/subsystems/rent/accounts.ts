@@ -1,6 +1,6 @@
 import type { Wallet, WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { piece } from '../../kit/world.ts';
-import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 
 /** What a member can pay with, and what the banks know of it. */
 export interface Accounts {
@@ -126,6 +126,65 @@ export const accounts = piece(
         preFetchedCreditCards: [],
       },
       funds: { 3201: 4_120_75 },
+      zelkCashCents: 0,
+    },
+    [CORA_ID]: {
+      wallet: {
+        bankAccounts: [
+          bank({
+            id: 3301,
+            name: 'Checking',
+            achAccount: '8834',
+            defaultAccount: true,
+            verificationStatus: 'VERIFIED',
+            bankAccountSource: 'PLAID',
+            isPlaidLinkEligible: true,
+          }),
+        ],
+        creditCards: [
+          card({
+            id: 2301,
+            alias: 'Zelk Card',
+            brand: 'MASTERCARD',
+            cardNumberLastFour: '4412',
+            issuer: 'cardless',
+            isZelkCard: true,
+            cardProduct: 'ZELK_MC_CARDLESS_SAPREL',
+            role: 'OWNER',
+          }),
+        ],
+        preFetchedCreditCards: [],
+      },
+      funds: { 3301: 18_406_52 },
+      zelkCashCents: 0,
+    },
+    [DEV_ID]: {
+      wallet: {
+        bankAccounts: [
+          bank({
+            id: 3401,
+            name: 'Checking',
+            achAccount: '1596',
+            defaultAccount: true,
+            verificationStatus: 'VERIFIED',
+            bankAccountSource: 'PLAID',
+            isPlaidLinkEligible: true,
+          }),
+        ],
+        creditCards: [
+          card({
+            id: 2401,
+            alias: 'Everyday Visa',
+            brand: 'VISA',
+            cardNumberLastFour: '7063',
+            issuer: 'thirdparty',
+            thirdPartyCardType: 'CREDIT_CARD',
+            cardProduct: 'THIRD_PARTY_CARD',
+          }),
+        ],
+        preFetchedCreditCards: [],
+      },
+      funds: { 3401: 5_273_08 },
       zelkCashCents: 0,
     },
   }),

@@ -1,15 +1,21 @@
 import type { ResidentUnit } from '@core/features/residence/types';
 import { piece } from '../../kit/world.ts';
-import { ADA_ID, BEN_ID, type Member, members } from '../start/members.ts';
+import { ADA_ID, BEN_ID, CORA_ID, DEV_ID, type Home, members } from '../start/members.ts';
 
-const coordinates = ({ home }: Member) => `(${home.latitude},${home.longitude})`;
+const addressOf = ({ street, unit, city, state, zipCode, latitude, longitude }: Home): ResidentUnit => ({
+  name: unit || undefined,
+  lineOne: street,
+  city,
+  state,
+  zip: zipCode,
+  propertyLatitudeLongitude: `(${latitude},${longitude})`,
+});
 
-function atAlderCourt(member: Member): ResidentUnit {
-  const { street, unit, city, state, zipCode } = member.home;
+function atAlderCourt(home: Home): ResidentUnit {
   return {
+    ...addressOf(home),
     id: 5102,
     uuid: '2f1d3a52-8c49-4f7b-9d6e-0a4b1c7e5f02',
-    name: unit,
     propertyId: 48,
     propertyUuid: '7a3e9b10-4d5c-4b8f-a2e1-6c0d9f8b3a48',
     propertyName: 'Alder Court',
@@ -24,12 +30,7 @@ function atAlderCourt(member: Member): ResidentUnit {
     inNetwork: true,
     isMortgage: false,
     platform: 'PORTAL',
-    lineOne: street,
-    city,
-    state,
-    zip: zipCode,
     googlePlaceId: 'place-alder-court-48',
-    propertyLatitudeLongitude: coordinates(member),
     overPaymentAllowed: true,
     underPaymentAllowed: true,
     propertyStatus: 'ONBOARDED',
@@ -37,12 +38,11 @@ function atAlderCourt(member: Member): ResidentUnit {
   };
 }
 
-function atHarborLane(member: Member): ResidentUnit {
-  const { street, unit, city, state, zipCode } = member.home;
+function atHarborLane(home: Home): ResidentUnit {
   return {
+    ...addressOf(home),
     id: 1203,
     uuid: '91c0d7e4-52ab-4e0a-8f3d-b7a64c1e2d12',
-    name: unit,
     propertyId: 12,
     propertyUuid: '3c5b7d91-0e2f-4a68-b4c3-d9e8f7a61b12',
     propertyName: 'Harbor Lane Lofts',
@@ -56,11 +56,6 @@ function atHarborLane(member: Member): ResidentUnit {
     inNetwork: true,
     isMortgage: false,
     platform: 'PORTAL',
-    lineOne: street,
-    city,
-    state,
-    zip: zipCode,
-    propertyLatitudeLongitude: coordinates(member),
     overPaymentAllowed: false,
     underPaymentAllowed: false,
     propertyStatus: 'ONBOARDED',
@@ -68,7 +63,44 @@ function atHarborLane(member: Member): ResidentUnit {
   };
 }
 
-const MAKERS: Record<string, (member: Member) => ResidentUnit> = { [ADA_ID]: atAlderCourt, [BEN_ID]: atHarborLane };
+function atLindenPlace(home: Home): ResidentUnit {
+  return {
+    ...addressOf(home),
+    id: 2701,
+    uuid: '6b8e2c40-1f7a-4d93-9c05-e3a7d5b1f827',
+    propertyId: 27,
+    propertyUuid: '0d4f6a18-9b2e-4c71-85a3-7f1c9e0b2d27',
+    propertyName: home.street,
+    inNetwork: false,
+    isMortgage: true,
+    loanUuid: 'a57c1e93-3d60-4b28-bf14-82e9c6d0a727',
+    googlePlaceId: 'place-linden-place-27',
+    parameters: {},
+  };
+}
+
+function atMillStreet(home: Home): ResidentUnit {
+  return {
+    ...addressOf(home),
+    id: 1633,
+    uuid: '48f0b6d2-c7e5-4a19-a2b8-5d3e1f9c0163',
+    propertyId: 163,
+    propertyUuid: 'b19d7e35-6a80-4f42-9e67-c0a4f8d2e163',
+    propertyName: home.street,
+    propertyManagerName: 'Rosa Petrakis',
+    inNetwork: false,
+    isMortgage: false,
+    googlePlaceId: 'place-mill-street-163',
+    parameters: {},
+  };
+}
+
+const MAKERS: Record<string, (home: Home) => ResidentUnit> = {
+  [ADA_ID]: atAlderCourt,
+  [BEN_ID]: atHarborLane,
+  [CORA_ID]: atLindenPlace,
+  [DEV_ID]: atMillStreet,
+};
 
 /** The current home of each member, by member id. A member who has just joined has none yet. */
 export const homes = piece('homes', () => new Map<string, ResidentUnit>());
@@ -78,8 +110,8 @@ export function homeOf(world: Parameters<typeof homes>[0], memberId: string): Re
   if (known) return known;
   const member = members(world).find(({ id }) => id === memberId);
   const make = MAKERS[memberId];
-  if (!member || !make) return undefined;
-  const home = make(member);
+  if (!member?.home || !make) return undefined;
+  const home = make(member.home);
   homes(world).set(memberId, home);
   return home;
 }

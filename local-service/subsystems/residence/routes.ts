@@ -7,7 +7,7 @@ import { homeOf } from './homes.ts';
 function placeDetails({ params, query, world }: Exchange) {
   const placeId = params.placeId ?? query.get('place_id') ?? '';
   const member = members(world).find(({ id }) => homeOf(world, id)?.googlePlaceId === placeId);
-  if (!member) throw refuse({ status: 404, code: 'PLACE_NOT_FOUND', message: 'No such place.' });
+  if (!member?.home) throw refuse({ status: 404, code: 'PLACE_NOT_FOUND', message: 'No such place.' });
   const { street, city, state, zipCode, latitude, longitude } = member.home;
   const [number = '', ...route] = street.split(' ');
   const part = (type: string, text: string) => ({ types: [type], long_name: text, short_name: text });
