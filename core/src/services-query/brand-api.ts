@@ -1,3 +1,4 @@
+import { registerQueryService } from '@core/features/store/registry';
 import { IS_LOWER_ENVIRONMENT } from '@core/services/config/environment';
 import { API_HOST_CONFIG, getApiHosts } from '@core/services/config/hosts';
 import { originOf } from '@core/services/config/origins';
@@ -22,3 +23,5 @@ export const brandApiSlice = createApi({
   baseQuery: brandBaseQuery,
   endpoints: () => ({}),
 });
+
+registerQueryService(brandApiSlice);

@@ -1,3 +1,4 @@
+import { registerQueryService } from '@core/features/store/registry';
 import type { CardIssuerEnum, MerchantStatusEnum } from '@core/features/wallet/vocabulary';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './base-query';
@@ -35,5 +36,7 @@ export const knotApi = createApi({
     }),
   }),
 });
+
+registerQueryService(knotApi);
 
 export const { useGetMerchantListQuery, useGetSessionMutation } = knotApi;

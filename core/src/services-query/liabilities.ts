@@ -1,3 +1,4 @@
+import { registerQueryService } from '@core/features/store/registry';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './base-query';
 import { Svc } from './svc';
@@ -39,5 +40,7 @@ export const liabilitiesApi = createApi({
     }),
   }),
 });
+
+registerQueryService(liabilitiesApi);
 
 export const { useGetLiabilitiesQuery } = liabilitiesApi;

@@ -1,3 +1,4 @@
+import { registerQueryService } from '@core/features/store/registry';
 import { path } from '@core/services/network/path';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './base-query';
@@ -43,5 +44,7 @@ export const userAgreementApi = createApi({
     }),
   }),
 });
+
+registerQueryService(userAgreementApi);
 
 export const { useGetFeaturesQuery, useEnableFeatureMutation, useDisableFeatureMutation } = userAgreementApi;

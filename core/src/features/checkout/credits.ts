@@ -1,5 +1,5 @@
 import type { RootState } from '@core/features/store/slices';
-import type { UserCredit } from '@core/features/user-credits/types';
+import { selectUserCreditsState } from '@core/features/user-credits/state';
 import { asDollars, type Dollars } from '@core/services/format/money';
 import { createSelector } from '@reduxjs/toolkit';
 
@@ -25,13 +25,9 @@ export function formatCredit(appliedCredit: number): AppliedDiningCredit | undef
   };
 }
 
-const NO_CREDITS: UserCredit[] = [];
-
-export const selectUserCreditsState = (state: RootState) => state.userCredits;
 /** The credits that have something left to spend. */
-export const selectUserCredits = createSelector(
-  [(state: RootState) => state.userCredits?.data ?? NO_CREDITS],
-  (credits) => credits.filter(({ value }) => value > 0),
+export const selectUserCredits = createSelector([(state: RootState) => selectUserCreditsState(state).data], (credits) =>
+  credits.filter(({ value }) => value > 0),
 );
-export const selectUserCreditsLoading = (state: RootState) => state.userCredits?.isLoading ?? false;
-export const selectUserCreditsError = (state: RootState) => state.userCredits?.error ?? false;
+export const selectUserCreditsLoading = (state: RootState) => selectUserCreditsState(state).isLoading;
+export const selectUserCreditsError = (state: RootState) => selectUserCreditsState(state).error;

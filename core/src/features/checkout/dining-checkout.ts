@@ -1,3 +1,4 @@
+import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import { type Dollars, type Points, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
@@ -24,7 +25,8 @@ const diningCheckout = createSlice({
 });
 
 export const { setAppliedPoints, setAppliedCredits } = diningCheckout.actions;
-export const diningCheckoutReducer = diningCheckout.reducer;
 
-export const appliedPointsSelector = (state: RootState) => state.diningCheckout.appliedPoints;
-export const appliedCreditsSelector = (state: RootState) => state.diningCheckout.appliedCredits;
+const selectDiningCheckout = registerSlice(diningCheckout, 'member');
+
+export const appliedPointsSelector = (state: RootState) => selectDiningCheckout(state).appliedPoints;
+export const appliedCreditsSelector = (state: RootState) => selectDiningCheckout(state).appliedCredits;

@@ -1,3 +1,4 @@
+import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { asDollars, asPoints, type Dollars, type Points, ZERO_POINTS } from '@core/services/format/money';
@@ -78,9 +79,9 @@ const isTyped = ({ userDefinedPointsToApply }: CheckoutState, { pointAmount = 0,
   useCase === ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;
 
 export const { setShouldApplyPoints, setUserDefinedPointsToApply } = checkout.actions;
-export const checkoutReducer = checkout.reducer;
 
-export const checkoutSelector = (state: RootState): CheckoutState => state.checkout;
+export const checkoutSelector = registerSlice(checkout, 'member');
+
 export const shouldApplyPointsSelector = (state: RootState) => checkoutSelector(state).shouldApplyPoints;
 export const userDefinedPointsToApplySelector = (state: RootState) => checkoutSelector(state).userDefinedPointsToApply;
 export const dollarsToPointsSelector = (state: RootState) => checkoutSelector(state).dollarsToPoints.value;

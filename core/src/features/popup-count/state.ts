@@ -1,3 +1,5 @@
+import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
 import { createSlice } from '@reduxjs/toolkit';
 import { getPopupCountConfig, updatePopupCountConfig } from './requests';
 import type { PopupCounts } from './types';
@@ -25,15 +27,10 @@ export const popupCountSlice = createSlice({
   },
 });
 
-export const popupCountReducer = popupCountSlice.reducer;
+export const popupCountSelector = registerSlice(popupCountSlice, 'device');
 
-interface PopupCountRoot {
-  popupCount: PopupCountState;
-}
+const countOf = (name: string) => (state: RootState) => popupCountSelector(state)[name];
 
-const countOf = (name: string) => (state: PopupCountRoot) => state.popupCount[name];
-
-export const popupCountSelector = (state: PopupCountRoot) => state.popupCount;
 export const selectMethodPopupCount = countOf('methodPopup');
 export const selectEmbeddedMethodPopupCount = countOf('methodPopupEmbedded');
 export const selectRentReportingPopupCount = countOf('rentReportingPopup');

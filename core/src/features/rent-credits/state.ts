@@ -1,3 +1,4 @@
+import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import { createSlice } from '@reduxjs/toolkit';
 import { getRentCreditTotal } from './requests';
@@ -37,8 +38,8 @@ const rentCreditsSlice = createSlice({
       }),
 });
 
-export const selectAppliedRentCredit = (state: RootState) => state.rentCredits.totalValue;
-export const selectRentCreditLoading = (state: RootState) => state.rentCredits.loading;
-export const selectRentCreditError = (state: RootState) => state.rentCredits.error;
+const selectRentCredits = registerSlice(rentCreditsSlice, 'member');
 
-export const rentCreditsReducer = rentCreditsSlice.reducer;
+export const selectAppliedRentCredit = (state: RootState) => selectRentCredits(state).totalValue;
+export const selectRentCreditLoading = (state: RootState) => selectRentCredits(state).loading;
+export const selectRentCreditError = (state: RootState) => selectRentCredits(state).error;

@@ -1,3 +1,4 @@
+import { registerSlice } from '@core/features/store/registry';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 /** The status messages that have been seen, by id. */
@@ -14,6 +15,5 @@ export const statusMessagesSlice = createSlice({
 });
 
 export const { setViewedStatusMessage } = statusMessagesSlice.actions;
-export const statusMessagesReducer = statusMessagesSlice.reducer;
 
-export const statusMessagesSelector = (state: { statusMessages: Record<string, true> }) => state.statusMessages;
+export const statusMessagesSelector = registerSlice(statusMessagesSlice, 'device');

@@ -8,10 +8,10 @@ import { selectFeedbackPopupCount } from '@core/features/popup-count/state';
 import { getUserContactDetails } from '@core/features/user/requests';
 import { getHydratedUserState } from '@core/features/user/stored-copies';
 import { getUserCredits } from '@core/features/user-credits/requests';
+import { selectUserCreditsState } from '@core/features/user-credits/state';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { createSlice } from '@reduxjs/toolkit';
 import { clearStore } from './clear-store';
 import { createAppStore } from './create-store';
 import type { ThunkExtra } from './thunk-extra';
@@ -89,33 +89,23 @@ describe('the member', () => {
 });
 
 test('logout clears the member and keeps the device', async () => {
-  const booking = createSlice({
-    name: 'booking',
-    initialState: { seats: 0 },
-    reducers: { book: () => ({ seats: 2 }) },
-  });
-  const store = createAppStore(extra, {}, { memberSlices: { booking: booking.reducer } });
-  const { dispatch, getState } = store;
+  const { dispatch, getState } = createAppStore(extra);
   const api = zelkApiSlice.injectEndpoints({
     endpoints: (build) => ({ getRent: build.query<number, void>({ query: () => ({ method: 'get', url: '/rent' }) }) }),
   });
   Object.assign(answers, { '/rent': 2400, '/neighborhood/user/credits': [{ value: 15 }] });
 
-  dispatch(booking.actions.book());
   await dispatch(getUserCredits());
   await dispatch(api.endpoints.getRent.initiate());
   dispatch(setFlags({ 'app.x': true }));
   dispatch(setHomeCoordinates({ latitude: 40.7, longitude: -74 }));
   dispatch(setLocationCoordinates({ coords: { latitude: 40.6, longitude: -73.9 } }));
   await dispatch(updatePopupCountConfig({ name: 'feedbackPopup', count: 2 }));
-  expect(getState().userCredits.data).toHaveLength(1);
+  expect(selectUserCreditsState(getState()).data).toHaveLength(1);
 
   await dispatch(logoutUser());
 
-  expect(getState()).toMatchObject({
-    booking: { seats: 0 },
-    userCredits: { data: [], isLoading: false, error: false },
-  });
+  expect(selectUserCreditsState(getState())).toEqual({ data: [], isLoading: false, error: false });
   expect(api.endpoints.getRent.select()(getState()).data).toBeUndefined();
   expect(getState().location).toMatchObject({ homeCoordinates: {}, coordinates: { latitude: 40.6 } });
   expect(getState().featureFlags.appX).toBe(true);

@@ -1,77 +1,70 @@
 import { logoutUser } from '@core/features/auth/actions';
 import { groupsFollowIdToken } from '@core/features/user/groups-follow-id-token';
 import { storedMemberCopies } from '@core/features/user/stored-copies';
-import { combineReducers, configureStore, type Middleware, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { configureStore, type Middleware, type Reducer } from '@reduxjs/toolkit';
 import { dropLateAnswers } from './late-answers';
-import { deviceSlices, memberSlices, queryServices, type RootState } from './slices';
+import {
+  getQueryServices,
+  onQueryServiceRegistered,
+  ownerOf,
+  queryMiddleware,
+  registerQueryService,
+  registerReducer,
+  rootReducer,
+} from './registry';
+import { deviceSlices, memberSlices, type RootState } from './slices';
 import type { ThunkExtra } from './thunk-extra';
 
-interface QueryService {
-  reducerPath: string;
-  reducer: Reducer;
-  middleware: Middleware;
-  util: { resetApiState: () => UnknownAction };
-}
+for (const [name, reducer] of Object.entries(memberSlices)) registerReducer(name, reducer, 'member');
+for (const [name, reducer] of Object.entries(deviceSlices)) registerReducer(name, reducer, 'device');
+registerQueryService(zelkApiSlice);
 
-/** What the layers above add to the store. */
-export interface MoreOfTheStore {
-  memberSlices?: Record<string, Reducer>;
-  deviceSlices?: Record<string, Reducer>;
-  queryServices?: QueryService[];
-  middleware?: Middleware[];
-}
+const withoutMemberData = (state: object) =>
+  Object.fromEntries(Object.entries(state).filter(([name]) => ownerOf(name) !== 'member'));
 
-/** A new slice is cleared at logout unless it was listed as the device's. */
-function clearedAtLogout(reducer: Reducer<RootState>, memberKeys: string[]): Reducer<RootState> {
-  return (state, action) => {
-    if (!state || !logoutUser.fulfilled.match(action)) return reducer(state, action);
-    const kept = Object.entries(state).filter(([key]) => !memberKeys.includes(key));
-    return reducer(Object.fromEntries(kept) as unknown as RootState, action);
-  };
-}
+const reducer: Reducer<RootState> = (state, action) =>
+  rootReducer(state && logoutUser.fulfilled.match(action) ? withoutMemberData(state) : state, action) as RootState;
 
-/** Cached answers belong to the member as well, and screens that are still open must ask again. */
-const emptyQueriesAtLogout =
-  (services: QueryService[]): Middleware =>
+/** Cached responses are member data too, and screens that are still open must fetch again. */
+const emptyQueriesAtLogout: Middleware =
   ({ dispatch }) =>
   (next) =>
   (action) => {
     const result = next(action);
     if (logoutUser.fulfilled.match(action)) {
-      for (const service of services) dispatch(service.util.resetApiState());
+      for (const service of getQueryServices()) dispatch(service.util.resetApiState());
     }
     return result;
   };
 
-export function createAppStore(extra: ThunkExtra, preloadedState: Partial<RootState> = {}, more: MoreOfTheStore = {}) {
-  const services = [...queryServices, ...(more.queryServices ?? [])] as QueryService[];
-  const ofMember = { ...memberSlices, ...more.memberSlices };
-  const reducer = combineReducers({
-    ...ofMember,
-    ...deviceSlices,
-    ...more.deviceSlices,
-    ...Object.fromEntries(services.map((service) => [service.reducerPath, service.reducer])),
-  }) as unknown as Reducer<RootState>;
-
-  return configureStore({
-    reducer: clearedAtLogout(reducer, Object.keys(ofMember)),
+export function createAppStore(
+  extra: ThunkExtra,
+  preloadedState: Partial<RootState> = {},
+  { middleware = [] }: { middleware?: Middleware[] } = {},
+) {
+  const store = configureStore({
+    reducer,
     preloadedState: preloadedState as RootState,
     middleware: (defaults) =>
       defaults({
         thunk: { extraArgument: extra },
         serializableCheck: false,
-        // It runs in development only, where a busy machine is no news.
+        // Runs in development only, where a slow check just means a busy machine.
         immutableCheck: { warnAfter: 1000 },
       }).concat([
         dropLateAnswers,
-        emptyQueriesAtLogout(services),
+        emptyQueriesAtLogout,
         storedMemberCopies as Middleware,
         groupsFollowIdToken,
-        ...(more.middleware ?? []),
-        ...services.map((service) => service.middleware),
+        ...middleware,
+        queryMiddleware.middleware as Middleware,
       ]),
     enhancers: (defaults) => defaults({ autoBatch: { type: 'tick' } }),
   });
+  // Query hooks expect their service's state on the first render, and any action creates it.
+  onQueryServiceRegistered(() => store.dispatch({ type: 'store/queryServiceRegistered' }));
+  return store;
 }
 
 export type AppStore = ReturnType<typeof createAppStore>;

@@ -1,34 +1,38 @@
 import { logoutUser } from '@core/features/auth/actions';
 import type { Middleware } from '@reduxjs/toolkit';
+import { ownerOf } from './registry';
 
 interface AsyncAction {
   type: string;
   meta?: { requestId?: string; requestStatus?: 'pending' | 'fulfilled' | 'rejected' };
 }
 
-/** Requests whose answers say nothing of the member. */
-const ofTheDevice = /^(appConfig|permissions)\//;
+/** Device slices whose requests are nevertheless made for the member. */
+const WITH_MEMBER_REQUESTS = new Set(['auth', 'location']);
 
-/**
- * An answer that was asked for one member must not reach the next: what was still under way at logout is
- * dropped when it arrives.
- */
+/** A request belongs to the slice that its type starts with, as in `appConfig/fetch`; by default, to the member. */
+function isDeviceRequest(type: string) {
+  const [sliceName = ''] = type.split('/', 1);
+  return ownerOf(sliceName) === 'device' && !WITH_MEMBER_REQUESTS.has(sliceName);
+}
+
+/** Drops the responses to requests that were in flight at logout, so they can't reach the next member. */
 export const dropLateAnswers: Middleware = () => {
-  const underWay = new Set<string>();
+  const inFlight = new Set<string>();
   const late = new Set<string>();
 
   return (next) => (action) => {
     const { type, meta } = action as AsyncAction;
     const { requestId, requestStatus } = meta ?? {};
-    if (requestId && requestStatus === 'pending' && !ofTheDevice.test(type)) underWay.add(requestId);
+    if (requestId && requestStatus === 'pending' && !isDeviceRequest(type)) inFlight.add(requestId);
     if (requestId && requestStatus && requestStatus !== 'pending') {
-      underWay.delete(requestId);
+      inFlight.delete(requestId);
       if (late.delete(requestId)) return action;
     }
     const result = next(action);
     if (logoutUser.fulfilled.match(action)) {
-      for (const id of underWay) late.add(id);
-      underWay.clear();
+      for (const id of inFlight) late.add(id);
+      inFlight.clear();
     }
     return result;
   };

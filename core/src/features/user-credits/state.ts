@@ -1,3 +1,4 @@
+import { registerSlice } from '@core/features/store/registry';
 import { createSlice } from '@reduxjs/toolkit';
 import { getUserCredits } from './requests';
 import type { UserCredit } from './types';
@@ -28,4 +29,4 @@ export const userCredits = createSlice({
   },
 });
 
-export const userCreditsReducer = userCredits.reducer;
+export const selectUserCreditsState = registerSlice(userCredits, 'member');

@@ -1,3 +1,5 @@
+import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 interface ViewableItemsState {
@@ -20,7 +22,7 @@ const viewableItems = createSlice({
 });
 
 export const { updateViewableCampaigns } = viewableItems.actions;
-export const viewableItemsReducer = viewableItems.reducer;
 
-export const viewableCampaignIdsSelector = (state: { viewableItems: ViewableItemsState }) =>
-  state.viewableItems.viewableCampaignIds;
+const selectViewableItems = registerSlice(viewableItems, 'device');
+
+export const viewableCampaignIdsSelector = (state: RootState) => selectViewableItems(state).viewableCampaignIds;

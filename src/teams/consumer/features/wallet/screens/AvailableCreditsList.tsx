@@ -1,6 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { RootState } from '@core/features/store/slices';
 import { getUserCredits } from '@core/features/user-credits/requests';
+import { selectUserCreditsState } from '@core/features/user-credits/state';
 import type { UserCredit } from '@core/features/user-credits/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
@@ -33,7 +33,7 @@ const CreditRow = ({ credit }: { credit: UserCredit }) => (
 export default function AvailableCreditsList() {
   const goBack = useNavigationGoBack();
   const dispatch = useAppDispatch();
-  const { data, isLoading, error } = useSelector((state: RootState) => state.userCredits);
+  const { data, isLoading, error } = useSelector(selectUserCreditsState);
   const load = () => void dispatch(getUserCredits());
   useEffect(load, []);
 
