@@ -7,7 +7,7 @@ interface ScreenPayload {
   params?: object;
 }
 
-const isHomeTab = (name: string | undefined) => (HOME_TABS as readonly (string | undefined)[]).includes(name);
+export const isHomeTab = (name: string | undefined) => (HOME_TABS as readonly (string | undefined)[]).includes(name);
 
 /**
  * Home tabs are named like any other screen, from anywhere: the root brings the one set of tabs to the front,

@@ -1,10 +1,10 @@
 import { isAndroid, isIOS } from '@core/services/config/platform-facts';
-import type { RouteEntry } from '@core/services/navigation/route-entry';
-import type { RouteName } from '@core/services/navigation/route-names';
+import type { AnyRouteEntry } from '@core/services/navigation/route-entry';
+import type { RouteName } from '@core/services/navigation/route-params';
 import { MODAL_PRESENTATIONS } from '@kit/surfaces/insets/screen-presentation';
 
 /** How a screen comes in; the names are those of the phones' own stack. */
-export interface ScreenOptions {
+export type ScreenOptions = {
   headerShown?: boolean;
   title?: string;
   presentation?: 'card' | 'modal' | 'transparentModal' | 'fullScreenModal' | 'formSheet';
@@ -14,7 +14,7 @@ export interface ScreenOptions {
   sheetAllowedDetents?: 'fitToContents' | number[];
   sheetCornerRadius?: number;
   contentStyle?: { backgroundColor: string };
-}
+};
 
 const vertical: ScreenOptions = { presentation: 'card', gestureEnabled: true, gestureDirection: 'vertical' };
 
@@ -59,9 +59,9 @@ const optionsOf: Partial<Record<string, ScreenOptions>> = {
 } satisfies Partial<Record<RouteName, ScreenOptions>>;
 
 /** Screens that are there once: whoever opens them again comes back to the same one. */
-export const idOf: Partial<Record<string, RouteEntry['getId']>> = {
+export const idOf: Partial<Record<string, AnyRouteEntry['getId']>> = {
   Concierge: () => 'concierge',
-} satisfies Partial<Record<RouteName, RouteEntry['getId']>>;
+} satisfies Partial<Record<RouteName, AnyRouteEntry['getId']>>;
 
 export const isModal = (presentation: unknown) => presentation !== undefined && presentation !== 'card';
 

@@ -11,12 +11,14 @@ import * as residentLoyalty from '@app/teams/resident-loyalty/routes';
 import * as residentialProperties from '@app/teams/residential-properties/routes';
 import * as travel from '@app/teams/travel/routes';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
-import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { registerRoutes } from '@core/services/navigation/registered-routes';
+import type { AnyRouteEntry } from '@core/services/navigation/route-entry';
 import { allScreenNames } from '@core/services/navigation/route-names';
 import { setScreensToCome } from './built-screens';
+import { isHomeTab } from './root-router';
 import { idOf, isModal, optionsFor, type ScreenOptions } from './screen-options';
 
-export interface AppScreen extends Omit<RouteEntry, 'options'> {
+export interface AppScreen extends AnyRouteEntry {
   options: ScreenOptions;
   needsSignIn: boolean;
 }
@@ -36,32 +38,32 @@ const teams = [
   operations,
 ];
 
-const register = (entry: RouteEntry, needsSignIn: boolean): AppScreen => ({
+const register = (entry: AnyRouteEntry, needsSignIn: boolean): AppScreen => ({
   getId: idOf[entry.name],
   ...entry,
   options: optionsFor(entry.name, entry.options),
   needsSignIn,
 });
 
-const built = teams.flatMap((team) => [
+/** The screens that features have registered. */
+export const builtScreens = teams.flatMap((team) => [
   ...team.openScreens.map((entry) => register(entry, false)),
   ...team.signedInScreens.map((entry) => register(entry, true)),
 ]);
 
-/** Inner screens of the home tabs and of their own stacks are no routes of the root. */
-const HELD_BY_HOME_TABS = new Set(['CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome']);
+registerRoutes(builtScreens);
 
 const notAvailable = lazyScreen(() => import('@app/teams/platform/screens/NotAvailable'));
-const isBuilt = new Set(built.map(({ name }) => name));
+const isBuilt = new Set(builtScreens.map(({ name }) => name));
 
 /** Names whose screens are still to come. */
-export const screensToCome = [...allScreenNames].filter((name) => !isBuilt.has(name) && !HELD_BY_HOME_TABS.has(name));
+export const screensToCome = [...allScreenNames].filter((name) => !isBuilt.has(name) && !isHomeTab(name));
 
 setScreensToCome(screensToCome);
 
 /** Every screen of the root navigator, the built ones first. */
 export const screens: readonly AppScreen[] = [
-  ...built,
+  ...builtScreens,
   ...screensToCome.map((name) => register({ name, getComponent: notAvailable }, false)),
 ];
 

@@ -1,4 +1,5 @@
-import type { RouteName } from '@core/services/navigation/route-names';
+import { registeredRoutes } from '@core/services/navigation/registered-routes';
+import type { RouteName } from '@core/services/navigation/route-params';
 
 const names: RouteName[] = [
   'CheckoutV2Stack',
@@ -41,7 +42,8 @@ const names: RouteName[] = [
   'VerifyBankAccount',
 ];
 
-/** Screens among which a started payment keeps what the member has chosen. */
+/** Screens among which a started payment keeps the member's choices. A new one sets `keepsPaymentForm` in its route entry. */
 export const CHECKOUT_ROUTES: ReadonlySet<string> = new Set(names);
 
-export const isCheckoutRoute = (name: string | undefined) => name !== undefined && CHECKOUT_ROUTES.has(name);
+export const isCheckoutRoute = (name: string | undefined) =>
+  name !== undefined && (CHECKOUT_ROUTES.has(name) || registeredRoutes.get(name)?.keepsPaymentForm === true);

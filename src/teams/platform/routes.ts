@@ -2,20 +2,18 @@ import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { alternateVerificationScreens } from './features/auth/alternate-verification/routes';
 import { checkoutScreens } from './features/checkout-session/routes';
 import { developerScreens } from './features/developer/routes';
-import { HomeTabsWithUpdateGate } from './features/home-tabs/screens/HomeTabs';
+import { homeTabsScreens } from './features/home-tabs/routes';
 import { magicLinkScreens } from './features/magic-link/routes';
 import { memberEmailScreens, signInScreens } from './features/sign-in/routes';
 import { verificationScreens } from './features/verification/routes';
 import { webSignUpScreens } from './features/web-sign-up/routes';
-
-const shellScreens: RouteEntry[] = [{ name: 'HomeTabs', component: HomeTabsWithUpdateGate }];
 
 /** Screens that need a signed-in member; one line a feature. */
 export const signedInScreens: RouteEntry[] = [...memberEmailScreens];
 
 /** Screens that are open to everybody. */
 export const openScreens: RouteEntry[] = [
-  ...shellScreens,
+  ...homeTabsScreens,
   ...signInScreens,
   ...webSignUpScreens,
   ...magicLinkScreens,

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import type { AnyState } from './linking-screens';
 import { navigationRef } from './navigation-ref';
+import { registeredRoutes } from './registered-routes';
 import { allScreenNames } from './route-names';
 
 /** The name of the screen that the member sees, through tabs and stacks within it. */
@@ -14,9 +15,8 @@ export function getActiveRouteName(state: AnyState | undefined): string | undefi
 export function getKnownRouteName(state: AnyState | undefined): string | undefined {
   const route = state?.routes?.[state.index ?? 0];
   if (!route) return undefined;
-  return (
-    getKnownRouteName(route.state as AnyState | undefined) ?? (allScreenNames.has(route.name) ? route.name : undefined)
-  );
+  const isKnown = allScreenNames.has(route.name) || registeredRoutes.has(route.name);
+  return getKnownRouteName(route.state as AnyState | undefined) ?? (isKnown ? route.name : undefined);
 }
 
 const read = () => (navigationRef.isReady() ? getKnownRouteName(navigationRef.getRootState()) : undefined);

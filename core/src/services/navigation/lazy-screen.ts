@@ -1,6 +1,11 @@
-import { type ComponentType, createElement, type FunctionComponent, lazy, useLayoutEffect } from 'react';
-
-type ScreenModule = { default: ComponentType<never> };
+import {
+  type ComponentType,
+  createElement,
+  type FunctionComponent,
+  type JSXElementConstructor,
+  lazy,
+  useLayoutEffect,
+} from 'react';
 
 /**
  * Stands in for a screen that could not be loaded and hands the failure to whatever keeps it from spreading. Only once
@@ -18,15 +23,17 @@ function Unloaded({ error, forget }: { error: unknown; forget(): void }) {
  * `getComponent: lazyScreen(() => import('./screens/Trip'))`: the module comes when the screen is first opened, in a
  * browser as a file of its own. After a failed load the next opening tries again.
  */
-export function lazyScreen(load: () => Promise<ScreenModule>): () => ComponentType<never> {
-  let screen: ComponentType<never> | undefined;
+export function lazyScreen<Props>(
+  load: () => Promise<{ default: JSXElementConstructor<Props> }>,
+): () => JSXElementConstructor<Props> {
+  let screen: JSXElementConstructor<Props> | undefined;
   const forget = () => {
     screen = undefined;
   };
   const loadOrFail = () =>
     load().catch((error: unknown) => ({ default: () => createElement(Unloaded, { error, forget }) }));
   return () => {
-    screen ??= lazy(loadOrFail as never) as unknown as ComponentType<never>;
+    screen ??= lazy(loadOrFail as never) as unknown as JSXElementConstructor<Props>;
     return screen;
   };
 }
@@ -35,7 +42,7 @@ export function lazyScreen(load: () => Promise<ScreenModule>): () => ComponentTy
 export function lazyPart<Props extends object>(
   load: () => Promise<{ default: ComponentType<Props> }>,
 ): FunctionComponent<Props> {
-  const getPart = lazyScreen(load as never) as unknown as () => ComponentType<Props>;
+  const getPart = lazyScreen(load);
   return (props) => createElement(getPart(), props);
 }
 

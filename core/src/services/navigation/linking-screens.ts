@@ -8,27 +8,25 @@ import {
 import { getFullPathFromLinkingUrl, rewriteLegacyDeepLink } from './deep-links';
 import { addressQuery, checkLinkParams } from './link-params';
 import routeNames, { DEEP_LINK_SCHEME } from './route-names';
-import { getCurrentRoutePath, ScreenPaths } from './screen-paths';
+import { allScreenPaths, getCurrentRoutePath, pathPatternOf } from './screen-paths';
 
 export type AnyState = NavigationState | PartialState<NavigationState>;
 type AnyRoute = Route<string> & { state?: AnyState };
 
 const HOME_TABS = ['CatalogHome', 'NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'];
 
-const paths: Partial<Record<string, string>> = ScreenPaths;
-
 /** Every named route with its path, nested as the navigators nest. */
 export function getOriginalNavigationConfig(names: Record<string, string>) {
   // One record for all who look links up: the navigator works it out once a record.
   if (names === routeNames) return linkingScreens;
-  return nestedPaths(names);
+  return nestedPaths(Object.values(names));
 }
 
-function nestedPaths(names: Record<string, string>, isWanted = (_path: string) => true) {
+function nestedPaths(names: readonly string[], isWanted = (_path: string) => true) {
   const screens: Record<string, string | { path: string; screens: PathConfigMap<object> }> = {};
   const tabs: Record<string, string> = {};
-  for (const name of new Set(Object.values(names))) {
-    const path = paths[name];
+  for (const name of names) {
+    const path = pathPatternOf(name);
     if (path === undefined || !isWanted(path)) continue;
     if (HOME_TABS.includes(name)) tabs[name] = path;
     else screens[name] = path;
@@ -39,7 +37,7 @@ function nestedPaths(names: Record<string, string>, isWanted = (_path: string) =
   };
 }
 
-export const linkingScreens = nestedPaths(routeNames);
+export const linkingScreens = nestedPaths(Object.values(routeNames));
 
 const firstSegment = (path: string) => path.replace(/^\/+/, '').split(/[/?#]/, 1)[0] as string;
 
@@ -54,22 +52,16 @@ function decoded(segment: string): string {
 /** The paths that begin as the link does. The library works out a table of all that it gets, which takes its time. */
 function candidatesFor(link: string) {
   const start = decoded(firstSegment(link));
-  return nestedPaths(routeNames, (path) => {
+  return nestedPaths(Object.keys(allScreenPaths()), (path) => {
     const first = firstSegment(path);
     return first === start || first.startsWith(':');
   });
 }
 
-const pathParamsOf = (name: string) =>
-  (paths[name] ?? '')
-    .split('/')
-    .filter((segment) => segment.startsWith(':'))
-    .map((segment) => segment.slice(1).replace(/\?$/, ''));
-
 function checkState(state: PartialState<NavigationState>): PartialState<NavigationState> {
   const routes = state.routes.map((route) => ({
     name: route.name,
-    params: checkLinkParams(route.name, pathParamsOf(route.name), route.params as Record<string, unknown> | undefined),
+    params: checkLinkParams(route.name, route.params as Record<string, unknown> | undefined),
     ...(route.state && { state: checkState(route.state as PartialState<NavigationState>) }),
   }));
   return { ...state, routes } as PartialState<NavigationState>;
@@ -117,8 +109,8 @@ export function pathFromState(state: AnyState): string {
   return '/';
 }
 
-/** Paths that a link can have, as they stand in `ScreenPaths`. */
-export const getSupportedDeepLinkRoutes = (): string[] => Object.values(ScreenPaths);
+/** Paths that a link can have. */
+export const getSupportedDeepLinkRoutes = (): string[] => Object.values(allScreenPaths());
 
 /** Whether the app has a screen for the link, however it is written. */
 export const isValidDeepLink = (link: string | null | undefined): boolean =>

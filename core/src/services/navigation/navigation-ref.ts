@@ -5,33 +5,31 @@ import {
   createNavigationContainerRef,
   getActionFromState,
   type NavigationContainerRefWithCurrent,
-  type ParamListBase,
 } from '@react-navigation/native';
 import { stateFromPath } from './linking-screens';
+import type { Navigate, ParamsArg, RouteName, RouteParamList } from './route-params';
 
-export type RouteParams = Record<string, unknown>;
-type Reference = Pick<NavigationContainerRefWithCurrent<ParamListBase>, 'dispatch'>;
+type Reference = Pick<NavigationContainerRefWithCurrent<RouteParamList>, 'dispatch'>;
 
 /** The root navigator, for code that runs outside any screen. Until the navigator has mounted nothing moves. */
-export const navigationRef = createNavigationContainerRef<ParamListBase>();
+export const navigationRef = createNavigationContainerRef<RouteParamList>();
 
 /** Opens a screen by name. A home tab may be named like any other screen; the root navigator finds it. */
-export function zelkNavigate(reference: Reference, routeName: string, params?: RouteParams) {
-  reference.dispatch(CommonActions.navigate(routeName, params));
+export function zelkNavigate<Name extends RouteName>(reference: Reference, name: Name, ...[params]: ParamsArg<Name>) {
+  reference.dispatch(CommonActions.navigate(name, params));
 }
 
-/** Opens a screen that holds screens of its own; `params.screen` names the inner one. */
-export function zelkNavigateToStack(reference: Reference, routeName: string, params?: RouteParams) {
-  reference.dispatch(CommonActions.navigate(routeName, params));
+/** Only for a target known at run time, such as the screen to return to after sign-in. Nothing checks its parameters. */
+export function navigateUnchecked(name: string, params?: object) {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params));
 }
 
-export function navigate(routeName: string, params?: RouteParams) {
-  if (navigationRef.isReady()) zelkNavigate(navigationRef, routeName, params);
-}
+/** Opens a screen from code outside any screen. */
+export const navigate: Navigate = navigateUnchecked;
 
-export function navigateToStack(routeName: string, params?: RouteParams) {
-  if (navigationRef.isReady()) zelkNavigateToStack(navigationRef, routeName, params);
-}
+/** The same for a screen that holds screens of its own; `params.screen` names the inner one. */
+export const zelkNavigateToStack = zelkNavigate;
+export const navigateToStack = navigate;
 
 /** Opens the screen of a path. A push link that waits for the app is forgotten, since the member is now elsewhere. */
 export function linkTo(path: string, linking: { config?: object }) {

@@ -1,13 +1,43 @@
-import type { ComponentType } from 'react';
+import type { JSXElementConstructor } from 'react';
+import type { LinkCheck } from './link-params';
+import type { RouteParamMap, RouteParams, ScreenProps } from './route-params';
 
-/** One screen of a screen list; the root navigator registers it as it stands. */
-export interface RouteEntry {
+/** A route entry of any screen, as the navigators read it. Features write `RouteEntry`. */
+export interface AnyRouteEntry {
   name: string;
-  /** URL path, from `ScreenPaths`. */
+  /** What follows the host in a link; `:id` becomes a parameter. A reserved name takes it from `ScreenPaths`. */
   path?: string;
-  component?: ComponentType<never>;
+  /** The query parameters that a link may carry beside the ids in its path; all others are dropped. */
+  linkParams?: Partial<Record<string, LinkCheck>>;
+  /** The rent payment form survives a visit to this screen. Opening any other screen resets it. */
+  keepsPaymentForm?: boolean;
+  component?: JSXElementConstructor<never>;
   /** Loads the screen's module when the route is first shown: `getComponent: lazyScreen(() => import(…))`. */
-  getComponent?: () => ComponentType<never>;
+  getComponent?: () => JSXElementConstructor<never>;
   options?: Record<string, unknown>;
-  getId?: (route: { params?: Record<string, unknown> }) => string | undefined;
+  getId?: (route: { params?: RouteParams }) => string | undefined;
 }
+
+type RequiredKeys<Params> = undefined extends Params
+  ? never
+  : { [Key in keyof Params]-?: undefined extends Params[Key] ? never : Key }[keyof Params];
+
+/** A path that names every one of the keys. */
+type PathWith<Keys> = [Keys] extends [never]
+  ? string
+  : (Keys extends string ? (path: `${string}:${Keys}` | `${string}:${Keys}/${string}`) => void : never) extends (
+        path: infer Path extends string,
+      ) => void
+    ? Path
+    : never;
+
+interface EntryOf<Name extends keyof RouteParamMap> extends Omit<AnyRouteEntry, 'component' | 'getComponent'> {
+  name: Name;
+  path?: PathWith<RequiredKeys<RouteParamMap[Name]>>;
+  linkParams?: { [Key in keyof NonNullable<RouteParamMap[Name]> & string]?: LinkCheck };
+  component?: JSXElementConstructor<ScreenProps<Name>>;
+  getComponent?: () => JSXElementConstructor<ScreenProps<Name>>;
+}
+
+/** One screen of a feature. Its name must be in `RouteParamMap`, and its component and path must fit the parameters. */
+export type RouteEntry = { [Name in keyof RouteParamMap]: EntryOf<Name> }[keyof RouteParamMap];

@@ -1,6 +1,6 @@
 /**
- * Every screen is reached by a name. Each team keeps the names of its screens in one table;
- * a screen that is not built yet has its name here all the same, so that links and buttons can lead to it.
+ * Reserved screen names, by team. Buttons and links can lead to them before their screens are built.
+ * A screen with a new name needs no line here: its feature's `routes.ts` is enough.
  */
 
 /** A table in which every name stands for itself. */
@@ -424,7 +424,7 @@ const routeNames = {
   ...pointDepositRoutes,
 } as const;
 
-export type RouteName = (typeof routeNames)[keyof typeof routeNames];
+export type ReservedRouteName = (typeof routeNames)[keyof typeof routeNames];
 
 export const allScreenNames: ReadonlySet<string> = new Set(Object.values(routeNames));
 

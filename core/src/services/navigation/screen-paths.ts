@@ -1,10 +1,11 @@
-import type { RouteName } from './route-names';
-import { DeepLinkRoutes } from './route-names';
+import { registeredRoutes } from './registered-routes';
+import { DeepLinkRoutes, type ReservedRouteName } from './route-names';
 
 /**
- * What follows the app's scheme or one of its web origins in a link, for every screen that a link can open.
+ * What follows the app's scheme or one of its web origins in a link, for the reserved names that a link can open.
  * `:name` is a segment that becomes the screen's parameter of that name; what else a link may carry stands in
  * `link-params.ts`. Links are in letters, pushes and other people's apps: a path is never renamed, only added.
+ * A new path needs no line here: write it as the `path` of the screen's route entry.
  */
 export const ScreenPaths = {
   // Home
@@ -183,18 +184,26 @@ export const ScreenPaths = {
   CeoLetter: 'letter',
   VelloraOffer: 'rewards/vellora/offer/:slug',
   VelloraOfferVideo: 'rewards/vellora/offer/:slug/video',
-} as const satisfies Partial<Record<RouteName, string>>;
+} as const satisfies Partial<Record<ReservedRouteName, string>>;
 
 export type LinkableRoute = keyof typeof ScreenPaths;
 
-const paths: Partial<Record<string, string>> = ScreenPaths;
+const reservedPaths: Partial<Record<string, string>> = ScreenPaths;
+
+export const pathPatternOf = (name: string) => reservedPaths[name] ?? registeredRoutes.get(name)?.path;
+
+/** The reserved paths and those of the features' route entries, by screen name. */
+export const allScreenPaths = (): Record<string, string> => ({
+  ...buildScreenToRoutePath([...registeredRoutes.values()]),
+  ...ScreenPaths,
+});
 
 /**
  * The address of the screen with its parameters filled in; nothing for a screen without one, and nothing when a
  * parameter that the address needs is missing.
  */
 export function getCurrentRoutePath(name: string, params: Record<string, unknown> = {}): string | undefined {
-  const pattern = paths[name];
+  const pattern = pathPatternOf(name);
   if (pattern === undefined) return undefined;
   const segments: string[] = [];
   for (const segment of pattern.split('/')) {

@@ -1,30 +1,34 @@
-import { CommonActions, type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import { CommonActions, type NavigationProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { type AnyState, focusedRoute } from './linking-screens';
-import { navigationRef, type RouteParams, zelkNavigate } from './navigation-ref';
-import type { RouteName } from './route-names';
+import { navigationRef } from './navigation-ref';
+import type { Navigate, ParamsOf, RouteParamList, RouteParamMap, RouteParams } from './route-params';
 import { getCurrentRoutePath } from './screen-paths';
 
 /** What every screen can do with its navigator, whichever kind of navigator that is. */
-export type ScreenNavigation = NavigationProp<ParamListBase> & {
-  replace(name: string, params?: RouteParams): void;
-  push(name: string, params?: RouteParams): void;
+export type ScreenNavigation = NavigationProp<RouteParamList> & {
+  replace: Navigate;
+  push: Navigate;
   pop(count?: number): void;
   popToTop(): void;
 };
 
 export function useZelkNavigation() {
   const navigation = useNavigation<ScreenNavigation>();
+  const open = (name: string, params?: object) => navigation.dispatch(CommonActions.navigate(name, params));
+  const openModal = (name: string, params?: object) => open(name, { presentation: 'modal', ...params });
   return {
     navigation,
-    navigateTo: (routeName: RouteName, params?: RouteParams) => zelkNavigate(navigation, routeName, params),
-    navigateToModal: (routeName: RouteName, params?: RouteParams) =>
-      zelkNavigate(navigation, routeName, { presentation: 'modal', ...params }),
+    navigateTo: open as Navigate,
+    navigateToModal: openModal as Navigate,
     goBack: () => navigation.goBack(),
     canGoBack: () => navigation.canGoBack(),
     popToTop: () => navigation.popToTop(),
   };
 }
+
+/** The parameters of the screen around a part or hook. The screen itself takes `ScreenProps`. */
+export const useRouteParams = <Name extends keyof RouteParamMap>() => useRoute().params as RouteParamMap[Name];
 
 interface BankAccountToVerify {
   accountId: string;
@@ -33,7 +37,7 @@ interface BankAccountToVerify {
 }
 
 /** The kinds of method that the member may add, as payment flows name them; the screen offers no others. */
-type Scopes = readonly string[];
+type Scopes = NonNullable<NonNullable<ParamsOf<'AddPaymentScreenV2'>>['scopes']>;
 
 export function useAddPaymentNavigation() {
   const { navigateTo } = useZelkNavigation();

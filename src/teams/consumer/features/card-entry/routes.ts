@@ -1,6 +1,22 @@
+import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    AddPaymentScreenV2:
+      | {
+          /** What the payment that needs a method accepts; cards and bank accounts when nothing is said. */
+          scopes?: readonly AcceptedPaymentMethod[];
+          startsWithScan?: boolean;
+        }
+      | undefined;
+    InstantLinkVerifyScreen: { cardId?: string } | undefined;
+    AddBank: undefined;
+    ZelkCardNotFound: { title?: string } | undefined;
+  }
+}
 
 /** Where payments of every kind send a member who needs another method. */
 export const sharedScreens: RouteEntry[] = [

@@ -2,6 +2,12 @@ import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    GettingStarted: undefined;
+  }
+}
+
 export const gettingStartedScreens: RouteEntry[] = [
   {
     name: 'GettingStarted',

@@ -20,7 +20,7 @@ import { KnownCardsBlock } from './parts/KnownCardsBlock';
 import { useWalletMultipliers } from './use-wallet-multipliers';
 
 const MARGIN = LAYOUT.body['margin-standard'];
-const CARD_SCOPES = ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'];
+const CARD_SCOPES = ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'] as const;
 
 /** The member's cards, one in sight with what belongs to it. */
 function Cards() {

@@ -1,6 +1,24 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import type { VerificationParams } from '../bank-linking/types';
+import type { Country } from './countries';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    SelectCountry:
+      | {
+          onChangeCountry?: (country: Country) => void;
+          selectedCountry?: Country;
+        }
+      | undefined;
+    RenameAccount: { accountId: string };
+    AddCardToMerchants: { cardId?: string } | undefined;
+    AvailableCreditsList: undefined;
+    VerifyBankAccount: VerificationParams;
+    VerifyBankOptions: VerificationParams;
+  }
+}
 
 export const walletScreens: RouteEntry[] = [
   {

@@ -1,6 +1,19 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    CloseAccount: undefined;
+    UnenrollRentReporting: undefined;
+    DisableAutoPay: undefined;
+    ForfeitPoints: undefined;
+    ForfeitStatus: undefined;
+    DeclineBenefits: undefined;
+    ConfirmAccountClosure: undefined;
+    AccountClosureSubmitted: undefined;
+  }
+}
+
 /** In the order in which a member goes through them. */
 export const closureScreens: RouteEntry[] = [
   { name: 'CloseAccount', getComponent: lazyScreen(() => import('./screens/CloseAccount')) },

@@ -2,6 +2,14 @@ import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    Account: undefined;
+    AccountDetails: undefined;
+    SelectTheme: undefined;
+  }
+}
+
 export const accountScreens: RouteEntry[] = [
   { name: 'Account', path: ScreenPaths.Account, getComponent: lazyScreen(() => import('./screens/Account')) },
   {

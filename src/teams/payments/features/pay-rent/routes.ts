@@ -1,6 +1,22 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import type { StackParams } from '@core/services/navigation/route-params';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    PaymentSummary: undefined;
+    CheckoutV2Stack: StackParams<'CheckoutV2SelectPaymentMethod' | 'CheckoutV2ReviewAndPay'> | undefined;
+    CheckoutV2SelectPaymentMethod: undefined;
+    CheckoutV2ReviewAndPay: undefined;
+    CheckoutV2CustomPaymentAmount: undefined;
+    EnterRent: undefined;
+    NoFunds: undefined;
+    PaymentSuccess: undefined;
+    EditPaymentAmount: undefined;
+    PaymentSelector: undefined;
+  }
+}
 
 const checkout = lazyScreen(() => import('./screens/CheckoutV2Stack'));
 const step = lazyScreen(() => import('./screens/StepOfCheckout'));

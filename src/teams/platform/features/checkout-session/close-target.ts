@@ -6,7 +6,7 @@ export interface RouteTarget {
 }
 
 export interface CheckoutSessionParams {
-  sessionId?: string;
+  sessionId: string;
   /** Where closing the screen leads; back when absent. */
   closeRoute?: RouteTarget;
   /** Where closing leads once the session has expired or was canceled. */
@@ -16,7 +16,7 @@ export interface CheckoutSessionParams {
 /** Where closing the screen leads; nothing means back. */
 export function closeTargetOf(
   session: Pick<CheckoutSession, 'id' | 'status'> | undefined,
-  { sessionId: routeSessionId, closeRoute, sessionEndedRoute }: CheckoutSessionParams,
+  { sessionId: routeSessionId, closeRoute, sessionEndedRoute }: Partial<CheckoutSessionParams>,
 ): RouteTarget | undefined {
   const hasEnded = session?.status === 'EXPIRED' || session?.status === 'CANCELLED';
   const target = (hasEnded && sessionEndedRoute) || closeRoute;

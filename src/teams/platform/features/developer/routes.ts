@@ -2,6 +2,18 @@ import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import type * as Screens from './screens';
 
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    DevOptions: undefined;
+    SelectAPIHost: undefined;
+    PerformanceDashboard: undefined;
+    TeamSettings: undefined;
+    InlineSheetSpike: undefined;
+    Playground: undefined;
+    test: undefined;
+  }
+}
+
 function listScreens(load: () => Promise<typeof Screens>): RouteEntry[] {
   const screen = (name: keyof typeof Screens) => lazyScreen(async () => ({ default: (await load())[name] }));
   return [

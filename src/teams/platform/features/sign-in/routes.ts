@@ -1,6 +1,53 @@
+import type { AuthMethod } from '@core/features/auth/types';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import type { IconToken } from '@kit/icons/icon-token';
+import type { SignInParams } from './parts/SignInForm';
+import type { SuccessParams } from './success-target';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    LoginPrompt: SignInParams | undefined;
+    PasswordlessLogin: SignInParams | undefined;
+    PasswordlessOtp:
+      | {
+          authMethod?: AuthMethod;
+          loginId?: string;
+          isPhoneReassignment?: boolean;
+          successParams?: SuccessParams;
+        }
+      | undefined;
+    Login: { successParams?: SuccessParams; email?: string } | undefined;
+    ForgotPassword: { email?: string } | undefined;
+    VerifyEmail: { email?: string } | undefined;
+    IntlNumber: undefined;
+    GenericNotice:
+      | {
+          title?: string;
+          text?: string;
+          icon?: IconToken;
+          buttonLabel?: string;
+        }
+      | undefined;
+    GenericSuccess:
+      | {
+          /** In the screen's head. */
+          title?: string;
+          heading?: string;
+          body?: string;
+          notice?: string;
+          /** The picture's address. */
+          image?: string;
+          buttonLabel?: string;
+          /** Where the button leads; one step back without it. */
+          next?: SuccessParams;
+        }
+      | undefined;
+    Loading: undefined;
+    EnterNewEmail: undefined;
+  }
+}
 
 /** The way in, for whoever has no member's token yet, and the screens that need no screen of their own. */
 export const signInScreens: RouteEntry[] = [

@@ -1,12 +1,12 @@
 import { secureTokenStore } from '@app/teams/platform/features/session/secure-token-store';
-import { navigationRef, type RouteParams, zelkNavigate } from '@core/services/navigation/navigation-ref';
+import { navigateUnchecked, navigationRef } from '@core/services/navigation/navigation-ref';
 import { wait } from '@core/services/utilities/wait';
 import { CommonActions } from '@react-navigation/native';
 
 /** Where the member wanted to go when they were asked to sign in. */
 export interface SuccessParams {
   screenName: string;
-  params?: RouteParams;
+  params?: object;
 }
 
 /** Screens within the home tabs; the root knows only the tabs as a whole. */
@@ -28,5 +28,5 @@ export async function openSuccessTarget(target: SuccessParams = { screenName: 'H
   }
   const home = navigationRef.getRootState()?.routes.find(({ name }) => name === 'HomeTabs') ?? { name: 'HomeTabs' };
   navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [home as { name: string }] }));
-  if (screenName !== 'HomeTabs' || params) zelkNavigate(navigationRef, screenName, params);
+  if (screenName !== 'HomeTabs' || params) navigateUnchecked(screenName, params);
 }

@@ -4,6 +4,7 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { handleError } from '@core/services/errors/handle-error';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { SvcTypes } from '@core/services-query/svc';
 import { useSendMicroDepositsMutation } from '@core/services-query/wallet';
@@ -18,7 +19,6 @@ import { StyleSheet } from 'react-native';
 import { DepositVerificationSheet } from '../parts/DepositVerificationSheet';
 import { DepositVerificationSuccessModal } from '../parts/NoticeModal';
 import { isPendingStatus } from '../rules';
-import type { VerificationParams } from '../types';
 
 const NOT_SENT = "We couldn't send the deposit. Please try again.";
 
@@ -29,8 +29,8 @@ const stepsFor = (lastFour: string) => [
 ];
 
 /** Proves a bank account by two small deposits. */
-export default function VerifyBankAccountScreen({ route }: { route: { params?: VerificationParams } }) {
-  const { accountId = '', onVerificationPassed } = route.params ?? {};
+export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBankAccount'>) {
+  const { accountId, onVerificationPassed } = route.params;
   const { goBack } = useZelkNavigation();
   const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const [sendMicroDeposits, { isLoading }] = useSendMicroDepositsMutation();

@@ -1,10 +1,10 @@
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Box } from '@kit/styles/Box';
 import { PlaidLogo } from '../PlaidLogo';
 import { BankOptionBlock } from '../parts/BankOptionBlock';
-import type { VerificationParams } from '../types';
 import { useBankLink } from '../use-bank-link';
 
 const NO_BREAK_SPACE = '\u00a0';
@@ -34,8 +34,8 @@ const VERIFICATION_OPTIONS = {
 } as const;
 
 /** How a bank account can prove whose it is, the fastest way first. */
-export default function VerifyBankOptionsScreen({ route }: { route: { params?: VerificationParams } }) {
-  const { accountId = '', canLinkInstantly, onVerificationPassed } = route.params ?? {};
+export default function VerifyBankOptionsScreen({ route }: ScreenProps<'VerifyBankOptions'>) {
+  const { accountId, canLinkInstantly, onVerificationPassed } = route.params;
   const { navigation, navigateTo, goBack } = useZelkNavigation();
   const { bankAccounts } = useWallet();
   const account = bankAccounts.find(({ id }) => String(id) === accountId);

@@ -1,8 +1,8 @@
 import { ManualBankForm } from '@app/teams/consumer/features/bank-linking/parts/ManualBankForm';
 import { CardVerification } from '@app/teams/consumer/features/card-verification/CardVerification';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
-import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { showToast } from '@kit/toasts/use-core-toast';
@@ -12,12 +12,6 @@ import { FormNotice } from '../parts/FormNotice';
 import { useAddCard } from '../use-add-card';
 import { useVgsCollector } from '../use-vgs-collector';
 
-interface Params {
-  /** What the payment that needs a method accepts; cards and bank accounts when nothing is said. */
-  scopes?: readonly AcceptedPaymentMethod[];
-  startsWithScan?: boolean;
-}
-
 const KINDS = ['card', 'bank'] as const;
 const TITLES = { card: 'Add a card', bank: 'Add a bank account' };
 const TEXTS = {
@@ -26,7 +20,7 @@ const TEXTS = {
 };
 
 /** Adds a card or, by its numbers, a bank account: whatever the payment in question accepts. */
-export default function AddPaymentScreenV2({ route }: { route: { params?: Params } }) {
+export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScreenV2'>) {
   const { scopes, startsWithScan } = route.params ?? {};
   const { navigation, goBack } = useZelkNavigation();
   const { refetchZelkWallet } = useWallet();

@@ -3,6 +3,7 @@ import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Box } from '@kit/styles/Box';
@@ -85,7 +86,7 @@ function InstantLink({ cardId }: { cardId?: string }) {
   );
 }
 
-export default function InstantLinkVerifyScreen({ route }: { route: { params?: { cardId?: string } } }) {
+export default function InstantLinkVerifyScreen({ route }: ScreenProps<'InstantLinkVerifyScreen'>) {
   const { loadingWallet } = useWallet();
   return loadingWallet ? <ScreenLoading /> : <InstantLink cardId={route.params?.cardId} />;
 }

@@ -1,6 +1,7 @@
 import { leadsSomewhere } from '@app/navigation/built-screens';
 import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -8,13 +9,13 @@ import { Button } from '@kit/controls/buttons/Button';
 const OFFER = DEEP_LINK_SCHEME + ScreenPaths.ZelkCardOfferDetailScreen;
 
 /** What the member wanted takes the program's card, and their wallet holds none. */
-export default function ZelkCardNotFoundScreen({ route }: { route?: { params?: { title?: string } } }) {
+export default function ZelkCardNotFoundScreen({ route }: ScreenProps<'ZelkCardNotFound'>) {
   const { navigateTo, goBack } = useZelkNavigation();
   return (
     <MessagePage
       testID="zelk-card-not-found"
       icon="credit-card-regular"
-      title={route?.params?.title ?? 'This needs a Zelk Card'}
+      title={route.params?.title ?? 'This needs a Zelk Card'}
       text="We found no Zelk Card in your wallet."
     >
       {leadsSomewhere(OFFER) && (

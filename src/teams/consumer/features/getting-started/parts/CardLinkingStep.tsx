@@ -1,6 +1,7 @@
 import { CardBrandIcon } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import type { ParamsOf } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -48,7 +49,7 @@ export function CardLinkingStep() {
     if (count > 0) trackOnboarding(OnboardingTabEvents.LOADED_INSTANT_LINK_CARDS, { count });
   }, [count]);
 
-  function open(screen: 'AddPaymentScreenV2' | 'InstantLinkVerifyScreen', params?: Record<string, unknown>) {
+  function open(screen: 'AddPaymentScreenV2' | 'InstantLinkVerifyScreen', params?: ParamsOf<typeof screen>) {
     trackOnboarding(OnboardingTabEvents.CLICK_ONBOARDING_CTA, { actionType: CARD_LINKING });
     navigateTo(screen, params);
   }

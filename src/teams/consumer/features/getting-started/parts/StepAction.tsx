@@ -1,4 +1,4 @@
-import type { RouteName } from '@core/services/navigation/route-names';
+import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Paragraph } from '@kit/typography/families';
@@ -9,7 +9,7 @@ interface Props {
   actionType: OnboardingActionType;
   text: string;
   label: string;
-  screen: RouteName;
+  screen: PlainRouteName;
 }
 
 /** What a step is good for, and the one press that begins it. */

@@ -6,6 +6,7 @@ import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { openLink } from '@core/services/links/open-link';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { type SwitchableMerchant, useGetMerchantListQuery } from '@core/services-query/knot';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -22,7 +23,7 @@ function earningNote({ offers }: SwitchableMerchant): string | undefined {
 }
 
 /** Makes the program's card the stored one at merchants, without typing its number there. */
-export default function AddCardToMerchantsScreen({ route }: { route: { params?: { cardId?: string } } }) {
+export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCardToMerchants'>) {
   const { zelkOwnerCard, zelkCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const card = zelkCards.find(({ uuid }) => uuid === route.params?.cardId) ?? zelkOwnerCard;
   const { data = [], isLoading, error, refetch } = useGetMerchantListQuery({ cardId: card?.uuid }, { skip: !card });
@@ -33,7 +34,7 @@ export default function AddCardToMerchantsScreen({ route }: { route: { params?: 
     { title: 'Your card is on file', merchants: linked },
   ].filter(({ merchants }) => merchants.length > 0);
 
-  if (!card && !loadingWallet && !walletError) return <ZelkCardNotFoundScreen />;
+  if (!card && !loadingWallet && !walletError) return <ZelkCardNotFoundScreen route={{}} />;
   return (
     <FormPage
       testID="card-merchants"

@@ -3,6 +3,7 @@ import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { achNicknameRegex } from '@core/services/text/patterns';
 import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
@@ -53,9 +54,9 @@ function RenameForm({ account }: { account: WalletBankAccount }) {
   );
 }
 
-export default function RenameAccountScreen({ route }: { route: { params?: { accountId?: string } } }) {
+export default function RenameAccountScreen({ route }: ScreenProps<'RenameAccount'>) {
   const { bankAccounts, loadingWallet, walletError } = useWallet();
-  const account = bankAccounts.find(({ id }) => String(id) === route.params?.accountId);
+  const account = bankAccounts.find(({ id }) => String(id) === route.params.accountId);
   if (account) return <RenameForm account={account} />;
   if (loadingWallet) return <ScreenLoading />;
   return walletError ? <WalletNotLoaded /> : <FormPage title="This account isn’t in your wallet" />;

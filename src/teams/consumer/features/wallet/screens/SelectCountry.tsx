@@ -1,3 +1,4 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { LeaveButton } from '@kit/controls/navigation-buttons/LeaveButton';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
@@ -13,14 +14,9 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { allCountries, type Country, matchingCountries } from '../countries';
 
-interface Params {
-  onChangeCountry?: (country: Country) => void;
-  selectedCountry?: Country;
-}
-
 const chosenMark = <Icon token="check-bold" size="content-xs-h" />;
 
-export default function SelectCountry({ route }: { route: { params?: Params } }) {
+export default function SelectCountry({ route }: ScreenProps<'SelectCountry'>) {
   const { onChangeCountry, selectedCountry } = route.params ?? {};
   const goBack = useNavigationGoBack();
   const [countries] = useState(allCountries);

@@ -1,5 +1,5 @@
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
-import type { RouteName } from '@core/services/navigation/route-names';
+import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Box } from '@kit/styles/Box';
@@ -10,7 +10,7 @@ interface Props {
   title: string;
   text?: string;
   /** The step that follows. */
-  next: RouteName;
+  next: PlainRouteName;
   isLoading?: boolean;
   continueLabel?: string;
   children?: ReactNode;

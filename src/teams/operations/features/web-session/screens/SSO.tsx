@@ -1,17 +1,10 @@
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { openAuthLink } from '@core/services/links/open-link';
-import type { RouteName } from '@core/services/navigation/route-names';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isWebTarget, startWebSession, WEB_SESSION_END } from '../requests';
-
-interface Params {
-  target?: string;
-  queryString?: string;
-  /** Where the member goes when the web site has done its part. */
-  redirectRouteName?: RouteName;
-}
 
 type State = 'opening' | 'left' | 'failed';
 
@@ -22,7 +15,7 @@ const TEXTS: Record<State, { title: string; text: string }> = {
 };
 
 /** Lets a signed-in member do on the web site what the app can't, without signing in again. */
-export default function SSO({ route }: { route: { params?: Params } }) {
+export default function SSO({ route }: ScreenProps<'SSO'>) {
   const { target, queryString, redirectRouteName } = route.params ?? {};
   const { navigation } = useZelkNavigation();
   const leave = useNavigationGoBack();

@@ -6,7 +6,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { on } from '@core/services/events/event-bus';
 import { navigate } from '@core/services/navigation/navigation-ref';
-import type { RouteName } from '@core/services/navigation/route-names';
+import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { toastPresenter } from '@kit/toasts/presenter';
 import { isInsufficientFunds, isV2PaymentMayBeProcessingError, PaymentUnderWayError } from './errors';
 import { replaceCheckoutBy } from './leave-checkout';
@@ -28,7 +28,7 @@ export interface FailedPayment {
   /** What points and credit left for the account. */
   netPaymentAmount?: number;
   isRentCreditLeftOut?: boolean;
-  navigateTo: (routeName: RouteName) => void;
+  navigateTo: (routeName: PlainRouteName) => void;
   navigation?: unknown;
   dispatch: AppDispatch;
   /** The no-funds screen takes the place of the checkout instead of standing on it. */

@@ -3,12 +3,12 @@ import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { type PaymentReceipt, paymentConfirmed } from '@core/features/payment/state';
 import { getStore } from '@core/features/store/current-store';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
-import type { RouteName } from '@core/services/navigation/route-names';
+import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { CommonActions } from '@react-navigation/native';
 import type { ExecutedPayment } from './execute-payment';
 
 /** Opens a screen in place of the checkout's own: nobody can go back to a payment that is over. */
-export function replaceCheckoutBy(name: RouteName) {
+export function replaceCheckoutBy(name: PlainRouteName) {
   if (!navigationRef.isReady()) return;
   const open = navigationRef.getRootState()?.routes ?? [];
   const first = open.findIndex((route) => isCheckoutRoute(route.name) || route.name === 'NoFunds');

@@ -9,17 +9,17 @@ import {
 } from '@core/features/checkout/session-context';
 import { selectIsCheckoutGuest } from '@core/features/checkout-guest/state';
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { RouteName } from '@core/services/navigation/route-names';
-import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { navigateUnchecked } from '@core/services/navigation/navigation-ref';
+import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useGetCheckoutSessionQuery } from '@core/services-query/checkout';
 import { walletApi } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
 import { ScreenFooter } from '@kit/surfaces/screens/ScreenFooter';
 import { triggerHaptic } from '@platform/haptics';
-import { useFocusEffect, useRoute } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { type CheckoutSessionParams, closeTargetOf } from '../close-target';
+import { closeTargetOf } from '../close-target';
 import { OpenSessionProvider } from '../open-session';
 import { CheckoutFloatingRail } from '../parts/CheckoutFloatingRail';
 import { CheckoutFrame } from '../parts/CheckoutFrame';
@@ -38,8 +38,8 @@ export default function CheckoutSessionScreen() {
 }
 
 function CheckoutSessionScreenInner() {
-  const params = (useRoute().params ?? {}) as CheckoutSessionParams;
-  const { sessionId = '' } = params;
+  const params = useRouteParams<'CheckoutSession'>();
+  const { sessionId } = params;
   const { navigateTo } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const dispatch = useAppDispatch();
@@ -69,7 +69,7 @@ function CheckoutSessionScreenInner() {
 
   function leave() {
     const target = closeTargetOf(session, params);
-    if (target) navigateTo(target.name as RouteName, target.params);
+    if (target) navigateUnchecked(target.name, target.params);
     else goBack();
   }
 

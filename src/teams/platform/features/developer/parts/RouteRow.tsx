@@ -1,5 +1,4 @@
-import type { RouteName } from '@core/services/navigation/route-names';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { navigateUnchecked } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextInput } from '@kit/controls/older/CoreTextInput';
 import { ListItem } from '@kit/controls/rows/ListItem';
@@ -19,16 +18,18 @@ interface Props {
   onChangeParams: (text: string | undefined) => void;
 }
 
+const navigateToModal = (name: string, params?: object) =>
+  navigateUnchecked(name, { presentation: 'modal', ...params });
+
 /** A screen's name, and open beneath it the ways to go there. */
 export function RouteRow({ name, params, isExpanded, isLast, onPress, onChangeParams }: Props) {
-  const { navigateTo, navigateToModal } = useZelkNavigation();
   const [error, setError] = useState<string>();
   const hasParams = params !== undefined;
 
-  function go(navigate: typeof navigateTo) {
+  function go(navigate: typeof navigateUnchecked) {
     const parsed = parseParams(params ?? '');
     setError(parsed.error);
-    if (!parsed.error) navigate(name as RouteName, parsed.params);
+    if (!parsed.error) navigate(name, parsed.params);
   }
 
   return (
@@ -68,7 +69,7 @@ export function RouteRow({ name, params, isExpanded, isLast, onPress, onChangePa
             </>
           )}
           <Box flexDirection="row" flexWrap="wrap" gap="between-sm">
-            <Button content="Navigate" size="small" onPress={() => go(navigateTo)} />
+            <Button content="Navigate" size="small" onPress={() => go(navigateUnchecked)} />
             <Button content="Navigate Modal" size="small" color="secondary" onPress={() => go(navigateToModal)} />
             <Button
               content={hasParams ? 'Clear Params' : 'Add Params'}

@@ -1,6 +1,6 @@
 import { LinkRow } from '@app/teams/operations/features/account/parts/LinkRow';
 import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
-import type { RouteName } from '@core/services/navigation/route-names';
+import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Body } from '@kit/typography/families';
 import { useState } from 'react';
@@ -8,7 +8,7 @@ import { View } from 'react-native';
 import { Column } from '../parts/Column';
 import { SearchBarContainer, SearchBarTextInput } from '../parts/SearchBar';
 
-const screens: { name: RouteName; title: string; note: string }[] = [
+const screens: { name: PlainRouteName; title: string; note: string }[] = [
   { name: 'Playground', title: 'Playground', note: 'Follow a link as if it came from outside' },
   { name: 'InlineSheetSpike', title: 'Inline sheet', note: 'A sheet over the home tabs' },
   { name: 'test', title: 'Failures', note: 'What a member sees when something breaks' },

@@ -1,3 +1,4 @@
+import { registeredRoutes } from '@core/services/navigation/registered-routes';
 import { allScreenNames } from '@core/services/navigation/route-names';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Box } from '@kit/styles/Box';
@@ -7,7 +8,9 @@ import { useState } from 'react';
 import { columnStyles } from '../parts/Column';
 import { RouteRow } from '../parts/RouteRow';
 
-const names = [...allScreenNames].sort((one, other) => one.localeCompare(other));
+const names = [...new Set([...allScreenNames, ...registeredRoutes.keys()])].sort((one, other) =>
+  one.localeCompare(other),
+);
 
 /** The way to any screen, with parameters if need be. */
 export function ScreensRoute() {

@@ -2,6 +2,7 @@ import { useAuth } from '@core/features/auth/selectors';
 import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectUserFirstName } from '@core/features/user/selectors';
 import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useLoyaltyUser } from '@core/services-query/loyalty-user';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -14,7 +15,6 @@ import { HomeHeader } from '../parts/HomeHeader';
 import { HomeList } from '../parts/HomeList';
 import { Invitation } from '../parts/Invitation';
 import { PointsCard } from '../parts/PointsCard';
-import type { TabScreenProps } from '../tab-screens';
 import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** What the content team writes; a mistake in it costs the feed and nothing else. */
@@ -41,7 +41,7 @@ function Points() {
 }
 
 /** For you: the first screen of the app. */
-export function CatalogHome({ route }: TabScreenProps) {
+export function CatalogHome({ route }: ScreenProps<'CatalogHome'>) {
   useHomeScreenLogic({ homeTab: HomeTabNames.CatalogHome, deeplinkParams: route.params });
   const { isAuthenticated } = useAuth();
   const firstName = useSelector(selectUserFirstName);

@@ -1,9 +1,9 @@
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { HomeHeader } from '../parts/HomeHeader';
 import { InnerPages } from '../parts/InnerPages';
 import { RewardsSwitch } from '../parts/RewardsSwitch';
-import type { TabScreenProps } from '../tab-screens';
 import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** The pages of the travel tab are filled by other teams, one line each. */
@@ -12,8 +12,8 @@ const pages = [
   { name: TabNames.EVERYDAY_REWARDS, component: lazyPart(() => import('./EverydayRewards')) },
 ];
 
-export default function TravelHome({ route }: TabScreenProps) {
-  const deepLinkTabId = route.params?.deepLinkTabId as string | undefined;
+export default function TravelHome({ route }: ScreenProps<'TravelHome'>) {
+  const deepLinkTabId = route.params?.deepLinkTabId;
   useHomeScreenLogic({ homeTab: 'TravelHome', deeplinkParams: { deepLinkTabId } });
   return (
     <>

@@ -1,12 +1,12 @@
 import { useAuth } from '@core/features/auth/selectors';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { HomeHeader } from '../parts/HomeHeader';
 import { HomeList } from '../parts/HomeList';
 import { InnerPages } from '../parts/InnerPages';
 import { Invitation } from '../parts/Invitation';
 import { WalletSwitch } from '../parts/WalletSwitch';
-import type { TabScreenProps } from '../tab-screens';
 import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** The wallet's pages are filled by other teams, one line each. */
@@ -19,8 +19,8 @@ const pages = [
   },
 ];
 
-export default function WalletHome({ route }: TabScreenProps) {
-  const deepLinkTabId = route.params?.deepLinkTabId as string | undefined;
+export default function WalletHome({ route }: ScreenProps<'WalletHome'>) {
+  const deepLinkTabId = route.params?.deepLinkTabId;
   useHomeScreenLogic({ homeTab: 'WalletHome', deeplinkParams: { deepLinkTabId } });
   const { isAuthenticated } = useAuth();
   if (!isAuthenticated) {

@@ -4,7 +4,7 @@ import { resolvePasskeyMagicLink } from '@app/teams/platform/features/auth/passk
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
-import { openSuccessTarget, type SuccessParams } from '@app/teams/platform/features/sign-in/success-target';
+import { openSuccessTarget } from '@app/teams/platform/features/sign-in/success-target';
 import { useFinishSignIn } from '@app/teams/platform/features/sign-in/use-finish-sign-in';
 import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
@@ -19,6 +19,7 @@ import type { TokenSet } from '@core/features/auth/types';
 import { isStepUpPending, rejectAuthPromise, resolveAuthPromise } from '@core/features/otp/auth-promise';
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { showErrorBanner } from '@kit/toasts/banners';
@@ -27,22 +28,11 @@ import { useCallback, useEffect, useEffectEvent } from 'react';
 import type { MagicLinkTokens } from '../magic-link-run';
 import { useMagicLinkAuth } from '../use-magic-link-auth';
 
-interface Params {
-  /** "stepup", "mfa", "passkey-reauth", or anything else for a sign-in. */
-  flow?: string;
-  email?: string;
-  maskedDestination?: string;
-  actionUrl?: string;
-  pollingUrl?: string;
-  alternateLoginMethods?: string[];
-  successParams?: SuccessParams;
-}
-
 const SIGN_IN_FAILED = "We couldn't complete sign-in. Please try again from the first step.";
 const STEP_UP_FAILED = "We couldn't complete verification. Please try again.";
 
 /** Waits until the member has opened the link in their mailbox. Their card can take the link's place. */
-export default function MagicLinkWaiting({ route }: { route: { params?: Params } }) {
+export default function MagicLinkWaiting({ route }: ScreenProps<'MagicLinkWaiting'>) {
   const { flow, email, maskedDestination, actionUrl, pollingUrl, successParams } = route.params ?? {};
   const { alternateLoginMethods = [] } = route.params ?? {};
   const { navigation, goBack } = useZelkNavigation();

@@ -71,7 +71,7 @@ export const stepUpHandler: ChallengeHandler = {
     const answered = createAuthPromise();
     navigationRef.navigate(platformRoutes.ProgressiveAuth, {
       alternativeLoginMethods,
-      requestVerificationId,
+      requestVerificationId: typeof requestVerificationId === 'string' ? requestVerificationId : undefined,
       stepUpContext: error.config?.stepUpContext,
     });
     endWithScreen(platformRoutes.ProgressiveAuth, answered, clearAuthPromise);

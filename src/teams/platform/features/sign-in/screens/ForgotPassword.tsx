@@ -1,5 +1,6 @@
 import { forgotPasswordApi } from '@app/teams/platform/features/member-account/requests';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { emailSchema } from '@core/services/text/email-schema';
 import { Button } from '@kit/controls/buttons/Button';
@@ -10,7 +11,7 @@ import { FormPage } from '../parts/FormPage';
 const FAILED = 'We couldn’t send the email. Please try again.';
 
 /** Asks for a link to choose a new password. Whether the address has an account is told to its mailbox only. */
-export default function ForgotPassword({ route }: { route: { params?: { email?: string } } }) {
+export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>) {
   const { navigation } = useZelkNavigation();
   const [email, setEmail] = useState(route.params?.email ?? '');
   const [error, setError] = useState<string>();

@@ -1,3 +1,4 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { ContinueButton } from '@kit/controls/older/code-screen-pieces';
 import {
@@ -8,23 +9,10 @@ import {
   GenericSuccessScrollView,
 } from '@kit/controls/skeletons/generic-success';
 import { StyleSheet, View } from 'react-native';
-import { openSuccessTarget, type SuccessParams } from '../success-target';
-
-interface Params {
-  /** In the screen's head. */
-  title?: string;
-  heading?: string;
-  body?: string;
-  notice?: string;
-  /** The picture's address. */
-  image?: string;
-  buttonLabel?: string;
-  /** Where the button leads; one step back without it. */
-  next?: SuccessParams;
-}
+import { openSuccessTarget } from '../success-target';
 
 /** Something the member wanted has worked. */
-export default function GenericSuccess({ route }: { route: { params?: Params } }) {
+export default function GenericSuccess({ route }: ScreenProps<'GenericSuccess'>) {
   const goBack = useNavigationGoBack();
   const { title = 'All set', heading, body, notice, image, buttonLabel = 'Done', next } = route.params ?? {};
   return (

@@ -1,6 +1,7 @@
 import { seonAltVerification } from '@app/teams/platform/features/auth/alternate-verification/seon-alt-verification';
 import { usePasswordSignIn } from '@app/teams/platform/features/auth/use-password-sign-in';
 import { useQuietFocus } from '@app/teams/platform/features/verification/parts/use-quiet-focus';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntryPassword } from '@kit/controls/text-entries/TextEntryPassword';
@@ -10,16 +11,11 @@ import type { TextInputInstance } from 'react-native';
 import { EmailInput } from '../parts/EmailInput';
 import { FootLink } from '../parts/FootLink';
 import { FormPage } from '../parts/FormPage';
-import type { SuccessParams } from '../success-target';
 import { useFinishSignIn } from '../use-finish-sign-in';
 import { useSkipWhenSignedIn } from '../use-skip-when-signed-in';
 
-interface Props {
-  route: { params?: { successParams?: SuccessParams; email?: string } };
-}
-
 /** Signs in with an e-mail address and a password. */
-export default function Login({ route }: Props) {
+export default function Login({ route }: ScreenProps<'Login'>) {
   const { successParams, email: initialEmail = '' } = route.params ?? {};
   const { navigateTo } = useZelkNavigation();
   const emailField = useRef<TextInputInstance>(null);

@@ -1,6 +1,7 @@
-import { SignInForm, type SignInParams } from '../parts/SignInForm';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { SignInForm } from '../parts/SignInForm';
 
 /** The way in, over whatever asked for a member. */
-export default function LoginPrompt({ route }: { route: { params?: SignInParams } }) {
+export default function LoginPrompt({ route }: ScreenProps<'LoginPrompt'>) {
   return <SignInForm {...route.params} testID="login-prompt" canClose />;
 }

@@ -1,5 +1,6 @@
-import { SignInForm, type SignInParams } from '../parts/SignInForm';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { SignInForm } from '../parts/SignInForm';
 
-export default function PasswordlessLogin({ route }: { route: { params?: SignInParams } }) {
+export default function PasswordlessLogin({ route }: ScreenProps<'PasswordlessLogin'>) {
   return <SignInForm {...route.params} testID="passwordless-login" />;
 }

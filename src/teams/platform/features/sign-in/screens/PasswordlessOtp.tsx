@@ -18,6 +18,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumber } from '@core/services/format/phone';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -26,16 +27,8 @@ import { Heading } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { FormPage } from '../parts/FormPage';
 import { isStoppedSignIn } from '../stopped-sign-in';
-import type { SuccessParams } from '../success-target';
 import { useChannelSwitch } from '../use-channel-switch';
 import { useFinishSignIn } from '../use-finish-sign-in';
-
-interface Params {
-  authMethod?: AuthMethod;
-  loginId?: string;
-  isPhoneReassignment?: boolean;
-  successParams?: SuccessParams;
-}
 
 const FAILED = 'We couldn’t sign you in with this code. Please try again.';
 
@@ -46,7 +39,7 @@ function whereTo(channel: AuthMethod, loginId: string, isPhoneReassignment: bool
 }
 
 /** The second step without a password: the code that was sent. */
-export default function PasswordlessOtp({ route }: { route: { params?: Params } }) {
+export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'>) {
   const { authMethod = AuthMethod.SMS, loginId = '', isPhoneReassignment = false, successParams } = route.params ?? {};
   const dispatch = useAppDispatch();
   const { navigateTo, navigation } = useZelkNavigation();

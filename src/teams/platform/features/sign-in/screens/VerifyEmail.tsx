@@ -7,6 +7,7 @@ import { isRefusal } from '@app/teams/platform/features/verification/refusal';
 import { getUser } from '@core/features/auth/get-user';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
@@ -17,7 +18,7 @@ import { FormPage } from '../parts/FormPage';
 const FAILED = 'We couldn’t confirm this address. Please try again.';
 
 /** Second step of a new e-mail address: the code that was sent there. */
-export default function VerifyEmail({ route }: { route: { params?: { email?: string } } }) {
+export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
   const newEmail = route.params?.email;
   const dispatch = useAppDispatch();
   const { navigation } = useZelkNavigation();

@@ -8,6 +8,7 @@ import { duringStepUp, isStepUpPending, rejectAuthPromise, resolveAuthPromise } 
 import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { useState } from 'react';
 import { CardTapState } from '../CardTapState';
@@ -20,15 +21,9 @@ import { contactFor, generateInstructionText } from '../texts';
 import { useProofScreen } from '../use-proof-screen';
 import { useSendCode } from '../use-send-code';
 
-interface Params {
-  alternativeLoginMethods?: string[];
-  requestVerificationId?: string;
-  stepUpContext?: string;
-}
-
 const FAILED = 'We couldn’t verify this. Please try again.';
 
-interface StepUpProps extends Params {
+interface StepUpProps extends NonNullable<ParamsOf<'ProgressiveAuth'>> {
   onProven: () => void;
 }
 
@@ -115,7 +110,7 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
 }
 
 /** A signed-in member proves it once more, because a request that waits asks for it. */
-export default function ProgressiveAuth({ route }: { route: { params?: Params } }) {
+export default function ProgressiveAuth({ route }: ScreenProps<'ProgressiveAuth'>) {
   const { close } = useProofScreen({
     isAwaited: isStepUpPending,
     giveUp: () => rejectAuthPromise(new Error(PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE)),

@@ -5,6 +5,7 @@ import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import { WebRegistrationFailureReason, WebRegistrationStep } from '@core/constants/analytics-events/sign-in-events';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
@@ -14,20 +15,12 @@ import { exchangeAuthorizationCode } from '../exchange-code';
 import { getCodeVerifier } from '../pkce';
 import { takeLaunchTarget } from '../use-web-sign-up';
 
-interface Params {
-  code?: string;
-  state?: string;
-  error?: string;
-  /** Comes along when the new member's number belonged to somebody else before. */
-  dataExchangeToken?: string;
-}
-
 const OTHER_DEVICE =
   'This sign-up was started on another device, or was finished before. If you have your account already, sign in with it.';
 const NOT_FINISHED = 'Your account may be ready all the same: try to sign in with it.';
 
 /** Nothing is exchanged for a redirect that this app has not asked for: no launch of its own ever sends a state. */
-function problemOf({ code, state, error }: Params): string | undefined {
+function problemOf({ code, state, error }: NonNullable<ParamsOf<'AuthCallback'>>): string | undefined {
   if (state || !getCodeVerifier()) return OTHER_DEVICE;
   return error || !code ? NOT_FINISHED : undefined;
 }
@@ -50,7 +43,7 @@ function NotSignedIn({ problem }: { problem: string }) {
 }
 
 /** Receives whoever has signed up on the web site, and signs them in. */
-export default function AuthCallback({ route }: { route: { params?: Params } }) {
+export default function AuthCallback({ route }: ScreenProps<'AuthCallback'>) {
   const [problem, setProblem] = useState<string>();
   const lastCode = useRef<string | undefined>(undefined);
   const params = route.params ?? {};

@@ -1,4 +1,3 @@
-import type { AlternateChallenge } from '@app/teams/platform/features/network/challenges/alternate-challenge';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
@@ -6,6 +5,7 @@ import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeSt
 import { CARD_FAILED, verifyPublicSmartCard } from '@app/teams/platform/features/verification/smart-card';
 import { useLeaving } from '@app/teams/platform/features/verification/use-leaving';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
@@ -18,7 +18,7 @@ import { useAlternateCode } from '../use-alternate-code';
 const isPending = () => seonAltVerification.getState().status === 'pending';
 
 /** The fraud check has stopped a sign-in: the member shows by another way that it is them. */
-export default function SeonAltVerification({ route }: { route: { params?: { challenge?: AlternateChallenge } } }) {
+export default function SeonAltVerification({ route }: ScreenProps<'SeonAltVerification'>) {
   const { challenge } = route.params ?? {};
   const methods = challenge?.alternateLoginMethods ?? [];
   const method = methods.find((choice) => choice !== SC_METHOD);

@@ -1,0 +1,53 @@
+import type { ReservedRouteName } from './route-names';
+
+/**
+ * The parameters of every built screen. Each feature adds its own in its `routes.ts`:
+ *
+ *     declare module '@core/services/navigation/route-params' {
+ *       interface RouteParamMap {
+ *         Account: undefined;                              // none
+ *         RenameAccount: { accountId: string };            // required
+ *         ForgotPassword: { email?: string } | undefined;  // optional
+ *       }
+ *     }
+ *
+ * A link carries only ids, so a screen with a `path` may require nothing that its path doesn't name.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: features extend it by declaration merging.
+export interface RouteParamMap {}
+
+/** A built screen, or a reserved name whose feature is still to come. */
+export type RouteName = keyof RouteParamMap | ReservedRouteName;
+
+/** Parameters that the compiler can't check. */
+export type RouteParams = Record<string, unknown>;
+
+/** A reserved name takes any parameters until its feature declares them. */
+export type ParamsOf<Name extends RouteName> = Name extends keyof RouteParamMap
+  ? RouteParamMap[Name]
+  : RouteParams | undefined;
+
+/** The map in the form that React Navigation's own types take. */
+export type RouteParamList = { [Name in RouteName]: ParamsOf<Name> };
+
+/** Names that can be opened without parameters, for a prop such as `next`. */
+export type PlainRouteName = { [Name in RouteName]: undefined extends ParamsOf<Name> ? Name : never }[RouteName];
+
+/** The last argument of a navigation call, which may be left out when the screen requires nothing. */
+export type ParamsArg<Name extends RouteName> = [Name] extends [PlainRouteName]
+  ? [params?: ParamsOf<Name>]
+  : [params: ParamsOf<Name>];
+
+export type Navigate = <Name extends RouteName>(name: Name, ...params: ParamsArg<Name>) => void;
+
+type WithParams<Params> = undefined extends Params ? { params?: Params } : { params: Params };
+
+/** A screen's props: `function RenameAccount({ route }: ScreenProps<'RenameAccount'>)`. */
+export interface ScreenProps<Name extends keyof RouteParamMap> {
+  route: WithParams<RouteParamMap[Name]>;
+}
+
+/** The parameters of a nested stack: the step to open on. `Checkout: StackParams<'Method' | 'Review'> | undefined`. */
+export type StackParams<Step extends keyof RouteParamMap> = {
+  [Name in Step]: { screen: Name } & WithParams<RouteParamMap[Name]>;
+}[Step];
