@@ -11,6 +11,10 @@ import { memberOf } from './subsystems/identity/member-of.ts';
 const { values } = parseArgs({
   options: {
     port: { type: 'string', default: '0' },
+    /** The interface to listen on. `0.0.0.0` lets in a phone on the same network, and everybody else on it. */
+    host: { type: 'string', default: process.env.LOCAL_SERVICE_HOST || '127.0.0.1' },
+    /** Mounts the control endpoint and every route marked `testOnly`. */
+    'test-routes': { type: 'boolean', default: false },
     /** A folder with the app's browser build. */
     app: { type: 'string' },
     /** Keeps that build at the size of a phone in a larger window. */
@@ -20,7 +24,10 @@ const { values } = parseArgs({
   },
 });
 
-const service = new Service({ routes, contentFields, socket, memberOf });
+const hasTestRoutes = values['test-routes'];
+const mountedRoutes = routes.filter(({ testOnly }) => hasTestRoutes || !testOnly);
+
+const service = new Service({ routes: mountedRoutes, contentFields, socket, memberOf });
 const server = serve(
   service,
   {
@@ -28,7 +35,8 @@ const server = serve(
     hasPhoneSize: values['phone-size'],
     address: values['app-url'],
   },
-  process.env.NODE_ENV === 'production' ? null : control,
+  hasTestRoutes ? control : null,
+  [values.host.toLowerCase()],
 );
 
 server.on('error', (error: NodeJS.ErrnoException) => {
@@ -36,7 +44,7 @@ server.on('error', (error: NodeJS.ErrnoException) => {
   process.exit(error.code === 'EADDRINUSE' ? 48 : 1);
 });
 
-server.listen(Number(values.port), () => {
+server.listen(Number(values.port), values.host, () => {
   const address = server.address();
   const port = typeof address === 'object' && address ? address.port : values.port;
   console.log(`Listening at http://localhost:${port}`);

@@ -33,7 +33,7 @@ journey(
     await app.open('/login');
     await app.see('Hello, Ada');
     const [, accepted] = await service.requests('PUT', '/public/auth/pwd');
-    assert.deepEqual(accepted?.body, { loginId: ADA.email, password: ADA.password, iframe: false });
+    assert.deepEqual(accepted?.body, { loginId: ADA.email, password: '[masked]', iframe: false });
 
     await signOut(app);
     const left = await page.evaluate(() => JSON.stringify({ ...localStorage, ...sessionStorage }));

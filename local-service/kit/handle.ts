@@ -5,6 +5,7 @@ import { isAnswer, RefusalError, refuse } from './answer.ts';
 import { answerContent } from './content.ts';
 import { readCookies, readHeaders } from './edge.ts';
 import type { Fault } from './faults.ts';
+import { maskBody, maskPath, maskQuery } from './mask-secrets.ts';
 import { bySpecificity, matchPath } from './paths.ts';
 import { readBody } from './read-body.ts';
 import { answerOnce, idempotencyKeyOf } from './replay.ts';
@@ -55,7 +56,7 @@ export async function handle(
     host,
     method,
     path: address.path,
-    query: address.query.toString(),
+    query: maskQuery(address.query),
     memberId: token ? service.parts.memberOf(token, service.world, service.clock.now()) : '',
     status: 0,
   });
@@ -63,7 +64,7 @@ export async function handle(
 
   try {
     const { body, requestToken } = takeRequestToken(await readBody(request));
-    entry.body = body;
+    entry.body = maskBody(body);
     const exchange: Exchange = {
       method,
       path: address.path,
@@ -146,6 +147,7 @@ function prepare(service: Service, exchange: Exchange, entry: LoggedRequest): ()
     entry.unknown = true;
     throw refuse({ status: 501, code: 'UNKNOWN_PATH', message: `Nobody answers ${exchange.method} ${exchange.path}` });
   }
+  entry.path = maskPath(entry.path, found.params);
   return () => work(service, { ...exchange, params: found.params }, found.route);
 }
 

@@ -41,7 +41,11 @@ export async function readBody(request: IncomingMessage): Promise<unknown> {
 
   const type = request.headers['content-type'] ?? '';
   if (type.startsWith('multipart/form-data') || type.startsWith('application/x-www-form-urlencoded')) {
-    const form = await new Response(new Uint8Array(bytes), { headers: { 'content-type': type } }).formData();
+    const form = await new Response(new Uint8Array(bytes), { headers: { 'content-type': type } })
+      .formData()
+      .catch(() => {
+        throw refuse({ status: 400, code: 'INVALID_REQUEST', message: 'The body is not a valid form.' });
+      });
     return Object.fromEntries(form as unknown as Iterable<[string, string | File]>);
   }
   return parseJson(bytes.toString('utf8'));

@@ -1,10 +1,12 @@
-import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { createServer, type IncomingMessage, type Server, type ServerResponse, STATUS_CODES } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import { appFiles } from './app-files.ts';
 import { appProxy } from './app-proxy.ts';
 import { writeAnswer } from './edge.ts';
 import { handle } from './handle.ts';
+import { maskQuery } from './mask-secrets.ts';
+import { rejectionStatus } from './request-guard.ts';
 import type { Service } from './service.ts';
 import type { Answer, HostName } from './types.ts';
 
@@ -33,11 +35,16 @@ export interface AppSource {
 type Control = (service: Service, request: IncomingMessage, path: string) => Promise<Answer>;
 
 /** One server: `/-/<host>/…` is the service, everything else is the app. */
-export function serve(service: Service, app: AppSource, control: Control | null): Server {
+export function serve(service: Service, app: AppSource, control: Control | null, allowedHosts: string[] = []): Server {
   const proxy = app.address ? appProxy(app.address) : null;
   const files = app.folder ? appFiles(app.folder, app.hasPhoneSize ?? false) : null;
 
   async function respond(request: IncomingMessage, response: ServerResponse) {
+    const rejection = rejectionStatus(request, allowedHosts);
+    if (rejection) {
+      response.writeHead(rejection).end(STATUS_CODES[rejection]);
+      return;
+    }
     const url = new URL(request.url ?? '/', 'http://service');
     // The app keeps its three environments apart by path; here they are one.
     const [, name = '', rest = ''] = /^\/-\/(?:staging\/|dev\/)?([a-z]+)(\/.*)?$/.exec(url.pathname) ?? [];
@@ -61,6 +68,11 @@ export function serve(service: Service, app: AppSource, control: Control | null)
   const sockets = new WebSocketServer({ noServer: true });
 
   function upgrade(request: IncomingMessage, stream: Duplex, head: Buffer) {
+    const rejection = rejectionStatus(request, allowedHosts);
+    if (rejection) {
+      rejectUpgrade(stream, rejection);
+      return;
+    }
     const url = new URL(request.url ?? '/', 'http://service');
     if (url.pathname !== '/-/socket') {
       if (proxy) proxy.upgrade(request, stream, head);
@@ -70,13 +82,15 @@ export function serve(service: Service, app: AppSource, control: Control | null)
     const { socket } = service.parts;
     if (!socket || service.isDown) {
       logSocket(service, url, 501);
-      stream.end('HTTP/1.1 501 Not Implemented\r\nconnection: close\r\n\r\n');
+      rejectUpgrade(stream, 501);
       return;
     }
     logSocket(service, url, 101);
-    sockets.handleUpgrade(request, stream, head, (connection) =>
-      socket.accept(connection, { world: service.world, now: () => service.clock.now() }),
-    );
+    sockets.handleUpgrade(request, stream, head, (connection) => {
+      // A malformed frame is an 'error' event, which ends the process unless somebody listens.
+      connection.on('error', () => connection.terminate());
+      socket.accept(connection, { world: service.world, now: () => service.clock.now() });
+    });
   }
 
   const server = createServer((request, response) => {
@@ -86,8 +100,21 @@ export function serve(service: Service, app: AppSource, control: Control | null)
       response.end();
     });
   });
-  server.on('upgrade', upgrade);
+  server.on('upgrade', (request, stream, head) => {
+    // Node stops handling a socket's errors once it is upgraded.
+    stream.on('error', () => stream.destroy());
+    try {
+      upgrade(request, stream, head);
+    } catch (error) {
+      console.error(error);
+      stream.destroy();
+    }
+  });
   return server;
+}
+
+function rejectUpgrade(stream: Duplex, status: number) {
+  stream.end(`HTTP/1.1 ${status} ${STATUS_CODES[status]}\r\nconnection: close\r\n\r\n`, () => stream.destroy());
 }
 
 function logSocket(service: Service, url: URL, status: number) {
@@ -96,7 +123,7 @@ function logSocket(service: Service, url: URL, status: number) {
     host: 'socket',
     method: 'GET',
     path: url.pathname,
-    query: url.search,
+    query: maskQuery(url.searchParams),
     memberId: '',
     status,
     ...(service.parts.socket ? {} : { unknown: true }),

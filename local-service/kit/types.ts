@@ -43,6 +43,8 @@ export interface Route {
   path: string;
   /** Refuses the request with 401 when it carries no valid bearer token. Default: true for `api`. */
   auth?: boolean;
+  /** Not part of the real backend: it plays a third party or reveals secrets. Mounted only with `--test-routes`. */
+  testOnly?: true;
   /**
    * The exact body that is accepted; anything else is refused with 400. Use strict objects.
    * Without it only an empty body is. An upload arrives as a record of texts and files.

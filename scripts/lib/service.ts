@@ -10,7 +10,7 @@ export interface RunningService {
   process: ChildProcess;
 }
 
-/** Starts the local service with the app in front of it: a browser build's folder, or a running bundler's address. */
+/** Starts the local service, test routes included, serving the app from a build folder or a running bundler. */
 export function startService(options: {
   folder?: string;
   appUrl?: string;
@@ -18,7 +18,7 @@ export function startService(options: {
   /** Keeps the app at the size of a phone in a larger window. */
   hasPhoneSize?: boolean;
 }): Promise<RunningService> {
-  const args = ['--import', 'tsx', 'local-service/main.ts', '--port', String(options.port ?? 0)];
+  const args = ['--import', 'tsx', 'local-service/main.ts', '--test-routes', '--port', String(options.port ?? 0)];
   if (options.folder) args.push('--app', options.folder);
   if (options.hasPhoneSize) args.push('--phone-size');
   if (options.appUrl) args.push('--app-url', options.appUrl);

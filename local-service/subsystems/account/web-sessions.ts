@@ -43,9 +43,9 @@ export const webSessionRoutes: Route[] = [
   {
     host: 'web',
     method: 'GET',
-    path: '/app-session/:id',
+    path: '/app-session/:secret',
     handle: ({ world, params, now }) => {
-      const ticket = tickets(world).get(params.id ?? '');
+      const ticket = tickets(world).get(params.secret ?? '');
       if (!ticket || ticket.isOpen || ticket.expiresAt <= now().getTime()) return OVER;
       ticket.isOpen = true;
       const name = findMember(world, ticket.memberId)?.firstName ?? '';
@@ -58,10 +58,10 @@ export const webSessionRoutes: Route[] = [
   {
     host: 'web',
     method: 'POST',
-    path: '/app-session/:id',
+    path: '/app-session/:secret',
     handle: (exchange: Exchange) => {
-      const ticket = tickets(exchange.world).get(exchange.params.id ?? '');
-      tickets(exchange.world).delete(exchange.params.id ?? '');
+      const ticket = tickets(exchange.world).get(exchange.params.secret ?? '');
+      tickets(exchange.world).delete(exchange.params.secret ?? '');
       return ticket?.isOpen ? backToApp(exchange, ticket.redirectUri) : OVER;
     },
   },

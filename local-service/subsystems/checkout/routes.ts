@@ -103,6 +103,7 @@ export const checkoutRoutes: Route[] = [
     host: 'partner',
     method: 'POST',
     path: '/checkout/orders/:sessionId/lines',
+    testOnly: true,
     body: z.strictObject({ name: text, details: z.string(), amountCents: cents.positive() }),
     handle: ({ world, params, body }: Exchange<{ name: string; details: string; amountCents: number }>) => {
       const order = findOrder(world, params.sessionId ?? '');

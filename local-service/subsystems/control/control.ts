@@ -57,7 +57,7 @@ const readable = (_key: string, value: unknown) => {
   return value instanceof Set ? [...value] : value;
 };
 
-/** Lets a test arrange the service and read what it holds. Mounted only outside production. */
+/** Lets a test arrange the service and read what it holds. Mounted only with `--test-routes`. */
 export async function control(service: Service, request: IncomingMessage, path: string): Promise<Answer> {
   const name = `${request.method} ${path}`;
   if (name.startsWith('GET /world/')) {

@@ -42,6 +42,7 @@ export const flagRoutes: Route[] = [
     host: 'flags',
     method: 'PUT',
     path: '/api/admin/flags/:name',
+    testOnly: true,
     body: change,
     handle: ({ world, params, body }: Exchange<Omit<Flag, 'name'>>) => {
       const all = flags(world);

@@ -10,19 +10,16 @@ const show = ({ channel, to, text, link }: Message) =>
   }</article>`;
 
 /** Whoever tries the app by hand has none of the members' phones and mailboxes: here is what they would hold. */
-export const mailboxRoutes: Route[] =
-  process.env.NODE_ENV === 'production'
-    ? []
-    : [
-        {
-          host: 'web',
-          method: 'GET',
-          path: '/messages',
-          handle: ({ world }: Exchange) => {
-            const newestFirst = [...messages(world)].reverse();
-            const list =
-              newestFirst.map(show).join('') || '<p>Codes and links appear here once the app asks for one.</p>';
-            return page('Messages', `<meta http-equiv="refresh" content="3">${list}`);
-          },
-        },
-      ];
+export const mailboxRoutes: Route[] = [
+  {
+    host: 'web',
+    method: 'GET',
+    path: '/messages',
+    testOnly: true,
+    handle: ({ world }: Exchange) => {
+      const newestFirst = [...messages(world)].reverse();
+      const list = newestFirst.map(show).join('') || '<p>Codes and links appear here once the app asks for one.</p>';
+      return page('Messages', `<meta http-equiv="refresh" content="3">${list}`);
+    },
+  },
+];

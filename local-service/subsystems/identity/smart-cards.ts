@@ -60,6 +60,7 @@ export const smartCardRoutes: Route[] = [
     host: 'partner',
     method: 'GET',
     path: '/card-reader/cards',
+    testOnly: true,
     handle: ({ world, now }: Exchange) =>
       members(world)
         .filter(({ id }) => holdsCard(world, id))

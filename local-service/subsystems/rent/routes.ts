@@ -174,6 +174,7 @@ export const rentRoutes: Route[] = [
     host: 'partner',
     method: 'PUT',
     path: '/bank/settlement',
+    testOnly: true,
     body: z.strictObject({ isAtOnce: z.boolean() }),
     handle: ({ world, now, body }: Exchange<{ isAtOnce: boolean }>) => {
       Object.assign(settlement(world), body);

@@ -47,6 +47,7 @@ export const updateRoutes: Route[] = [
     host: 'updates',
     method: 'POST',
     path: '/releases',
+    testOnly: true,
     auth: false,
     body: release,
     handle: ({ world, body }: Exchange<z.infer<typeof release>>) => {

@@ -112,6 +112,7 @@ export const issuerRoutes: Route[] = [
     host: 'partner',
     method: 'PUT',
     path: '/card-issuer/devices/:transactionId',
+    testOnly: true,
     body: verdict,
     handle: (exchange: Exchange<z.infer<typeof verdict>>) => {
       checkOf(exchange).verdict = exchange.body.verdict;

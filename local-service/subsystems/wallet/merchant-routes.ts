@@ -75,6 +75,7 @@ export const merchantRoutes: Route[] = [
     host: 'partner',
     method: 'PUT',
     path: '/card-switching/sessions/:sessionId',
+    testOnly: true,
     body: verdict,
     handle: ({ world, params, body }: Exchange<z.infer<typeof verdict>>) => {
       const { sessions, statuses } = cardOnFile(world);

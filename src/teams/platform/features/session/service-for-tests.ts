@@ -15,7 +15,7 @@ export class ServiceForTests {
   ) {}
 
   static async start(environment: Record<string, string> = {}): Promise<ServiceForTests> {
-    const child = spawn(process.execPath, ['--import', 'tsx', 'local-service/main.ts'], {
+    const child = spawn(process.execPath, ['--import', 'tsx', 'local-service/main.ts', '--test-routes'], {
       env: { ...process.env, ...environment },
       stdio: ['ignore', 'ignore', 'ignore', 'ipc'],
     });
