@@ -1,3 +1,4 @@
+import { areStandInsEnabled } from '@platform/stand-in';
 import type { AnalyticsRecord, Engagement, ProductAnalytics } from './types';
 
 /**
@@ -14,10 +15,11 @@ export const recordedAnalytics = {
   clear: () => void records.splice(0),
 };
 
-Object.assign(globalThis, { recordedAnalytics });
+if (areStandInsEnabled()) Object.assign(globalThis, { recordedAnalytics });
 
 export const productAnalytics: ProductAnalytics = {
   async send(record) {
+    if (!areStandInsEnabled()) return;
     records.push(record);
     if (records.length > MOST_KEPT) records.shift();
   },
@@ -25,6 +27,9 @@ export const productAnalytics: ProductAnalytics = {
 
 export const engagement: Engagement = {
   changeUser(userId) {
-    engagedUser = userId;
+    if (areStandInsEnabled()) engagedUser = userId;
+  },
+  clearUser() {
+    engagedUser = undefined;
   },
 };

@@ -10,4 +10,6 @@ export interface ProductAnalytics {
 /** The service that sends members messages. */
 export interface Engagement {
   changeUser(userId: string): void;
+  /** At logout, so that the member's messages don't reach whoever uses the device next. */
+  clearUser(): void;
 }

@@ -1,5 +1,6 @@
 import { askPartner } from '@platform/partner-sheet';
 import { randomUuid } from '@platform/random';
+import { areStandInsEnabled, PartnerUnavailableError } from '@platform/stand-in';
 
 export interface LinkedBankAccount {
   id: string;
@@ -45,6 +46,7 @@ const OUTCOMES = {
 /** Stands in for the partner's kit, which can't be had here: whoever tries the app says how it ended. */
 export const bankLinkKit: BankLinkKit = {
   async open(linkToken) {
+    if (!areStandInsEnabled()) return { kind: 'exit', error: new PartnerUnavailableError('Bank linking') };
     const choice = await askPartner({
       partner: 'Bank linking',
       question: 'You are signed in at your bank. What do you share with Zelk?',

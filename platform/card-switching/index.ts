@@ -1,5 +1,6 @@
 import { askPartner } from '@platform/partner-sheet';
 import { partnerAddress } from '@platform/partner-sheet/partner-address';
+import { areStandInsEnabled, PartnerUnavailableError } from '@platform/stand-in';
 import type { CardSwitchingEvents, CardSwitchingKit } from './types';
 
 type EventName = keyof CardSwitchingEvents;
@@ -21,6 +22,12 @@ function makeStandIn(): CardSwitchingKit {
   };
 
   async function run(sessionId: string, merchant: string) {
+    if (!areStandInsEnabled()) {
+      const { code, message } = new PartnerUnavailableError('Card switching');
+      emit('knot:onError', { errorCode: code, errorDescription: message });
+      emit('knot:onExit', undefined);
+      return;
+    }
     const choice = await askPartner({
       partner: 'Card switching',
       question: 'You are signed in at the merchant. Does it take the card?',

@@ -1,4 +1,5 @@
 import { partnerAddress } from '@platform/partner-sheet/partner-address';
+import { assertStandInsEnabled } from '@platform/stand-in';
 import type { VaultCollector, VaultEnvironment } from './types';
 
 type Value = string | Record<string, string>;
@@ -35,6 +36,7 @@ function sealed(fields: Map<string, VaultField>): string {
  * apart from it, so that neither the app nor a log of requests ever holds them; the vault joins the two.
  */
 export function createVaultCollector(vaultId: string, environment: VaultEnvironment): VaultCollector {
+  assertStandInsEnabled('The card vault');
   if (!vaultId) throw new Error('A collector needs the id of its vault');
   const fields = new Map<string, VaultField>();
   let customHeaders: Record<string, string> = {};

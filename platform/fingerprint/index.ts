@@ -1,6 +1,7 @@
 import { getDeviceFacts } from '@platform/device';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { randomUuid } from '@platform/random';
+import { areStandInsEnabled } from '@platform/stand-in';
 import type { FingerprintKit } from './types';
 
 const DEVICE_ID = 'fingerprint.deviceId';
@@ -18,6 +19,8 @@ function deviceId(): string {
 /** Stands in for the partner's kit, which can't be had here. */
 export const fingerprintKit: FingerprintKit = {
   async makeFingerprint() {
+    // No fingerprint, rather than a rejection, which would block sign-in: the fraud check decides what that means.
+    if (!areStandInsEnabled()) return undefined;
     const outcome = zelkStorage.getString(OUTCOME);
     if (outcome === 'fail') throw new Error('The fingerprint kit failed');
     if (outcome === 'empty') return '';

@@ -1,4 +1,5 @@
 import { randomUuid } from '@platform/random';
+import { assertStandInsEnabled } from '@platform/stand-in';
 import type { IdentityVerificationKit } from './types';
 
 /** Stands in for the partner's kit, which can't be had here: a person or a test says whether the carrier agrees. */
@@ -6,6 +7,7 @@ export function makeStandIn(ask: (question: string) => Promise<boolean>): Identi
   let isStarted = false;
   return {
     async initialize() {
+      assertStandInsEnabled('Phone verification');
       isStarted = true;
     },
     async authenticate() {

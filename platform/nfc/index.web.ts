@@ -1,3 +1,4 @@
+import { areStandInsEnabled } from '@platform/stand-in';
 import type { CardReader, NfcTag } from './types';
 
 /** What the local service keeps beside the reader that browsers lack: cards, each with what its chip says now. */
@@ -9,6 +10,7 @@ interface Card {
 }
 
 const readCards = async (): Promise<Card[] | undefined> => {
+  if (!areStandInsEnabled()) return undefined;
   const answer = await fetch(CARDS).catch(() => undefined);
   return answer?.ok ? answer.json() : undefined;
 };

@@ -1,3 +1,5 @@
+import { assertStandInsEnabled } from '@platform/stand-in';
+
 /** What a partner's kit would have asked or done, put to whoever tries the app. */
 export interface PartnerQuestion<Choice extends string = string> {
   /** The partner or device that is played. */
@@ -19,8 +21,11 @@ function show(next: Asked | undefined) {
   for (const listener of [...listeners]) listener();
 }
 
-/** Resolves to the choice, or to nothing when the sheet was closed or made way for another. */
-export function askPartner<Choice extends string>(question: PartnerQuestion<Choice>): Promise<Choice | undefined> {
+/** Resolves to the choice, or to nothing when the sheet was closed or replaced. Rejects in a production build. */
+export async function askPartner<Choice extends string>(
+  question: PartnerQuestion<Choice>,
+): Promise<Choice | undefined> {
+  assertStandInsEnabled(question.partner);
   asked?.settle();
   return new Promise((resolve) => {
     const own: Asked = {

@@ -1,3 +1,4 @@
+import { areStandInsEnabled } from '@platform/stand-in';
 import type { PushPayload, PushService } from './types';
 
 /** Stand-in for a phone's notification centre: whoever presses a notification there leaves its payload here. */
@@ -14,6 +15,7 @@ export const pushService: PushService = {
   /** Browsers ask only in answer to a press, and nobody sends them notifications. */
   requestPermission() {},
   onOpened(listener) {
+    if (!areStandInsEnabled()) return () => {};
     const tell = () => {
       const payload = take();
       if (payload) listener(payload);

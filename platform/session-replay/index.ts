@@ -1,3 +1,4 @@
+import { areStandInsEnabled } from '@platform/stand-in';
 import type { ReplayEvent, SessionReplay } from './types';
 
 /**
@@ -16,11 +17,11 @@ export const recordedReplay = {
   clear: () => void events.splice(0),
 };
 
-Object.assign(globalThis, { recordedReplay });
+if (areStandInsEnabled()) Object.assign(globalThis, { recordedReplay });
 
 export const sessionReplay: SessionReplay = {
   event(name, properties) {
-    if (!running) return;
+    if (!running || !areStandInsEnabled()) return;
     events.push({ name, properties });
     if (events.length > MOST_KEPT) events.shift();
   },

@@ -1,5 +1,6 @@
 import { askPartner } from '@platform/partner-sheet';
 import { randomUuid } from '@platform/random';
+import { areStandInsEnabled, PartnerUnavailableError } from '@platform/stand-in';
 
 /** What Venmo hands back when the member has agreed. */
 export interface VenmoApproval {
@@ -20,6 +21,7 @@ export interface VenmoLinkKit {
 /** Stands in for Venmo's own app, which can't be had here: whoever tries the app says what it answered. */
 export const venmoLinkKit: VenmoLinkKit = {
   async connect() {
+    if (!areStandInsEnabled()) return { kind: 'failed', message: new PartnerUnavailableError('Venmo').message };
     const choice = await askPartner({
       partner: 'Venmo',
       question: 'Let Zelk pay with your Venmo account?',

@@ -50,6 +50,13 @@ test('incomplete events are reported to developers and sent all the same', async
   expect(recordedAnalytics.records()).toHaveLength(1);
 });
 
+test('logout removes the member from the messaging service', async () => {
+  await session.identify('member-1');
+  expect(recordedAnalytics.engagedUser()).toBe('member-1');
+  await session.resetAnalytics();
+  expect(recordedAnalytics.engagedUser()).toBeUndefined();
+});
+
 test('a test account stays silent until it logs out', async () => {
   const [identified, anonymized] = [jest.spyOn(sessionReplay, 'identify'), jest.spyOn(sessionReplay, 'anonymize')];
   await session.identify(TEST_USER);

@@ -58,4 +58,5 @@ export async function resetAnalytics(): Promise<void> {
   if (!context.skipAnalyticsForTestUser) await trackEvent('User logged out');
   context.skipAnalyticsForTestUser = false;
   sessionReplay.anonymize();
+  engagement.clearUser();
 }

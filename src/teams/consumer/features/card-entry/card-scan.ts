@@ -6,6 +6,7 @@ import { cameraPermission } from '@platform/camera-permission';
 import type { CameraPermission } from '@platform/camera-permission/types';
 import { type CardScanClient, createCardScanClient } from '@platform/card-scan';
 import type { VaultCollector } from '@platform/card-vault/types';
+import { PartnerUnavailableError } from '@platform/stand-in';
 import { useRef, useState } from 'react';
 import { VAULT_FIELDS } from './vault-fields';
 
@@ -25,7 +26,8 @@ export async function ensureCameraPermission(): Promise<boolean> {
   return false;
 }
 
-const saysScannerCanNotRun = (failure: unknown) => /permission|initialize/.test(String((failure as Error)?.message));
+const saysScannerCanNotRun = (failure: unknown) =>
+  failure instanceof PartnerUnavailableError || /permission|initialize/.test(String((failure as Error)?.message));
 
 async function scan(client: CardScanClient): Promise<'done' | 'unavailable'> {
   try {

@@ -3,7 +3,9 @@ import { getStore } from '@core/features/store/current-store';
 import { type ListSource, ListSourceEnum } from '@core/features/wallet/vocabulary';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { Config } from '@core/services/config/build-config';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { cardSwitchingKit } from '@platform/card-switching';
+import { PARTNER_UNAVAILABLE } from '@platform/stand-in';
 
 /** A kit that is done has no use for what the app makes of it. */
 async function quietly(complete?: () => unknown) {
@@ -26,6 +28,8 @@ export function linkCardToMerchant(
       void quietly(complete);
     }),
     cardSwitchingKit.addListener('knot:onError', ({ errorCode, errorDescription }) => {
+      // The SDK shows its own errors, unless it couldn't open.
+      if (errorCode === PARTNER_UNAVAILABLE) showToast({ title: errorDescription, type: 'negative' });
       void trackEvent('Knot', {
         action: 'connect_card_failure',
         error_code: errorCode,
