@@ -15,11 +15,12 @@ export function calculateDistance(a: Point, b: Point): number {
   return EARTH_RADIUS_KM * 2 * Math.atan2(Math.sqrt(h), Math.sqrt(1 - h));
 }
 
-/** Of equally near places the first. */
+/** Of equally near places the first. Places without coordinates are skipped. */
 export function findClosestLocation<T extends Point>(origin: Point, places: T[]): T | null {
   let closest: T | null = null;
   let shortest = Number.POSITIVE_INFINITY;
   for (const place of places) {
+    if (!Number.isFinite(place.latitude) || !Number.isFinite(place.longitude)) continue;
     const distance = calculateDistance(origin, place);
     if (distance >= shortest) continue;
     closest = place;

@@ -60,6 +60,7 @@ test('distances are in kilometres along the great circle', () => {
   ];
   expect(findClosestLocation(chicago, [first, second])).toBe(first);
   expect(findClosestLocation(chicago, [])).toBeNull();
+  expect(findClosestLocation(chicago, [first, {} as typeof first])).toBe(first);
 });
 
 test('a record says how old it is and how it was come by', () => {

@@ -34,6 +34,7 @@ test.each<[string, unknown, VerificationField[], unknown]>([
     ['EXPIRATION_DATE', 'POSTAL_CODE'],
     failed(LINK_ERRORS.INCORRECT),
   ],
+  ['an unknown field', failure({ verificationFields: ['BIRTH_DATE'] }), [], failed(LINK_ERRORS.GENERAL)],
 ])('the service answers a claim with %s', (_, answer, required, outcome) => {
   expect(readLinkAnswer(answer, required)).toEqual(outcome);
 });

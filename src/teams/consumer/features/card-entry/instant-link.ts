@@ -53,6 +53,8 @@ export function readLinkAnswer(answer: unknown, required: readonly VerificationF
   if (result.status !== 'FAILURE') return failed(LINK_ERRORS.GENERAL);
   if (result.code === 'CARD_ALREADY_IN_WALLET') return failed(LINK_ERRORS.ALREADY_LINKED);
   if (!result.verificationFields) return failed(LINK_ERRORS.GENERAL);
+  // The form can't collect a field that this version doesn't know, so the card can't be linked here.
+  if (!result.verificationFields.every((field) => ORDER.includes(field))) return failed(LINK_ERRORS.GENERAL);
   const fields = result.verificationFields.filter((field) => !required.includes(field));
   // Asked again for what it was given: something in it is wrong.
   return fields.length > 0 ? { kind: 'asked', fields } : failed(LINK_ERRORS.INCORRECT);
