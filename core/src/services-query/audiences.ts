@@ -1,4 +1,5 @@
 import { RequestPriority } from '@core/services/network/request-priority';
+import * as s from '@core/services/network/schema';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
 
@@ -16,6 +17,7 @@ const audiencesApi = zelkApiSlice.injectEndpoints({
         svc: Svc.Audience,
         operationId: 'getAudiences',
         priority: RequestPriority.CRITICAL,
+        schema: s.object<Audiences>({ audienceIds: s.withDefault(s.array(s.string), []) }),
       }),
       keepUnusedDataFor: 300,
     }),

@@ -1,6 +1,7 @@
 import { getStore } from '@core/features/store/current-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
 import { createServiceAction } from './service-action';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
@@ -23,7 +24,13 @@ const bankLinkApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     /** The token with which the bank-linking kit opens, for a new link or to repair the link of one account. */
     createLinkToken: build.mutation<{ linkToken: string }, { flowType: BankLinkFlow; accountId?: string }>({
-      query: (body) => ({ method: 'post', url: '/plaid/link-token', body: { ...body }, ...ofBank }),
+      query: (body) => ({
+        method: 'post',
+        url: '/plaid/link-token',
+        body: { ...body },
+        schema: s.object({ linkToken: s.string }),
+        ...ofBank,
+      }),
     }),
     // biome-ignore lint/suspicious/noConfusingVoidType: it makes the argument of the accessors optional.
     getHostedLinkStatus: build.query<HostedLinkStatus, { flowType?: BankLinkFlow; includeCra?: boolean } | void>({
@@ -31,6 +38,7 @@ const bankLinkApi = zelkApiSlice.injectEndpoints({
         method: 'get',
         url: '/plaid/hosted-link/status',
         params: { flowType, ...(includeCra ? { includeCra: 'true' } : {}) },
+        schema: s.object<HostedLinkStatus>({ status: s.string }),
         ...ofBank,
       }),
     }),
@@ -43,7 +51,13 @@ const bankLinkApi = zelkApiSlice.injectEndpoints({
       }),
     }),
     getDefaultAccountBalance: build.query<DefaultAccountBalance, void>({
-      query: () => ({ method: 'get', url: '/plaid/account/balance', params: { isAsync: 'false' }, ...ofBank }),
+      query: () => ({
+        method: 'get',
+        url: '/plaid/account/balance',
+        params: { isAsync: 'false' },
+        schema: s.object<DefaultAccountBalance>({ availableBalance: s.number }),
+        ...ofBank,
+      }),
     }),
   }),
 });

@@ -124,6 +124,6 @@ test('a response that fails its schema is reported and takes the error path, in 
   expect(handleError).toHaveBeenCalledTimes(2);
   expect(handleError.mock.calls[0][0]).toMatchObject({
     err: { message: 'Expected a number at response.points, got null' },
-    tags: { operationId: 'getBalance', sentryTrack: 'true' },
+    tags: { operationId: 'getBalance' },
   });
 });

@@ -1,7 +1,6 @@
 import { applyGuestCheckoutRouting } from '@core/features/checkout-guest/routing';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
-import { format, invalidResponseError, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { SchemaError } from '@core/services/network/schema';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { BaseQueryFn } from '@reduxjs/toolkit/query';
 import type { ApiRequestArgs } from './types';
 
@@ -23,10 +22,10 @@ export const baseQuery: BaseQueryFn<ApiRequestArgs, unknown, ZelkErrorDetails> =
         operationId: operationId ?? api.endpoint,
         path: request.url,
         svc,
-        ...(sentryTrack || err instanceof SchemaError ? { sentryTrack: 'true' as const } : {}),
+        ...(sentryTrack ? { sentryTrack: 'true' as const } : {}),
       },
       state: api.getState(),
     });
-    return { error: err instanceof SchemaError ? invalidResponseError() : format(err) };
+    return { error: format(err) };
   }
 };

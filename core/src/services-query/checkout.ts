@@ -8,15 +8,32 @@ import type {
   PointsPatch,
   SessionData,
   SessionKey,
+  UiComponent,
   ZelkCashPatch,
 } from '@core/features/checkout/types';
 import type { ZelkCashEligibility, ZelkCashQuestion } from '@core/features/zelk-cash/types';
 import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
 import { Svc } from './svc';
 import { ZelkApiSliceTags } from './tags';
 import { zelkApiSlice } from './zelk-api';
+
+const sessionSchema = s.object<CheckoutSession>({
+  id: s.string,
+  status: s.string,
+  version: s.number,
+  data: s.object({}),
+  uiComponents: s.array(s.object<UiComponent>({ type: s.string, config: s.withDefault(s.object({}), {}) })),
+});
+
+/** An amount that is left out counts as zero. */
+const zelkCashSchema = s.object<ZelkCashEligibility>({
+  zelkCashBalanceCents: s.optional(s.number),
+  eligibleToUseAmountCents: s.optional(s.number),
+  monthlyLimitAmountCents: s.optional(s.number),
+});
 
 /** A guest's requests are led to the public twin of these paths by the base query. */
 const sessionRequest = <Method extends 'get' | 'post' | 'patch'>(method: Method, url: string) => ({
@@ -28,6 +45,7 @@ const sessionRequest = <Method extends 'get' | 'post' | 'patch'>(method: Method,
 
 const patchOf = (url: string, { sessionId: _, ...body }: CheckoutPatch & SessionKey) => ({
   ...sessionRequest('patch', url),
+  schema: sessionSchema,
   body,
 });
 
@@ -79,7 +97,10 @@ async function followChange({ sessionId }: SessionKey, { dispatch, queryFulfille
 export const checkoutApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getCheckoutSession: build.query<CheckoutSession, SessionKey>({
-      query: ({ sessionId }) => sessionRequest('get', path`/v1/checkout/sessions/${sessionId}`),
+      query: ({ sessionId }) => ({
+        ...sessionRequest('get', path`/v1/checkout/sessions/${sessionId}`),
+        schema: sessionSchema,
+      }),
       merge: (known, told) => newerOf(known as CheckoutSession, told),
     }),
     patchCheckoutSessionPoints: build.mutation<CheckoutSession, PointsPatch>({
@@ -119,6 +140,7 @@ export const checkoutApi = zelkApiSlice.injectEndpoints({
         auth: true,
         svc: Svc.Checkout,
         params: { ...question },
+        schema: zelkCashSchema,
       }),
       providesTags: [ZelkApiSliceTags.ZELK_CASH],
     }),

@@ -1,4 +1,5 @@
 import type { MemberProfile } from '@core/features/auth/types';
+import * as s from '@core/services/network/schema';
 import { Svc } from './svc';
 import { ZelkApiSliceTags } from './tags';
 import { zelkApiSlice } from './zelk-api';
@@ -6,7 +7,13 @@ import { zelkApiSlice } from './zelk-api';
 const currentUserApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     currentUserProfile: build.query<{ profile: MemberProfile }, void>({
-      query: () => ({ method: 'get', url: '/user/profile', auth: true, svc: Svc.User }),
+      query: () => ({
+        method: 'get',
+        url: '/user/profile',
+        auth: true,
+        svc: Svc.User,
+        schema: s.object({ profile: s.object({}) }),
+      }),
       providesTags: [ZelkApiSliceTags.USER_PROFILE],
     }),
   }),

@@ -1,5 +1,6 @@
 import { registerQueryService } from '@core/features/store/registry';
 import type { CardIssuerEnum, MerchantStatusEnum } from '@core/features/wallet/vocabulary';
+import * as s from '@core/services/network/schema';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './base-query';
 import { Svc } from './svc';
@@ -21,6 +22,13 @@ export interface CardSwitchingSession {
   zelkDeviceInformation: { seonFingerprint?: string };
 }
 
+const merchantSchema = s.object<SwitchableMerchant>({
+  id: s.number,
+  name: s.string,
+  status: s.string,
+  offers: s.optional(s.array(s.object({ type: s.string }))),
+});
+
 /** The service behind the card-switching kit. */
 export const knotApi = createApi({
   reducerPath: 'knotApi',
@@ -28,7 +36,14 @@ export const knotApi = createApi({
   tagTypes: ['MerchantList'],
   endpoints: (build) => ({
     getMerchantList: build.query<SwitchableMerchant[], { cardId?: string }>({
-      query: (body) => ({ method: 'post', url: '/knot/fetch/merchant-list', body, auth: true, svc: Svc.Knot }),
+      query: (body) => ({
+        method: 'post',
+        url: '/knot/fetch/merchant-list',
+        body,
+        auth: true,
+        svc: Svc.Knot,
+        schema: s.array(merchantSchema),
+      }),
       providesTags: ['MerchantList'],
     }),
     getSession: build.mutation<{ sessionId: string }, CardSwitchingSession>({

@@ -1,4 +1,5 @@
 import { registerQueryService } from '@core/features/store/registry';
+import * as s from '@core/services/network/schema';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './base-query';
 import { Svc } from './svc';
@@ -16,6 +17,12 @@ export interface LiabilityAccount {
   paymentAmount?: number;
   createTime?: string;
 }
+
+const liabilitiesSchema = s.object<{ accounts: LiabilityAccount[] }>({
+  accounts: s.array(
+    s.object({ name: s.string, balanceCents: s.optional(s.number), paymentAmount: s.optional(s.number) }),
+  ),
+});
 
 /** "types=a&types=b" */
 const repeatKeys = (params: Record<string, unknown>) =>
@@ -36,6 +43,7 @@ export const liabilitiesApi = createApi({
         paramsSerializer: repeatKeys,
         auth: true,
         svc: Svc.ZelkWallet,
+        schema: liabilitiesSchema,
       }),
     }),
   }),

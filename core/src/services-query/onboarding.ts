@@ -1,3 +1,4 @@
+import * as s from '@core/services/network/schema';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
 
@@ -16,10 +17,20 @@ export interface OnboardingSteps extends OnboardingAnswer {
   canShowPage: boolean;
 }
 
+const onboardingSchema = s.object<OnboardingAnswer>({
+  actions: s.optional(s.array(s.object({ actionType: s.string, status: s.string }))),
+});
+
 const onboardingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Onboarding'] }).injectEndpoints({
   endpoints: (build) => ({
     getOnboardingSteps: build.query<OnboardingSteps, void>({
-      query: () => ({ method: 'get', url: '/user-onboarding', auth: true, svc: Svc.ZelkWallet }),
+      query: () => ({
+        method: 'get',
+        url: '/user-onboarding',
+        auth: true,
+        svc: Svc.ZelkWallet,
+        schema: onboardingSchema,
+      }),
       transformResponse: (answer: OnboardingAnswer) => ({
         ...answer,
         canShowPage: Boolean(answer.actions?.length) && !answer.completedAllSteps,

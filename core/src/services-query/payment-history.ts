@@ -9,6 +9,7 @@ import type {
 } from '@core/features/payment-history/types';
 import type { RootState } from '@core/features/store/slices';
 import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
 import { baseQuery } from './base-query';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
@@ -18,6 +19,24 @@ export interface PaymentHistoryQuestion {
   endDate?: string;
 }
 
+const historySchema = s.object<PaymentHistoryAnswer>({
+  payments: s.array(
+    s.object({
+      id: s.string,
+      status: s.optional(s.string),
+      time: s.optional(s.dateString),
+      description: s.optional(s.string),
+      recipientName: s.optional(s.string),
+      amountCents: s.optional(s.number),
+      feeCents: s.optional(s.number),
+      pointsEarned: s.optional(s.number),
+      paymentMethodDetails: s.optional(s.object({ name: s.optional(s.string) })),
+      paymentProgress: s.optional(s.array(s.object({ name: s.string }))),
+    }),
+  ),
+  processingPaymentRequests: s.optional(s.array(s.object({ amountCents: s.number }))),
+});
+
 /** The flag is read at each request, so a change counts from the next one on. */
 export const historyRequest = (question: PaymentHistoryQuestion, state: unknown) => ({
   method: 'get' as const,
@@ -26,6 +45,7 @@ export const historyRequest = (question: PaymentHistoryQuestion, state: unknown)
   params: Object.fromEntries(Object.entries(question).filter(([, value]) => value)),
   svc: Svc.Payment,
   operationId: 'getPaymentHistory',
+  schema: historySchema,
 });
 
 const CANCELED_CHECK: PaymentProgressStep = {

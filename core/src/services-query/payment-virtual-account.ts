@@ -1,3 +1,4 @@
+import * as s from '@core/services/network/schema';
 import { baseQuery } from './base-query';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
@@ -22,6 +23,12 @@ export interface VirtualAccountConfig {
   isZelkCashAllowed: boolean;
 }
 
+const accountSchema = s.object<VirtualAccount>({
+  paymentPartyType: s.optional(s.string),
+  pointAmount: s.optional(s.number),
+});
+const configSchema = s.object<VirtualAccountConfig>({ isPointsAllowed: s.boolean, isZelkCashAllowed: s.boolean });
+
 const request = { auth: true, svc: Svc.Payment };
 
 export const virtualAccountApi = zelkApiSlice.injectEndpoints({
@@ -30,7 +37,13 @@ export const virtualAccountApi = zelkApiSlice.injectEndpoints({
     getVirtualAccount: build.query<VirtualAccount | null, void>({
       async queryFn(_, api, options) {
         const answer = await baseQuery(
-          { method: 'get', url: '/virtual-account', operationId: 'getVirtualAccount', ...request },
+          {
+            method: 'get',
+            url: '/virtual-account',
+            operationId: 'getVirtualAccount',
+            schema: accountSchema,
+            ...request,
+          },
           api,
           options as object,
         );
@@ -39,7 +52,7 @@ export const virtualAccountApi = zelkApiSlice.injectEndpoints({
       },
     }),
     getVirtualAccountConfig: build.query<VirtualAccountConfig, void>({
-      query: () => ({ method: 'get', url: '/virtual-account/config', ...request }),
+      query: () => ({ method: 'get', url: '/virtual-account/config', schema: configSchema, ...request }),
     }),
     /** Opens the account when there is none. */
     updateVirtualAccount: build.mutation<VirtualAccount, VirtualAccount>({
@@ -47,7 +60,13 @@ export const virtualAccountApi = zelkApiSlice.injectEndpoints({
     }),
     /** What the program's card can still pay, in dollars. */
     getCardCreditLimit: build.query<{ availableCredit: number }, { cardId: number }>({
-      query: (params) => ({ method: 'get', url: '/payment/credit-limit', params, ...request }),
+      query: (params) => ({
+        method: 'get',
+        url: '/payment/credit-limit',
+        params,
+        schema: s.object({ availableCredit: s.number }),
+        ...request,
+      }),
     }),
   }),
 });

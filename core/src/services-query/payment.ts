@@ -1,8 +1,11 @@
 import { feeScheduleRequest, patiently } from '@core/features/payment/requests';
 import type { CheckShippingFee } from '@core/features/payment/types';
 import type { FeeSchedule } from '@core/features/payment-fees/types';
+import * as s from '@core/services/network/schema';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
+
+const checkFeesSchema = s.array(s.object<CheckShippingFee>({ mailType: s.string, fee: s.number }));
 
 export const paymentApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
@@ -15,7 +18,13 @@ export const paymentApi = zelkApiSlice.injectEndpoints({
       }),
     }),
     getCheckShippingFeeSchedule: build.query<CheckShippingFee[], void>({
-      query: () => ({ method: 'get', url: '/payment/check/fee', auth: true, svc: Svc.Payment }),
+      query: () => ({
+        method: 'get',
+        url: '/payment/check/fee',
+        auth: true,
+        svc: Svc.Payment,
+        schema: checkFeesSchema,
+      }),
     }),
   }),
 });

@@ -1,5 +1,6 @@
 import { registerQueryService } from '@core/features/store/registry';
 import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './base-query';
 import { Svc } from './svc';
@@ -17,6 +18,10 @@ interface FeatureArgument {
   featureId: FeatureType;
 }
 
+const featuresSchema = s.object<{ features?: FeatureSubscription[] }>({
+  features: s.optional(s.array(s.object({ feature: s.string, subscribed: s.boolean }))),
+});
+
 const shared = { auth: true, svc: Svc.UserAgreement };
 
 /** What the member lets the program do with their data. Every change reads the list again, wherever it is shown. */
@@ -26,7 +31,7 @@ export const userAgreementApi = createApi({
   tagTypes: ['Feature'],
   endpoints: (build) => ({
     getFeatures: build.query<{ features?: FeatureSubscription[] }, void>({
-      query: () => ({ method: 'get', url: '/feature/subscription', ...shared }),
+      query: () => ({ method: 'get', url: '/feature/subscription', schema: featuresSchema, ...shared }),
       providesTags: ['Feature'],
     }),
     enableFeature: build.mutation<void, FeatureArgument>({

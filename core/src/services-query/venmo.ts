@@ -1,4 +1,5 @@
 import type { VenmoLinkedAccount } from '@core/features/wallet/types';
+import * as s from '@core/services/network/schema';
 import { baseQuery } from './base-query';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
@@ -11,6 +12,12 @@ export interface VenmoLinkRequest {
   payerInfo: { email: string; externalId: string; firstName: string; lastName: string; phoneNumber: string };
 }
 
+const linkedAccountSchema = s.object<VenmoLinkedAccount>({
+  username: s.optional(s.string),
+  currentBalance: s.optional(s.string),
+  primaryFILast4: s.optional(s.string),
+});
+
 const request = { url: '/venmo/linked-accounts', auth: true, svc: Svc.Venmo } as const;
 
 /** Also after a failure: it may have been done though its answer was lost. */
@@ -21,7 +28,12 @@ export const venmoApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Venmo'] }
     /** Null when the member has linked no account: the service answers 404 then. */
     getLinkedAccount: build.query<VenmoLinkedAccount | null, void>({
       async queryFn(_, api, options) {
-        const question = { method: 'get', ...request, operationId: 'getLinkedAccount' } as const;
+        const question = {
+          method: 'get',
+          ...request,
+          operationId: 'getLinkedAccount',
+          schema: linkedAccountSchema,
+        } as const;
         const answer = await baseQuery(question, api, options as object);
         if (!answer.error) return { data: answer.data as VenmoLinkedAccount };
         return answer.error.status === 404 ? { data: null } : { error: answer.error };

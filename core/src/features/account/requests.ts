@@ -1,6 +1,14 @@
+import * as s from '@core/services/network/schema';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import type { MemberAutopay, RentReporting } from './types';
+
+const rentReportingSchema = s.object<RentReporting>({
+  isEnrolled: s.boolean,
+  records: s.array(s.object({ streetAddress: s.optional(s.string), monthlyRent: s.optional(s.number) })),
+});
+
+const autopaySchema = s.object<MemberAutopay>({ status: s.string, amount: s.optional(s.number) });
 
 export const getRentReportingRecords = createServiceAction<RentReporting>(
   'rentReporting/getRentReportingRecords',
@@ -10,6 +18,7 @@ export const getRentReportingRecords = createServiceAction<RentReporting>(
     auth: true,
     svc: Svc.CreditReport,
     operationId: 'getRentReportingRecords',
+    schema: rentReportingSchema,
   }),
 );
 
@@ -22,8 +31,9 @@ export const findAutopaymentsByUser = createServiceAction<MemberAutopay[]>(
     auth: true,
     svc: Svc.Payment,
     operationId: 'findAutopaymentsByUser',
+    schema: s.either(autopaySchema, s.array(autopaySchema)),
   }),
-  (data) => [data as MemberAutopay | MemberAutopay[]].flat().filter(Boolean),
+  (data) => [data as MemberAutopay | MemberAutopay[]].flat(),
 );
 
 /** Ends everything that the account does, autopay and rent reporting first. */

@@ -1,3 +1,4 @@
+import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { locationKeys } from '@platform/key-value/keys';
@@ -19,6 +20,7 @@ const homeLocationApi = zelkApiSlice.injectEndpoints({
         auth: true,
         svc: Svc.CorvantaProperty,
         operationId: 'getDefaultHomeLocation',
+        schema: s.object<HomeLocation>({ neighborhood: s.optional(s.string) }),
       }),
       /** Screens work from it at once, and from the first frame of the next start. */
       async onQueryStarted(_, { dispatch, queryFulfilled }) {

@@ -1,11 +1,34 @@
 import { readHistory } from '@core/features/payment-history/read-history';
 import type { PaymentHistoryAnswer, PaymentHistoryItem, PaymentRecord } from '@core/features/payment-history/types';
 import { RequestPriority } from '@core/services/network/request-priority';
+import * as s from '@core/services/network/schema';
 import { historyRequest, type PaymentHistoryQuestion } from '@core/services-query/payment-history';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { buildRentPaymentRequest } from './rent-payment-request';
 import type { RentPaymentArguments, TenantLedger } from './types';
+
+const ledgerFields = s.object<TenantLedger>({
+  total: s.optional(s.number),
+  charges: s.optional(
+    s.array(
+      s.object({ description: s.optional(s.string), amount: s.optional(s.number), date: s.optional(s.dateString) }),
+    ),
+  ),
+  creditsTotal: s.optional(s.number),
+  lastRetrievedAt: s.optional(s.string),
+  minimumAmount: s.optional(s.number),
+  pendingPayments: s.optional(s.array(s.object({ amount: s.optional(s.number) }))),
+  pendingPaymentsTotal: s.optional(s.number),
+  acceptablePaymentMethods: s.optional(s.array(s.string)),
+});
+
+/** A missing total reads as $0.00, which only an empty list of charges can back up. */
+const ledgerSchema: s.Schema<TenantLedger> = (value) => {
+  const ledger = ledgerFields(value);
+  if (ledger.charges?.length !== 0) s.number(ledger.total, '.total');
+  return ledger;
+};
 
 export const tenantLedgerGet = createServiceAction<TenantLedger, { forceLiveFetch?: boolean } | undefined>(
   'payment/tenantLedgerGet',
@@ -17,6 +40,7 @@ export const tenantLedgerGet = createServiceAction<TenantLedger, { forceLiveFetc
     params: options?.forceLiveFetch ? { forceLiveFetch: 'true' } : undefined,
     svc: Svc.Payment,
     operationId: 'getTenantLedger',
+    schema: ledgerSchema,
   }),
 );
 

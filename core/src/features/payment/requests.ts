@@ -5,18 +5,22 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { HTTP_CONFIG } from '@core/services/config/network-config';
 import { isRecord } from '@core/services/errors/http-failure';
 import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
 import type { FetcherRequest } from '@core/services/network/types';
 import { createServiceAction } from '@core/services-query/service-action';
 import { SvcTypes } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 import type { LedgerHistoryEntry } from './types';
 
-/** For callers without an action of their own: the member's request, and the failure as it came. */
-async function ask<Answer>(method: 'get' | 'post', request: FetcherRequest): Promise<Answer> {
+/** For callers without an action of their own. Failures, a schema mismatch included, are thrown unreported. */
+async function ask<Answer>(
+  method: 'get' | 'post',
+  { schema, ...request }: FetcherRequest & { schema?: s.Schema<Answer> },
+): Promise<Answer> {
   const { data } = await getStore().dispatch((_: unknown, __: unknown, { fetcher }: ThunkExtra) =>
     fetcher[method]<Answer>({ auth: true, ...request }),
   );
-  return data;
+  return schema ? schema(data) : data;
 }
 
 type RequestOptions = Pick<FetcherRequest, 'retryCount' | 'retryCondition' | 'signal'>;
@@ -27,9 +31,30 @@ function isPassing(error: unknown): boolean {
   return !isRecord(response) || Number(response.status ?? 0) >= 500;
 }
 
+const feeSchema = s.object<FeeScheduleItem>({
+  paymentMethod: s.string,
+  paymentMethodReadable: s.optional(s.string),
+  chargeType: s.oneOf('FIXED_AMOUNT', 'PERCENTAGE'),
+  feeValue: s.number,
+  minimumFeeValue: s.optional(s.number),
+  netFeeAmount: s.optional(s.number),
+  grossFeeAmount: s.optional(s.number),
+});
+
+/** A missing list must not read as "no fee". */
+const feeScheduleSchema = s.object<FeeSchedule>({
+  feeSchedule: s.array(feeSchema),
+  walletFeeSchedule: s.array(feeSchema),
+});
+
+const ledgerHistorySchema = s.object<{ entries: LedgerHistoryEntry[] }>({
+  entries: s.array(s.object({ type: s.string, description: s.string, amount: s.number, date: s.dateString })),
+});
+
 export const feeScheduleRequest = (chargeAmount = 0) => ({
   url: '/payment/rent/fee-schedule',
   auth: true,
+  schema: feeScheduleSchema,
   ...(chargeAmount > 0 ? { params: { chargeAmount } } : {}),
 });
 
@@ -58,6 +83,7 @@ interface FeePreviewQuestion {
 const feePreviewRequest = ({ cardId, bankAccountId, chargeAmount, isZelkCard }: FeePreviewQuestion) => ({
   url: '/payment/rent/fee-preview',
   auth: true,
+  schema: feeSchema,
   body: { cardId, chargeAmount, isZelkCard, bankAccountId },
 });
 
@@ -76,7 +102,7 @@ export const getPaymentFeePreview = createServiceAction<FeeScheduleItem, Omit<Fe
 );
 
 export const fetchLedgerHistory = () =>
-  ask<{ entries: LedgerHistoryEntry[] }>('get', { url: '/resident/ledger/history' });
+  ask<{ entries: LedgerHistoryEntry[] }>('get', { url: '/resident/ledger/history', schema: ledgerHistorySchema });
 
 export interface CheckTracking {
   checkId: string;

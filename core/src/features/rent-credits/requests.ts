@@ -1,3 +1,4 @@
+import * as s from '@core/services/network/schema';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 
@@ -31,4 +32,5 @@ export const getRentCreditTotal = createServiceAction<RentCreditTotal>('loyalty/
   auth: true,
   svc: Svc.Loyalty,
   operationId: 'getRentCreditTotal',
+  schema: s.object<RentCreditTotal>({ totalValue: s.number }),
 }));

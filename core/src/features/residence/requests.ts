@@ -4,6 +4,7 @@ import type { RootState } from '@core/features/store/slices';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
@@ -18,6 +19,26 @@ interface ActionConfig {
 }
 
 const UNIT_TAGS = { operationId: 'getResidentUnit', path: '/resident/unit', svc: Svc.ResidentialProperty };
+
+const unitFields = s.object<ResidentUnit>({
+  name: s.optional(s.string),
+  propertyName: s.optional(s.string),
+  propertyManagerName: s.optional(s.string),
+  inNetwork: s.optional(s.boolean),
+  lineOne: s.optional(s.string),
+  city: s.optional(s.string),
+  state: s.optional(s.string),
+  zip: s.optional(s.string),
+  propertyLatitudeLongitude: s.optional(s.string),
+  residentPaymentBlockedMessage: s.optional(s.string),
+});
+
+/** Every field is optional, but a record without any id is not a home. */
+const unitSchema: s.Schema<ResidentUnit> = (value) => {
+  const unit = unitFields(value);
+  if (!(unit.uuid ?? unit.id ?? unit.loanUuid)) throw new s.SchemaError('an id', unit.uuid, '.uuid');
+  return unit;
+};
 
 /** Needed for mortgages; the home is shown all the same. */
 function reportMissingLoan(unit: ResidentUnit, { handleError }: ThunkExtra) {
@@ -36,8 +57,11 @@ export const getResidentUnit = createAsyncThunk<ResidentUnit, void, ActionConfig
         auth: true,
         params: { includeMortgages: 'true' },
       });
-      if (data) reportMissingLoan(data, extra);
-      return data;
+      // An empty response is how the service says that the member has no home.
+      if (!data) return data;
+      const unit = unitSchema(data);
+      reportMissingLoan(unit, extra);
+      return unit;
     } catch (err) {
       extra.handleError({ err, tags: UNIT_TAGS });
       return rejectWithValue(format(err));

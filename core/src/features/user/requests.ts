@@ -1,6 +1,7 @@
 import { describeMember } from '@core/features/auth/member-claims';
 import type { AuthRoot } from '@core/features/auth/state';
 import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
@@ -33,6 +34,7 @@ export const getUserContactDetails = createServiceAction<{ contactDetails?: Cont
     auth: true,
     svc: Svc.User,
     operationId: 'getUserContactDetails',
+    schema: s.object({ contactDetails: s.optional(s.array(s.object({}))) }),
   }),
 );
 

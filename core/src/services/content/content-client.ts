@@ -91,6 +91,10 @@ export class ContentClient {
     }
   }
 
+  clearCache() {
+    this.answers.clear();
+  }
+
   /** The last answer to the same query with the same variables. */
   read<Data = unknown>(query: ContentDocument<Data>, variables: ContentVariables = {}): Data | undefined {
     return getClient().answers.get(keyOf(query, variables)) as Data | undefined;

@@ -1,4 +1,5 @@
 import type { HandleErrorInput } from '@core/features/store/thunk-extra';
+import { SchemaError } from '@core/services/network/schema';
 import { crashReporting } from '@platform/crash-reporting';
 import { isAbortError } from './error-checks';
 import { formatErrorData } from './error-report';
@@ -45,7 +46,12 @@ export function initHandleError() {
     });
     attempt('context', () =>
       crashReporting.captureException(asException(err), {
-        tags: { ...setTags(tags), ...(report?.method ? { method: report.method } : {}) },
+        tags: {
+          ...setTags(tags),
+          ...(report?.method ? { method: report.method } : {}),
+          // Failed requests are filtered out before sending, but a broken contract is a bug that must be seen.
+          ...(err instanceof SchemaError ? { sentryTrack: 'true' } : {}),
+        },
         contexts: report ? { request_failure: { ...report } } : undefined,
       }),
     );

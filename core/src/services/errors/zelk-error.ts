@@ -1,3 +1,4 @@
+import { SchemaError } from '@core/services/network/schema';
 import { ZelkErrorCodeMarkdown, ZelkErrorCodeMessages, ZelkErrorStatusMessages } from './message-tables';
 
 /** The one form in which a failure reaches a screen. */
@@ -45,8 +46,6 @@ const genericMessage = () => ZelkErrorStatusMessages['0'] as string;
 /** The service accepted the request, but its response didn't match the endpoint's schema. A write may have happened. */
 export const INVALID_RESPONSE = 'INVALID_RESPONSE';
 
-export const invalidResponseError = (): ZelkErrorDetails => ({ code: INVALID_RESPONSE, message: genericMessage() });
-
 /** True for any failure that carries a code, formatted before or not. */
 export const checkIsZelkError = (error: unknown): error is ZelkErrorDetails => isRecord(error) && Boolean(error.code);
 
@@ -79,6 +78,7 @@ function formatHttpError(error: HttpClientError): ZelkErrorDetails {
 /** Turns whatever was thrown into the shared record. Never throws; a record made before comes back as the same object. */
 export function format(error: unknown): ZelkErrorDetails {
   if (!isRecord(error)) return { code: UNKNOWN_ERROR_CODE, message: genericMessage() };
+  if (error instanceof SchemaError) return { code: INVALID_RESPONSE, message: genericMessage() };
   if (isHttpClientError(error)) return formatHttpError(error);
   if (checkIsZelkError(error)) return error;
   return { code: UNKNOWN_ERROR_CODE, message: typeof error.message === 'string' ? error.message : genericMessage() };

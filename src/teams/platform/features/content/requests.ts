@@ -1,3 +1,4 @@
+import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { CollectionRecord } from './types';
@@ -11,6 +12,7 @@ const collectionsApi = zelkApiSlice.injectEndpoints({
         params: { location: typeof location === 'string' ? location : JSON.stringify(location) },
         auth: true,
         svc: Svc.Listing,
+        schema: s.object({ collections: s.array(s.object({})) }),
       }),
     }),
   }),

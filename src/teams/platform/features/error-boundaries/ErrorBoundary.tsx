@@ -1,10 +1,17 @@
+import type { AppStore } from '@core/features/store/create-store';
+import { reloadQueries } from '@core/features/store/reload-queries';
+import { getClient } from '@core/services/content/content-client';
 import { reportError } from '@core/services/errors/report-error';
-import { Component, type ComponentType, type ErrorInfo, type ReactNode } from 'react';
+import { within } from '@platform/time-limit';
+import { Component, type ComponentType, type ContextType, type ErrorInfo, type ReactNode } from 'react';
+import { ReactReduxContext } from 'react-redux';
 import { ScreenErrorFallback } from './ScreenErrorFallback';
 
 export interface FallbackProps {
   error: unknown;
+  /** Loads the cached data anew, then renders the children again. */
   resetError(): void;
+  isResetting: boolean;
 }
 
 interface Props {
@@ -19,10 +26,16 @@ interface Props {
 /** `caught` is a record, since anything can be thrown, `undefined` too. */
 interface State {
   caught?: { error: unknown };
+  isResetting?: boolean;
 }
 
-/** Keeps a failure while drawing from taking more than its own part of the app down. */
+/** One slow request must not hold the screen back for long. */
+const RELOAD_LIMIT_MS = 5000;
+
+/** Keeps a render error from taking down more than its own part of the app. */
 export class ErrorBoundary extends Component<Props, State> {
+  static override contextType = ReactReduxContext;
+
   override state: State = {};
 
   static getDerivedStateFromError = (error: unknown): State => ({ caught: { error } });
@@ -33,13 +46,23 @@ export class ErrorBoundary extends Component<Props, State> {
     else reportError(error, { source, ...(info.componentStack && { componentStack: info.componentStack }) });
   }
 
-  resetError = () => this.setState({ caught: undefined });
+  /** The usual cause of a crash is a cached response, which would only crash the children again. */
+  resetError = async () => {
+    if (this.state.isResetting) return;
+    getClient().clearCache();
+    const redux = this.context as ContextType<typeof ReactReduxContext>;
+    if (redux) {
+      this.setState({ isResetting: true });
+      await within(RELOAD_LIMIT_MS, reloadQueries(redux.store as AppStore), 'Reload timed out').catch(() => {});
+    }
+    this.setState({ caught: undefined, isResetting: false });
+  };
 
   override render() {
-    const { caught } = this.state;
+    const { caught, isResetting = false } = this.state;
     if (!caught) return this.props.children;
     const Fallback = this.props.FallbackComponent ?? ScreenErrorFallback;
-    return <Fallback error={caught.error} resetError={this.resetError} />;
+    return <Fallback error={caught.error} resetError={this.resetError} isResetting={isResetting} />;
   }
 }
 

@@ -3,7 +3,7 @@ import { MessagePage } from '../../parts/MessagePage';
 import type { FallbackProps } from './ErrorBoundary';
 
 /** Stands in for a screen that could not be drawn. Trying again is safe: nothing was sent by drawing it. */
-export function ScreenErrorFallback({ resetError }: Partial<FallbackProps>) {
+export function ScreenErrorFallback({ resetError, isResetting }: Partial<FallbackProps>) {
   return (
     <MessagePage
       testID="screen-error-fallback"
@@ -11,7 +11,16 @@ export function ScreenErrorFallback({ resetError }: Partial<FallbackProps>) {
       title="Something went wrong."
       text="Please try again later."
     >
-      {resetError && <Button content="Try again" color="secondary" size="large" behavior="fill" onPress={resetError} />}
+      {resetError && (
+        <Button
+          content="Try again"
+          color="secondary"
+          size="large"
+          behavior="fill"
+          isLoading={isResetting}
+          onPress={resetError}
+        />
+      )}
     </MessagePage>
   );
 }
