@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { AppStore } from './create-store';
-import { queryServices } from './slices';
+import { getQueryServices } from './registry';
 
 interface CacheEntry {
   endpointName: string;
@@ -40,5 +40,7 @@ function reloadService({ reducerPath, endpoints, internalActions }: QueryService
  * `resetApiState` would also abort running mutations, such as a payment, and blank the screens that still work.
  */
 export async function reloadQueries(store: AppStore): Promise<void> {
-  await Promise.all(queryServices.flatMap((service) => reloadService(service as unknown as QueryService, store)));
+  await Promise.all(
+    [...getQueryServices()].flatMap((service) => reloadService(service as unknown as QueryService, store)),
+  );
 }

@@ -1,7 +1,11 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { reportError } from '@core/services/errors/report-error';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { recordedReplay } from '@platform/session-replay';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { Text } from 'react-native';
+import { Provider } from 'react-redux';
 import { ErrorBoundary, withErrorBoundary } from './ErrorBoundary';
 import { FallbackScreen } from './FallbackScreen';
 
@@ -65,4 +69,33 @@ test('a whole screen can have the shared page in its place, which notes that it 
   render(<Guarded />);
   expect(screen.getByText('Please try again later.')).toBeTruthy();
   expect(recordedReplay.events().at(-1)?.properties).toEqual({ screen: undefined, context: 'Travel' });
+});
+
+const { useGetNamesQuery } = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getNames: build.query<{ names: string[] }, void>({ query: () => ({ method: 'get', url: '/names' }) }),
+  }),
+});
+const Names = () => <Text>{useGetNamesQuery().data?.names.join(', ')}</Text>;
+const Header = () => <Text>{useGetNamesQuery().data ? 'loaded' : 'loading'}</Text>;
+
+test.each([
+  ['nothing else uses', null],
+  ['another component still uses', <Header key="header" />],
+])('"Try again" replaces a bad cached response that %s', async (_, header) => {
+  const get = jest
+    .fn()
+    .mockResolvedValueOnce({ data: { names: null } })
+    .mockResolvedValue({ data: { names: ['Ada', 'Ben'] } });
+  render(
+    <Provider store={createAppStore({ fetcher: { get } } as unknown as ThunkExtra)}>
+      {header}
+      <ErrorBoundary>
+        <Names />
+      </ErrorBoundary>
+    </Provider>,
+  );
+  fireEvent.click(await screen.findByText('Try again'));
+  expect(await screen.findByText('Ada, Ben')).toBeTruthy();
+  expect(report).toHaveBeenCalledTimes(1);
 });
