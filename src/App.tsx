@@ -7,6 +7,7 @@ import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { DatoProvider } from '@core/services/content/use-content-query';
 import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
 import { PerformanceProvider } from '@core/services/performance/PerformanceProvider';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { useKitFonts } from '@kit/typography/fonts';
 import { PortalHost } from '@platform/portal';
@@ -29,7 +30,6 @@ import { store } from './store';
 import { ComponentGalleryProvider } from './teams/platform/features/developer/ComponentGalleryProvider';
 import { ErrorBoundary, type FallbackProps } from './teams/platform/features/error-boundaries/ErrorBoundary';
 import { usePushDeepLinks } from './teams/platform/features/push/use-push-deep-links';
-import { ScreenLoading } from './teams/platform/parts/ScreenLoading';
 
 followDeviceAppearance();
 

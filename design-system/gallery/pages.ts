@@ -4,7 +4,7 @@ export interface GalleryPage {
   /** The last part of the page's address: /gallery/<family>. */
   family: string;
   title: string;
-  group: 'Foundations' | 'Controls' | 'Surfaces' | 'Screens';
+  group: 'Foundations' | 'Controls' | 'Surfaces' | 'Screen pieces' | 'Screens';
   load: () => Promise<{ default: ComponentType }>;
   /** Takes the whole window: the switches are only in the address then. */
   isFullScreen?: boolean;
@@ -83,6 +83,53 @@ export const pages: GalleryPage[] = [
     isFullScreen: true,
   },
   { family: 'toasts', title: 'Toasts', group: 'Surfaces', load: () => import('./surfaces/Toasts') },
+  {
+    family: 'page',
+    title: 'Page',
+    group: 'Screen pieces',
+    load: () => import('./screen-pieces/PageExample'),
+    isFullScreen: true,
+  },
+  {
+    family: 'list-page',
+    title: 'Page with a long list',
+    group: 'Screen pieces',
+    load: () => import('./screen-pieces/ListExample'),
+    isFullScreen: true,
+  },
+  {
+    family: 'row-groups',
+    title: 'Row groups and text',
+    group: 'Screen pieces',
+    load: () => import('./screen-pieces/RowsExample'),
+  },
+  {
+    family: 'states',
+    title: 'Loading, empty and error',
+    group: 'Screen pieces',
+    load: () => import('./screen-pieces/StatesExample'),
+  },
+  {
+    family: 'form',
+    title: 'Form',
+    group: 'Screen pieces',
+    load: () => import('./screen-pieces/FormExample'),
+    isFullScreen: true,
+  },
+  {
+    family: 'review-page',
+    title: 'Review and result',
+    group: 'Screen pieces',
+    load: () => import('./screen-pieces/CheckoutExample'),
+    isFullScreen: true,
+  },
+  {
+    family: 'message-page',
+    title: 'Message page',
+    group: 'Screen pieces',
+    load: () => import('./screen-pieces/MessageExample'),
+    isFullScreen: true,
+  },
   ...(
     [
       ['rent-home', 'Rent home', () => import('./screens/RentHome')],

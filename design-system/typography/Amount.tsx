@@ -21,7 +21,7 @@ export function Amount({ children, size = 'md', color }: AmountProps) {
   const point = children.lastIndexOf('.');
   const [dollars, rest] = point < 0 ? [children, ''] : [children.slice(0, point), children.slice(point)];
   return (
-    <Whole color={color} accessibilityLabel={children}>
+    <Whole color={color} isHeading={false}>
       {dollars}
       <Text
         style={{

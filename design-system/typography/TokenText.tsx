@@ -24,6 +24,8 @@ export interface TokenTextProps extends Omit<ComponentProps<typeof Text>, 'child
   mask?: boolean;
   /** Figures of equal width, for amounts that stand under one another. */
   tabular?: boolean;
+  /** Announces the text as a heading. True by default for the heading and display families. */
+  isHeading?: boolean;
 }
 
 export interface NewDesignTextProps extends TokenTextProps {
@@ -94,6 +96,7 @@ export function NewDesignTextComp({
   onPress,
   mask,
   tabular,
+  isHeading = type === 'heading' || type === 'display',
   accessible = true,
   maxFontSizeMultiplier,
   style,
@@ -111,7 +114,6 @@ export function NewDesignTextComp({
   const isLarge = token !== undefined && token.fontSize > LARGEST_TEXT / 2;
   const most = maxFontSizeMultiplier ?? (isLarge ? LARGEST_TEXT / token.fontSize : undefined);
   const hugs = behavior === 'hug';
-  const isHeading = type === 'heading' || type === 'display';
 
   return (
     <Text

@@ -1,9 +1,9 @@
 import { consumeDeferredModalDeepLink, createLinkingConfig } from '@app/teams/platform/features/links/linking-config';
-import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import { trackScreen } from '@core/services/analytics/product-analytics';
 import { getActiveRouteName } from '@core/services/navigation/active-route';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import routeNames from '@core/services/navigation/route-names';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { crashReporting } from '@platform/crash-reporting';
 import { CommonActions, DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';

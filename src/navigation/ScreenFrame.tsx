@@ -1,8 +1,8 @@
 import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { ScreenUpdateGate } from '@app/teams/platform/features/updates/ScreenUpdateGate';
-import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
 import { CommonActions, StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
 import { type ReactNode, Suspense, useEffect, useRef } from 'react';

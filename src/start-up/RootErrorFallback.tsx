@@ -1,10 +1,10 @@
-import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { isBelowVersion } from '@core/features/app-config/rules';
 import { clearStore } from '@core/features/store/clear-store';
 import type { AppDispatch } from '@core/features/store/create-store';
 import { reportError } from '@core/services/errors/report-error';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '@kit/screen/MessagePage';
 import { restartApp } from '@platform/app-restart';
 import { crashReporting } from '@platform/crash-reporting';
 import { storePage } from '@platform/store-page';

@@ -23,6 +23,7 @@ export function InputLabel({
   const isQuiet = isDisabled && !hasContent;
   return (
     <Heading.Xs
+      isHeading={false}
       id={labelId}
       color={isQuiet ? 'element/foreground/content/on-surface-alternate' : 'element/foreground/content/on-surface'}
       style={style}

@@ -1,6 +1,6 @@
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { MessagePage } from '../parts/MessagePage';
+import { MessagePage } from '@kit/screen/MessagePage';
 
 /** The screen of every name that this version of the app has no screen for. */
 export default function NotAvailable() {

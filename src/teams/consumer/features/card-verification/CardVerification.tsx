@@ -1,7 +1,7 @@
 import { ModalHeader } from '@app/teams/consumer/features/card-entry/parts/ModalHeader';
-import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { Button } from '@kit/controls/buttons/Button';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
+import { MessagePage } from '@kit/screen/MessagePage';
 import { Box } from '@kit/styles/Box';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
 import { Paragraph } from '@kit/typography/families';

@@ -1,5 +1,5 @@
 import { Button } from '@kit/controls/buttons/Button';
-import { MessagePage } from '../../parts/MessagePage';
+import { MessagePage } from '@kit/screen/MessagePage';
 import type { FallbackProps } from './ErrorBoundary';
 
 /** Stands in for a screen that could not be drawn. Trying again is safe: nothing was sent by drawing it. */

@@ -1,6 +1,6 @@
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { LayoutInsetsProvider } from '@kit/surfaces/insets/layout-insets';
 import { type ComponentType, type ReactNode, Suspense } from 'react';
-import { ScreenLoading } from '../../parts/ScreenLoading';
 import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
 import { withTabPerformanceMonitoring } from '../performance-dashboard/with-tab-performance-monitoring';
 import { CurrentTabProvider } from './CurrentTabProvider';

@@ -2,7 +2,7 @@ import { useBlockingUpdate } from '@core/features/app-config/selectors';
 import { goToAppStore } from '@core/services/links/app-store';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
-import { MessagePage } from '../../parts/MessagePage';
+import { MessagePage } from '@kit/screen/MessagePage';
 
 interface Props {
   /** The app can't be used before it is updated. */

@@ -1,11 +1,11 @@
 import { WalletNotLoaded } from '@app/teams/consumer/features/wallet/parts/WalletNotLoaded';
 import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
-import { MessagePage } from '@app/teams/platform/parts/MessagePage';
-import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '@kit/screen/MessagePage';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
 import { BlockedCardField } from '../parts/BlockedCardField';

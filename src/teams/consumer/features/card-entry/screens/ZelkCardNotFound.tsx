@@ -1,10 +1,10 @@
 import { leadsSomewhere } from '@app/navigation/built-screens';
-import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '@kit/screen/MessagePage';
 
 const OFFER = DEEP_LINK_SCHEME + ScreenPaths.ZelkCardOfferDetailScreen;
 

@@ -1,7 +1,7 @@
-import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '@kit/screen/MessagePage';
 
 /** In place of a screen about one account or card, while nobody knows whether the wallet still holds it. */
 export function WalletNotLoaded() {

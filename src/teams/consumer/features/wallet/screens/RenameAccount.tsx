@@ -1,56 +1,54 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
-import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { achNicknameRegex } from '@core/services/text/patterns';
 import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
-import { Button } from '@kit/controls/buttons/Button';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { useState } from 'react';
+import * as z from 'zod/mini';
 import { WalletNotLoaded } from '../parts/WalletNotLoaded';
 
-const LONGEST_NAME = 40;
+const MAX_NAME_LENGTH = 40;
+
+/** The current name is always valid: the bank may have used characters that members can't. */
+const renameSchema = (currentName: string) =>
+  z.object({
+    name: z.string().check(
+      z.trim(),
+      z.minLength(1, 'Enter a name'),
+      z.refine((name) => name === currentName || achNicknameRegex.test(name), 'Use letters and numbers only'),
+    ),
+  });
 
 function RenameForm({ account }: { account: WalletBankAccount }) {
-  const { goBack } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
   const [editBankAccount] = useEditBankAccountByIdMutation();
-  const [name, setName] = useState(account.name);
-  const trimmed = name.trim();
-  // A bank may have given the account a name that nobody could type here.
-  const isAllowed = trimmed === account.name || achNicknameRegex.test(trimmed);
-
-  /** The new name stands in the wallet at once; a refusal brings the old one back and says so. */
-  async function save() {
-    if (!isAllowed) return;
-    goBack();
-    if (trimmed === account.name) return;
-    const { error } = await editBankAccount({ id: account.id, name: trimmed });
-    if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t rename this account. Please try again.'));
-  }
+  const form = useZodForm({
+    schema: renameSchema(account.name),
+    defaultValues: { name: account.name },
+    mode: 'onChange',
+    // The wallet shows the new name optimistically and rolls it back on failure, so the screen doesn't wait.
+    async onSubmit({ name }) {
+      goBack();
+      if (name === account.name) return;
+      const { error } = await editBankAccount({ id: account.id, name });
+      if (error) showErrorBanner(getErrorMessage(error, 'We couldn’t rename this account. Please try again.'));
+    },
+  });
 
   return (
-    <FormPage
+    <Page
       testID="rename-account"
-      title="Name your account"
-      text={`The account ending in ${account.achAccount} appears under this name wherever you pay.`}
+      heading="Name your account"
+      description={`The account ending in ${account.achAccount} appears under this name wherever you pay.`}
+      footer={<SubmitButton form={form} content="Save" />}
     >
-      <TextEntry
-        label="Name"
-        value={name}
-        onChangeText={setName}
-        maxLength={LONGEST_NAME}
-        autoFocus
-        hasError={trimmed !== '' && !isAllowed}
-        helperText={trimmed !== '' && !isAllowed ? 'Use letters and numbers only' : undefined}
-        returnKeyType="done"
-        onSubmitEditing={() => void save()}
-      />
-      <Button content="Save" size="large" behavior="fill" isDisabled={!trimmed} onPress={() => void save()} />
-    </FormPage>
+      <FormTextField form={form} name="name" label="Name" maxLength={MAX_NAME_LENGTH} returnKeyType="done" autoFocus />
+    </Page>
   );
 }
 
@@ -59,5 +57,6 @@ export default function RenameAccountScreen({ route }: ScreenProps<'RenameAccoun
   const account = bankAccounts.find(({ id }) => String(id) === route.params.accountId);
   if (account) return <RenameForm account={account} />;
   if (loadingWallet) return <ScreenLoading />;
-  return walletError ? <WalletNotLoaded /> : <FormPage title="This account isn’t in your wallet" />;
+  if (walletError) return <WalletNotLoaded />;
+  return <Page heading="This account isn’t in your wallet" />;
 }

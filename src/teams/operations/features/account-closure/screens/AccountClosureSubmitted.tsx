@@ -1,8 +1,8 @@
-import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { logoutUser } from '@core/features/auth/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '@kit/screen/MessagePage';
 
 export default function AccountClosureSubmitted() {
   const dispatch = useAppDispatch();

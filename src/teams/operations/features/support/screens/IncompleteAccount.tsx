@@ -1,7 +1,7 @@
 import { openSignUpOutside, useWebSignUp } from '@app/teams/platform/features/web-sign-up/use-web-sign-up';
-import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '@kit/screen/MessagePage';
 
 /** Somebody began to join and left before the end. */
 export default function IncompleteAccount() {

@@ -1,3 +1,4 @@
+import { createFlowStack } from '@app/navigation/flow-stack';
 import { withHousingCheckout } from '@app/teams/payments/features/pay-rent/engine/with-housing-checkout';
 import { ReviewAndPayScreen } from '@app/teams/payments/features/pay-rent/screens/ReviewAndPayScreen';
 import { useNothingToPay } from '@app/teams/payments/features/payment-amount/use-nothing-to-pay';
@@ -5,9 +6,11 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import { SelectPaymentMethodScreen } from '../../payment-method/screens/SelectPaymentMethodScreen';
 import { useKeptPayment } from '../../payment-method/use-kept-payment';
 import { ZelkCashCacheWarmer } from '../../payment-method/ZelkCashCacheWarmer';
-import { CheckoutNavigator } from '../checkout-navigator';
 
-const ReviewAndPay = withHousingCheckout(ReviewAndPayScreen, { checkoutType: 'inn-rent' });
+const CheckoutSteps = createFlowStack({
+  CheckoutV2SelectPaymentMethod: SelectPaymentMethodScreen,
+  CheckoutV2ReviewAndPay: withHousingCheckout(ReviewAndPayScreen, { checkoutType: 'inn-rent' }),
+});
 
 /** Paying rent, once the amount is known: choose how, look at it, pay. */
 export default function CheckoutV2Stack() {
@@ -17,13 +20,7 @@ export default function CheckoutV2Stack() {
   return (
     <>
       <ZelkCashCacheWarmer paymentMethod={paymentMethod} paymentAmountInCents={paymentAmountInCents} />
-      <CheckoutNavigator.Navigator
-        initialRouteName="CheckoutV2SelectPaymentMethod"
-        screenOptions={{ headerShown: false }}
-      >
-        <CheckoutNavigator.Screen name="CheckoutV2SelectPaymentMethod" component={SelectPaymentMethodScreen} />
-        <CheckoutNavigator.Screen name="CheckoutV2ReviewAndPay" component={ReviewAndPay} />
-      </CheckoutNavigator.Navigator>
+      <CheckoutSteps />
     </>
   );
 }

@@ -1,4 +1,3 @@
-import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { isAuthenticatedSelector, isConfiguredSelector } from '@core/features/auth/selectors';
 import { CHECKOUT_COPY_SECTION, DEFAULT_SESSION_STATE_COPY } from '@core/features/checkout/copy';
 import { getCheckoutErrorMessage, isUnexpectedCheckoutError } from '@core/features/checkout/errors';
@@ -14,6 +13,7 @@ import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/se
 import { useGetCheckoutSessionQuery } from '@core/services-query/checkout';
 import { walletApi } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '@kit/screen/MessagePage';
 import { ScreenFooter } from '@kit/surfaces/screens/ScreenFooter';
 import { triggerHaptic } from '@platform/haptics';
 import { useFocusEffect } from '@react-navigation/native';

@@ -1,6 +1,6 @@
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { type ComponentType, type ReactNode, Suspense, useEffect, useRef } from 'react';
-import { ScreenLoading } from '../../../parts/ScreenLoading';
 import { ErrorBoundary } from '../../error-boundaries/ErrorBoundary';
 import { createTabs } from '../TabNavigator';
 

@@ -1,4 +1,4 @@
-import { MessagePage } from '@app/teams/platform/parts/MessagePage';
+import { MessagePage } from '@kit/screen/MessagePage';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';

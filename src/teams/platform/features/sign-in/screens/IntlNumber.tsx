@@ -1,6 +1,6 @@
-import { MessagePage } from '@app/teams/platform/parts/MessagePage';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '@kit/screen/MessagePage';
 
 /** Codes are texted within the United States only. */
 export default function IntlNumber() {

@@ -1,4 +1,4 @@
-import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
 
 /** Holds the place while something decides which screen comes. */
 export default function Loading() {

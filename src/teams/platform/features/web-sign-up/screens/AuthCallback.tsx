@@ -1,13 +1,13 @@
 import { completeLogin } from '@app/teams/platform/features/auth/complete-login';
 import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
 import { openSuccessTarget } from '@app/teams/platform/features/sign-in/success-target';
-import { MessagePage } from '@app/teams/platform/parts/MessagePage';
-import { ScreenLoading } from '@app/teams/platform/parts/ScreenLoading';
 import { WebRegistrationFailureReason, WebRegistrationStep } from '@core/constants/analytics-events/sign-in-events';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '@kit/screen/MessagePage';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { trackWebRegistration } from '../events';

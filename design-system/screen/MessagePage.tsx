@@ -1,20 +1,22 @@
-import { Icon } from '@kit/icons/Icon';
-import type { IconToken } from '@kit/icons/icon-token';
-import { Box } from '@kit/styles/Box';
-import { Heading, Paragraph } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { Icon } from '../icons/Icon';
+import type { IconToken } from '../icons/icon-token';
+import { Box } from '../styles/Box';
+import { Heading } from '../typography/families';
+import { ScreenTitleContext } from '../typography/screen-title';
+import { Secondary } from './text';
 
 interface Props {
   icon: IconToken;
   title: string;
   text?: string;
-  /** Buttons, the one that helps most first. */
+  /** Buttons, the most helpful first. There is no header, so one of them must lead away. */
   children?: ReactNode;
   testID?: string;
 }
 
-/** A whole screen that says one thing and offers the way on. */
+/** A full-screen message, such as an error that leaves nothing else to show. */
 export function MessagePage({ icon, title, text, children, testID }: Props) {
   return (
     <Box
@@ -36,16 +38,14 @@ export function MessagePage({ icon, title, text, children, testID }: Props) {
       >
         <Icon token={icon} size="icon-lg" />
       </Box>
-      <Box gap="between-xs" style={styles.words}>
-        <Heading.Md style={styles.centred}>{title}</Heading.Md>
-        {text && (
-          <Paragraph.Md style={styles.centred} color="element/foreground/content/on-surface-alternate">
-            {text}
-          </Paragraph.Md>
-        )}
+      <Box gap="between-xs" style={styles.column}>
+        <ScreenTitleContext value={true}>
+          <Heading.Md style={styles.centered}>{title}</Heading.Md>
+        </ScreenTitleContext>
+        <Secondary.Md style={styles.centered}>{text}</Secondary.Md>
       </Box>
       {children && (
-        <Box gap="between-sm" style={styles.words}>
+        <Box gap="between-sm" style={styles.column}>
           {children}
         </Box>
       )}
@@ -54,6 +54,6 @@ export function MessagePage({ icon, title, text, children, testID }: Props) {
 }
 
 const styles = StyleSheet.create({
-  words: { width: '100%', maxWidth: 320 },
-  centred: { textAlign: 'center' },
+  column: { width: '100%', maxWidth: 320 },
+  centered: { textAlign: 'center' },
 });

@@ -1,14 +1,14 @@
-import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
-import { Box } from '@kit/styles/Box';
 import { useEffect, useState } from 'react';
+import { LoaderTripleDot } from '../controls/steppers/LoaderTripleDot';
+import { Box } from '../styles/Box';
 
-const PATIENCE_MS = 200;
+const SPINNER_DELAY_MS = 200;
 
-/** Holds a screen's place while it loads. Most arrive before the dots would show. */
+/** Fills a screen whose shape isn't known yet. The dots are delayed so that a fast load doesn't flash them. */
 export function ScreenLoading() {
   const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsSlow(true), PATIENCE_MS);
+    const timer = setTimeout(() => setIsSlow(true), SPINNER_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
   return (

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { Button } from '../../controls/buttons/Button';
+import { ButtonLink } from '../../controls/buttons/ButtonLink';
+import { Page } from '../../screen/Page';
+import { LinkRow, RowGroup } from '../../screen/rows';
+
+const FLOORS = Array.from({ length: 14 }, (_, index) => `Floor ${index + 1}`);
+
+export default function PageExample() {
+  const [refreshCount, setRefreshCount] = useState(0);
+  const [floor, setFloor] = useState<string>();
+  async function refresh() {
+    await new Promise((resolve) => setTimeout(resolve, 600));
+    setRefreshCount(refreshCount + 1);
+  }
+  return (
+    <Page
+      heading="Which floor are you on?"
+      description={`The header and footer stay put. Pull down to refresh (${refreshCount} so far).`}
+      action={<ButtonLink content="Clear" onPress={() => setFloor(undefined)} />}
+      onRefresh={refresh}
+      footer={<Button content={floor ?? 'Choose a floor'} size="large" behavior="fill" isDisabled={!floor} />}
+    >
+      <RowGroup>
+        {FLOORS.map((name) => (
+          <LinkRow key={name} title={name} onPress={() => setFloor(name)} />
+        ))}
+      </RowGroup>
+    </Page>
+  );
+}

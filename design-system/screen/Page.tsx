@@ -1,0 +1,109 @@
+import { useKeyboardHeight } from '@platform/keyboard';
+import { createContext, type ReactNode, use } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ReachByKeys } from '../layout/ReachByKeys';
+import { Box } from '../styles/Box';
+import { SmartSafeArea } from '../surfaces/insets/SafeArea';
+import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
+import { Heading } from '../typography/families';
+import { PageHeader, type PageHeaderProps } from './PageHeader';
+import { PullToRefresh } from './PullToRefresh';
+import { PAGE_END_PADDING, pageColumn } from './page-layout';
+import { Secondary } from './text';
+import { useRevealFocusedField } from './use-reveal-focused-field';
+
+export interface PageFrameProps extends PageHeaderProps {
+  /** The screen's main action. It stays in view, above the keyboard. */
+  footer?: ReactNode;
+  testID?: string;
+  children?: ReactNode;
+}
+
+const BottomInsetContext = createContext(0);
+
+/** The padding at the end of a page's scrolling content, so that its last item clears the home indicator. */
+export const usePageEndPadding = () => use(BottomInsetContext) + PAGE_END_PADDING;
+
+/** A page without the scroll view, for content that scrolls by itself: a `PageList`, tabs or a map. */
+export function PageFrame({ footer, testID, children, ...header }: PageFrameProps) {
+  const keyboardHeight = useKeyboardHeight();
+  const { bottom } = useZelkSafeInsets();
+  // An open keyboard covers the home indicator.
+  const bottomInset = keyboardHeight > 0 ? 0 : bottom;
+  return (
+    <Box testID={testID} flex={1} bg="element/background/section" style={{ paddingBottom: keyboardHeight }}>
+      <SmartSafeArea edges={['top', 'left', 'right']} style={styles.fill}>
+        <PageHeader {...header} />
+        <BottomInsetContext value={footer ? 0 : bottomInset}>
+          <View style={styles.fill}>{children}</View>
+        </BottomInsetContext>
+        {footer && (
+          <Box borderColor="element/foreground/contour/divider" style={[styles.footer, { paddingBottom: bottomInset }]}>
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              alwaysBounceVertical={false}
+              contentContainerStyle={styles.footerContent}
+            >
+              {footer}
+            </ScrollView>
+          </Box>
+        )}
+      </SmartSafeArea>
+    </Box>
+  );
+}
+
+interface PageContentProps {
+  /** A large title at the top of the content. Use this or the header's `title`, not both. */
+  heading?: string;
+  /** A sentence under the heading. */
+  description?: string;
+  /** Turns on pull to refresh. The spinner shows until a returned promise settles. */
+  onRefresh?: () => unknown;
+  children?: ReactNode;
+}
+
+/** The scrolling column of a `Page`. Use it directly only inside a `PageFrame`, such as below tabs. */
+export function PageContent({ heading, description, onRefresh, children }: PageContentProps) {
+  const paddingBottom = usePageEndPadding();
+  const revealFocusedField = useRevealFocusedField();
+  return (
+    <ScrollView
+      {...revealFocusedField}
+      keyboardShouldPersistTaps="handled"
+      refreshControl={onRefresh && <PullToRefresh onRefresh={onRefresh} />}
+      contentContainerStyle={[styles.content, { paddingBottom }]}
+    >
+      <ReachByKeys />
+      {heading && (
+        <Box gap="between-xs">
+          {/* The cap keeps a long word within the width of a small phone. */}
+          <Heading.Xl maxFontSizeMultiplier={1.75}>{heading}</Heading.Xl>
+          <Secondary.Md>{description}</Secondary.Md>
+        </Box>
+      )}
+      {children}
+    </ScrollView>
+  );
+}
+
+export type PageProps = PageFrameProps & PageContentProps;
+
+/** An inner screen: a fixed header, scrolling content and an optional fixed footer. Handles safe areas and the keyboard. */
+export function Page({ heading, description, onRefresh, children, ...frame }: PageProps) {
+  return (
+    <PageFrame {...frame}>
+      <PageContent heading={heading} description={description} onRefresh={onRefresh}>
+        {children}
+      </PageContent>
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { ...pageColumn, flexGrow: 1, gap: 20, paddingTop: 8 },
+  /** With large text on a small phone the footer scrolls instead of crowding out the content. */
+  footer: { maxHeight: '40%', borderTopWidth: StyleSheet.hairlineWidth },
+  footerContent: { ...pageColumn, gap: 8, paddingTop: 12, paddingBottom: 8 },
+});

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LeaveButton } from '../controls/navigation-buttons/LeaveButton';
+import { useGoBack } from '../controls/navigation-buttons/use-go-back';
+import { LAYOUT } from '../tokens/sizes';
+import { Heading } from '../typography/families';
+import { ScreenTitleContext } from '../typography/screen-title';
+
+export interface PageHeaderProps {
+  title?: string;
+  /** The left button: an arrow (default), a cross for a screen presented over another, or nothing. */
+  leave?: 'back' | 'close' | 'none';
+  /** Replaces going back. */
+  onLeave?: () => void;
+  /** A button or link on the right. */
+  action?: ReactNode;
+}
+
+/** The header of every inner screen. `Page` and `PageFrame` include it. */
+export function PageHeader({ title, leave = 'back', onLeave, action }: PageHeaderProps) {
+  const goBack = useGoBack();
+  return (
+    <View style={styles.header}>
+      <View style={styles.side}>
+        {leave !== 'none' && <LeaveButton closes={leave === 'close'} onPress={onLeave ?? goBack} />}
+      </View>
+      <ScreenTitleContext value={true}>
+        <Heading.Xs numberOfLines={2} maxFontSizeMultiplier={1.5} style={styles.title}>
+          {title}
+        </Heading.Xs>
+      </ScreenTitleContext>
+      <View style={[styles.side, styles.right]}>{action && <View>{action}</View>}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 56,
+    paddingVertical: 4,
+    paddingHorizontal: LAYOUT.toolbar['margin-small'],
+  },
+  /** Both sides share the free space, which centers the title; a wide action pushes it instead of covering it. */
+  side: { flexGrow: 1, flexShrink: 0, minWidth: 44, flexDirection: 'row' },
+  right: { justifyContent: 'flex-end' },
+  title: { flexShrink: 1, textAlign: 'center' },
+});

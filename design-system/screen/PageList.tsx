@@ -1,0 +1,33 @@
+import { FlashList, type FlashListProps } from '@shopify/flash-list';
+import { StyleSheet, View } from 'react-native';
+import { Divider } from '../layout/Divider';
+import { usePageEndPadding } from './Page';
+import { PullToRefresh } from './PullToRefresh';
+import { pageColumn } from './page-layout';
+
+const { paddingHorizontal, ...column } = pageColumn;
+
+interface PageListProps<Item> extends Omit<FlashListProps<Item>, 'onRefresh' | 'refreshing' | 'refreshControl'> {
+  /** Turns on pull to refresh. The spinner shows until a returned promise settles. */
+  onRefresh?: () => unknown;
+}
+
+/** A `FlashList` with a page's margins and dividers between its rows. Put it inside a `PageFrame`. */
+export function PageList<Item>({ onRefresh, ...list }: PageListProps<Item>) {
+  const paddingBottom = usePageEndPadding();
+  return (
+    <View style={styles.column}>
+      <FlashList
+        keyboardShouldPersistTaps="handled"
+        ItemSeparatorComponent={Separator}
+        refreshControl={onRefresh && <PullToRefresh onRefresh={onRefresh} />}
+        contentContainerStyle={{ paddingHorizontal, paddingBottom }}
+        {...list}
+      />
+    </View>
+  );
+}
+
+const Separator = () => <Divider />;
+
+const styles = StyleSheet.create({ column: { ...column, flex: 1 } });

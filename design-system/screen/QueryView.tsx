@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { ErrorState, LoadingRows } from './states';
+
+/** The part of a query hook's result that `QueryView` reads. */
+export interface QueryResult<Data> {
+  /** Not `data`, which still holds the previous record after the query's argument changes. */
+  currentData?: Data;
+  isError: boolean;
+  isFetching?: boolean;
+  refetch: () => unknown;
+}
+
+interface Props<Data> {
+  query: QueryResult<Data>;
+  /** What failed: "We couldn’t load your payments". */
+  errorTitle: string;
+  errorText?: string;
+  /** The shape of what is coming. Rows by default. */
+  loading?: ReactNode;
+  /** Shown instead of the children when there is nothing to show, usually an `EmptyState`. */
+  empty?: ReactNode;
+  /** By default, an empty array is empty. */
+  isEmpty?: (data: Data) => boolean;
+  children: (data: Data) => ReactNode;
+}
+
+const isEmptyArray = (data: unknown) => Array.isArray(data) && data.length === 0;
+
+/** Shows a query's loading, error, empty or loaded state. Loaded data stays on screen if a later refetch fails. */
+export function QueryView<Data>({
+  query,
+  errorTitle,
+  errorText,
+  loading = <LoadingRows />,
+  empty,
+  isEmpty = isEmptyArray,
+  children,
+}: Props<Data>) {
+  const { currentData: data, isError, isFetching, refetch } = query;
+  if (data !== undefined && !isEmpty(data)) return children(data);
+  // The error wins over a cached empty result, which may no longer be true.
+  if (isError) return <ErrorState title={errorTitle} text={errorText} onRetry={refetch} isRetrying={isFetching} />;
+  if (data === undefined) return loading;
+  return empty ?? children(data);
+}

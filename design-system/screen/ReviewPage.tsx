@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, type ButtonProps } from '../controls/buttons/Button';
+import { Skeleton } from '../controls/skeletons/Skeleton';
+import { Amount } from '../typography/Amount';
+import { ErrorText } from './ErrorText';
+import { Page, type PageFrameProps } from './Page';
+import { SECONDARY_COLOR, Secondary, Strong } from './text';
+
+interface ReviewPageProps extends Omit<PageFrameProps, 'footer'> {
+  title: string;
+  /** A `ReviewTotal`. */
+  total?: ReactNode;
+  /** A `ConfirmButton`. */
+  confirm: ReactNode;
+  /** What the member agrees to by confirming. Shown under the button. */
+  terms?: ReactNode;
+}
+
+/** The last step of a checkout: the total, the details, and the button that commits to them. */
+export function ReviewPage({ total, confirm, terms, children, ...page }: ReviewPageProps) {
+  return (
+    <Page
+      {...page}
+      footer={
+        <>
+          {confirm}
+          {terms}
+        </>
+      }
+    >
+      {total}
+      {children}
+    </Page>
+  );
+}
+
+interface ReviewTotalProps {
+  /** "You pay" */
+  label: string;
+  /** Formatted. A skeleton shows while it is undefined. */
+  amount?: string;
+  /** Dims an amount that may still change. */
+  isEstimate?: boolean;
+  /** Replaces the amount when it couldn't be calculated. */
+  unavailableText?: string;
+}
+
+export function ReviewTotal({ label, ...amount }: ReviewTotalProps) {
+  return (
+    <View style={styles.total} aria-live="polite">
+      <Secondary.Xs>{label}</Secondary.Xs>
+      <TotalAmount {...amount} />
+    </View>
+  );
+}
+
+function TotalAmount({ amount, isEstimate, unavailableText }: Omit<ReviewTotalProps, 'label'>) {
+  if (unavailableText) return <Strong.Lg color={SECONDARY_COLOR}>{unavailableText}</Strong.Lg>;
+  if (amount === undefined) return <Skeleton width={180} height={54} />;
+  return <Amount color={isEstimate ? SECONDARY_COLOR : undefined}>{amount}</Amount>;
+}
+
+interface ConfirmButtonProps extends Pick<ButtonProps, 'content' | 'onPress' | 'isDisabled' | 'isLoading' | 'testID'> {
+  /** Why the last attempt failed. */
+  error?: string;
+}
+
+/** The button that moves money or points, or makes a booking. */
+export function ConfirmButton({ error, ...button }: ConfirmButtonProps) {
+  return (
+    <>
+      <ErrorText>{error}</ErrorText>
+      <Button {...button} leftIcon="lock-fill" size="large" behavior="fill" />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ total: { alignItems: 'center', gap: 2, minHeight: 74 } });

@@ -1,0 +1,140 @@
+import { zodResolver } from '@hookform/resolvers/zod';
+import { useRef } from 'react';
+import {
+  type Control,
+  type DefaultValues,
+  type FieldPath,
+  type FieldPathByValue,
+  type FieldValues,
+  type UseFormProps,
+  useController,
+  useForm,
+  useFormState,
+} from 'react-hook-form';
+import type { $ZodType } from 'zod/v4/core';
+import { Button, type ButtonProps } from '../controls/buttons/Button';
+import { TextEntry } from '../controls/text-entries/TextEntry';
+import type { TextEntryProps } from '../controls/text-entries/TextEntryBase';
+import { ErrorText } from './ErrorText';
+import { type ItemRowProps, SwitchRow } from './rows';
+
+/** Why a submission failed. The message shows under `field`, or above the submit button without one. */
+export interface FormFailure<Values extends FieldValues> {
+  message: string;
+  field?: FieldPath<Values>;
+}
+
+interface FormOptions<Values extends FieldValues, Parsed> {
+  /** Its messages are shown to the member. */
+  schema: $ZodType<Parsed, Values>;
+  defaultValues: DefaultValues<Values>;
+  /** When a field is first validated. By default, when the member leaves it. */
+  mode?: UseFormProps['mode'];
+  /** Receives the parsed values. Return a failure to show it; what the member typed stays. */
+  onSubmit: (values: Parsed) => Promise<FormFailure<Values> | undefined> | Promise<void> | void;
+}
+
+export interface Form<Values extends FieldValues, Parsed = Values> {
+  control: Control<Values, unknown, Parsed>;
+  /** Validates, then submits or focuses the first invalid field. Ignored while a submission is running. */
+  submit: () => Promise<void>;
+}
+
+/**
+ * A `react-hook-form` form validated by a `zod` schema. Read values and state with `useWatch` and `useFormState`:
+ * the React compiler memoizes `watch()` and `formState`, so they go stale and are left out here.
+ */
+export function useZodForm<Values extends FieldValues, Parsed extends FieldValues>({
+  schema,
+  defaultValues,
+  mode = 'onTouched',
+  onSubmit,
+}: FormOptions<Values, Parsed>) {
+  const { control, handleSubmit, setError, setValue, setFocus, reset } = useForm<Values, unknown, Parsed>({
+    resolver: zodResolver(schema),
+    defaultValues,
+    mode,
+  });
+  // A ref, because a second press can arrive before the button has rendered as busy.
+  const isSubmitting = useRef(false);
+
+  async function send(values: Parsed) {
+    const failure = await onSubmit(values);
+    if (failure) setError(failure.field ?? 'root', { message: failure.message }, { shouldFocus: true });
+  }
+
+  async function submit() {
+    if (isSubmitting.current) return;
+    isSubmitting.current = true;
+    await handleSubmit(send)().finally(() => {
+      isSubmitting.current = false;
+    });
+  }
+
+  return { control, submit, setValue, setFocus, reset };
+}
+
+interface FieldProps<Values extends FieldValues, Parsed, Value> {
+  form: Form<Values, Parsed>;
+  name: FieldPathByValue<Values, Value>;
+}
+
+type TextFieldProps = Omit<TextEntryProps, 'ref' | 'value' | 'onChangeText' | 'onBlur' | 'hasError'>;
+
+/** A `TextEntry` bound to a form. Its error replaces the helper text, and Enter submits. */
+export function FormTextField<Values extends FieldValues, Parsed>({
+  form,
+  name,
+  helperText,
+  ...entry
+}: FieldProps<Values, Parsed, string> & TextFieldProps) {
+  const {
+    field: { ref, value, onChange, onBlur },
+    fieldState: { error },
+  } = useController({ control: form.control, name });
+  return (
+    <TextEntry
+      onSubmitEditing={form.submit}
+      // Keeps the focus on Enter, or the field would take it back from the first invalid one.
+      submitBehavior={entry.multiline ? 'newline' : 'submit'}
+      {...entry}
+      ref={ref}
+      value={value}
+      onChangeText={onChange}
+      onBlur={onBlur}
+      hasError={error !== undefined}
+      helperText={error?.message ?? helperText}
+    />
+  );
+}
+
+/** A `SwitchRow` bound to a form. */
+export function FormSwitchRow<Values extends FieldValues, Parsed>({
+  form,
+  name,
+  ...row
+}: FieldProps<Values, Parsed, boolean> & Pick<ItemRowProps, 'icon' | 'title' | 'note' | 'isDisabled'>) {
+  const { field, fieldState } = useController({ control: form.control, name });
+  return (
+    <SwitchRow
+      {...row}
+      isOn={field.value}
+      onChange={field.onChange}
+      chin={<ErrorText>{fieldState.error?.message}</ErrorText>}
+    />
+  );
+}
+
+/** Submits the form, shows that it is busy, and shows a failure that belongs to no field. */
+export function SubmitButton<Values extends FieldValues, Parsed>({
+  form,
+  ...button
+}: { form: Form<Values, Parsed> } & Pick<ButtonProps, 'content' | 'isDisabled' | 'testID'>) {
+  const { errors, isSubmitting } = useFormState({ control: form.control });
+  return (
+    <>
+      <ErrorText>{errors.root?.message}</ErrorText>
+      <Button {...button} size="large" behavior="fill" isLoading={isSubmitting} onPress={form.submit} />
+    </>
+  );
+}

@@ -1,0 +1,175 @@
+import { Children, Fragment, isValidElement, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { InteractiveRow, type InteractiveRowProps } from '../controls/rows/InteractiveRow';
+import { Toggle } from '../controls/selection/Toggle';
+import { Thumbnail } from '../controls/thumbnails/Thumbnail';
+import { Icon } from '../icons/Icon';
+import type { IconToken } from '../icons/icon-token';
+import { Divider } from '../layout/Divider';
+import { Box } from '../styles/Box';
+import { Card } from '../surfaces/cards/Card';
+import type { ColorToken } from '../theme/color-tokens';
+import { Label } from '../typography/families';
+import { SectionHeading } from './SectionHeading';
+import { SECONDARY_COLOR, Secondary, Strong } from './text';
+
+/** Rows with dividers between them, directly on the page. */
+export function Rows({ children }: { children: ReactNode }) {
+  return (
+    <View>
+      {Children.toArray(children).map((row, index) => (
+        <Fragment key={isValidElement(row) ? row.key : index}>
+          {index > 0 && <Divider />}
+          {row}
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+interface RowGroupProps {
+  title?: string;
+  /** A link or small button beside the title. */
+  action?: ReactNode;
+  testID?: string;
+  children: ReactNode;
+}
+
+/** Rows on a card, under an optional heading. */
+export function RowGroup({ title, action, testID, children }: RowGroupProps) {
+  return (
+    <Box gap="between-sm" testID={testID}>
+      {title && <SectionHeading title={title} action={action} />}
+      <Card layout="dense" shadowMode="xSmallBottom">
+        <View style={styles.flush}>
+          <Rows>{children}</Rows>
+        </View>
+      </Card>
+    </Box>
+  );
+}
+
+export interface ItemRowProps extends Omit<InteractiveRowProps, 'middle' | 'variant'> {
+  /** Shown as a thumbnail. Use `leading` for a picture or a logo. */
+  icon?: IconToken;
+  title: string;
+  note?: ReactNode;
+}
+
+/** The standard row: an icon, a title with a note, and anything at its end (`trailing`). */
+export function ItemRow({ icon, title, note, ...row }: ItemRowProps) {
+  return (
+    <InteractiveRow
+      leading={icon && <Thumbnail icon={icon} />}
+      middle={
+        <View>
+          <Strong.Xxs>{title}</Strong.Xxs>
+          {typeof note === 'string' ? <Secondary.Xs>{note}</Secondary.Xs> : note}
+        </View>
+      }
+      {...row}
+    />
+  );
+}
+
+/** Marks a row that opens something. */
+export const Caret = () => <Icon token="caret-right-regular" size="content-xs-h" color={SECONDARY_COLOR} />;
+
+interface LinkRowProps extends Omit<ItemRowProps, 'trailing'> {
+  onPress: () => void;
+  /** The row leads out of the app. */
+  isExternal?: boolean;
+}
+
+/** A row that opens another screen. */
+export function LinkRow({ isExternal = false, ...row }: LinkRowProps) {
+  const mark = isExternal ? (
+    <Icon token="arrow-up-right-regular" size="content-xs-h" color={SECONDARY_COLOR} />
+  ) : (
+    <Caret />
+  );
+  return <ItemRow {...row} trailing={mark} />;
+}
+
+interface AmountRowProps extends Omit<ItemRowProps, 'trailing'> {
+  amount: string;
+  /** Under the amount: points earned, or a status. */
+  amountNote?: string;
+  amountNoteColor?: ColorToken;
+}
+
+/** A row of a transaction or a balance. */
+export function AmountRow({ amount, amountNote, amountNoteColor = SECONDARY_COLOR, ...row }: AmountRowProps) {
+  return (
+    <ItemRow
+      {...row}
+      trailing={
+        <View style={styles.amount}>
+          <Strong.Xxs tabular>{amount}</Strong.Xxs>
+          <Secondary.Xs tabular color={amountNoteColor}>
+            {amountNote}
+          </Secondary.Xs>
+        </View>
+      }
+    />
+  );
+}
+
+interface SwitchRowProps extends Omit<ItemRowProps, 'trailing' | 'onPress'> {
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+}
+
+export function SwitchRow({ isOn, onChange, isDisabled, ...row }: SwitchRowProps) {
+  return (
+    <ItemRow
+      {...row}
+      trailing={
+        <Toggle
+          isSelected={isOn}
+          isDisabled={isDisabled}
+          onPress={() => onChange(!isOn)}
+          accessibilityLabel={row.title}
+        />
+      }
+    />
+  );
+}
+
+interface ValueLineProps {
+  label: ReactNode;
+  /** Text, or a skeleton while the value loads. */
+  value: ReactNode;
+  valueColor?: ColorToken;
+}
+
+/** One line of a receipt or a price breakdown. Stack these in a plain view, without dividers. */
+export function ValueLine({ label, value, valueColor }: ValueLineProps) {
+  return (
+    <View style={styles.line}>
+      {typeof label === 'string' ? (
+        <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
+          {label}
+        </Label.Sm>
+      ) : (
+        label
+      )}
+      {typeof value === 'string' ? (
+        <Label.Sm tabular color={valueColor} style={styles.value}>
+          {value}
+        </Label.Sm>
+      ) : (
+        value
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** Rows have their own height, so they take back most of the card's padding. */
+  flush: { marginVertical: -12 },
+  amount: { alignItems: 'flex-end' },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, paddingVertical: 5 },
+  label: { flexShrink: 1 },
+  value: { maxWidth: '65%', textAlign: 'right' },
+});

@@ -1,0 +1,119 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import * as z from 'zod/mini';
+import { type FormFailure, FormTextField, SubmitButton, useZodForm } from './form';
+import { Page } from './Page';
+import { QueryView } from './QueryView';
+import { ResultPage } from './ResultPage';
+import { AmountRow, RowGroup } from './rows';
+
+const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+const renderPage = (page: React.ReactNode) =>
+  render(<SafeAreaProvider initialMetrics={metrics}>{page}</SafeAreaProvider>);
+
+test('only titles are headings', () => {
+  renderPage(
+    <ResultPage status="success" title="Payment submitted" amount="$2,040.00" onDone={() => {}}>
+      <RowGroup title="Receipt">
+        <AmountRow title="December rent" amount="$2,140.00" />
+      </RowGroup>
+    </ResultPage>,
+  );
+  const headings = screen.getAllByRole('heading').map((each) => [each.textContent, each.getAttribute('aria-level')]);
+  expect(headings).toEqual([
+    ['Payment submitted', '1'],
+    ['Receipt', '2'],
+  ]);
+});
+
+test('a long pull from the top refreshes once, and the spinner ends even if that fails', async () => {
+  const onRefresh = jest.fn(() => Promise.reject(new Error('offline')));
+  renderPage(<Page heading="Trips" onRefresh={onRefresh} />);
+  const pull = (distance: number) => {
+    const at = (clientY: number) => ({ changedTouches: [{ clientY, force: 1 }], touches: [] });
+    fireEvent.touchStart(screen.getByText('Trips'), at(100));
+    fireEvent.touchEnd(screen.getByText('Trips'), at(100 + distance));
+  };
+  pull(30);
+  expect(onRefresh).not.toHaveBeenCalled();
+  pull(120);
+  pull(120);
+  expect(onRefresh).toHaveBeenCalledTimes(1);
+  expect(screen.getByLabelText('Refreshing')).toBeTruthy();
+  await waitFor(() => expect(screen.queryByLabelText('Refreshing')).toBeNull());
+});
+
+test.each([
+  ['nothing yet', undefined, false, 'loading'],
+  ['a failure', undefined, true, 'failed'],
+  ['an empty result', [], false, 'empty'],
+  ['an empty result whose refetch failed', [], true, 'failed'],
+  ['data whose refetch failed', ['Lisbon'], true, 'Lisbon'],
+])('QueryView with %s', (_, currentData: string[] | undefined, isError, expected) => {
+  render(
+    <QueryView
+      query={{ currentData, isError, refetch: () => {} }}
+      errorTitle="failed"
+      loading={<Text>loading</Text>}
+      empty={<Text>empty</Text>}
+    >
+      {(trips) => <Text>{trips.join()}</Text>}
+    </QueryView>,
+  );
+  expect(screen.getByText(expected)).toBeTruthy();
+});
+
+const schema = z.object({
+  name: z.string().check(z.trim(), z.minLength(1, 'Enter a name')),
+  email: z.email('Enter an email'),
+});
+type Guest = z.infer<typeof schema>;
+
+function GuestForm({ onSubmit }: { onSubmit: (guest: Guest) => Promise<FormFailure<Guest> | undefined> }) {
+  const form = useZodForm({ schema, defaultValues: { name: '', email: '' }, onSubmit });
+  return (
+    <>
+      <FormTextField form={form} name="name" label="Name" />
+      <FormTextField form={form} name="email" label="Email" />
+      <SubmitButton form={form} content="Send" />
+    </>
+  );
+}
+
+describe('a form', () => {
+  const field = (name: string) => screen.getByRole<HTMLInputElement>('textbox', { name });
+  const type = (name: string, value: string) => act(async () => fireEvent.change(field(name), { target: { value } }));
+  const send = () => fireEvent.click(screen.getByRole('button', { name: 'Send' }));
+  const alerts = () => screen.queryAllByRole('alert').map((alert) => alert.textContent);
+
+  test('shows every error, focuses the first and sends nothing', async () => {
+    const onSubmit = jest.fn();
+    render(<GuestForm onSubmit={onSubmit} />);
+    send();
+    await waitFor(() => expect(alerts()).toEqual(['Enter a name', 'Enter an email']));
+    await waitFor(() => expect(document.activeElement).toBe(field('Name')));
+    expect(onSubmit).not.toHaveBeenCalled();
+  });
+
+  test.each([undefined, 'email'] as const)(
+    'sends once on a double press, keeps its values after a failure (field: %s) and can be sent again',
+    async (failedField) => {
+      const onSubmit = jest.fn().mockResolvedValueOnce({ message: 'Already invited', field: failedField });
+      render(<GuestForm onSubmit={onSubmit} />);
+      await type('Name', ' Ada ');
+      await type('Email', 'ada@example.com');
+      send();
+      send();
+      await waitFor(() => expect(alerts()).toEqual(['Already invited']));
+      expect(onSubmit.mock.calls).toEqual([[{ name: 'Ada', email: 'ada@example.com' }]]);
+      expect(field('Email').value).toBe('ada@example.com');
+      expect(field('Email').getAttribute('aria-invalid')).toBe(failedField ? 'true' : null);
+
+      await waitFor(() => expect(screen.getByRole('button', { name: 'Send' }).getAttribute('aria-busy')).toBeNull());
+      send();
+      await waitFor(() => expect(onSubmit).toHaveBeenCalledTimes(2));
+      await waitFor(() => expect(alerts()).toEqual([]));
+    },
+  );
+});

@@ -1,0 +1,23 @@
+import type { ComponentType } from 'react';
+import { createStack } from './create-stack';
+
+/**
+ * A nested stack for the steps of one flow, such as a checkout; it starts at the first step. The flow is a single
+ * route of the root stack, so its steps can share providers and close together. Call it at module level:
+ *
+ *     const Steps = createFlowStack({ ChooseGift: ChooseGiftScreen, ReviewGift: ReviewGiftScreen });
+ *     export default () => <GiftProvider><Steps /></GiftProvider>;
+ */
+export function createFlowStack(steps: Record<string, ComponentType<never>>) {
+  const Stack = createStack();
+  // biome-ignore lint/correctness/noComponentHookFactories: called once for each flow, when its module loads.
+  return function FlowStack() {
+    return (
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        {Object.entries(steps).map(([name, step]) => (
+          <Stack.Screen key={name} name={name} component={step as ComponentType} />
+        ))}
+      </Stack.Navigator>
+    );
+  };
+}
