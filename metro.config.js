@@ -18,10 +18,10 @@ function bundleAhead(entry) {
   return outfile;
 }
 const ahead = new Map(
-  [path.join(__dirname, 'platform', 'crash-reporting', 'browser-kit.ahead.ts')].map((entry) => [
-    entry,
-    bundleAhead(entry),
-  ]),
+  [
+    path.join(__dirname, 'platform', 'crash-reporting', 'browser-kit.ahead.ts'),
+    path.join(__dirname, 'design-system', 'screen', 'zod.ahead.ts'),
+  ].map((entry) => [entry, bundleAhead(entry)]),
 );
 
 config.resolver.resolveRequest = (context, name, platform) => {

@@ -1,4 +1,4 @@
-import { zodResolver } from '@hookform/resolvers/zod';
+import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
 import { useRef } from 'react';
 import {
   type Control,
@@ -11,7 +11,7 @@ import {
   useForm,
   useFormState,
 } from 'react-hook-form';
-import type { $ZodType } from 'zod/v4/core';
+import type { ZodType } from 'zod';
 import { Button, type ButtonProps } from '../controls/buttons/Button';
 import { TextEntry } from '../controls/text-entries/TextEntry';
 import type { TextEntryProps } from '../controls/text-entries/TextEntryBase';
@@ -26,7 +26,7 @@ export interface FormFailure<Values extends FieldValues> {
 
 interface FormOptions<Values extends FieldValues, Parsed> {
   /** Its messages are shown to the member. */
-  schema: $ZodType<Parsed, Values>;
+  schema: ZodType<Parsed, Values>;
   defaultValues: DefaultValues<Values>;
   /** When a field is first validated. By default, when the member leaves it. */
   mode?: UseFormProps['mode'];
@@ -51,7 +51,8 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
   onSubmit,
 }: FormOptions<Values, Parsed>) {
   const { control, handleSubmit, setError, setValue, setFocus, reset } = useForm<Values, unknown, Parsed>({
-    resolver: zodResolver(schema),
+    // `zodResolver` would import all of zod; this one only calls the schema.
+    resolver: standardSchemaResolver(schema),
     defaultValues,
     mode,
   });

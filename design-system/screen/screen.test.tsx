@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import * as z from 'zod/mini';
 import { type FormFailure, FormTextField, SubmitButton, useZodForm } from './form';
 import { Page } from './Page';
 import { QueryView } from './QueryView';
 import { ResultPage } from './ResultPage';
 import { AmountRow, RowGroup } from './rows';
+import * as z from './zod.ahead';
 
 const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 const renderPage = (page: React.ReactNode) =>
@@ -65,7 +65,7 @@ test.each([
 });
 
 const schema = z.object({
-  name: z.string().check(z.trim(), z.minLength(1, 'Enter a name')),
+  name: z.string().trim().min(1, 'Enter a name'),
   email: z.email('Enter an email'),
 });
 type Guest = z.infer<typeof schema>;

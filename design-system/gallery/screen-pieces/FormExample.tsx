@@ -1,10 +1,10 @@
-import * as z from 'zod/mini';
 import { FormSwitchRow, FormTextField, SubmitButton, useZodForm } from '../../screen/form';
 import { Page } from '../../screen/Page';
 import { RowGroup } from '../../screen/rows';
+import * as z from '../../screen/zod.ahead';
 
 const schema = z.object({
-  name: z.string().check(z.trim(), z.minLength(1, 'Enter your guest’s name')),
+  name: z.string().trim().min(1, 'Enter your guest’s name'),
   email: z.email('Enter a valid email address'),
   sendsReminder: z.boolean(),
 });

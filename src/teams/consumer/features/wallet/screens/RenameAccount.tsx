@@ -8,8 +8,8 @@ import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import * as z from '@kit/screen/zod.ahead';
 import { showErrorBanner } from '@kit/toasts/banners';
-import * as z from 'zod/mini';
 import { WalletNotLoaded } from '../parts/WalletNotLoaded';
 
 const MAX_NAME_LENGTH = 40;
@@ -17,11 +17,11 @@ const MAX_NAME_LENGTH = 40;
 /** The current name is always valid: the bank may have used characters that members can't. */
 const renameSchema = (currentName: string) =>
   z.object({
-    name: z.string().check(
-      z.trim(),
-      z.minLength(1, 'Enter a name'),
-      z.refine((name) => name === currentName || achNicknameRegex.test(name), 'Use letters and numbers only'),
-    ),
+    name: z
+      .string()
+      .trim()
+      .min(1, 'Enter a name')
+      .refine((name) => name === currentName || achNicknameRegex.test(name), 'Use letters and numbers only'),
   });
 
 function RenameForm({ account }: { account: WalletBankAccount }) {
