@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize, sep } from 'node:path';
@@ -20,17 +19,9 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
-const phoneWindow = readFileSync(join(__dirname, 'phone-window.html'), 'utf8');
-
-/**
- * Serves the app's browser build; every path that names no file is one of the app's own screens.
- * On request the page keeps the size of a phone in a larger window.
- */
-export function appFiles(folder: string, hasPhoneSize: boolean) {
-  const pageOf = async (path: string) => {
-    const page = await readFile(path, 'utf8');
-    return hasPhoneSize ? page.replace('</head>', () => `${phoneWindow}</head>`) : page;
-  };
+/** Serves the app's browser build; every path that names no file is one of the app's own screens. */
+export function appFiles(folder: string, rewritePage: (html: string) => string) {
+  const pageOf = async (path: string) => rewritePage(await readFile(path, 'utf8'));
   return async (request: IncomingMessage, response: ServerResponse) => {
     const path = decode(new URL(request.url ?? '/', 'http://app').pathname);
     const file = join(folder, normalize(path));

@@ -1,12 +1,14 @@
 import { type IncomingMessage, type ServerResponse, request as send } from 'node:http';
 import { connect } from 'node:net';
 import type { Duplex } from 'node:stream';
+import { text } from 'node:stream/consumers';
 
-/** Hands everything that is the app's to a bundler that runs elsewhere, its live-reload socket too. */
-export function appProxy(address: string) {
+/** Forwards the app's requests, and its hot-reload socket, to a running bundler. */
+export function appProxy(address: string, rewritePage: (html: string) => string) {
   const target = new URL(address);
   const headersFor = (request: IncomingMessage) => {
-    const headers = { ...request.headers, host: target.host };
+    // Uncompressed, so that the page can be rewritten.
+    const headers = { ...request.headers, host: target.host, 'accept-encoding': 'identity' };
     if (headers.origin) headers.origin = target.origin;
     return headers;
   };
@@ -22,8 +24,15 @@ export function appProxy(address: string) {
           headers: headersFor(request),
         },
         (answer) => {
-          response.writeHead(answer.statusCode ?? 502, answer.headers);
-          answer.pipe(response);
+          const status = answer.statusCode ?? 502;
+          if (!answer.headers['content-type']?.startsWith('text/html')) {
+            answer.pipe(response.writeHead(status, answer.headers));
+            return;
+          }
+          text(answer).then(
+            (html) => response.writeHead(status, { 'content-type': 'text/html; charset=utf-8' }).end(rewritePage(html)),
+            () => response.destroy(),
+          );
         },
       );
       forwarded.on('error', () => {

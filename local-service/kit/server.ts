@@ -6,6 +6,7 @@ import { appProxy } from './app-proxy.ts';
 import { writeAnswer } from './edge.ts';
 import { handle } from './handle.ts';
 import { maskQuery } from './mask-secrets.ts';
+import { addPhoneFrame } from './phone-frame.ts';
 import { rejectionStatus } from './request-guard.ts';
 import type { Service } from './service.ts';
 import type { Answer, HostName } from './types.ts';
@@ -36,8 +37,9 @@ type Control = (service: Service, request: IncomingMessage, path: string) => Pro
 
 /** One server: `/-/<host>/…` is the service, everything else is the app. */
 export function serve(service: Service, app: AppSource, control: Control | null, allowedHosts: string[] = []): Server {
-  const proxy = app.address ? appProxy(app.address) : null;
-  const files = app.folder ? appFiles(app.folder, app.hasPhoneSize ?? false) : null;
+  const rewritePage = app.hasPhoneSize ? addPhoneFrame : (html: string) => html;
+  const proxy = app.address ? appProxy(app.address, rewritePage) : null;
+  const files = app.folder ? appFiles(app.folder, rewritePage) : null;
 
   async function respond(request: IncomingMessage, response: ServerResponse) {
     const rejection = rejectionStatus(request, allowedHosts);

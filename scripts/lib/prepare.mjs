@@ -1,8 +1,10 @@
 // Runs on whatever Node the machine has, before anything is installed: nothing but Node's own modules here.
-import { spawn, spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { withProgress } from './progress.mjs';
 
 export const ROOT = fileURLToPath(new URL('../..', import.meta.url));
 const NEEDED = [22, 18];
@@ -25,19 +27,37 @@ function isInstalled() {
   );
 }
 
-function install() {
-  console.log('Installing what the project needs. The first time takes a minute or two.');
+/** Counts the packages that are unpacked so far; npm itself prints nothing until it has finished. */
+function describeInstall() {
+  const paths = Object.entries(readJson('package-lock.json')?.packages ?? {})
+    .filter(([path, { optional }]) => path !== '' && !optional)
+    .map(([path]) => path);
+  return () => {
+    const unpacked = paths.filter((path) => existsSync(join(ROOT, path, 'package.json')));
+    return `${unpacked.length} of ${paths.length} packages`;
+  };
+}
+
+async function install() {
   const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
-  const { status, error } = spawnSync(npm, ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+  const child = spawn(npm, ['ci', '--no-audit', '--no-fund', '--no-progress', '--loglevel=error'], {
     cwd: ROOT,
-    stdio: 'inherit',
+    stdio: ['ignore', 'ignore', 'inherit'],
     shell: process.platform === 'win32',
     // Tools for sending crash reports' source maps; nothing here uses them.
     env: { ...process.env, SENTRYCLI_SKIP_DOWNLOAD: '1' },
   });
-  if (status === 0) return;
+  const finished = once(child, 'exit').then(([status]) => {
+    if (status !== 0) throw new Error(`npm exited with ${status}`);
+  });
+  await withProgress('Installing (a minute or two, the first time only)', finished, describeInstall()).catch(
+    failInstall,
+  );
+}
+
+function failInstall(error) {
   console.error(`
-The installation failed${error ? `: ${error.message}` : '.'} What helps:
+The installation failed: ${error.message}. What helps:
   1. Check the connection to the package registry: npm ping
   2. Behind a proxy, tell npm: npm config set proxy http://…
   3. Start afresh: delete the folder node_modules and run this command again.`);
@@ -54,7 +74,7 @@ function isRecent(version) {
  * process and starts the script again there when the machine's is older.
  */
 export async function prepare() {
-  if (!isInstalled()) install();
+  if (!isInstalled()) await install();
   if (isRecent(process.versions.node)) return;
 
   const own = join(ROOT, 'node_modules', 'node', 'bin', process.platform === 'win32' ? 'node.exe' : 'node');

@@ -3,81 +3,115 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { App } from '../../journeys/lib/app.ts';
 import { PHONE } from '../../journeys/lib/phone.ts';
-import { ADA_ID, BEN_ID } from '../../local-service/subsystems/start/members.ts';
+import { DEMO_MEMBERS } from '../../local-service/subsystems/start/members.ts';
 import { buildApp } from '../lib/app-build.ts';
 import { findBrowser, launchBrowser, NO_BROWSER } from '../lib/browser.ts';
+import { findRunningBundler } from '../lib/bundler.ts';
+import { makeContactSheets } from '../lib/contact-sheet.ts';
 import { ROOT } from '../lib/prepare.mjs';
 import { startService } from '../lib/service.ts';
 
-const USAGE = `npm run look -- ROUTE … [options]
-  Opens each route as Ada and draws it in light and dark into build/look/. Parameters are a query: "/rent/pay?step=2"
+const MEMBERS = new Map(DEMO_MEMBERS.map(({ key, id }) => [key, id]));
 
-  --url http://…   a running app or bundler, in place of a build of its own
+const USAGE = `npm run look -- SCREEN … [options]
+  Takes pictures in light and dark into build/look/. A screen is a path, then any controls to press on the way:
+  /wallet  "/rent > Pay rent"  "/wallet > Add". A .png file in place of a screen goes onto the contact sheet as it is.
+
+  --member ada     who is signed in: ${[...MEMBERS.keys()].join(', ')}, or guest
+  --sheet NAME     also lay all pictures side by side, as build/look/NAME-1.png …
+  --dev            use the running \`npm run dev\` in place of a build
   --width 390      --height 844
   --text 200       text size in percent
   --mode light     only light, or only dark
-  --whole          the whole page, not only what fits the screen
-  --guest          signed out        --ben   signed in as Ben
   --wait 500       milliseconds to wait before each picture`;
 
-const MEMBERS = { ada: ADA_ID, ben: BEN_ID };
+const FOLDER = join(ROOT, 'build', 'look');
+const PRESSABLE_ROLES = ['button', 'tab', 'link', 'radio', 'switch', 'checkbox'] as const;
+
+function exitWith(message: string): never {
+  console.error(message);
+  process.exit(2);
+}
+
+/** Presses the control whose name contains the text, whatever its role. */
+async function pressByName({ page }: App, name: string) {
+  const controls = PRESSABLE_ROLES.map((role) => page.getByRole(role, { name })).reduce((all, next) => all.or(next));
+  await controls.filter({ visible: true }).first().click();
+}
 
 export async function look(args: string[]) {
-  const { values: options, positionals: routes } = parseArgs({
+  const { values: options, positionals } = parseArgs({
     args,
     allowPositionals: true,
     options: {
-      url: { type: 'string' },
+      member: { type: 'string', default: 'ada' },
+      sheet: { type: 'string' },
+      dev: { type: 'boolean', default: false },
       width: { type: 'string', default: '390' },
       height: { type: 'string', default: '844' },
       text: { type: 'string', default: '100' },
       mode: { type: 'string' },
-      whole: { type: 'boolean', default: false },
-      guest: { type: 'boolean', default: false },
-      ben: { type: 'boolean', default: false },
       wait: { type: 'string', default: '500' },
     },
   });
-  if (routes.length === 0) {
-    console.log(USAGE);
-    process.exit(2);
-  }
-  const browserPath = await findBrowser();
-  if (!browserPath) {
-    console.error(NO_BROWSER);
-    process.exit(1);
-  }
-
-  // A service of its own, so that nobody else's world changes.
-  const service = await startService(options.url ? { appUrl: options.url } : { folder: await buildApp() });
-  const browser = await launchBrowser(browserPath);
-  const viewport = { width: Number(options.width), height: Number(options.height) };
-  const context = await browser.newContext({ ...PHONE, viewport, deviceScaleFactor: 2 });
-  await context.addInitScript('globalThis.__name = (given) => given');
-  const page = await context.newPage();
-  const app = new App(page, service.url);
-  if (options.url) page.setDefaultTimeout(120_000);
-  if (!options.guest) await app.signIn(options.ben ? MEMBERS.ben : MEMBERS.ada);
-
-  const folder = join(ROOT, 'build', 'look');
-  mkdirSync(folder, { recursive: true });
+  const memberId = MEMBERS.get(options.member);
+  if (positionals.length === 0 || (!memberId && options.member !== 'guest')) exitWith(USAGE);
+  const browser = await launchBrowser((await findBrowser()) ?? exitWith(NO_BROWSER));
   const modes = options.mode ? [options.mode as 'light' | 'dark'] : (['light', 'dark'] as const);
-  for (const route of routes) {
+  mkdirSync(FOLDER, { recursive: true });
+
+  async function openApp() {
+    // A service of its own, so that nobody else's world changes.
+    const service = await startService(
+      options.dev ? { appUrl: await findRunningBundler() } : { folder: await buildApp() },
+    );
+    const viewport = { width: Number(options.width), height: Number(options.height) };
+    const context = await browser.newContext({ ...PHONE, viewport, deviceScaleFactor: 2 });
+    await context.addInitScript('globalThis.__name = (given) => given');
+    const app = new App(await context.newPage(), service.url);
+    if (memberId) await app.signIn(memberId);
+    return app;
+  }
+
+  async function takePictures(app: App, screen: string): Promise<string[]> {
+    const { page } = app;
+    const [route = '', ...presses] = screen.split('>').map((step) => step.trim());
+    const settle = async () => {
+      await page.waitForLoadState('networkidle').catch(() => {});
+      await page.waitForTimeout(Number(options.wait));
+    };
+    await page.goto(app.url + (route.startsWith('/') ? route : `/${route}`));
+    if (options.text !== '100') await page.addStyleTag({ content: `html { font-size: ${options.text}% }` });
+    for (const name of presses) {
+      await settle();
+      await pressByName(app, name).catch(() => app.problems.push(`${screen}: nothing to press is named "${name}"`));
+    }
+    const name = screen.replace(/[^a-z0-9]+/gi, '-').replace(/^-|-$/g, '') || 'start';
+    const paths: string[] = [];
     for (const colorScheme of modes) {
       await page.emulateMedia({ colorScheme });
-      await page.goto(service.url + (route.startsWith('/') ? route : `/${route}`));
-      await page.waitForLoadState('networkidle').catch(() => {});
-      if (options.text !== '100') await page.addStyleTag({ content: `html { font-size: ${options.text}% }` });
-      await page.waitForTimeout(Number(options.wait));
-      const name = route.replace(/[^a-z0-9]+/gi, '-').replace(/^-|-$/g, '') || 'start';
-      const path = join(folder, `${name}.${colorScheme}.png`);
-      await page.screenshot({ path, fullPage: options.whole });
+      await settle();
+      const path = join(FOLDER, `${name}.${colorScheme}.png`);
+      await page.screenshot({ path });
+      await app.checkScreen(`${screen} (${colorScheme})`);
       console.log(path);
-      await app.checkScreen(`${route} (${colorScheme})`);
+      paths.push(path);
     }
+    return paths;
   }
-  for (const problem of new Set(app.problems)) console.log(`! ${problem}`);
+
+  let app: App | undefined;
+  const pictures: string[] = [];
+  for (const screen of positionals) {
+    if (screen.endsWith('.png')) {
+      pictures.push(screen);
+      continue;
+    }
+    app ??= await openApp();
+    pictures.push(...(await takePictures(app, screen)));
+  }
+  if (options.sheet) console.log((await makeContactSheets(browser, pictures, join(FOLDER, options.sheet))).join('\n'));
+  for (const problem of new Set(app?.problems)) console.log(`! ${problem}`);
   await browser.close();
-  service.stop();
   process.exit();
 }

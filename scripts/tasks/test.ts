@@ -3,6 +3,7 @@ import { join, relative } from 'node:path';
 import type { JourneyResult } from '../../journeys/lib/run.ts';
 import { BuildError, buildApp } from '../lib/app-build.ts';
 import { findBrowser, NO_BROWSER } from '../lib/browser.ts';
+import { findRunningBundler } from '../lib/bundler.ts';
 import { ROOT } from '../lib/prepare.mjs';
 import { bin, runNode } from '../lib/run.ts';
 import { type Outcome, runSteps, type Step } from '../lib/steps.ts';
@@ -58,7 +59,7 @@ const checks: Step[] = [
       command([bin('@biomejs/biome/bin/biome'), 'ci', '--colors=off', '--max-diagnostics=none', '--error-on-warnings']),
   },
   {
-    // Follows every import of the house, which takes ten times as long as all other rules; editors go without it.
+    // Follows every import of the project, which takes ten times as long as all other rules; editors go without it.
     name: 'import cycles',
     cores: 1,
     run: () => command([bin('@biomejs/biome/bin/biome'), 'lint', '--colors=off', '--only=suspicious/noImportCycles']),
@@ -112,8 +113,8 @@ const bundles: Step[] = [
 
 const isFailed = ({ problems }: JourneyResult) => problems.length > 0;
 
-async function runJourneys(file: string, browser: string): Promise<Outcome> {
-  const results = await runJourneyFile(file, browser, await buildApp());
+async function runJourneys(file: string, browser: string, bundler?: string): Promise<Outcome> {
+  const results = await runJourneyFile(file, browser, bundler ?? (await buildApp()));
   const failures = results.filter(isFailed);
   return {
     passed: results.length - failures.length,
@@ -122,7 +123,7 @@ async function runJourneys(file: string, browser: string): Promise<Outcome> {
   };
 }
 
-async function journeys(words: string[] = []): Promise<Step[]> {
+async function journeys(words: string[] = [], bundler?: string): Promise<Step[]> {
   const browser = await findBrowser();
   const files = findJourneys(words);
   if (!browser) {
@@ -131,11 +132,11 @@ async function journeys(words: string[] = []): Promise<Step[]> {
   return files.map((file) => ({
     name: `journey ${file.replace('.journey.ts', '')}`,
     cores: 2,
-    after: [BUILD],
+    after: bundler ? [] : [BUILD],
     // A fault fails a journey twice. What fails once, on a machine that was busy for a moment, is told and tried again.
     run: async () => {
-      const outcome = await runJourneys(file, browser);
-      return outcome.failed > 0 ? { ...outcome, again: () => runJourneys(file, browser) } : outcome;
+      const outcome = await runJourneys(file, browser, bundler);
+      return outcome.failed > 0 ? { ...outcome, again: () => runJourneys(file, browser, bundler) } : outcome;
     },
   }));
 }
@@ -146,7 +147,11 @@ const parts: Record<string, (words: string[]) => Step[] | Promise<Step[]>> = {
   unit,
   phone: () => [...phone, ...bundles],
   build: () => build,
-  journeys: async (words) => [...build, ...(await journeys(words))],
+  journeys: async (args) => {
+    const words = args.filter((word) => word !== '--dev');
+    if (args.includes('--dev')) return journeys(words, await findRunningBundler());
+    return [...build, ...(await journeys(words))];
+  },
 };
 
 /** `npm test` runs everything; `npm test -- unit core/src/services` and `npm test -- journeys rent` run a part. */
