@@ -1,15 +1,45 @@
+import type { AnyRouteEntry } from '@core/services/navigation/route-entry';
 import { allScreenNames } from '@core/services/navigation/route-names';
-import { HOME_TABS } from './root-router';
-import { screens, screensToCome } from './screens';
+import { allScreenPaths } from '@core/services/navigation/screen-paths';
+import { loadDemoParams } from '../../scripts/jest/demo-params';
+import { findSourceFiles, loadSourceFile } from '../../scripts/jest/source-files';
+import { isHomeTab } from './root-router';
+import { builtScreens, screens } from './screens';
+
+const names = screens.map(({ name }) => name);
+const paths = allScreenPaths();
+
+const duplicatesIn = (keys: string[]) => keys.filter((key, index) => keys.indexOf(key) !== index);
 
 test('every name leads to exactly one screen', () => {
-  const names = screens.map(({ name }) => name);
-  const expected = [...allScreenNames].filter((name) => !(HOME_TABS as readonly string[]).includes(name));
-  expect(names.toSorted()).toEqual(expected.toSorted());
-  for (const { component, getComponent } of screens) expect(component ?? getComponent).toBeDefined();
+  expect(duplicatesIn(names)).toEqual([]);
+  expect([...allScreenNames].filter((name) => !isHomeTab(name) && !names.includes(name))).toEqual([]);
+  expect(screens.filter(({ component, getComponent }) => !component && !getComponent)).toEqual([]);
 });
 
-/** The list stands in the snapshot. Whoever registers a screen takes it off there: `jest src/navigation -u`. */
-test('screens that are still to come', () => {
-  expect(screensToCome.toSorted().join('\n')).toMatchSnapshot();
+test('no two screens share a path', () => {
+  const shapes = Object.values(paths)
+    .flatMap((path) => (path.endsWith('?') ? [path, path.replace(/\/:\w+\?$/, '')] : [path]))
+    .map((path) => path.replace(/:\w+\??/g, ':'));
+  expect(duplicatesIn(shapes)).toEqual([]);
+});
+
+test("a screen with a reserved path has it in its entry, where the compiler checks it against the screen's parameters", () => {
+  expect(builtScreens.filter(({ name, path }) => path !== paths[name]).map(({ name }) => name)).toEqual([]);
+});
+
+test("every feature's screens are joined to its team's routes", () => {
+  const built = builtScreens.map(({ name }) => name);
+  const listed = findSourceFiles(/^src\/teams\/.+\/features\/.+\/routes\.ts$/)
+    .flatMap((file) => Object.values(loadSourceFile(file)).flat() as Partial<AnyRouteEntry>[])
+    .filter((entry) => entry.getComponent ?? entry.component)
+    .map(({ name }) => name as string);
+  expect(listed).toContain('RenameAccount');
+  expect(listed.filter((name) => !built.includes(name))).toEqual([]);
+});
+
+test('a screen whose path needs an id has demo parameters', () => {
+  const demoParams = loadDemoParams();
+  const needingAnId = builtScreens.filter(({ path = '' }) => /:\w+(\/|$)/.test(path)).map(({ name }) => name);
+  expect(needingAnId.filter((name) => !demoParams[name])).toEqual([]);
 });

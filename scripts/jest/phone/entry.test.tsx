@@ -2,6 +2,7 @@ import { ServiceForTests } from '@app/teams/platform/features/session/service-fo
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
+import { loadDemoParams } from '../demo-params';
 import { connectByNode } from './network';
 
 // Nothing has a size in Jest.
@@ -68,7 +69,7 @@ test(
   'every screen opens for a signed-in member',
   async () => {
     const { completeLogin } = require('@app/teams/platform/features/auth/complete-login');
-    const { screens, screensToCome } = require('@app/navigation/screens');
+    const { builtScreens } = require('@app/navigation/screens');
     const { navigationRef } = require('@core/services/navigation/navigation-ref');
     const answer = await fetch(`${service.origin}/-/api/public/auth/pwd`, {
       method: 'PUT',
@@ -80,15 +81,17 @@ test(
     await pause(500);
 
     const tabs = ['NeighborhoodHome', 'TravelHome', 'RentHome', 'WalletHome'];
-    const built = (screens as { name: string }[])
-      .map(({ name }) => name)
-      .filter((name) => !screensToCome.includes(name));
+    const built = (builtScreens as { name: string }[]).map(({ name }) => name);
+    const demoParams = loadDemoParams();
     const broken: string[] = [];
     for (const name of [...tabs, ...built]) {
-      const home = { name: 'HomeTabs', params: tabs.includes(name) ? { screen: name } : undefined };
-      const routes = tabs.includes(name) ? [home] : [home, { name }];
+      const { params, shows = '' } = demoParams[name] ?? {};
+      const home = { name: 'HomeTabs', params: tabs.includes(name) ? { screen: name, params } : undefined };
+      const routes = tabs.includes(name) ? [home] : [home, { name, params }];
       act(() => navigationRef.resetRoot({ index: routes.length - 1, routes }));
       await pause(150);
+      for (let tries = 0; tries < 100 && !drawn().includes(shows); tries++) await pause(100);
+      if (!drawn().includes(shows)) broken.push(`${name} doesn't show "${shows}": ${drawn().slice(-300)}`);
       const elements = [app.toJSON()].flat() as unknown as Drawn[];
       if (drawn().includes('Something went wrong.') || elements.some(hasLooseText)) broken.push(name);
     }

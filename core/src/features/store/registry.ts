@@ -37,7 +37,7 @@ export const onQueryServiceRegistered = (listener: () => void) => void queryServ
 
 export function registerReducer(reducerPath: string, reducer: Reducer, owner: DataOwner) {
   owners.set(reducerPath, owner);
-  // Hot reload registers a name again. Two slices with one name fail `src/unique-names.test.ts`.
+  // Hot reload registers a name again. Two slices with one name fail `scripts/jest/unique-names.test.ts`.
   rootReducer.inject({ reducerPath, reducer }, { overrideExisting: true });
 }
 

@@ -1,4 +1,6 @@
+import { linkChecks } from './link-params';
 import { type AnyState, focusedRoute, isValidZelkDeepLink, pathFromState, stateFromPath } from './linking-screens';
+import { registerRoutes } from './registered-routes';
 import { allScreenNames } from './route-names';
 import { ScreenPaths } from './screen-paths';
 
@@ -32,6 +34,13 @@ test.each([
   ['/rewards/collection/p/mug#top', { identifier: 'mug' }],
   ['/auth/callback?code=a.b-c_d&state=xyz&redirect=evil', { code: 'a.b-c_d', state: 'xyz' }],
 ])('a link gives a screen ids and views only: %s', (path, params) => expect(target(path)?.params).toEqual(params));
+
+test("a feature's route entry brings a new path and its link parameters", () => {
+  registerRoutes([{ name: 'Locker', path: 'lockers/:lockerId', linkParams: { view: linkChecks.oneOf('map') } }]);
+  const link = '/lockers/7?view=map&amount=100';
+  expect(target(link)).toEqual({ name: 'Locker', params: { lockerId: '7', view: 'map' } });
+  expect(pathFromState(stateFromPath(link) as AnyState)).toBe('/lockers/7?view=map');
+});
 
 test('a link opens above the home tabs', () => {
   expect(stateFromPath('/travel/trips')?.routes.map(({ name }) => name)).toEqual(['HomeTabs', 'YourTrips']);

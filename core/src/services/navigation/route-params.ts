@@ -51,3 +51,9 @@ export interface ScreenProps<Name extends keyof RouteParamMap> {
 export type StackParams<Step extends keyof RouteParamMap> = {
   [Name in Step]: { screen: Name } & WithParams<RouteParamMap[Name]>;
 }[Step];
+
+/**
+ * The type of a feature's `demo-params.ts`, which only tests load: the parameters that open a screen with the demo
+ * member's data, and a text that the screen then shows.
+ */
+export type DemoParams = { [Name in keyof RouteParamMap]?: { params: RouteParamMap[Name]; shows: string } };

@@ -1,0 +1,16 @@
+import { existsSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
+
+export const ROOT = join(__dirname, '..', '..');
+
+/** The app's source files whose path from the project's root matches, without tests. */
+export const findSourceFiles = (pattern: RegExp): string[] =>
+  ['src', 'core', 'travel-core', 'concierge-mobile']
+    .filter((folder) => existsSync(join(ROOT, folder)))
+    .flatMap((folder) =>
+      readdirSync(join(ROOT, folder), { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`),
+    )
+    .map((file) => file.replaceAll('\\', '/'))
+    .filter((file) => /\.tsx?$/.test(file) && !/[.-]test\.tsx?$/.test(file) && pattern.test(file));
+
+export const loadSourceFile = (file: string) => require(join(ROOT, file));

@@ -1,0 +1,5 @@
+import type { DemoParams } from '@core/services/navigation/route-params';
+
+export const demoParams: DemoParams = {
+  CheckoutSession: { params: { sessionId: 'osteria-lina-dinner' }, shows: 'Tagliatelle al ragù' },
+};
