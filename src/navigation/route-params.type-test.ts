@@ -3,6 +3,7 @@ import { navigate, navigationRef } from '@core/services/navigation/navigation-re
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import type { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { createFlowStack } from './flow-stack';
 
 // The compiler runs these checks: `tsc` fails when a line marked as an error compiles.
 
@@ -49,3 +50,7 @@ export const entries: RouteEntry[] = [
   // @ts-expect-error a link would open the screen without its id
   { name: 'RenameAccount', path: 'accounts/:id/name', getComponent: rename },
 ];
+
+createFlowStack({ RenameAccount: Rename });
+// @ts-expect-error the component is another step's
+createFlowStack({ ForgotPassword: Rename });

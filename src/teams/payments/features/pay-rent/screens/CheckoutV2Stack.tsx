@@ -8,7 +8,7 @@ import { useKeptPayment } from '../../payment-method/use-kept-payment';
 import { ZelkCashCacheWarmer } from '../../payment-method/ZelkCashCacheWarmer';
 
 const CheckoutSteps = createFlowStack({
-  CheckoutV2SelectPaymentMethod: SelectPaymentMethodScreen,
+  CheckoutV2SelectPaymentMethod: () => <SelectPaymentMethodScreen />,
   CheckoutV2ReviewAndPay: withHousingCheckout(ReviewAndPayScreen, { checkoutType: 'inn-rent' }),
 });
 
