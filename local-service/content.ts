@@ -1,6 +1,7 @@
 import type { ContentField } from './kit/content.ts';
 import { accountContent } from './subsystems/account/content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
+import { loyaltyContent } from './subsystems/loyalty/status-levels.ts';
 import { rentContent } from './subsystems/rent/content.ts';
 import { startContent } from './subsystems/start/content.ts';
 import { zelkCashContent } from './subsystems/zelk-cash/content.ts';
@@ -10,6 +11,7 @@ export const contentFields: ContentField[] = [
   ...startContent,
   ...homeContentFields,
   ...accountContent,
+  ...loyaltyContent,
   ...rentContent,
   ...zelkCashContent,
 ];

@@ -2,6 +2,7 @@ import { selectIsAppBelowMinimumVersion } from '@core/features/app-config/select
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { useUserAuth } from '@core/features/auth/use-user-auth';
 import { useRemoteFlags } from '@core/features/flags/use-remote-flags';
+import { LoyaltyProvider } from '@core/features/loyalty/LoyaltyProvider';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { WalletProvider } from '@core/features/wallet/WalletProvider';
 import { DatoProvider } from '@core/services/content/use-content-query';
@@ -36,10 +37,14 @@ followDeviceAppearance();
 /** What the first screen does without. */
 const AfterStart = lazy(untilLoaded(whenIdle(() => import('./start-up/AfterStart'))));
 
-/** One wallet for every screen; its changes redraw only those that read it. */
-function MemberWallet({ children }: { children: ReactNode }) {
+/** The wallet and the loyalty record, for every screen. A change re-renders only the screens that read it. */
+function MemberProviders({ children }: { children: ReactNode }) {
   const isAuthenticated = useSelector(isAuthenticatedSelector);
-  return <WalletProvider isAuthenticated={isAuthenticated}>{children}</WalletProvider>;
+  return (
+    <WalletProvider isAuthenticated={isAuthenticated}>
+      <LoyaltyProvider isAuthenticated={isAuthenticated}>{children}</LoyaltyProvider>
+    </WalletProvider>
+  );
 }
 
 function ZelkApp() {
@@ -65,7 +70,7 @@ function ZelkApp() {
     <>
       <SystemBars isDark={type === 'dark'} background={newTheme.color['element/background/section']} />
       <PerformanceProvider>
-        <MemberWallet>
+        <MemberProviders>
           <DatoProvider>
             {/* On phones the host draws what sheets hold, and they can read only what is provided around it. */}
             <PortalHost>
@@ -79,7 +84,7 @@ function ZelkApp() {
               </ComponentGalleryProvider>
             </PortalHost>
           </DatoProvider>
-        </MemberWallet>
+        </MemberProviders>
       </PerformanceProvider>
       {isTooOld && <RootUpdateGate blocking />}
     </>

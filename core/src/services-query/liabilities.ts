@@ -1,5 +1,6 @@
 import { registerQueryService } from '@core/features/store/registry';
 import * as s from '@core/services/network/schema';
+import { repeatKeys } from '@core/services/network/repeat-keys';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './base-query';
 import { Svc } from './svc';
@@ -23,12 +24,6 @@ const liabilitiesSchema = s.object<{ accounts: LiabilityAccount[] }>({
     s.object({ name: s.string, balanceCents: s.optional(s.number), paymentAmount: s.optional(s.number) }),
   ),
 });
-
-/** "types=a&types=b" */
-const repeatKeys = (params: Record<string, unknown>) =>
-  new URLSearchParams(
-    Object.entries(params).flatMap(([key, value]) => [value].flat().map((entry) => [key, String(entry)])),
-  ).toString();
 
 export const liabilitiesApi = createApi({
   reducerPath: 'liabilities',

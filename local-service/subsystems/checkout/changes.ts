@@ -1,15 +1,19 @@
 import type { DeliveryAddress, PointsAllocation } from '@core/features/checkout/types';
 import { answer, refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
-import { memberRecord } from '../member/member.ts';
-import { pointsOf } from '../rent/points.ts';
-import { spendCash } from '../zelk-cash/rules.ts';
+import { balancesOf } from '../books/balances.ts';
+import { cardPointsFor } from '../books/earning.ts';
+import { charge } from '../books/transactions.ts';
+import { accountsOf } from '../rent/accounts.ts';
 import { amountsOf, creditsOf, keepTime, type Order, paymentMethodsOf, pointsPriceOf, usableCashOf } from './orders.ts';
 import { dataOf, showOrder } from './session-view.ts';
 
 /** Every refusal is written for the member. */
 const no = (code: string, message: string, status = 422) =>
   refuse({ status, code, message, humanReadableMessage: true });
+
+/** A card purchase stays pending, with its points, for a day. */
+const CARD_POSTING_MS = 24 * 60 * 60 * 1000;
 
 const ENDS: Partial<Record<Order['status'], () => Error>> = {
   EXPIRED: () => no('SESSION_EXPIRED', 'This order has expired.', 410),
@@ -37,19 +41,19 @@ export function change(world: World, order: Order, now: Date, version: number, a
   if (version !== order.version) return overtaken(world, order);
   apply();
   // A smaller rest, or another card, may leave less for the program's cash.
-  order.zelkCashCents = Math.min(order.zelkCashCents, order.memberId ? usableCashOf(world, order, now) : 0);
+  order.zelkCashCents = Math.min(order.zelkCashCents, order.memberId ? usableCashOf(world, order) : 0);
   order.version += 1;
   return showOrder(world, order);
 }
 
 export function applyPoints(world: World, order: Order, { pointsAmount, lineItemPointsAllocations }: PointsAllocation) {
-  const prices = new Map(order.lines.map((line) => [line.skuId, pointsPriceOf(line)]));
+  const prices = new Map(order.lines.map((line) => [line.skuId, pointsPriceOf(order, line)]));
   const total = lineItemPointsAllocations.reduce((points, { pointsApplied }) => points + pointsApplied, 0);
   const fits = lineItemPointsAllocations.every(
     ({ lineItemSkuId, pointsApplied }) => pointsApplied <= (prices.get(lineItemSkuId) ?? 0),
   );
   if (total !== pointsAmount || !fits) throw no('INVALID_ALLOCATION', 'These points don’t fit the order.', 400);
-  if (pointsAmount > pointsOf(world, order.memberId).availablePoints) {
+  if (pointsAmount > balancesOf(world, order.memberId).points) {
     throw no('INSUFFICIENT_POINTS_BALANCE', 'You have fewer points than that.');
   }
   if (pointsAmount > 0 && order.allowsOneRewardOnly && order.zelkCashCents > 0) {
@@ -65,11 +69,11 @@ export function applyCredit(world: World, order: Order, creditId?: string) {
   order.creditId = creditId;
 }
 
-export function applyCash(world: World, order: Order, now: Date, amountCents: number) {
+export function applyCash(world: World, order: Order, amountCents: number) {
   if (amountCents > 0 && order.allowsOneRewardOnly && order.linePoints.length > 0) {
     throw no('ONLY_ONE_REWARD_TYPE_ALLOWED', 'This order takes one kind of reward.');
   }
-  if (amountCents > usableCashOf(world, order, now)) {
+  if (amountCents > usableCashOf(world, order)) {
     throw no('INSUFFICIENT_ZELK_CASH_BALANCE', 'You have less Zelk Cash for this order.');
   }
   order.zelkCashCents = amountCents;
@@ -89,6 +93,27 @@ export function deliverTo(order: Order, address: DeliveryAddress) {
   order.deliveryAddress = address;
 }
 
+function chargeOrder(world: World, order: Order) {
+  const { memberId, merchant, category, useCase, creditId } = order;
+  const { totalCents, pointsAmount, creditCents, zelkCashCents, dueCents } = amountsOf(world, order);
+  const cardId = Number(order.paymentMethodId);
+  const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => id === cardId);
+  charge(world, memberId, {
+    description: merchant.name,
+    category,
+    useCase,
+    totalCents,
+    tenders: {
+      points: pointsAmount,
+      zelkCashCents,
+      credit: creditId ? { id: creditId, cents: creditCents } : undefined,
+      card: { id: cardId, cents: dueCents },
+    },
+    earn: { points: card ? cardPointsFor(card, category, dueCents) : 0 },
+    postsAt: new Date(world.now().getTime() + CARD_POSTING_MS).toISOString(),
+  });
+}
+
 /** Takes the money, once. Nothing is touched before every check has passed. */
 export function confirm(world: World, order: Order, now: Date) {
   checkOpen(order, now);
@@ -97,18 +122,12 @@ export function confirm(world: World, order: Order, now: Date) {
   const { dueCents, pointsAmount, creditCents, zelkCashCents, totalCents } = amounts;
   if (order.deliveryAddress === null) throw no('ADDRESS_REQUIRED', 'Tell us where to deliver this order.');
   if (dueCents > 0 && !order.paymentMethodId) throw no('PAYMENT_METHOD_REQUIRED', 'Choose how you’d like to pay.');
-  const points = pointsAmount > 0 ? pointsOf(world, order.memberId) : undefined;
-  if (points && points.availablePoints < pointsAmount) {
+  if (pointsAmount > balancesOf(world, order.memberId).points) {
     throw no('INSUFFICIENT_POINTS_BALANCE', 'You have fewer points than that.');
   }
 
-  if (points) points.availablePoints -= pointsAmount;
-  if (zelkCashCents > 0) spendCash(world, order.memberId, now, order.useCase, zelkCashCents);
-  if (creditCents > 0) {
-    const spent = creditsOf(world, order).find(({ id }) => id === order.creditId)?.expirationDate;
-    const record = memberRecord(world, order.memberId);
-    record.credits = record.credits.filter(({ expirationDate }) => expirationDate !== spent);
-  }
+  // A guest has no books.
+  if (order.memberId) chargeOrder(world, order);
   order.status = 'COMPLETED';
   order.receipt = {
     paidAt: now.toISOString(),

@@ -1,9 +1,7 @@
 /** @jest-environment node */
 import type { CheckoutSession } from '@core/features/checkout/types';
 import { World } from '../../kit/world.ts';
-import { memberRecord } from '../member/member.ts';
-import { accountsOf } from '../rent/accounts.ts';
-import { pointsOf } from '../rent/points.ts';
+import { availableCreditsOf, balancesOf } from '../books/balances.ts';
 import { ADA_ID } from '../start/members.ts';
 import { applyCash, applyCredit, applyPoints, change, choosePaymentMethod, confirm } from './changes.ts';
 import { amountsOf, findOrder, type Order, pointsPriceOf } from './orders.ts';
@@ -16,7 +14,7 @@ let world: World;
 let now: Date;
 
 beforeEach(() => {
-  world = new World();
+  world = new World(() => now);
   now = new Date('2026-12-27T15:00:00.000Z');
 });
 
@@ -30,7 +28,7 @@ const changeNow = (order: Order, apply: () => void) => change(world, order, now,
 const refusal = (code: string) => expect.objectContaining({ refusal: expect.objectContaining({ code }) });
 const wholeLines = (order: Order) => {
   const lines = order.lines.filter(({ takesPoints }) => takesPoints);
-  const allocations = lines.map((line) => ({ lineItemSkuId: line.skuId, pointsApplied: pointsPriceOf(line) }));
+  const allocations = lines.map((line) => ({ lineItemSkuId: line.skuId, pointsApplied: pointsPriceOf(order, line) }));
   return {
     pointsAmount: allocations.reduce((total, { pointsApplied }) => total + pointsApplied, 0),
     lineItemPointsAllocations: allocations,
@@ -41,16 +39,15 @@ test('every reward is spent once, and the card pays exactly the rest', () => {
   const order = open('osteria-lina-dinner');
   const points = wholeLines(order);
   changeNow(order, () => applyPoints(world, order, points));
-  changeNow(order, () => applyCredit(world, order, 'dining-2027-03-31'));
-  changeNow(order, () => applyCash(world, order, now, 1500));
+  changeNow(order, () => applyCredit(world, order, 'dining-15'));
+  changeNow(order, () => applyCash(world, order, 1500));
   const { dueCents, totalCents } = amountsOf(world, order);
   expect([totalCents, dueCents]).toEqual([9146, 9146 - 6000 - 1500 - 1500]);
 
   confirm(world, order, now);
   expect(order).toMatchObject({ status: 'COMPLETED', receipt: { chargedCents: dueCents, pointsAmount: 10910 } });
-  expect(pointsOf(world, ADA_ID).availablePoints).toBe(24180 - 10910);
-  expect(accountsOf(world, ADA_ID).zelkCashCents).toBe(0);
-  expect(memberRecord(world, ADA_ID).credits).toHaveLength(1);
+  expect(balancesOf(world, ADA_ID)).toMatchObject({ points: 24180 - 10910, pendingPoints: 4, zelkCashCents: 0 });
+  expect(availableCreditsOf(world, ADA_ID, 'DINING')).toHaveLength(1);
   expect(() => confirm(world, order, now)).toThrow(refusal('SESSION_ALREADY_CAPTURED'));
 });
 
@@ -71,14 +68,12 @@ test('nobody changes or pays an order that is not as they saw it', () => {
 
 test('Zelk Cash goes no further than the rest of the order, and only with the program’s card', () => {
   const order = open('osteria-lina-dessert');
-  changeNow(order, () => applyCash(world, order, now, 1000));
+  changeNow(order, () => applyCash(world, order, 1000));
   changeNow(order, () => applyPoints(world, order, wholeLines(order)));
   expect(amountsOf(world, order)).toMatchObject({ zelkCashCents: 450, dueCents: 0 });
   changeNow(order, () => choosePaymentMethod(world, order, DEBIT));
   expect(amountsOf(world, order)).toMatchObject({ zelkCashCents: 0, dueCents: 450 });
-  expect(() => changeNow(order, () => applyCash(world, order, now, 1))).toThrow(
-    refusal('INSUFFICIENT_ZELK_CASH_BALANCE'),
-  );
+  expect(() => changeNow(order, () => applyCash(world, order, 1))).toThrow(refusal('INSUFFICIENT_ZELK_CASH_BALANCE'));
 });
 
 test('an order expires a while after it was first seen', () => {

@@ -3,6 +3,7 @@ import { ADA_ID, members } from '../start/members.ts';
 import type { Order, OrderLine } from './orders.ts';
 
 const usual = {
+  category: 'DINING' as const,
   useCase: 'DINING',
   pointsUseCase: 'MOBILE_DINING_CHECKOUT',
   allowsOneRewardOnly: false,
@@ -63,6 +64,7 @@ export function demoOrders(world: World): Order[] {
       id: 'osteria-lina-pantry',
       memberId: ADA_ID,
       merchant: { name: 'Lina’s Pantry', details: 'By Osteria Lina', subject: 'grocery' },
+      category: 'GROCERY',
       useCase: 'GROCERY',
       pointsUseCase: 'STOREFRONT',
       pointsMode: 'FULL',

@@ -1,8 +1,9 @@
 import type { CheckoutStatus, DeliveryAddress, LinePoints } from '@core/features/checkout/types';
 import { piece, type World } from '../../kit/world.ts';
-import { memberRecord } from '../member/member.ts';
+import { availableCreditsOf } from '../books/balances.ts';
+import type { Category } from '../books/types.ts';
+import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
 import { accountsOf } from '../rent/accounts.ts';
-import { centsOfPoints, POINT_VALUE } from '../rent/points.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { demoOrders } from './demo-orders.ts';
 
@@ -23,6 +24,7 @@ export interface Order {
   memberId: string;
   clientSecret?: string;
   merchant: { name: string; details: string; subject: string };
+  category: Category;
   useCase: string;
   /** What the points are converted for. */
   pointsUseCase: string;
@@ -80,24 +82,26 @@ export function keepTime(order: Order, now: Date) {
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
 
 /** What a line costs in points; 0 when points can't pay it. */
-export const pointsPriceOf = ({ amountCents, takesPoints }: OrderLine) =>
-  takesPoints ? Math.ceil(amountCents / 100 / POINT_VALUE - 1e-6) : 0;
+export const pointsPriceOf = ({ pointsUseCase }: Order, { amountCents, takesPoints }: OrderLine) =>
+  takesPoints ? pointsForCents(amountCents, pointsUseCase) : 0;
 
 /** A line that is paid with points altogether costs nothing more, whatever the rounding. */
-export function pointsDiscountOf({ linePoints }: Order, line: OrderLine): number {
-  const points = linePoints.find(({ lineItemSkuId }) => lineItemSkuId === line.skuId)?.pointsApplied ?? 0;
-  return points > 0 && points === pointsPriceOf(line) ? line.amountCents : centsOfPoints(points);
+export function pointsDiscountOf(order: Order, line: OrderLine): number {
+  const points = order.linePoints.find(({ lineItemSkuId }) => lineItemSkuId === line.skuId)?.pointsApplied ?? 0;
+  return points > 0 && points === pointsPriceOf(order, line)
+    ? line.amountCents
+    : centsOfPoints(points, order.pointsUseCase);
 }
 
 /** The member's credits that may go to the order. */
 export function creditsOf(world: World, { memberId, takesCredit }: Order) {
   if (!takesCredit || !memberId) return [];
-  return memberRecord(world, memberId).credits.map(({ value, expirationDate, category }) => ({
-    id: `${category.toLowerCase()}-${expirationDate.slice(0, 10)}`,
+  return availableCreditsOf(world, memberId, 'DINING').map(({ id, kind, valueCents, expiresAt }) => ({
+    id,
     displayName: 'Dining credit',
-    category,
-    amountCents: Math.round(value * 100),
-    expirationDate,
+    category: kind,
+    amountCents: valueCents,
+    expirationDate: expiresAt,
   }));
 }
 
@@ -121,12 +125,12 @@ export function amountsOf(world: World, order: Order) {
 }
 
 /** The cash that the member may put toward this order with the chosen card. */
-export function usableCashOf(world: World, order: Order, now: Date): number {
+export function usableCashOf(world: World, order: Order): number {
   const { dueCents, zelkCashCents } = amountsOf(world, order);
   const amountCents = dueCents + zelkCashCents;
   const { useCase, memberId, paymentMethodId } = order;
   const question = { useCase, amountCents, creditCardId: Number(paymentMethodId) };
-  return Math.min(amountCents, eligibilityOf(world, memberId, now, question).eligibleToUseAmountCents ?? 0);
+  return Math.min(amountCents, eligibilityOf(world, memberId, question).eligibleToUseAmountCents ?? 0);
 }
 
 /** The methods that can pay this order. A guest has given one card at the restaurant. */

@@ -88,7 +88,7 @@ export const checkoutRoutes: Route[] = [
     'PATCH',
     '/zelk-cash',
     (order, { world, now, body }) =>
-      change(world, order, now(), body.version, () => applyCash(world, order, now(), body.amountCents)),
+      change(world, order, now(), body.version, () => applyCash(world, order, body.amountCents)),
     zelkCash,
   ),
   ...both<Changed<{ address: DeliveryAddress }>>(

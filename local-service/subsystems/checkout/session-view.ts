@@ -1,6 +1,6 @@
 import type { CheckoutSession, ComponentState, UiComponent } from '@core/features/checkout/types';
 import type { World } from '../../kit/world.ts';
-import { pointsOf } from '../rent/points.ts';
+import { balancesOf } from '../books/balances.ts';
 import {
   amountsOf,
   creditsOf,
@@ -20,7 +20,7 @@ const discount = (type: string, amountCents: number, more = {}) =>
 function describeLine(order: Order, line: OrderLine) {
   const { skuId, name, details, quantity, amountCents } = line;
   const imageUrl = picture(order.merchant.subject, skuId, 160, 160);
-  return { skuId, name, details, quantity, amountCents, pointsValue: pointsPriceOf(line), imageUrl };
+  return { skuId, name, details, quantity, amountCents, pointsValue: pointsPriceOf(order, line), imageUrl };
 }
 
 /** The order as the app sees it. Where each value lies is the service's own affair: the parts below name the paths. */
@@ -74,11 +74,11 @@ const ENABLED: ComponentState = { status: 'ENABLED' };
 const disabled = (reason: string): ComponentState => ({ status: 'DISABLED', reason });
 
 function pointsState(world: World, order: Order): ComponentState {
-  const prices = order.lines.map(pointsPriceOf);
+  const prices = order.lines.map((line) => pointsPriceOf(order, line));
   const needed = order.pointsMode === 'FULL' ? prices.reduce((total, price) => total + price, 0) : 150;
   if (prices.every((price) => price === 0)) return disabled('LINE_ITEM_NOT_PAYABLE_BY_POINTS');
   if (order.allowsOneRewardOnly && order.zelkCashCents > 0) return disabled('ONLY_ONE_REWARD_TYPE_ALLOWED');
-  if (pointsOf(world, order.memberId).availablePoints < needed) return disabled('INSUFFICIENT_POINTS_BALANCE');
+  if (balancesOf(world, order.memberId).points < needed) return disabled('INSUFFICIENT_POINTS_BALANCE');
   return ENABLED;
 }
 

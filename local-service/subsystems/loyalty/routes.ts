@@ -1,58 +1,68 @@
-import type { Route } from '../../kit/types.ts';
-import { piece } from '../../kit/world.ts';
-import { ADA_ID, BEN_ID } from '../start/members.ts';
+import type { PointsConversion } from '@core/services-query/loyalty/types';
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { activityOf } from '../books/activity.ts';
+import { loyaltyCreditRoutes } from './credit-routes.ts';
+import { CONVERSION_USE_CASES, centsOfPoints, pointsForCents } from './rates.ts';
+import { loyaltyUserOf, tierActivityOf } from './record.ts';
 
-interface LoyaltyUser {
-  availablePoints: number;
-  currentTierName: string;
-  /** Points that count toward the status. */
-  tierPoints: number;
-  currentTierPointThreshold: number;
-  nextTierName: string;
-  nextTierPointThreshold: number;
+/** Extra points a dollar, on top of what the card earns. */
+const ADDITIONAL_POINTS = { BLACKLANE: 2, BLADE: 2, FLIGHTS: 1, HOTELS: 2 };
+
+const amount = z.string().min(1).transform(Number).pipe(z.number().nonnegative());
+const conversion = { useCase: z.enum(CONVERSION_USE_CASES), partnerId: z.string().optional() };
+const conversionQuery = z.union([
+  z.strictObject({ ...conversion, pointAmount: amount.pipe(z.int()) }),
+  z.strictObject({ ...conversion, dollarAmount: amount }),
+]);
+const additionalPointsQuery = z.strictObject({
+  useCase: z.enum(['BLACKLANE', 'BLADE', 'FLIGHTS', 'HOTELS']),
+  dollarAmount: amount,
+});
+const activitySources = z.array(z.enum(['POINTS', 'CARD_TRANSACTIONS', 'TIERS', 'CREDITS'])).min(1);
+
+function parse<T>(schema: z.ZodType<T>, input: unknown): T {
+  const result = schema.safeParse(input);
+  if (!result.success) throw refuse({ status: 400, code: 'INVALID_REQUEST', message: z.prettifyError(result.error) });
+  return result.data;
 }
 
-/** Whoever joins is in the program from the first day. */
-const NEWCOMER: LoyaltyUser = {
-  availablePoints: 0,
-  currentTierName: 'Blue Tier',
-  tierPoints: 0,
-  currentTierPointThreshold: 0,
-  nextTierName: 'Silver Tier',
-  nextTierPointThreshold: 25000,
-};
+function convert({ query }: Exchange): PointsConversion {
+  const request = parse(conversionQuery, Object.fromEntries(query));
+  if ('pointAmount' in request) {
+    const dollars = centsOfPoints(request.pointAmount, request.useCase) / 100;
+    return { pointsValue: dollars, defaultPointsValue: dollars };
+  }
+  const points = pointsForCents(Math.round(request.dollarAmount * 100), request.useCase);
+  return { pointsAmount: points, defaultPointsAmount: points };
+}
 
-const loyalty = piece(
-  'loyalty',
-  (): Record<string, LoyaltyUser> => ({
-    [ADA_ID]: {
-      availablePoints: 24180,
-      currentTierName: 'Silver Tier',
-      tierPoints: 41800,
-      currentTierPointThreshold: 25000,
-      nextTierName: 'Gold Tier',
-      nextTierPointThreshold: 50000,
-    },
-    [BEN_ID]: {
-      availablePoints: 1250,
-      currentTierName: 'Blue Tier',
-      tierPoints: 1250,
-      currentTierPointThreshold: 0,
-      nextTierName: 'Silver Tier',
-      nextTierPointThreshold: 25000,
-    },
-  }),
-);
+function additionalPoints({ query }: Exchange) {
+  const { useCase, dollarAmount } = parse(additionalPointsQuery, Object.fromEntries(query));
+  return { additionalPointsEarned: Math.floor(dollarAmount * ADDITIONAL_POINTS[useCase]) };
+}
+
+function activity({ world, memberId, query }: Exchange) {
+  const sources = parse(activitySources, query.getAll('activitySource'));
+  const tiers = sources.includes('TIERS') ? tierActivityOf(world, memberId) : [];
+  const movements = activityOf(
+    world,
+    memberId,
+    sources.filter((source) => source !== 'TIERS'),
+  );
+  return { entries: [...tiers, ...movements].sort((a, b) => b.datetime.localeCompare(a.datetime)) };
+}
 
 export const loyaltyRoutes: Route[] = [
+  ...loyaltyCreditRoutes,
   {
     host: 'api',
     method: 'GET',
     path: '/loyalty/user',
-    handle: ({ world, memberId }) => {
-      const all = loyalty(world);
-      all[memberId] ??= { ...NEWCOMER };
-      return all[memberId];
-    },
+    handle: ({ world, memberId }) => loyaltyUserOf(world, memberId),
   },
+  { host: 'api', method: 'GET', path: '/loyalty/points/conversion', handle: convert },
+  { host: 'api', method: 'GET', path: '/loyalty/points/additional-earn', handle: additionalPoints },
+  { host: 'api', method: 'GET', path: '/loyalty/points/activity', handle: activity },
 ];

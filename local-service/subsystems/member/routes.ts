@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { availableCreditsOf } from '../books/balances.ts';
 import { members } from '../start/members.ts';
 import { memberRecord } from './member.ts';
 
@@ -64,7 +65,13 @@ export const memberRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/neighborhood/user/credits',
-    handle: ({ world, memberId }) => memberRecord(world, memberId).credits,
+    handle: ({ world, memberId }) =>
+      availableCreditsOf(world, memberId, 'DINING').map(({ valueCents, expiresAt }) => ({
+        value: valueCents / 100,
+        expirationDate: expiresAt,
+        type: 'DINING_UNIVERSAL',
+        category: 'DINING',
+      })),
   },
   {
     host: 'api',

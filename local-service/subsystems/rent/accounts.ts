@@ -7,8 +7,6 @@ export interface Accounts {
   wallet: Wallet;
   /** Cents in each bank account, by its id. */
   funds: Record<number, number>;
-  /** The program's cash, in cents. */
-  zelkCashCents: number;
 }
 
 const bank = (account: Omit<WalletBankAccount, 'uuid'>): WalletBankAccount => ({
@@ -97,7 +95,6 @@ export const accounts = piece(
       },
       // The second one is where a payment of rent finds too little.
       funds: { 3101: 9_842_16, 3102: 312_40, 3103: 5_000_00 },
-      zelkCashCents: 15_00,
     },
     [BEN_ID]: {
       wallet: {
@@ -126,7 +123,6 @@ export const accounts = piece(
         preFetchedCreditCards: [],
       },
       funds: { 3201: 4_120_75 },
-      zelkCashCents: 0,
     },
     [CORA_ID]: {
       wallet: {
@@ -156,7 +152,6 @@ export const accounts = piece(
         preFetchedCreditCards: [],
       },
       funds: { 3301: 18_406_52 },
-      zelkCashCents: 0,
     },
     [DEV_ID]: {
       wallet: {
@@ -185,7 +180,6 @@ export const accounts = piece(
         preFetchedCreditCards: [],
       },
       funds: { 3401: 5_273_08 },
-      zelkCashCents: 0,
     },
   }),
 );
@@ -196,7 +190,6 @@ export function accountsOf(world: Parameters<typeof accounts>[0], memberId: stri
   all[memberId] ??= {
     wallet: { bankAccounts: [], creditCards: [], preFetchedCreditCards: [] },
     funds: {},
-    zelkCashCents: 0,
   };
   return all[memberId];
 }

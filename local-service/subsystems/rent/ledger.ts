@@ -20,6 +20,8 @@ export interface Funding {
 export interface RentPayment {
   id: string;
   requestId: string;
+  /** Its entry in the member's books. Seeded payments, which can't change anymore, don't name theirs. */
+  entryId?: string;
   description: string;
   amountCents: number;
   /** On top of the amount. */

@@ -3,11 +3,13 @@ import type { RentPaymentRequest } from '@core/features/pay-rent/types';
 import type { PaymentMethodDetails } from '@core/features/payment-history/types';
 import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
+import { balancesOf } from '../books/balances.ts';
+import { charge } from '../books/transactions.ts';
+import { centsOfPoints } from '../loyalty/rates.ts';
 import { homeOf } from '../residence/homes.ts';
 import { type Accounts, accountsOf } from './accounts.ts';
 import { feeCentsOf, kindOfCard, ruleFor, toCents } from './fees.ts';
 import { dueOf, type Funding, paymentsIn, type RentPayment } from './ledger.ts';
-import { centsOfPoints, pointsOf } from './points.ts';
 import { settle, settlesAfter, watchPending } from './settle.ts';
 import { type RentAccount, rentOf } from './world.ts';
 
@@ -102,18 +104,19 @@ function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymen
 }
 
 /** Points first, then rent credit, then the program's cash; the method pays what is left. */
-function fund(payer: Payer, account: RentAccount, { zelkCashCents }: Accounts, body: RentPaymentRequest): Funding {
+function fund({ world, memberId }: Payer, body: RentPaymentRequest): Funding {
+  const held = balancesOf(world, memberId);
   const points = body.pointAmount ?? 0;
-  const pointsCents = centsOfPoints(points);
+  const pointsCents = centsOfPoints(points, 'RENT_CREDIT');
   const amountCents = toCents(body.amount);
-  if (points > pointsOf(payer.world, payer.memberId).availablePoints) {
+  if (points > held.points) {
     throw no('INSUFFICIENT_POINTS', 'You have fewer points than that.');
   }
   if (pointsCents > amountCents) throw no('POINTS_EXCEED_PAYMENT', 'This exceeds the value of your rent payment');
-  const credit = body.useRentCredit === false ? 0 : account.rentCreditCents;
+  const credit = body.useRentCredit === false ? 0 : held.rentCreditCents;
   const creditCents = Math.min(credit, amountCents - pointsCents);
   const left = amountCents - pointsCents - creditCents;
-  const cashCents = body.useZelkCash ? Math.min(zelkCashCents, Math.round(amountCents * CASH_SHARE), left) : 0;
+  const cashCents = body.useZelkCash ? Math.min(held.zelkCashCents, Math.round(amountCents * CASH_SHARE), left) : 0;
   return { pointsCents, creditCents, cashCents, methodCents: left - cashCents };
 }
 
@@ -128,6 +131,25 @@ const nameOf = ({ charges }: RentAccount) =>
   charges
     .findLast(({ description }) => description.startsWith('Rent, '))
     ?.description.replace(/^Rent, (.*)$/, '$1 rent') ?? 'Rent';
+
+function chargeRent({ world, memberId }: Payer, payment: RentPayment) {
+  const { description, amountCents, feeCents, funding, bankAccountId, method } = payment;
+  const cents = funding.methodCents + feeCents;
+  return charge(world, memberId, {
+    description,
+    category: 'RENT',
+    useCase: 'RENT',
+    totalCents: amountCents + feeCents,
+    tenders: {
+      points: payment.pointsUsed,
+      rentCreditCents: funding.creditCents,
+      zelkCashCents: funding.cashCents,
+      ...(bankAccountId ? { bank: { id: bankAccountId, cents } } : { card: { id: Number(method.cardId), cents } }),
+    },
+    earn: { points: payment.pointsEarned },
+    postsAt: payment.settlesAt,
+  });
+}
 
 /** Takes a payment or refuses it. Nothing is touched before every check has passed. */
 export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
@@ -150,13 +172,9 @@ export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
       409,
     );
   }
-  const funding = fund(payer, account, accounts, body);
+  const funding = fund(payer, body);
   const feeCents = feeCentsOf(ruleFor(account.fees, method.kind), funding.methodCents);
   const { bankAccountId } = method;
-  const charged = funding.methodCents + feeCents;
-  if (bankAccountId && (accounts.funds[bankAccountId] ?? 0) < charged) {
-    throw no('INSUFFICIENT_FUNDS', 'There is not enough money in this account.', 402);
-  }
 
   const payment: RentPayment = {
     id: randomUUID(),
@@ -174,10 +192,7 @@ export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
     settlesAt: new Date(now.getTime() + settlesAfter(world, Boolean(bankAccountId))).toISOString(),
     status: 'PENDING',
   };
-  if (bankAccountId) accounts.funds[bankAccountId] = (accounts.funds[bankAccountId] ?? 0) - charged;
-  account.rentCreditCents -= funding.creditCents;
-  accounts.zelkCashCents -= funding.cashCents;
-  pointsOf(world, memberId).availablePoints -= payment.pointsUsed;
+  payment.entryId = chargeRent(payer, payment).id;
   account.payments.unshift(payment);
   settle(world, now);
   watchPending(world, payer.now);

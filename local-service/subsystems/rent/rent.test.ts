@@ -3,6 +3,8 @@ import type { RentPaymentRequest } from '@core/features/pay-rent/types';
 import { RENT_CREDIT_QUERY } from '@core/features/rent-credits/content';
 import { answerContent } from '../../kit/content.ts';
 import { World } from '../../kit/world.ts';
+import { availableCreditOf, balancesOf } from '../books/balances.ts';
+import { award } from '../books/transactions.ts';
 import { homeOf } from '../residence/homes.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import { accountsOf } from './accounts.ts';
@@ -11,7 +13,6 @@ import { feeScheduleFor } from './fees.ts';
 import { historyOf, tenantLedger } from './history.ts';
 import { balanceOf, dueOf, openCharges, sumOf } from './ledger.ts';
 import { payRent } from './pay.ts';
-import { pointsOf } from './points.ts';
 import { cancel, settle, settlement } from './settle.ts';
 import { rentOf } from './world.ts';
 
@@ -21,7 +22,7 @@ let now: Date;
 let turn = 0;
 
 beforeEach(() => {
-  world = new World();
+  world = new World(() => now);
   now = new Date('2026-12-27T15:00:00.000Z');
 });
 
@@ -52,7 +53,7 @@ test('Ada owes January, and the ledger adds up', () => {
 });
 
 test('a payment is pending, then posts once, moves the balance and earns its points', () => {
-  const before = pointsOf(world, ADA_ID).availablePoints;
+  const before = balancesOf(world, ADA_ID).points;
   const payment = pay({ ...CHECKING, amount: 2140 });
   expect(pay({ ...CHECKING, amount: 2140, requestId: payment.requestId })).toBe(payment);
   expect([balanceOf(account()), dueOf(account())]).toEqual([214000, 0]);
@@ -62,7 +63,7 @@ test('a payment is pending, then posts once, moves the balance and earns its poi
   settle(world, now);
   settle(world, now);
   expect([balanceOf(account()), dueOf(account())]).toEqual([0, 0]);
-  expect(pointsOf(world, ADA_ID).availablePoints).toBe(before + 250);
+  expect(balancesOf(world, ADA_ID).points).toBe(before + 250);
   expect(historyOf(account(), new URLSearchParams()).payments?.[0]).toMatchObject({
     status: 'Completed',
     description: 'January rent',
@@ -87,7 +88,7 @@ test.each<[memberId: string, code: string, body: Partial<RentPaymentRequest>]>([
   [ADA_ID, 'INSUFFICIENT_POINTS', { ...CHECKING, pointAmount: 1_000_000 }],
   [ADA_ID, 'POINTS_EXCEED_PAYMENT', { ...CHECKING, amount: 20, pointAmount: 10_000 }],
 ])('for %s refuses with %s and touches nothing: %j', (memberId, code, body) => {
-  const held = () => JSON.stringify([account(memberId), accountsOf(world, memberId)]);
+  const held = () => JSON.stringify([account(memberId), accountsOf(world, memberId), balancesOf(world, memberId)]);
   const before = held();
   expect(() => pay(body, memberId)).toThrow(expect.objectContaining({ refusal: expect.objectContaining({ code }) }));
   expect(held()).toBe(before);
@@ -103,17 +104,18 @@ test('a payment like one on its way needs a yes', () => {
 });
 
 test('points, credit and cash pay before the method, and a canceled payment gives all of it back', () => {
-  account().rentCreditCents = 2500;
-  const held = () => JSON.stringify([pointsOf(world, ADA_ID), accountsOf(world, ADA_ID), account().rentCreditCents]);
+  award(world, ADA_ID, 'Rent credit', { rentCreditCents: 2500 });
+  const held = () =>
+    JSON.stringify([balancesOf(world, ADA_ID), accountsOf(world, ADA_ID), availableCreditOf(world, ADA_ID, 2101)]);
   const before = held();
   const payment = pay({ amount: 1000, pointAmount: 18_180, creditCardId: 2101, useZelkCash: true });
   expect(payment.funding).toEqual({ pointsCents: 9999, creditCents: 2500, cashCents: 1500, methodCents: 86001 });
   expect(payment.pointsEarned).toBe(500);
-  cancel(world, ADA_ID, account(), payment);
+  cancel(world, ADA_ID, payment);
   expect(held()).toBe(before);
 
   const byBank = pay({ ...CHECKING, amount: 50 });
-  cancel(world, ADA_ID, account(), byBank);
+  cancel(world, ADA_ID, byBank);
   expect([dueOf(account()), accountsOf(world, ADA_ID).funds[3101]]).toEqual([214000, 984216]);
 });
 

@@ -73,7 +73,7 @@ function pendingPayment(exchange: Exchange) {
       humanReadableMessage: true,
     });
   }
-  return { account, payment };
+  return payment;
 }
 
 function mailedCheck(exchange: Exchange) {
@@ -125,8 +125,8 @@ export const rentRoutes: Route[] = [
     method: 'POST',
     path: '/payment/:paymentId/cancellation',
     handle: (exchange) => {
-      const { account, payment } = pendingPayment(exchange);
-      cancel(exchange.world, exchange.memberId, account, payment);
+      const payment = pendingPayment(exchange);
+      cancel(exchange.world, exchange.memberId, payment);
       return recordOf(payment, recipientOf(exchange));
     },
   },
@@ -136,8 +136,8 @@ export const rentRoutes: Route[] = [
     method: 'POST',
     path: '/payment/:paymentId/fraud-report',
     handle: (exchange) => {
-      const { account, payment } = pendingPayment(exchange);
-      cancel(exchange.world, exchange.memberId, account, payment);
+      const payment = pendingPayment(exchange);
+      cancel(exchange.world, exchange.memberId, payment);
       return { isReported: true };
     },
   },

@@ -1,8 +1,7 @@
 import { piece, type World } from '../../kit/world.ts';
-import { accountsOf } from './accounts.ts';
+import { post, refund } from '../books/transactions.ts';
 import { paymentsIn, type RentPayment } from './ledger.ts';
-import { pointsOf } from './points.ts';
-import { type RentAccount, rent } from './world.ts';
+import { rent } from './world.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -15,16 +14,16 @@ export const settlesAfter = (world: World, isBank: boolean) => {
 };
 
 /** A payment leaves PENDING once and for all, so it moves the balance and earns its points a single time. */
-function post(world: World, memberId: string, payment: RentPayment) {
+function markPosted(world: World, memberId: string, payment: RentPayment) {
   payment.status = 'POSTED';
-  pointsOf(world, memberId).availablePoints += payment.pointsEarned;
+  if (payment.entryId) post(world, memberId, payment.entryId);
 }
 
 export function settle(world: World, now: Date) {
   const { isAtOnce } = settlement(world);
   for (const [memberId, account] of Object.entries(rent(world))) {
     for (const payment of paymentsIn(account, 'PENDING')) {
-      if (isAtOnce || new Date(payment.settlesAt) <= now) post(world, memberId, payment);
+      if (isAtOnce || new Date(payment.settlesAt) <= now) markPosted(world, memberId, payment);
     }
   }
 }
@@ -45,14 +44,7 @@ export function watchPending(world: World, now: () => Date) {
 }
 
 /** Gives back everything that the payment took. */
-export function cancel(world: World, memberId: string, account: RentAccount, payment: RentPayment) {
-  const accounts = accountsOf(world, memberId);
-  const { creditCents, cashCents, methodCents } = payment.funding;
+export function cancel(world: World, memberId: string, payment: RentPayment) {
+  if (payment.entryId) refund(world, memberId, payment.entryId);
   payment.status = 'CANCELED';
-  pointsOf(world, memberId).availablePoints += payment.pointsUsed;
-  account.rentCreditCents += creditCents;
-  accounts.zelkCashCents += cashCents;
-  const { bankAccountId } = payment;
-  if (bankAccountId)
-    accounts.funds[bankAccountId] = (accounts.funds[bankAccountId] ?? 0) + methodCents + payment.feeCents;
 }

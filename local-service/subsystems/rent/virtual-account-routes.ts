@@ -3,6 +3,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
+import { availableCreditOf } from '../books/balances.ts';
 import { accountsOf } from './accounts.ts';
 
 const virtualAccounts = piece('virtualAccounts', (): Record<string, VirtualAccount> => ({}));
@@ -51,7 +52,7 @@ export const virtualAccountRoutes: Route[] = [
       const cards = accountsOf(world, memberId).wallet.creditCards;
       const card = cards.find(({ id, isZelkCard }) => isZelkCard && String(id) === query.get('cardId'));
       if (!card) throw refuse({ status: 404, code: 'CARD_NOT_FOUND' });
-      return { availableCredit: 6000 };
+      return { availableCredit: availableCreditOf(world, memberId, card.id) / 100 };
     },
   },
 ];

@@ -13,8 +13,6 @@ export interface RentAccount extends RentLedger {
   fees: FeeRule[];
   /** Some properties hear of a payment only when it arrives; until then the payment service alone knows of it. */
   hearsOfPending: boolean;
-  /** Rent credit that the member has bought with points, in cents. */
-  rentCreditCents: number;
   /** Payments to a former home, which no ledger here counts. */
   formerPayments: PaymentRecord[];
 }
@@ -91,7 +89,6 @@ function atAlderCourt(now: Date): RentAccount {
       OWN_CARD,
     ],
     hearsOfPending: true,
-    rentCreditCents: 0,
     formerPayments: [],
   };
 }
@@ -112,7 +109,6 @@ function atHarborLane(now: Date): RentAccount {
       OWN_CARD,
     ],
     hearsOfPending: false,
-    rentCreditCents: 0,
     formerPayments: [mailedCheck(dueDay(now, -1))],
   };
 }

@@ -2,8 +2,9 @@ import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { asDollars, asPoints, type Dollars, type Points, ZERO_POINTS } from '@core/services/format/money';
-import { ConvertPointsUseCase, convertDollarsToPoints } from '@core/services-query/conversion';
-import { type ConversionQuestion, convertPointsToDollars } from '@core/services-query/rent-points';
+import { convertDollarsToPoints, convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
+import type { ConversionRequest } from '@core/services-query/loyalty/types';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 interface Conversion<Value> {
@@ -73,7 +74,7 @@ const checkout = createSlice({
 });
 
 /** Points are typed for dinner alone; other uses convert the same number at rates of their own. */
-const isTyped = ({ userDefinedPointsToApply }: CheckoutState, { pointAmount = 0, useCase }: ConversionQuestion) =>
+const isTyped = ({ userDefinedPointsToApply }: CheckoutState, { pointAmount = 0, useCase }: ConversionRequest) =>
   pointAmount > 0 &&
   pointAmount === userDefinedPointsToApply &&
   useCase === ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;

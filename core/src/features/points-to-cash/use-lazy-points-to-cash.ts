@@ -3,8 +3,8 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { asDollars, asPoints, type Dollars, type Points } from '@core/services/format/money';
-import type { PartnerQuestion } from '@core/services-query/conversion';
-import { convertPointsToDollars } from '@core/services-query/rent-points';
+import { convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
+import type { ConversionRequest } from '@core/services-query/loyalty/types';
 import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { readPointsValue } from './rules';
@@ -41,7 +41,7 @@ export function useLazyPointsToCash({ useCase, partnerId }: { useCase: string; p
 
     setState(({ data }) => ({ data, isLoading: true }));
     try {
-      const question: PartnerQuestion = { useCase, pointAmount: points, partnerId };
+      const question: ConversionRequest = { useCase, pointAmount: points, partnerId };
       const value = readPointsValue(await dispatch(convertPointsToDollars(question)).unwrap());
       const data = {
         ...value,
@@ -54,7 +54,8 @@ export function useLazyPointsToCash({ useCase, partnerId }: { useCase: string; p
       return data;
     } catch (failure) {
       const error = format(failure);
-      settle({ error });
+      // The last value was priced for another number of points.
+      settle({ error, data: undefined });
       throw error;
     }
   }

@@ -1,6 +1,6 @@
 import { useCorePaymentFormContext } from '@core/features/checkout/payment-form';
-import type { PartnerQuestion } from '@core/services-query/conversion';
-import { useGetConversionRateQuery } from '@core/services-query/rent-points';
+import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
+import type { ConversionRequest } from '@core/services-query/loyalty/types';
 import { readRates } from './rules';
 
 const FAILED = 'Failed to fetch conversion rates';
@@ -8,7 +8,7 @@ const FAILED = 'Failed to fetch conversion rates';
 /** The rate and the value of points at the checkout around this screen. */
 export function usePointToCash({ pointAmount }: { pointAmount?: number }) {
   const { useCase = '', partnerId } = useCorePaymentFormContext().metadata.zelkPoints ?? {};
-  const question: PartnerQuestion = { useCase, pointAmount, partnerId };
+  const question: ConversionRequest = { useCase, pointAmount, partnerId };
   const { currentData, isFetching, error } = useGetConversionRateQuery(question, { skip: !useCase || !pointAmount });
   return {
     isLoading: isFetching && !currentData,

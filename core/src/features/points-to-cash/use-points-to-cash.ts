@@ -1,11 +1,12 @@
 import { asDollars, asPoints, type Dollars, type Points } from '@core/services/format/money';
-import { type PartnerQuestion, useAvailablePoints } from '@core/services-query/conversion';
-import { useGetConversionRateQuery } from '@core/services-query/rent-points';
+import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
+import type { ConversionRequest } from '@core/services-query/loyalty/types';
+import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { useState } from 'react';
 import { DEFAULT_RATE, readPointsNeeded, readPointsValue } from './rules';
 
 /** `currentData`: a value is shown beside the amount that it was worked out for, or not at all. */
-function useConversion(question: PartnerQuestion, skip: boolean) {
+function useConversion(question: ConversionRequest, skip: boolean) {
   const { currentData, isFetching } = useGetConversionRateQuery(question, { skip });
   return { answer: currentData, isLoading: isFetching && !currentData };
 }

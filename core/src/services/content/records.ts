@@ -38,7 +38,18 @@ export interface StatusLevelRecord extends ContentRecord<'status_level'> {
   displayName: string;
   statusThreshold: number;
   statusThresholdSpend: number | null;
-  benefits: { id: string; benefitName: string }[];
+  benefits: StatusBenefitRecord[];
+}
+
+/** Only the query with benefits selects the optional fields. */
+export interface StatusBenefitRecord {
+  id: string;
+  benefitName: string;
+  sheetOrPage?: Text;
+  icon?: { url: string; responsiveImage: { src: string; width: number } | null } | null;
+  page?: { id: string; slug: string } | null;
+  sheet?: SheetRecord | null;
+  showNewBadge?: boolean | null;
 }
 
 export interface RouteRecord extends ContentRecord<'route'> {

@@ -16,8 +16,8 @@ import { useRentCreditPurchase } from './use-rent-credit-purchase';
 
 Object.assign(globalThis, { TextDecoder });
 
-jest.mock('@core/services-query/conversion', () => ({
-  ...jest.requireActual('@core/services-query/conversion'),
+jest.mock('@core/services-query/loyalty/user', () => ({
+  ...jest.requireActual('@core/services-query/loyalty/user'),
   useAvailablePoints: () => 20_000,
 }));
 

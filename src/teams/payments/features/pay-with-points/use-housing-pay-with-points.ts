@@ -2,17 +2,17 @@ import { pointsApplied } from '@core/features/payment-checkout/actions';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { asDollars, asPoints, convertCentsToDollar } from '@core/services/format/money';
+import { convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
 import { createLatestAnswer } from '@core/services/submission/latest-answer';
-import { ConvertPointsUseCase, useAvailablePoints } from '@core/services-query/conversion';
-import {
-  convertPointsToDollars,
-  type PointsConversion,
-  useGetConversionRateQuery,
-} from '@core/services-query/rent-points';
+import { useGetConversionRateQuery } from '@core/services-query/loyalty/conversion';
+import type { PointsConversion } from '@core/services-query/loyalty/types';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { useState } from 'react';
 import { pointsError } from './rules';
 
 const { RENT_CREDIT: useCase } = ConvertPointsUseCase;
+const NO_VALUE = { error: '', cashValue: 0 };
 
 /** What an amount of rent costs in points, and what points are worth in rent. Amounts of 0 ask for nothing. */
 export function useRentCreditConversion(dollarAmount = 0, pointAmount = 0) {
@@ -25,7 +25,7 @@ export function useRentCreditConversion(dollarAmount = 0, pointAmount = 0) {
   };
 }
 
-/** Points typed or slid for a payment. The answer to the newest number counts; a failed one leaves all as it was. */
+/** Points typed or slid for a payment. The answer to the newest number counts; after a failed one there is no value. */
 export function useCustomPoints(paymentAmount: number) {
   const dispatch = useAppDispatch();
   const availablePoints = useAvailablePoints() ?? 0;
@@ -34,14 +34,14 @@ export function useCustomPoints(paymentAmount: number) {
       dispatch(convertPointsToDollars({ pointAmount, useCase })).unwrap(),
     ),
   );
-  const [state, setState] = useState({ error: '', cashValue: 0 });
+  const [state, setState] = useState(NO_VALUE);
 
   return {
     ...state,
     availablePoints,
     /** Resolves to what the points are worth and what is wrong with them; to nothing when there is no newer answer. */
     async handleConvert(points: number) {
-      const settled = await convert(points).catch(() => undefined);
+      const settled = await convert(points).catch(() => setState(NO_VALUE));
       if (!settled) return undefined;
       const cashValue = settled.answer.pointsValue ?? 0;
       const next = { cashValue, error: pointsError({ points, availablePoints, cashValue, paymentAmount }) };

@@ -1,6 +1,6 @@
 import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { useLoyaltyUser } from '@core/services-query/loyalty-user';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Box } from '@kit/styles/Box';
 import { Display, Label } from '@kit/typography/families';

@@ -1,7 +1,7 @@
 import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
 import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
 import { useGetClosureSummaryQuery } from '@core/services-query/account';
-import { useLoyaltyUser } from '@core/services-query/loyalty-user';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading, Label } from '@kit/typography/families';

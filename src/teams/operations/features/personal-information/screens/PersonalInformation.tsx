@@ -7,7 +7,7 @@ import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import { useLoyaltyUser } from '@core/services-query/loyalty-user';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { useCoreToast } from '@kit/toasts/use-core-toast';

@@ -16,7 +16,7 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
-import { useAvailablePoints } from '@core/services-query/conversion';
+import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';

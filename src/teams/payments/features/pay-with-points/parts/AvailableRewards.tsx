@@ -1,6 +1,6 @@
 import { MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
 import { QUIET } from '@app/teams/payments/parts/rows';
-import { useAvailablePoints } from '@core/services-query/conversion';
+import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import type { ComponentProps } from 'react';

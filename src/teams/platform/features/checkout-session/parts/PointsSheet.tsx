@@ -5,8 +5,7 @@ import type { CheckoutLineItem, ComponentConfig, PointsAllocation } from '@core/
 import { NO_POINTS, type PointsSelection } from '@core/features/points-to-cash/rules';
 import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
 import { asPoints, convertDollarsToCentsTyped } from '@core/services/format/money';
-import { useAvailablePoints } from '@core/services-query/conversion';
-import { useLoyaltyUser } from '@core/services-query/loyalty-user';
+import { useAvailablePoints, useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import type { SheetHandle } from '@kit/sheets/core/types';

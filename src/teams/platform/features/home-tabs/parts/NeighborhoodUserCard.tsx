@@ -2,7 +2,7 @@ import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-loc
 import { effectiveLocationCoordinatesSelector, isUsingHomeCoordinatesSelector } from '@core/features/location/state';
 import { selectUserAccountCreatedOn, selectUserName } from '@core/features/user/selectors';
 import { useGetReverseGeocodeQuery } from '@core/services/utilities/reverse-geocode';
-import { useLoyaltyUser } from '@core/services-query/loyalty-user';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';

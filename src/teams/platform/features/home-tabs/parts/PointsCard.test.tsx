@@ -1,8 +1,10 @@
-import type { LoyaltyUser } from '@core/services-query/loyalty-user';
+import { initialLoyaltyUser } from '@core/services-query/loyalty/defaults';
+import type { LoyaltyUser } from '@core/services-query/loyalty/types';
 import { render } from '@testing-library/react';
 import { PointsCard } from './PointsCard';
 
 const ada: LoyaltyUser = {
+  ...initialLoyaltyUser,
   availablePoints: 24180,
   currentTierName: 'Silver Tier',
   tierPoints: 41800,

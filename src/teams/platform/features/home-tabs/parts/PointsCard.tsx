@@ -1,5 +1,5 @@
 import { formatNumber } from '@core/services/format/shared-formatters';
-import type { LoyaltyUser } from '@core/services-query/loyalty-user';
+import type { LoyaltyUser } from '@core/services-query/loyalty/types';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
 import { Box } from '@kit/styles/Box';
@@ -27,13 +27,14 @@ function Contents(loyaltyUser: LoyaltyUser) {
         <Badge content={shortName(loyaltyUser.currentTierName)} color="secondary" shape="rounded" size="small" />
       </Box>
       <Display.Md tabular>{formatNumber(loyaltyUser.availablePoints)}</Display.Md>
-      {/* Above the highest status there is none. */}
-      {loyaltyUser.nextTierName && <WayUp {...loyaltyUser} />}
+      <NextTierProgress {...loyaltyUser} />
     </Box>
   );
 }
 
-function WayUp({ tierPoints, nextTierName, nextTierPointThreshold }: LoyaltyUser) {
+function NextTierProgress({ tierPoints, nextTierName, nextTierPointThreshold }: LoyaltyUser) {
+  // There is no next tier above the highest.
+  if (!nextTierName || nextTierPointThreshold === null) return null;
   const missing = Math.max(0, nextTierPointThreshold - tierPoints);
   const way = `${formatNumber(missing)} points to ${shortName(nextTierName)}`;
   return (

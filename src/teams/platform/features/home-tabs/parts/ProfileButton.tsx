@@ -1,12 +1,12 @@
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { formatNumberWithAbbreviation } from '@core/services/format/compact-numbers';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { useLoyaltyUser } from '@core/services-query/loyalty-user';
 import { ButtonProfile } from '@kit/controls/buttons/ButtonProfile';
 import { labelled } from './profile-label';
 
 /** Opens what is the member's own, and shows what they have. */
 export function ProfileButton({ onPress }: { onPress: () => void }) {
-  const { loyaltyUser, hasLoyaltyUserBasicError } = useLoyaltyUser();
+  const { loyaltyUser, hasLoyaltyUserBasicError } = useLoyalty();
   const points = hasLoyaltyUserBasicError ? undefined : loyaltyUser?.availablePoints;
   const texts =
     points === undefined

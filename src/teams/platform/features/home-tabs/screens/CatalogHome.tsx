@@ -3,7 +3,7 @@ import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectUserFirstName } from '@core/features/user/selectors';
 import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useLoyaltyUser } from '@core/services-query/loyalty-user';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Box } from '@kit/styles/Box';

@@ -1,0 +1,30 @@
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { useGetPointsActivityQuery } from '@core/services-query/loyalty/activity';
+import { ActivitySource } from '@core/services-query/loyalty/types';
+import { toAvailableCreditItem } from './credit-configs';
+import { useGetCreditsQuery } from './requests';
+
+const WIDGET_ENTRY_COUNT = 4;
+
+/** All of the member's credits. Expired ones count as `redeemed`. */
+export function useAvaliableCredits() {
+  const { data, isLoading, isFetching, error } = useGetCreditsQuery({ includeNotValid: true });
+  const allCredits = (data?.instances ?? []).flatMap(
+    (credit) => toAvailableCreditItem(credit, getCurrentTimestamp()) ?? [],
+  );
+  const redeemed = allCredits.filter(({ isRedeemed, isExpired }) => isRedeemed || isExpired);
+  const unredeemed = allCredits.filter((item) => !redeemed.includes(item));
+  return { allCredits, redeemed, unredeemed, hasNoCredits: unredeemed.length === 0, isLoading, isFetching, error };
+}
+
+export function useCreditsActivityFeed() {
+  const { data, isLoading, isError, refetch } = useGetPointsActivityQuery({ activitySource: [ActivitySource.CREDITS] });
+  const entries = data?.entries ?? [];
+  return {
+    hasNoCredits: entries.length === 0,
+    creditsWidgetsActivityFeed: entries.slice(0, WIDGET_ENTRY_COUNT),
+    isLoading,
+    isError,
+    refetch,
+  };
+}

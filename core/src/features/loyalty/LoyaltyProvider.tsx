@@ -1,0 +1,15 @@
+import { useLoyaltyRecordQuery } from '@core/services-query/loyalty/user';
+import { createContext, type ReactNode, useContext } from 'react';
+
+const LoyaltyContext = createContext<ReturnType<typeof useLoyaltyRecordQuery> | undefined>(undefined);
+
+/** Keeps the loyalty record loaded for as long as a member is signed in, so the loyalty selectors can read it. */
+export function LoyaltyProvider({ isAuthenticated, children }: { isAuthenticated: boolean; children: ReactNode }) {
+  return <LoyaltyContext value={useLoyaltyRecordQuery(isAuthenticated)}>{children}</LoyaltyContext>;
+}
+
+export function useLoyalty() {
+  const loyalty = useContext(LoyaltyContext);
+  if (!loyalty) throw new Error('useLoyalty must be used within a LoyaltyProvider');
+  return loyalty;
+}

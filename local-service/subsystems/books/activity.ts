@@ -1,0 +1,85 @@
+import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
+import type { World } from '../../kit/world.ts';
+import { booksOf, isPending } from './balances.ts';
+import type { Amounts, Category, Entry } from './types.ts';
+
+const CATEGORY_LOOKS: Record<Category, [name: string, icon: string, color: string, inverseColor: string]> = {
+  RENT: ['Home', 'house-line-regular', '#1F5FBF', '#8DB8F5'],
+  MORTGAGE: ['Home', 'house-line-regular', '#1F5FBF', '#8DB8F5'],
+  DINING: ['Dining', 'fork-knife-regular', '#B3451E', '#F2A385'],
+  GROCERY: ['Grocery', 'shopping-cart-regular', '#2E7D32', '#93D197'],
+  FITNESS: ['Fitness', 'barbell-regular', '#6A3FB5', '#BFA3F0'],
+  PHARMACY: ['Pharmacy', 'pill-regular', '#00757F', '#7CD3DB'],
+  SHOPPING: ['Shopping', 'shopping-bag-regular', '#8A5A00', '#E8BE6A'],
+  RIDESHARE: ['Rideshare', 'car-regular', '#B02A78', '#F09BCB'],
+  TRAVEL: ['Travel', 'airplane-regular', '#0B6A9E', '#86C9EE'],
+  EXPERIENCES: ['Experiences', 'ticket-regular', '#A3283C', '#F097A5'],
+  PAYMENT: ['Other', 'bank-regular', '#686A6C', '#A4A6A8'],
+  TRANSFER: ['Travel', 'airplane-regular', '#0B6A9E', '#86C9EE'],
+  REWARDS: ['Other', 'sparkle-regular', '#686A6C', '#A4A6A8'],
+};
+
+const creditCentsOf = ({ zelkCashCents = 0, rentCreditCents = 0, credit }: Amounts) =>
+  zelkCashCents + rentCreditCents + (credit?.cents ?? 0);
+
+const SOURCE_FILTERS = {
+  POINTS: ({ points }: Amounts) => Boolean(points),
+  CARD_TRANSACTIONS: ({ card }: Amounts) => Boolean(card),
+  CREDITS: (amounts: Amounts) => creditCentsOf(amounts) > 0,
+};
+
+export type EntrySource = keyof typeof SOURCE_FILTERS;
+
+function activityTypeOf({ refundOf, spent }: Entry): string {
+  if (refundOf) return 'REFUND';
+  return spent.points || creditCentsOf(spent) ? 'REDEEM' : 'EARN';
+}
+
+/** An entry as the activity lists draw it. */
+export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntry {
+  const { id, at, description, category, merchantId, totalCents, spent, received } = entry;
+  const [name, categoryIcon, contentColor, contentColorInverse] = CATEGORY_LOOKS[category];
+  const state = isPending(world, entry) ? 'PENDING' : 'SETTLED';
+  const cardId = (spent.card ?? received.card)?.id;
+  return {
+    uuid: id,
+    activity: activityTypeOf(entry),
+    transactionAmount: totalCents / 100,
+    rawTitle: description.toUpperCase(),
+    title: description,
+    category,
+    categoryIcon,
+    categoryTheme: { name: `Category/Content/${name}`, contentColor, contentColorInverse },
+    totalPoints: (received.points ?? 0) - (spent.points ?? 0),
+    viewState: state,
+    pointState: state,
+    benefits: [],
+    displayBenefits: false,
+    datetime: at,
+    merchantId,
+    ...(cardId ? { cardId, transactionId: id } : {}),
+  };
+}
+
+/** Newest first. In a list of credits alone, an entry's amount is the credit it gave (+) or used (-). */
+export function activityOf(world: World, memberId: string, sources: EntrySource[]): RewardsActivityEntry[] {
+  const filters = sources.map((source) => SOURCE_FILTERS[source]);
+  const isCreditsOnly = sources.every((source) => source === 'CREDITS');
+  return booksOf(world, memberId)
+    .entries.filter(({ spent, received }) => filters.some((moves) => moves(spent) || moves(received)))
+    .reverse()
+    .map((entry) => {
+      const row = toActivityEntry(world, entry);
+      if (!isCreditsOnly) return row;
+      return { ...row, transactionAmount: (creditCentsOf(entry.received) - creditCentsOf(entry.spent)) / 100 };
+    });
+}
+
+/** One card's charges (+), and its refunds and payments (-), newest first. */
+export function cardEntriesOf(world: World, memberId: string, cardId: number): (Entry & { cardCents: number })[] {
+  const onCard = ({ card }: Amounts) => (card?.id === cardId ? card.cents : 0);
+  return booksOf(world, memberId)
+    .entries.map((entry) => ({ ...entry, cardCents: onCard(entry.spent) - onCard(entry.received) }))
+    .filter(({ cardCents }) => cardCents !== 0)
+    .reverse();
+}

@@ -1,0 +1,85 @@
+import { piece, type World } from '../../kit/world.ts';
+import { seedBooks } from './seed.ts';
+import type { Amounts, Books, Credit, Entry } from './types.ts';
+
+const ZELK_CARD_LIMIT_CENTS = 10_000_00;
+
+const allBooks = piece('books', (): Record<string, Books> => ({}));
+
+/** Read-only outside this folder: features write through `transactions.ts`. */
+export function booksOf(world: World, memberId: string): Books {
+  const all = allBooks(world);
+  all[memberId] ??= seedBooks(world, memberId);
+  return all[memberId];
+}
+
+export const isPending = (world: World, { postsAt }: Entry) => postsAt !== undefined && new Date(postsAt) > world.now();
+
+type Reader = (amounts: Amounts) => number | undefined;
+
+const sum = (entries: Entry[], side: 'spent' | 'received', read: Reader) =>
+  entries.reduce((total, entry) => total + (read(entry[side]) ?? 0), 0);
+
+function balance(world: World, entries: Entry[], read: Reader): number {
+  const posted = entries.filter((entry) => !isPending(world, entry));
+  return sum(posted, 'received', read) - sum(entries, 'spent', read);
+}
+
+const readPoints: Reader = ({ points }) => points;
+
+export function balancesOf(world: World, memberId: string) {
+  const { entries } = booksOf(world, memberId);
+  const pending = entries.filter((entry) => isPending(world, entry));
+  return {
+    points: balance(world, entries, readPoints),
+    pendingPoints: sum(pending, 'received', readPoints),
+    zelkCashCents: balance(world, entries, ({ zelkCashCents }) => zelkCashCents),
+    rentCreditCents: balance(world, entries, ({ rentCreditCents }) => rentCreditCents),
+  };
+}
+
+/** Points that an entry adds toward status: what a purchase earned, or minus what its refund took back. */
+export function earnedPointsOf(world: World, entry: Entry): number {
+  if (entry.refundOf) return -(entry.spent.points ?? 0);
+  return isPending(world, entry) ? 0 : (entry.received.points ?? 0);
+}
+
+/** What the member owes on a card. */
+export function cardBalanceOf(world: World, memberId: string, cardId: number): number {
+  const { entries } = booksOf(world, memberId);
+  return 0 - balance(world, entries, ({ card }) => (card?.id === cardId ? card.cents : 0));
+}
+
+/** For a Zelk Card only; other issuers' limits aren't known. */
+export const availableCreditOf = (world: World, memberId: string, cardId: number) =>
+  ZELK_CARD_LIMIT_CENTS - cardBalanceOf(world, memberId, cardId);
+
+/** Zelk Cash that went to one use case in the current calendar month, net of refunds. */
+export function zelkCashUsedThisMonth(world: World, memberId: string, useCase: string): number {
+  const { entries } = booksOf(world, memberId);
+  const month = world.now().toISOString().slice(0, 7);
+  const purchases = entries.filter((entry) => entry.useCase === useCase && entry.at.startsWith(month));
+  const refunds = entries.filter(({ refundOf }) => purchases.some(({ id }) => id === refundOf));
+  const read: Reader = ({ zelkCashCents }) => zelkCashCents;
+  return sum(purchases, 'spent', read) - sum(refunds, 'received', read);
+}
+
+export interface HeldCredit extends Credit {
+  redeemedAt?: string;
+  isAvailable: boolean;
+}
+
+/** Every credit the member was ever granted. A credit whose use was refunded in full is available again. */
+export function creditsOf(world: World, memberId: string): HeldCredit[] {
+  const { entries, credits } = booksOf(world, memberId);
+  const refunds = entries.filter(({ refundOf }) => refundOf);
+  return credits.map((credit) => {
+    const read: Reader = (amounts) => (amounts.credit?.id === credit.id ? amounts.credit.cents : 0);
+    const isRedeemed = sum(entries, 'spent', read) > sum(refunds, 'received', read);
+    const redeemedAt = isRedeemed ? entries.findLast(({ spent }) => read(spent))?.at : undefined;
+    return { ...credit, redeemedAt, isAvailable: !isRedeemed && new Date(credit.expiresAt) >= world.now() };
+  });
+}
+
+export const availableCreditsOf = (world: World, memberId: string, kind: Credit['kind']) =>
+  creditsOf(world, memberId).filter((credit) => credit.isAvailable && credit.kind === kind);

@@ -1,0 +1,194 @@
+/**
+ * The only way to move a member's points, Zelk Cash, credits, cards and bank accounts.
+ *
+ *   const entry = charge(world, memberId, {
+ *     description: 'Form Pilates',
+ *     category: 'FITNESS',
+ *     totalCents: 38_00,
+ *     tenders: { zelkCashCents: 10_00, card: { id: 2101, cents: 28_00 } },
+ *     earn: { points: 28 },
+ *   });
+ *   refund(world, memberId, entry.id);
+ */
+import { randomUUID } from 'node:crypto';
+import { refuse } from '../../kit/answer.ts';
+import type { World } from '../../kit/world.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { availableCreditOf, balancesOf, booksOf, creditsOf, isPending } from './balances.ts';
+import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
+
+const BALANCES = ['points', 'zelkCashCents', 'rentCreditCents'] as const;
+const ACCOUNTS = ['credit', 'card', 'bank'] as const;
+
+export interface Purchase extends Pick<Entry, 'description' | 'category' | 'merchantId' | 'useCase' | 'postsAt'> {
+  /** The price before any tender. Leave it out when nothing is bought, as in a transfer of points. */
+  totalCents?: number;
+  tenders: Amounts;
+  /** Also what a redemption yields: rent credit for points, or a lower card balance for a bank payment. */
+  earn?: Amounts;
+}
+
+const decline = (code: string, message: string, status = 422) =>
+  refuse({ status, code, message, humanReadableMessage: true });
+
+/** Drops zero amounts. A negative or fractional one is a bug in the calling feature. */
+function normalize(amounts: Amounts): Amounts {
+  const kept = Object.entries(amounts).filter(([name, value]: [string, Amounts[keyof Amounts]]) => {
+    const amount = typeof value === 'object' ? value.cents : (value ?? 0);
+    if (!Number.isSafeInteger(amount) || amount < 0) throw new Error(`Invalid amount for ${name}: ${amount}`);
+    return amount > 0;
+  });
+  return structuredClone(Object.fromEntries(kept));
+}
+
+function checkCredit(world: World, memberId: string, { id, cents }: AccountAmount<string>) {
+  const credit = creditsOf(world, memberId).find((held) => held.id === id);
+  if (!credit?.isAvailable) throw decline('CREDIT_NOT_FOUND', 'This credit is no longer available.', 404);
+  if (!credit.coversWholeItem && cents > credit.valueCents) {
+    throw decline('INSUFFICIENT_CREDIT', 'This credit doesn’t cover that amount.');
+  }
+}
+
+function checkCard(world: World, memberId: string, { id, cents }: AccountAmount<number>) {
+  const card = accountsOf(world, memberId).wallet.creditCards.find((held) => held.id === id);
+  if (!card) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
+  const isOverLimit = card.isZelkCard && cents > availableCreditOf(world, memberId, id);
+  if (isOverLimit || card.thirdPartyCardType === 'DISABLED') {
+    throw decline('CARD_DECLINED', 'Your card was declined. Try another payment method.', 402);
+  }
+}
+
+function checkBank(world: World, memberId: string, { id, cents }: AccountAmount<number>) {
+  const { wallet, funds } = accountsOf(world, memberId);
+  const account = wallet.bankAccounts.find((held) => held.id === id);
+  if (!account) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This bank account is no longer in your wallet.', 404);
+  if (account.verificationStatus !== 'VERIFIED') {
+    throw decline('BANK_ACCOUNT_NOT_VERIFIED', 'Verify this bank account before you pay with it.');
+  }
+  if (cents > (funds[id] ?? 0)) throw decline('INSUFFICIENT_FUNDS', 'There is not enough money in this account.', 402);
+}
+
+function checkTenders(world: World, memberId: string, tenders: Amounts) {
+  const { points = 0, zelkCashCents = 0, rentCreditCents = 0, credit, card, bank } = tenders;
+  const held = balancesOf(world, memberId);
+  if (points > held.points) throw decline('INSUFFICIENT_POINTS', 'You don’t have enough points.');
+  if (zelkCashCents > held.zelkCashCents) {
+    throw decline('INSUFFICIENT_ZELK_CASH_BALANCE', 'You don’t have enough Zelk Cash.');
+  }
+  if (rentCreditCents > held.rentCreditCents)
+    throw decline('INSUFFICIENT_CREDIT', 'You don’t have enough rent credit.');
+  if (credit) checkCredit(world, memberId, credit);
+  if (card) checkCard(world, memberId, card);
+  if (bank) checkBank(world, memberId, bank);
+}
+
+function append(world: World, memberId: string, fields: Omit<Entry, 'id' | 'at'>): Entry {
+  const entry = { id: randomUUID(), at: world.now().toISOString(), ...fields };
+  booksOf(world, memberId).entries.push(entry);
+  // A bank's balance also changes outside these books, so it is stored and not summed from entries.
+  const { funds } = accountsOf(world, memberId);
+  const [debit, deposit] = [entry.spent.bank, entry.received.bank];
+  if (debit) funds[debit.id] = (funds[debit.id] ?? 0) - debit.cents;
+  if (deposit) funds[deposit.id] = (funds[deposit.id] ?? 0) + deposit.cents;
+  return entry;
+}
+
+/** Takes every tender or none: when one falls short, it throws a refusal written for the member. */
+export function charge(world: World, memberId: string, purchase: Purchase): Entry {
+  const { tenders, earn = {}, totalCents = 0, ...details } = purchase;
+  const [spent, received] = [normalize(tenders), normalize(earn)];
+  checkTenders(world, memberId, spent);
+  return append(world, memberId, { ...details, totalCents, spent, received });
+}
+
+/** A bonus that costs the member nothing. */
+export const award = (world: World, memberId: string, description: string, earn: Amounts): Entry =>
+  charge(world, memberId, { description, category: 'REWARDS', tenders: {}, earn });
+
+/** Issues a credit, as a gift or in exchange for `tenders`. */
+export function grantCredit(world: World, memberId: string, terms: Omit<Credit, 'id'>, tenders: Amounts = {}): Credit {
+  const credit = { ...terms, id: randomUUID() };
+  const earn = { credit: { id: credit.id, cents: credit.valueCents } };
+  charge(world, memberId, { description: credit.description, category: 'REWARDS', tenders, earn });
+  booksOf(world, memberId).credits.push(credit);
+  return credit;
+}
+
+function purchaseOf(world: World, memberId: string, entryId: string): Entry {
+  const entry = booksOf(world, memberId).entries.find(({ id, refundOf }) => id === entryId && !refundOf);
+  if (!entry) throw decline('TRANSACTION_NOT_FOUND', 'We couldn’t find this transaction.', 404);
+  return entry;
+}
+
+/** Posts a pending entry ahead of its `postsAt`. */
+export function post(world: World, memberId: string, entryId: string) {
+  purchaseOf(world, memberId, entryId).postsAt = undefined;
+}
+
+function subtract(amounts: Amounts, part: Amounts): Amounts {
+  const tooMuch = () => decline('REFUND_EXCEEDS_PURCHASE', 'This is more than is left to refund.', 409);
+  const left = structuredClone(amounts);
+  for (const name of BALANCES) {
+    left[name] = (left[name] ?? 0) - (part[name] ?? 0);
+    if (left[name] < 0) throw tooMuch();
+  }
+  for (const name of ACCOUNTS) {
+    const [paid, refunded] = [left[name], part[name]];
+    if (!refunded) continue;
+    if (paid?.id !== refunded.id || paid.cents < refunded.cents) throw tooMuch();
+    paid.cents -= refunded.cents;
+  }
+  return normalize(left);
+}
+
+const refundsOf = (world: World, memberId: string, { id }: Entry) =>
+  booksOf(world, memberId).entries.filter(({ refundOf }) => refundOf === id);
+
+const unrefundedTenders = (purchase: Entry, refunds: Entry[]) =>
+  refunds.reduce((left, { received }) => subtract(left, received), purchase.spent);
+
+const refundDetails = ({ id, description, category, merchantId }: Entry) => ({
+  description: `Refund: ${description}`,
+  category,
+  merchantId,
+  refundOf: id,
+});
+
+/** Earnings that the member has already spent stay spent: no balance goes below zero. */
+function earningsToReclaim(world: World, memberId: string, { received }: Entry, returned: Amounts): Amounts {
+  const held = balancesOf(world, memberId);
+  const reclaimed: Amounts = { card: received.card };
+  for (const name of BALANCES) reclaimed[name] = Math.min(received[name] ?? 0, held[name] + (returned[name] ?? 0));
+  return normalize(reclaimed);
+}
+
+/** Returns all that hasn't been refunded yet to its tenders, and takes back what the purchase earned. Works once. */
+export function refund(world: World, memberId: string, entryId: string): Entry {
+  const purchase = purchaseOf(world, memberId, entryId);
+  const refunds = refundsOf(world, memberId, purchase);
+  const received = unrefundedTenders(purchase, refunds);
+  if (Object.keys(received).length === 0) throw decline('ALREADY_REFUNDED', 'There is nothing left to refund.', 409);
+
+  // Pending earnings never arrive, so there is nothing to take back.
+  if (isPending(world, purchase)) Object.assign(purchase, { received: {}, postsAt: undefined });
+  return append(world, memberId, {
+    ...refundDetails(purchase),
+    totalCents: refunds.reduce((left, { totalCents }) => left - totalCents, 0 - purchase.totalCents),
+    spent: earningsToReclaim(world, memberId, purchase, received),
+    received,
+  });
+}
+
+/** Returns part of a purchase, worth `totalCents`, to the named tenders. The member keeps what it earned. */
+export function refundPart(
+  world: World,
+  memberId: string,
+  entryId: string,
+  { totalCents, tenders }: { totalCents: number; tenders: Amounts },
+): Entry {
+  const purchase = purchaseOf(world, memberId, entryId);
+  const received = normalize(tenders);
+  // Throws when this is more than the purchase has left.
+  subtract(unrefundedTenders(purchase, refundsOf(world, memberId, purchase)), received);
+  return append(world, memberId, { ...refundDetails(purchase), totalCents: -totalCents, spent: {}, received });
+}

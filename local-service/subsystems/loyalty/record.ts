@@ -1,0 +1,105 @@
+import type { LoyaltyUser, RewardsActivityEntry } from '@core/services-query/loyalty/types';
+import type { World } from '../../kit/world.ts';
+import { toActivityEntry } from '../books/activity.ts';
+import { balancesOf, booksOf, earnedPointsOf } from '../books/balances.ts';
+import type { Entry } from '../books/types.ts';
+import { findMember, standings } from '../identity/people.ts';
+import { memberRecord } from '../member/member.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { levelFor, STATUS_LEVELS } from './status-levels.ts';
+
+const REFERRAL_BONUS = 'Referral bonus';
+const REFERRAL_INTERVAL = 5;
+
+const total = (entries: Entry[], read: (entry: Entry) => number) => entries.reduce((sum, it) => sum + read(it), 0);
+
+/** Reads the dollars of an entry that count toward status: Zelk Card purchases, apart from housing. */
+function statusSpendReader(world: World, memberId: string) {
+  const zelkCardIds = accountsOf(world, memberId).wallet.creditCards.flatMap((it) => (it.isZelkCard ? it.id : []));
+  const centsOn = (card: Entry['spent']['card']) => (card && zelkCardIds.includes(card.id) ? card.cents : 0);
+  return ({ category, spent, received }: Entry) =>
+    ['RENT', 'MORTGAGE', 'PAYMENT'].includes(category) ? 0 : centsOn(spent.card) - centsOn(received.card);
+}
+
+/** The member's points and status, all derived from their books. */
+export function loyaltyUserOf(world: World, memberId: string): LoyaltyUser {
+  const { entries } = booksOf(world, memberId);
+  const { points, pendingPoints } = balancesOf(world, memberId);
+  const earned = (entry: Entry) => earnedPointsOf(world, entry);
+  const earnedOn = (category: string) =>
+    total(
+      entries.filter((entry) => entry.category === category),
+      earned,
+    );
+  const spendCentsOf = statusSpendReader(world, memberId);
+  const [tierPoints, tierSpend] = [total(entries, earned), total(entries, spendCentsOf) / 100];
+  const level = levelFor(tierPoints, tierSpend);
+  const next = STATUS_LEVELS.find(({ order }) => order === level.order + 1);
+
+  const now = world.now();
+  const monthStart = (later: number) => new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + later, 1, 5));
+  const statement = entries.filter((entry) => spendCentsOf(entry) > 0 && new Date(entry.at) >= monthStart(0));
+  const hasCard = accountsOf(world, memberId).wallet.creditCards.some(({ isZelkCard }) => isZelkCard);
+  const loyaltyId = standings(world)[memberId]?.loyaltyNumber.replaceAll(' ', '') ?? '';
+  const code = `${findMember(world, memberId)?.firstName.toUpperCase() ?? 'ZELK'}-${loyaltyId.slice(-4)}`;
+  const referrals = entries.filter(({ description }) => description === REFERRAL_BONUS);
+
+  return {
+    loyaltyId,
+    availablePoints: points,
+    categoryPoints: [...new Set(entries.map(({ category }) => category))]
+      .map((category) => ({ category, points: earnedOn(category) }))
+      .filter((it) => it.points > 0),
+    tierPoints,
+    tierSpend,
+    currentTierName: level.statusName,
+    currentTierId: level.order,
+    currentTierPointThreshold: level.statusThreshold,
+    nextTierName: next?.statusName ?? null,
+    nextTierId: next?.order ?? null,
+    nextTierPointThreshold: next?.statusThreshold ?? null,
+    nextTierSpendThreshold: next?.statusThresholdSpend ?? null,
+    pointTransferIncrement: 1000,
+    tierGoodThrough: level.order > 1 ? `${now.getUTCFullYear() + 1}-12-31` : null,
+    numberOfTransactions: statement.length,
+    statementPeriodCardSpendPoints: total(statement, earned),
+    pendingPoints,
+    hasActiveReferralCode: true,
+    isEligibleForPendingPoints: true,
+    lastStatementDate: hasCard ? monthStart(0).toISOString().slice(0, 10) : null,
+    nextStatementDate: hasCard ? monthStart(1).toISOString().slice(0, 10) : null,
+    lyftPoints: earnedOn('RIDESHARE'),
+    linkedPartners: [],
+    rentPoints: earnedOn('RENT'),
+    referral: {
+      code,
+      link: `https://zelk.example/r/${encodeURIComponent(code)}`,
+      overallReferralCount: referrals.length,
+      referralIntervalProgress: referrals.length % REFERRAL_INTERVAL,
+      referralInterval: REFERRAL_INTERVAL,
+      totalPointsEarned: total(referrals, earned),
+      referralProgramStatus: 'ACTIVE',
+      referralCodeStatus: 'ACTIVE',
+    },
+    instantOffers: {},
+    audienceMemberships: memberRecord(world, memberId).audienceIds,
+  };
+}
+
+/** One activity row for each time the member reached a higher status, newest first. */
+export function tierActivityOf(world: World, memberId: string): RewardsActivityEntry[] {
+  const spendCentsOf = statusSpendReader(world, memberId);
+  const rows: RewardsActivityEntry[] = [];
+  let [points, spendCents, highestOrder] = [0, 0, 1];
+  for (const entry of booksOf(world, memberId).entries) {
+    points += earnedPointsOf(world, entry);
+    spendCents += spendCentsOf(entry);
+    const { order, displayName } = levelFor(points, spendCents / 100);
+    if (order <= highestOrder) continue;
+    highestOrder = order;
+    const description = `You reached ${displayName} status`;
+    const milestone = { id: `${entry.id}-tier`, at: entry.at, description, totalCents: 0, spent: {}, received: {} };
+    rows.unshift({ ...toActivityEntry(world, { ...milestone, category: 'REWARDS' }), activity: 'TIER' });
+  }
+  return rows;
+}

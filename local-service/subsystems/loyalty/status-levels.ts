@@ -1,0 +1,57 @@
+import type { ContentField } from '../../kit/content.ts';
+import { paragraph, sheet } from '../content-home/records.ts';
+
+function benefit(id: string, benefitName: string, text: string, showNewBadge = false) {
+  const url = `/-/pictures/icon/${id}?w=64&h=64`;
+  return {
+    id,
+    benefitName,
+    sheetOrPage: 'sheet',
+    icon: { url, responsiveImage: { src: url, width: 64 } },
+    sheet: sheet(`benefit-${id}`, { title: benefitName, content: [paragraph(`benefit-${id}-text`, text)] }),
+    showNewBadge,
+  };
+}
+
+const BLUE = [
+  benefit('rent-points', 'Points on rent', 'Earn points every time you pay rent through Zelk.'),
+  benefit('transfers', 'Point transfers to partners', 'Move your points to airline and hotel programs.'),
+];
+const SILVER = [
+  ...BLUE,
+  benefit('dining-bonus', 'Double points on dining', 'Earn extra points at participating neighborhood restaurants.'),
+  benefit('class-credit', 'A free class each month', 'Book one class a month at a participating studio, on us.'),
+];
+const GOLD = [
+  ...SILVER,
+  benefit('hotel-credit', 'Annual hotel credit', 'Get $200 toward a stay of two nights or more.'),
+  benefit('status-match', 'Partner status match', 'Bring your status to select travel programs.', true),
+];
+const RODEDIZA = [...GOLD, benefit('blade-flight', 'A free BLADE flight', 'Fly to the airport once a year, on us.')];
+
+const level = (order: number, id: string, name: string, points: number, dollars: number, benefits: typeof BLUE) => ({
+  _modelApiKey: 'status_level',
+  id,
+  order,
+  position: order,
+  statusName: `${name} Tier`,
+  displayName: name,
+  statusThreshold: points,
+  statusThresholdSpend: dollars,
+  benefits,
+});
+
+const LOWEST_LEVEL = level(1, '57024459', 'Blue', 0, 0, BLUE);
+
+export const STATUS_LEVELS = [
+  LOWEST_LEVEL,
+  level(2, '57024460', 'Silver', 25_000, 10_000, SILVER),
+  level(3, '57024461', 'Gold', 50_000, 25_000, GOLD),
+  level(4, '57024465', 'Rodediza', 100_000, 50_000, RODEDIZA),
+];
+
+/** Points or dollars of card spend: either one earns a level. */
+export const levelFor = (points: number, spend: number) =>
+  STATUS_LEVELS.findLast((it) => points >= it.statusThreshold || spend >= it.statusThresholdSpend) ?? LOWEST_LEVEL;
+
+export const loyaltyContent: ContentField[] = [{ name: 'allStatusLevels', resolve: () => STATUS_LEVELS }];
