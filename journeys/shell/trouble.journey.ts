@@ -4,13 +4,19 @@ import { signInAda } from './member.ts';
 
 journey('A tab that can’t be drawn leaves the others alone', async ({ app, page }) => {
   await signInAda(app);
-  await page.route('**/loyalty/user', (route) => route.fulfill({ json: { availablePoints: 24180 } }));
+  // The response schema stops bad data, so the fault is planted in what the points card calls while rendering.
+  await page.addInitScript(`{
+    const replace = String.prototype.replace;
+    String.prototype.replace = function (...args) {
+      if (String(this) === 'Gold Tier') throw new Error('Cannot replace');
+      return replace.apply(this, args);
+    };
+  }`);
   app.expectError(/replace|boundary|Error/);
   await app.reload();
   await app.see('Something went wrong.');
   await app.press('Rent', 'tab');
   await app.see('Your home');
-  await page.unroute('**/loyalty/user');
   await app.press('For you', 'tab');
   await app.press('Try again');
   await app.see('Something went wrong.');

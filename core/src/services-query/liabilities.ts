@@ -1,6 +1,6 @@
 import { registerQueryService } from '@core/features/store/registry';
-import * as s from '@core/services/network/schema';
 import { repeatKeys } from '@core/services/network/repeat-keys';
+import * as s from '@core/services/network/schema';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './base-query';
 import { Svc } from './svc';

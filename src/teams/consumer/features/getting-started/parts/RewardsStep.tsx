@@ -1,4 +1,4 @@
-import { openableLink } from '@app/teams/platform/features/home-tabs/parts/feed-links';
+import { openableLink } from '@app/teams/platform/features/content/cms-route';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { openLink } from '@core/services/links/open-link';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';

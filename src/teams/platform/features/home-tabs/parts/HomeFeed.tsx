@@ -19,7 +19,7 @@ import { RADIUS } from '@kit/tokens/sizes';
 import { Body, Heading, Label } from '@kit/typography/families';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { openableLink } from './feed-links';
+import { openableLink } from '../../content/cms-route';
 
 type Item = ZfySectionRecord['content'][number];
 

@@ -1,0 +1,154 @@
+/** @jest-environment node */
+import { World } from '../../kit/world.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { rentOf } from '../rent/world.ts';
+import { ADA_ID, DEMO_MEMBERS } from '../start/members.ts';
+import { activityOf, cardEntriesOf } from './activity.ts';
+import {
+  availableCreditOf,
+  availableCreditsOf,
+  balancesOf,
+  booksOf,
+  cardBalanceOf,
+  zelkCashUsedThisMonth,
+} from './balances.ts';
+import { charge, grantCredit, type Purchase, refund, refundPart } from './transactions.ts';
+import type { Amounts } from './types.ts';
+
+const ZELK_CARD = 2101;
+const CHECKING = 3101;
+const TOMORROW = '2026-12-28T15:00:00.000Z';
+let now: Date;
+let world: World;
+
+beforeEach(() => {
+  now = new Date('2026-12-27T15:00:00.000Z');
+  world = new World(() => now);
+});
+
+const holdings = () => ({
+  ...balancesOf(world, ADA_ID),
+  credits: availableCreditsOf(world, ADA_ID, 'DINING').length,
+  cardCents: cardBalanceOf(world, ADA_ID, ZELK_CARD),
+  bankCents: accountsOf(world, ADA_ID).funds[CHECKING] ?? 0,
+  diningCashCents: zelkCashUsedThisMonth(world, ADA_ID, 'DINING'),
+});
+
+const EVERY_TENDER: Amounts = {
+  points: 1000,
+  zelkCashCents: 5_00,
+  credit: { id: 'dining-15', cents: 10_00 },
+  card: { id: ZELK_CARD, cents: 20_00 },
+  bank: { id: CHECKING, cents: 9_50 },
+};
+
+const buy = (purchase: Partial<Purchase> = {}) =>
+  charge(world, ADA_ID, {
+    description: 'Dinner',
+    category: 'DINING',
+    useCase: 'DINING',
+    totalCents: 50_00,
+    tenders: EVERY_TENDER,
+    earn: { points: 60 },
+    ...purchase,
+  });
+const refusal = (code: string) => expect.objectContaining({ refusal: expect.objectContaining({ code }) });
+
+test('a purchase moves every tender and shows in each list; its refund undoes it once', () => {
+  const before = holdings();
+  const { id } = buy();
+  expect(holdings()).toEqual({
+    ...before,
+    points: 24_180 - 1000 + 60,
+    zelkCashCents: 10_00,
+    credits: 1,
+    cardCents: before.cardCents + 20_00,
+    bankCents: before.bankCents - 9_50,
+    diningCashCents: 5_00,
+  });
+  expect(activityOf(world, ADA_ID, ['POINTS'])[0]).toMatchObject({
+    uuid: id,
+    totalPoints: -940,
+    transactionAmount: 50,
+  });
+  expect(activityOf(world, ADA_ID, ['CREDITS'])[0]).toMatchObject({ uuid: id, transactionAmount: -15 });
+
+  refund(world, ADA_ID, id);
+  expect(holdings()).toEqual(before);
+  expect(cardEntriesOf(world, ADA_ID, ZELK_CARD).slice(0, 2)).toMatchObject([
+    { cardCents: -20_00 },
+    { cardCents: 20_00 },
+  ]);
+  expect(() => refund(world, ADA_ID, id)).toThrow(refusal('ALREADY_REFUNDED'));
+});
+
+test.each<[string, Amounts]>([
+  ['INSUFFICIENT_POINTS', { points: 24_181 }],
+  ['INSUFFICIENT_ZELK_CASH_BALANCE', { zelkCashCents: 15_01 }],
+  ['INSUFFICIENT_CREDIT', { rentCreditCents: 1 }],
+  ['INSUFFICIENT_CREDIT', { credit: { id: 'dining-5', cents: 5_01 } }],
+  ['CREDIT_NOT_FOUND', { credit: { id: 'class-1', cents: 1 } }],
+  ['CREDIT_NOT_FOUND', { credit: { id: 'gift-card-10', cents: 1 } }],
+  ['CARD_DECLINED', { card: { id: ZELK_CARD, cents: 10_000_00 } }],
+  ['PAYMENT_METHOD_NOT_FOUND', { card: { id: 2201, cents: 1 } }],
+  ['INSUFFICIENT_FUNDS', { bank: { id: 3102, cents: 312_41 } }],
+])('%s for %j, and no other tender moves', (code, short) => {
+  const before = [holdings(), booksOf(world, ADA_ID).entries.length];
+  expect(() => buy({ tenders: { ...EVERY_TENDER, ...short } })).toThrow(refusal(code));
+  expect([holdings(), booksOf(world, ADA_ID).entries.length]).toEqual(before);
+});
+
+test.each([-1, 0.5, Number.NaN])('%d is not an amount', (points) => {
+  expect(() => buy({ tenders: { points } })).toThrow('Invalid amount');
+});
+
+test('pending points arrive with the clock, unless the purchase is refunded first', () => {
+  const tenders = { card: { id: ZELK_CARD, cents: 20_00 } };
+  buy({ tenders, postsAt: TOMORROW });
+  refund(world, ADA_ID, buy({ tenders, postsAt: TOMORROW }).id);
+  expect(holdings()).toMatchObject({ points: 24_180, pendingPoints: 60 });
+  now = new Date(TOMORROW);
+  expect(holdings()).toMatchObject({ points: 24_240, pendingPoints: 0 });
+});
+
+test('refunds never return more than was paid, or take back points that are gone', () => {
+  const before = holdings().cardCents;
+  const { id } = buy({ tenders: { card: { id: ZELK_CARD, cents: 50_00 } } });
+  const part = (cents: number, cardId = ZELK_CARD) =>
+    refundPart(world, ADA_ID, id, { totalCents: cents, tenders: { card: { id: cardId, cents } } });
+  part(30_00);
+  expect(() => part(20_01)).toThrow(refusal('REFUND_EXCEEDS_PURCHASE'));
+  expect(() => part(1, 2102)).toThrow(refusal('REFUND_EXCEEDS_PURCHASE'));
+
+  buy({ tenders: { points: 24_230 }, earn: {} });
+  expect(refund(world, ADA_ID, id).totalCents).toBe(-20_00);
+  expect(holdings()).toMatchObject({ points: 0, cardCents: before });
+});
+
+test('a credit is granted only when it is paid for', () => {
+  const terms = { kind: 'DINING', description: '$10 dining credit', valueCents: 10_00, expiresAt: TOMORROW } as const;
+  grantCredit(world, ADA_ID, terms, { zelkCashCents: 10_00 });
+  expect(() => grantCredit(world, ADA_ID, terms, { zelkCashCents: 10_00 })).toThrow();
+  expect(holdings()).toMatchObject({ zelkCashCents: 5_00, credits: 3 });
+});
+
+test.each(['2026-12-27T15:00:00Z', '2028-03-01T16:00:00Z', '2031-07-19T02:00:00Z'])(
+  'the seed is sound on %s',
+  (day) => {
+    now = new Date(day);
+    expect(holdings()).toMatchObject({ points: 24_180, zelkCashCents: 15_00, credits: 2, diningCashCents: 0 });
+    expect(availableCreditOf(world, ADA_ID, ZELK_CARD)).toBeGreaterThan(6000_00);
+    for (const { id } of DEMO_MEMBERS) {
+      const { entries } = booksOf(world, id);
+      let points = 0;
+      for (const { at, spent, received } of entries) {
+        points += (received.points ?? 0) - (spent.points ?? 0);
+        expect([points >= 0, new Date(at) <= now]).toEqual([true, true]);
+      }
+      const rent = entries.filter(({ category }) => category === 'RENT').reverse();
+      expect(rent.map(({ at, totalCents }) => [at, totalCents])).toEqual(
+        (rentOf(world, id, now)?.payments ?? []).map(({ madeAt, amountCents }) => [madeAt, amountCents]),
+      );
+    }
+  },
+);

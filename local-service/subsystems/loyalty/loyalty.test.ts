@@ -1,0 +1,85 @@
+/** @jest-environment node */
+import { ALL_STATUS_LEVELS_WITH_BENEFITS } from '@core/features/status-tracking/graphql/all-status-levels-query';
+import { answerContent } from '../../kit/content.ts';
+import { World } from '../../kit/world.ts';
+import { award, grantCredit } from '../books/transactions.ts';
+import { ADA_ID, DEMO_MEMBERS } from '../start/members.ts';
+import { loyaltyUserOf } from './record.ts';
+import { loyaltyRoutes } from './routes.ts';
+import { loyaltyContent } from './status-levels.ts';
+
+const now = () => new Date('2026-12-27T15:00:00.000Z');
+let world: World;
+
+beforeEach(() => {
+  world = new World(now);
+});
+
+function request(url: string, more: object = {}) {
+  const [path, query] = url.split('?');
+  const route = loyaltyRoutes.find((candidate) => candidate.path === `/loyalty/${path}`);
+  return route?.handle({ world, now, memberId: ADA_ID, query: new URLSearchParams(query), ...more } as never);
+}
+
+test('status follows from what each member has earned', () => {
+  const records = DEMO_MEMBERS.map(({ id }) => loyaltyUserOf(world, id));
+  expect(records.map((it) => [it.availablePoints, it.tierPoints, it.currentTierName])).toEqual([
+    [24_180, 41_800, 'Silver Tier'],
+    [1250, 1250, 'Blue Tier'],
+    [61_340, 71_340, 'Gold Tier'],
+    [6420, 6420, 'Blue Tier'],
+    [0, 0, 'Blue Tier'],
+  ]);
+
+  award(world, ADA_ID, 'Bonus', { points: 60_000 });
+  expect(loyaltyUserOf(world, ADA_ID)).toMatchObject({ currentTierName: 'Rodediza Tier', nextTierName: null });
+  expect(request('points/activity?activitySource=TIERS')).toMatchObject({
+    entries: [{ title: 'You reached Rodediza status' }, { title: 'You reached Silver status' }],
+  });
+});
+
+test.each([
+  ['conversion?useCase=RENT_CREDIT&pointAmount=18181', { pointsValue: 99.99 }],
+  ['conversion?useCase=RENT_CREDIT&dollarAmount=55', { pointsAmount: 10_000 }],
+  ['conversion?useCase=TRAVEL_PORTAL&dollarAmount=0.07', { pointsAmount: 6 }],
+  ['additional-earn?useCase=HOTELS&dollarAmount=99.9', { additionalPointsEarned: 199 }],
+])('%s is %j', (url, response) => {
+  expect(request(`points/${url}`)).toMatchObject(response);
+});
+
+test.each([
+  'useCase=TRAVEL&pointAmount=1',
+  'useCase=RENT',
+  'useCase=RENT&pointAmount=1&dollarAmount=1',
+  'useCase=RENT&pointAmount=-1',
+])('a conversion of %s is refused', (query) => {
+  expect(() => request(`points/conversion?${query}`)).toThrow(
+    expect.objectContaining({ refusal: expect.objectContaining({ status: 400 }) }),
+  );
+});
+
+test('credits are listed, filtered by their conditions and summed', () => {
+  expect(request('credits/instances?category=1')).toMatchObject({ instances: [{ id: 'class-2' }] });
+  expect(request('credits/instances?category=1&includeNotValid=true')).toMatchObject({
+    instances: [{ redeemedDate: expect.any(String) }, { redeemedDate: undefined }],
+  });
+  expect(request('credits/bank/type/:typeId', { params: { typeId: 'STOREFRONT' } })).toMatchObject({
+    balanceCents: 25_00,
+  });
+
+  const terms = { kind: 'BLADE', description: 'Flight', valueCents: 1, expiresAt: '2030-01-01' } as const;
+  const { id } = grantCredit(world, ADA_ID, { ...terms, conditions: [{ type: 1, values: ['a'] }] });
+  const filter = (value: string) =>
+    request('credits/instances/filter', { body: { category: 2, attributes: [{ type: 1, value }] } });
+  expect(['a', '', 'b'].map(filter)).toMatchObject([
+    { validInstances: [{ id }] },
+    { potentiallyValidInstances: [{ id }] },
+    { invalidInstances: [{ id }] },
+  ]);
+});
+
+test('the status levels answer the app’s query', () => {
+  const { data } = answerContent(loyaltyContent, { query: ALL_STATUS_LEVELS_WITH_BENEFITS }, { world, now });
+  const benefit = { sheet: { content: [{ text: expect.any(String) }] } };
+  expect(data.allStatusLevels).toMatchObject([{ benefits: [benefit, benefit] }, { statusThreshold: 25_000 }, {}, {}]);
+});

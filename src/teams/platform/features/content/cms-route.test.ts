@@ -1,0 +1,18 @@
+import { openableLink } from './cms-route';
+
+jest.mock('@app/navigation/built-screens', () => ({ leadsSomewhere: (link: string) => !link.includes('unbuilt') }));
+
+const WEB = 'https://zelk.example/dining';
+
+test.each<[object, string | undefined]>([
+  [
+    { externalUrlMobile: 'zelkrewards://rent', navigationRef: { id: 'Dining' }, externalUrl: WEB },
+    'zelkrewards://rent',
+  ],
+  [{ navigationRef: { id: 'Dining' }, externalUrl: WEB }, 'zelkrewards://neighborhood?deepLinkTabId=Dining'],
+  [{ externalUrlMobile: '', navigationRef: { id: 'unknown' }, externalUrl: WEB }, WEB],
+  [{ externalUrlMobile: 'zelkrewards://unbuilt', externalUrl: WEB }, undefined],
+  [{ _modelApiKey: 'sheet', externalUrl: WEB }, undefined],
+])('%j opens %s', (fields, link) => {
+  expect(openableLink({ _modelApiKey: 'route', ...fields })).toBe(link);
+});
