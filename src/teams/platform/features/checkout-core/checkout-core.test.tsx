@@ -126,7 +126,7 @@ test('points slider: nothing is asked on the way, the last release counts, a fai
 describe('points and credit for a check', () => {
   function open(appliedCredit?: number, appliedPoints = 0) {
     const { wrapper, store } = setUp(({ url, params }) => {
-      if (url === '/loyalty/user') return { availablePoints: 5000 };
+      if (url === '/loyalty/user') return { availablePoints: 5000, currentTierName: 'Blue Tier' };
       if (url === '/neighborhood/user/credits') return [{ value: 15 }, { value: 0 }, { value: 5 }];
       const { pointAmount, dollarAmount } = params as { pointAmount?: number; dollarAmount: number };
       if (dollarAmount === 8) throw new Error('offline');
