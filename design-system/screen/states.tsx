@@ -5,7 +5,7 @@ import { Skeleton } from '../controls/skeletons/Skeleton';
 import { Thumbnail } from '../controls/thumbnails/Thumbnail';
 import type { IconToken } from '../icons/icon-token';
 import { Box } from '../styles/Box';
-import { Rows } from './rows';
+import { RowGroup, Rows } from './rows';
 import { Secondary, Strong } from './text';
 
 /** Wraps `Skeleton` shapes, which a screen reader skips, and announces them as loading. */
@@ -17,7 +17,7 @@ export function LoadingState({ label = 'Loading', children }: { label?: string; 
   );
 }
 
-/** The shape of rows that are loading. Put it in a `RowGroup` if the rows will be in one. */
+/** The shape of rows that are loading. */
 export function LoadingRows({ count = 3 }: { count?: number }) {
   return (
     <LoadingState>
@@ -35,6 +35,13 @@ export function LoadingRows({ count = 3 }: { count?: number }) {
     </LoadingState>
   );
 }
+
+/** The shape of a `RowGroup` that is loading. */
+export const LoadingRowGroup = ({ count = 2 }: { count?: number }) => (
+  <RowGroup>
+    <LoadingRows count={count} />
+  </RowGroup>
+);
 
 interface EmptyStateProps {
   icon: IconToken;

@@ -2,9 +2,9 @@ import { ModalHeader } from '@app/teams/consumer/features/card-entry/parts/Modal
 import { Button } from '@kit/controls/buttons/Button';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { MessagePage } from '@kit/screen/MessagePage';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
-import { Paragraph } from '@kit/typography/families';
 import { IssuerPage } from '@platform/three-ds';
 import { type CardToVerify, useCardVerification, type VerificationFailure } from './use-card-verification';
 
@@ -62,9 +62,7 @@ export function CardVerification({ card, onSuccess, onClose }: Props) {
       testID="card-checking"
     >
       <ActivityIndicator size="large" />
-      <Paragraph.Md color="element/foreground/content/on-surface-alternate">
-        Checking with your card’s issuer
-      </Paragraph.Md>
+      <Secondary.Md>Checking with your card’s issuer</Secondary.Md>
     </Box>
   );
 }

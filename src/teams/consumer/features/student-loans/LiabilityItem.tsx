@@ -8,11 +8,10 @@ import type { LiabilityAccount } from '@core/services-query/liabilities';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
+import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Paragraph } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
-
-const quiet = 'element/foreground/content/on-surface-alternate';
 
 function redeemedText({ paymentAmount = 0, createTime }: LiabilityAccount): string {
   const day = createTime ? ` on ${formatDate(new Date(createTime), 'M/D/YY')}` : '';
@@ -40,7 +39,7 @@ const Note = ({ isGood = false, title, text }: NoteProps) => {
     >
       <Icon token={isGood ? 'check-circle-fill' : 'hourglass-bold'} color={color} />
       <Box gap="between-2xs" style={styles.text}>
-        <Heading.Xxs color={color}>{title}</Heading.Xxs>
+        <Strong.Xxs color={color}>{title}</Strong.Xxs>
         <Paragraph.Sm>{text}</Paragraph.Sm>
       </Box>
     </Box>
@@ -67,10 +66,10 @@ function Status({ liability }: { liability: LiabilityAccount }) {
 export const LiabilityItem = ({ liability }: { liability: LiabilityAccount }) => (
   <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-md">
     <Row justifyContent="space-between" style={styles.head}>
-      <Heading.Xs style={styles.text}>{liability.name}</Heading.Xs>
-      <Heading.Xs tabular color={quiet}>
+      <Strong.Xs style={styles.text}>{liability.name}</Strong.Xs>
+      <Strong.Xs tabular color={SECONDARY_COLOR}>
         {toCurrencyString((liability.balanceCents ?? 0) / 100)}
-      </Heading.Xs>
+      </Strong.Xs>
     </Row>
     <Status liability={liability} />
   </Box>

@@ -1,5 +1,5 @@
-import { SectionHead } from '@app/teams/consumer/features/wallet/parts/SectionHead';
 import { useGetLiabilitiesQuery } from '@core/services-query/liabilities';
+import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { LiabilityItem } from './LiabilityItem';
 
@@ -9,7 +9,7 @@ export function StudentLoansBlock() {
   if (!data?.accounts.length) return null;
   return (
     <Box gap="between-md" testID="student-loans">
-      <SectionHead title="Student loans" />
+      <SectionHeading title="Student loans" />
       {data.accounts.map((liability) => (
         <LiabilityItem key={liability.accountId} liability={liability} />
       ))}

@@ -4,32 +4,35 @@ import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useGetLiabilitiesQuery } from '@core/services-query/liabilities';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { EmptyState } from './parts/EmptyState';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState, LoadingState } from '@kit/screen/states';
 
 function Loans() {
   const { navigateTo } = useZelkNavigation();
-  const { data, isLoading, isError, refetch } = useGetLiabilitiesQuery({ types: ['student_loans'] });
-  if (isLoading) return <Skeleton height={160} borderRadius={16} />;
-  if (data?.accounts.length) return <StudentLoansBlock />;
-  if (isError) {
-    return (
-      <EmptyState
-        icon="warning-circle-regular"
-        title="Your student loans could not be loaded"
-        text="Nothing about them has changed."
-        action="Try again"
-        onPress={() => void refetch()}
-      />
-    );
-  }
+  const query = useGetLiabilitiesQuery({ types: ['student_loans'] });
+  const showAccounts = () => navigateTo('WalletHome', { screen: TabNames.BANK_ACCOUNTS });
   return (
-    <EmptyState
-      icon="bank-regular"
-      title="No student loans in your wallet"
-      text="Loans that we find for you will be kept here."
-      action="See my accounts"
-      onPress={() => navigateTo('WalletHome', { screen: TabNames.BANK_ACCOUNTS })}
-    />
+    <QueryView
+      query={query}
+      errorTitle="Your student loans could not be loaded"
+      errorText="Nothing about them has changed."
+      loading={
+        <LoadingState>
+          <Skeleton height={160} borderRadius={16} />
+        </LoadingState>
+      }
+      isEmpty={({ accounts }) => accounts.length === 0}
+      empty={
+        <EmptyState
+          icon="bank-regular"
+          title="No student loans in your wallet"
+          text="Loans that we find for you will be kept here."
+          action={{ label: 'See my accounts', onPress: showAccounts }}
+        />
+      }
+    >
+      {() => <StudentLoansBlock />}
+    </QueryView>
   );
 }
 

@@ -1,9 +1,10 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { BrickLoading } from '@kit/icons/BrickLoading';
 import { Icon } from '@kit/icons/Icon';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { CardTapPlacementBackground } from './CardTapPlacementBackground';
 
@@ -28,9 +29,9 @@ export function CardTapListeningView({ onCancel, verifying = false }: Props) {
             </CardTapPlacementBackground>
             <Box gap="between-xs">
               <Heading.Lg style={styles.centred}>{verifying ? 'Checking your card' : 'Tap your Zelk card'}</Heading.Lg>
-              <Paragraph.Md color="element/foreground/content/on-surface-alternate" style={styles.centred}>
+              <Secondary.Md style={styles.centred}>
                 {verifying ? 'This takes a moment.' : 'Hold it flat against the back of your phone, near the top.'}
-              </Paragraph.Md>
+              </Secondary.Md>
             </Box>
           </Box>
           <Button content="Cancel" color="secondary" size="large" behavior="fill" onPress={onCancel} />

@@ -1,7 +1,7 @@
 import { SegmentEventType, trackEvent } from '@core/services/analytics/session-analytics';
+import { PageFrame } from '@kit/screen/Page';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Header } from '@kit/surfaces/headers/Header';
-import { Paragraph } from '@kit/typography/families';
 import { useEffect } from 'react';
 import type { FallbackProps } from './ErrorBoundary';
 
@@ -17,12 +17,11 @@ export function FallbackScreen({ screen }: Props) {
   }, [screen]);
 
   return (
-    <Box flex={1} bg="element/background/section">
-      <Header />
+    <PageFrame>
       <Box flex={1} alignItems="center" justifyContent="center" gap="between-2xs">
-        <Paragraph.Sm color="element/foreground/content/on-surface-alternate">Something went wrong.</Paragraph.Sm>
-        <Paragraph.Sm color="element/foreground/content/on-surface-alternate">Please try again later.</Paragraph.Sm>
+        <Secondary.Sm>Something went wrong.</Secondary.Sm>
+        <Secondary.Sm>Please try again later.</Secondary.Sm>
       </Box>
-    </Box>
+    </PageFrame>
   );
 }

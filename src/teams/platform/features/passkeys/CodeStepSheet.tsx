@@ -11,9 +11,10 @@ import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { sendAuthEmailOtp, sendAuthSmsOtp } from '@core/features/auth-mobile/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
+import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { type CodeStepAnswer, isCodeMethod, isMagicLink } from './reauthenticate';
 
@@ -77,7 +78,7 @@ export function CodeStepSheet({ methods, onAnswer }: Props) {
       <Box gap="between-xl">
         <Box gap="between-2xs">
           <Heading.Md>{title}</Heading.Md>
-          <Paragraph.Md color="element/foreground/content/on-surface-alternate">{description}</Paragraph.Md>
+          <Secondary.Md>{description}</Secondary.Md>
         </Box>
         {sent ? (
           <CodeStep

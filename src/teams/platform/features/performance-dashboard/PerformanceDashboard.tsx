@@ -1,5 +1,5 @@
+import { PageFrame } from '@kit/screen/Page';
 import { type Tab, Tabs } from '../developer/parts/Tabs';
-import { ToolPage } from '../developer/parts/ToolPage';
 import { usePerformanceMetrics } from './accessors';
 import { ActionButtons } from './parts/ActionButtons';
 import { RecordedContext } from './recorded';
@@ -26,14 +26,19 @@ export function PerformanceDashboard() {
   const actions = usePerformanceActions({ navigationEvents, networkEvents, metrics, loadData });
   return (
     <RecordedContext value={{ navigationEvents, networkEvents, metrics }}>
-      <ToolPage title="Performance" testID="performance-dashboard">
+      <PageFrame
+        title="Performance"
+        testID="performance-dashboard"
+        footer={
+          <ActionButtons
+            onExport={() => void actions.handleExportData()}
+            onClear={actions.handleClearData}
+            onReset={actions.handleResetData}
+          />
+        }
+      >
         <Tabs label="Performance" tabs={tabs} />
-        <ActionButtons
-          onExport={() => void actions.handleExportData()}
-          onClear={actions.handleClearData}
-          onReset={actions.handleResetData}
-        />
-      </ToolPage>
+      </PageFrame>
     </RecordedContext>
   );
 }

@@ -1,3 +1,4 @@
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
@@ -24,9 +25,7 @@ function HistoryCard({ entry: { event, timestamp, updateId, success, metadata } 
   );
 }
 
-const Nothing = ({ text }: { text: string }) => (
-  <Body.Sm color="element/foreground/content/on-surface-alternate">{text}</Body.Sm>
-);
+const Nothing = ({ text }: { text: string }) => <Secondary.Sm>{text}</Secondary.Sm>;
 
 export function History({ entries }: { entries: HistoryEntry[] }) {
   if (entries.length === 0) return <Nothing text="No checks or downloads yet." />;

@@ -1,6 +1,6 @@
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { showAlert } from '@platform/alert';
 import { appKeys } from '@platform/key-value/keys';

@@ -4,9 +4,9 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Row } from '@kit/layout/Row';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Body, Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -31,10 +31,10 @@ export const BankOptionBlock = ({ icon, title, description, isInstant, isDisable
       middle={
         <Box gap="between-xs">
           <Row style={styles.head}>
-            <Heading.Xs style={styles.title}>{title}</Heading.Xs>
+            <Strong.Xs style={styles.title}>{title}</Strong.Xs>
             {isInstant && <Badge content="Instant" size="XS" color="success" />}
           </Row>
-          <Body.Sm color="element/foreground/content/on-surface-alternate">{description}</Body.Sm>
+          <Secondary.Sm>{description}</Secondary.Sm>
           {children}
         </Box>
       }

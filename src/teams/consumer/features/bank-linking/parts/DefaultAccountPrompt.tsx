@@ -1,10 +1,11 @@
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 
 /** Asks once after a new link; whatever the answer, the account is in the wallet. */
 export function DefaultAccountPrompt({ account, onClose }: { account?: WalletBankAccount; onClose: () => void }) {
@@ -20,9 +21,7 @@ export function DefaultAccountPrompt({ account, onClose }: { account?: WalletBan
     <SheetDialog show={account !== undefined} close={onClose} accessibilityLabel="Default account">
       <Box gap="between-sm" pt="padding-4xl">
         <Heading.Sm>Make this your default account?</Heading.Sm>
-        <Paragraph.Md color="element/foreground/content/on-surface-alternate">
-          Payments start with your default account. You can choose another one each time.
-        </Paragraph.Md>
+        <Secondary.Md>Payments start with your default account. You can choose another one each time.</Secondary.Md>
         <Box gap="between-sm" mt="between-md">
           <Button content="Make default" behavior="fill" onPress={() => void makeDefault()} />
           <Button content="Not now" behavior="fill" color="secondary" onPress={onClose} />

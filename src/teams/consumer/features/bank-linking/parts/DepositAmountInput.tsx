@@ -1,6 +1,6 @@
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Row } from '@kit/layout/Row';
-import { Heading } from '@kit/typography/families';
+import { Strong } from '@kit/screen/text';
 import type { Ref } from 'react';
 import { StyleSheet, type TextInputInstance, type TextInputProps } from 'react-native';
 import { depositDigits, MOST_DEPOSIT_DIGITS } from '../rules';
@@ -22,7 +22,7 @@ interface Props {
 export function DepositAmountInput({ label, value, onChange, returnKeyType = 'done', ...entry }: Props) {
   return (
     <Row style={styles.amount}>
-      <Heading.Md aria-hidden>$0.</Heading.Md>
+      <Strong.Md aria-hidden>$0.</Strong.Md>
       <TextEntry
         {...entry}
         accessibilityLabel={label}

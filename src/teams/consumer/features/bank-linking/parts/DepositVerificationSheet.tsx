@@ -9,6 +9,7 @@ import { useVerifyMicroDepositsMutation } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
 import { FieldMessage } from '@kit/controls/text-entries/FieldMessage';
 import { Row } from '@kit/layout/Row';
+import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -40,8 +41,6 @@ interface Props {
   onVerified?: () => void;
 }
 
-const quiet = 'element/foreground/content/on-surface-alternate';
-
 function OnTheirWay({ status, lastFour }: { status: PendingStatus; lastFour: string }) {
   const { refetchZelkWallet } = useWallet();
   // They may have arrived since the wallet was read; the sheet then asks for their amounts.
@@ -59,12 +58,10 @@ function OnTheirWay({ status, lastFour }: { status: PendingStatus; lastFour: str
           You will receive two small deposits in the {timing} to your account ending in {lastFour}.
         </Paragraph.Md>
       )}
-      <Paragraph.Md color={quiet}>
+      <Secondary.Md>
         This helps us comply with banking regulations and ensures your account details are accurate and secure.
-      </Paragraph.Md>
-      <Paragraph.Md color={quiet}>
-        Once you receive them, please verify your bank account in the Wallet tab.
-      </Paragraph.Md>
+      </Secondary.Md>
+      <Secondary.Md>Once you receive them, please verify your bank account in the Wallet tab.</Secondary.Md>
     </>
   );
 }

@@ -10,9 +10,10 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Paragraph } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance } from 'react-native';
 import { nicknameOf } from '../rules';
@@ -127,7 +128,7 @@ export function ManualBankForm({ onVerify, onVerified }: Props) {
         onSubmitEditing={() => nameField.current?.focus()}
       />
       <Box gap="between-sm">
-        <Heading.Xs>Account type</Heading.Xs>
+        <Strong.Xs>Account type</Strong.Xs>
         <ButtonSegmented
           choices={2}
           position={typeIndex}
@@ -150,10 +151,10 @@ export function ManualBankForm({ onVerify, onVerified }: Props) {
         onSubmitEditing={() => void submit()}
       />
       <Box flexDirection="row" gap="between-sm" bg="element/background/container" radius="radius-md" p="padding-xl">
-        <Icon token="lock-regular" color="element/foreground/content/on-surface-alternate" />
-        <Paragraph.Sm style={styles.text} color="element/foreground/content/on-surface-alternate">
+        <Icon token="lock-regular" color={SECONDARY_COLOR} />
+        <Secondary.Sm style={styles.text}>
           Your bank may ask for proof that the account is yours. We then send it two small deposits.
-        </Paragraph.Sm>
+        </Secondary.Sm>
       </Box>
       <Button
         content="Add bank account"

@@ -1,8 +1,9 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
+import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
 interface NoticeModalProps {
@@ -18,9 +19,7 @@ export const NoticeModal = ({ isVisible, onClose, title, description }: NoticeMo
     <Box alignItems="center" gap="between-sm" pt="padding-5xl">
       <Icon token="check-circle-fill" size="icon-lg" color="validation/foreground/content/success" />
       <Heading.Md style={styles.centred}>{title}</Heading.Md>
-      <Paragraph.Md color="element/foreground/content/on-surface-alternate" style={styles.centred}>
-        {description}
-      </Paragraph.Md>
+      <Secondary.Md style={styles.centred}>{description}</Secondary.Md>
       <Button content="Done" behavior="fill" size="large" onPress={onClose} style={styles.button} />
     </Box>
   </SheetDialog>

@@ -1,10 +1,9 @@
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Row } from '@kit/layout/Row';
-import { Body, Heading } from '@kit/typography/families';
+import { Secondary, Strong } from '@kit/screen/text';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-const quiet = 'element/foreground/content/on-surface-alternate';
 const mark = 'action/foreground/content/secondary';
 
 interface Props {
@@ -16,12 +15,12 @@ interface Props {
 /** Names a partner beside whatever opens its kit. */
 export const PoweredBy = ({ partner, icon, style }: Props) => (
   <Row style={[styles.row, style]} accessible aria-label={`Powered by ${partner}`}>
-    <Body.Xs color={quiet}>Powered by</Body.Xs>
+    <Secondary.Xs>Powered by</Secondary.Xs>
     <View style={styles.logo}>
       <Icon token={icon} size="content-2xs" color={mark} />
-      <Heading.Xxs color={mark} maxFontSizeMultiplier={1} style={styles.name}>
+      <Strong.Xxs color={mark} maxFontSizeMultiplier={1} style={styles.name}>
         {partner}
-      </Heading.Xxs>
+      </Strong.Xxs>
     </View>
   </Row>
 );

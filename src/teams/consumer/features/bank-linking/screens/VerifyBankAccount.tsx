@@ -1,5 +1,4 @@
 import { WalletNotLoaded } from '@app/teams/consumer/features/wallet/parts/WalletNotLoaded';
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -10,6 +9,7 @@ import { SvcTypes } from '@core/services-query/svc';
 import { useSendMicroDepositsMutation } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
 import { Row } from '@kit/layout/Row';
+import { Page } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
@@ -68,10 +68,10 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
   const isGone = !account && !loadingWallet;
   if (isGone && walletError) return <WalletNotLoaded />;
   return (
-    <FormPage
+    <Page
       testID="verify-bank-account"
-      title={isGone ? 'This account isn’t in your wallet' : 'Verify with two small deposits'}
-      text={isGone ? 'It may have been removed on another device.' : undefined}
+      heading={isGone ? 'This account isn’t in your wallet' : 'Verify with two small deposits'}
+      description={isGone ? 'It may have been removed on another device.' : undefined}
       footer={
         account && (
           <Button
@@ -102,7 +102,7 @@ export default function VerifyBankAccountScreen({ route }: ScreenProps<'VerifyBa
         onVerified={finish}
       />
       <DepositVerificationSuccessModal visible={isVerified} onClose={finish} />
-    </FormPage>
+    </Page>
   );
 }
 

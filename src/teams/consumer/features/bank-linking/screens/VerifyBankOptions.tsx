@@ -1,7 +1,7 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { PlaidLogo } from '../PlaidLogo';
 import { BankOptionBlock } from '../parts/BankOptionBlock';
@@ -51,10 +51,10 @@ export default function VerifyBankOptionsScreen({ route }: ScreenProps<'VerifyBa
   const isInstantOffered = canLinkInstantly ?? account?.isPlaidLinkEligible !== false;
 
   return (
-    <FormPage
+    <Page
       testID="verify-bank-options"
-      title="Verify your bank account"
-      text={account && `So that nobody else can pay from your account ending in ${account.achAccount}.`}
+      heading="Verify your bank account"
+      description={account && `So that nobody else can pay from your account ending in ${account.achAccount}.`}
     >
       <Box gap="between-md">
         {isInstantOffered && (
@@ -75,6 +75,6 @@ export default function VerifyBankOptionsScreen({ route }: ScreenProps<'VerifyBa
           }
         />
       </Box>
-    </FormPage>
+    </Page>
   );
 }

@@ -1,5 +1,6 @@
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 interface Props {
@@ -11,7 +12,7 @@ interface Props {
 /** What is known of a card already and can't be changed. */
 export const BlockedCardField = ({ label, value, style }: Props) => (
   <Box gap="between-2xs" style={[{ opacity: 0.5 }, style]}>
-    <Body.Sm color="element/foreground/content/on-surface-alternate">{label}</Body.Sm>
+    <Secondary.Sm>{label}</Secondary.Sm>
     <Label.Md mode="mono">{value}</Label.Md>
   </Box>
 );

@@ -3,8 +3,8 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Icon } from '@kit/icons/Icon';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
 import type { VaultCollector } from '@platform/card-vault/types';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { scheduleCardScanAutoLaunch, useCardScan } from '../card-scan';
@@ -73,8 +73,8 @@ export function CardForm({ collector, adding, startsWithScan = false }: Props) {
       <InteractiveRow
         middle={
           <Box>
-            <Body.Xs color="element/foreground/content/on-surface-alternate">Country of the card</Body.Xs>
-            <Heading.Xs>{country.label}</Heading.Xs>
+            <Secondary.Xs>Country of the card</Secondary.Xs>
+            <Strong.Xs>{country.label}</Strong.Xs>
           </Box>
         }
         trailing={<Icon token="caret-right-regular" size="content-xs-h" />}

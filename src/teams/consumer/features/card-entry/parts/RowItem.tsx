@@ -1,6 +1,6 @@
 import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
-import { Body } from '@kit/typography/families';
+import { Secondary } from '@kit/screen/text';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -16,7 +16,7 @@ export const RowItem = ({ title, children, rightElement }: Props) => (
     <Divider />
     <Row justifyContent="space-between" style={styles.row}>
       <View style={styles.texts}>
-        <Body.Sm color="element/foreground/content/on-surface-alternate">{title}</Body.Sm>
+        <Secondary.Sm>{title}</Secondary.Sm>
         {children}
       </View>
       {rightElement}

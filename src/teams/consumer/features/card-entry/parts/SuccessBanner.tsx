@@ -1,6 +1,6 @@
 import { Icon } from '@kit/icons/Icon';
+import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
 export const SuccessBanner = () => (
@@ -13,7 +13,7 @@ export const SuccessBanner = () => (
     p="padding-xl"
   >
     <Icon token="check-circle-fill" size="content-md" color="validation/foreground/content/success" />
-    <Heading.Xs style={styles.text}>You're earning rewards on this card</Heading.Xs>
+    <Strong.Xs style={styles.text}>You're earning rewards on this card</Strong.Xs>
   </Box>
 );
 

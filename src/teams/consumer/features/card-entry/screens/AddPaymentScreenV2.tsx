@@ -1,10 +1,10 @@
 import { ManualBankForm } from '@app/teams/consumer/features/bank-linking/parts/ManualBankForm';
 import { CardVerification } from '@app/teams/consumer/features/card-verification/CardVerification';
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { Page } from '@kit/screen/Page';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useState } from 'react';
 import { CardForm } from '../parts/CardForm';
@@ -45,7 +45,7 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
     return <CardVerification card={cardToVerify} onSuccess={finishWithCard} onClose={dropCardToVerify} />;
   }
   return (
-    <FormPage testID="add-payment" title={TITLES[kind]} text={TEXTS[kind]} canClose>
+    <Page testID="add-payment" heading={TITLES[kind]} description={TEXTS[kind]} leave="close">
       {takesBank && takesCard && (
         <ButtonSegmented
           choices={2}
@@ -69,6 +69,6 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
         <CardForm collector={collector} adding={adding} startsWithScan={startsWithScan} />
       )}
       {kind === 'card' && !collector && <FormNotice text="Cards can’t be added right now. Please try again later." />}
-    </FormPage>
+    </Page>
   );
 }

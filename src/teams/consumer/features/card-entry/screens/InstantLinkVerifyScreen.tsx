@@ -1,10 +1,10 @@
 import { WalletNotLoaded } from '@app/teams/consumer/features/wallet/parts/WalletNotLoaded';
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
+import { Page } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
@@ -75,14 +75,14 @@ function InstantLink({ cardId }: { cardId?: string }) {
     );
   }
   return (
-    <FormPage
+    <Page
       testID="instant-link"
-      title={`Link your ${card.alias || card.brand} card`}
-      text="We work with card networks to make it easy to securely link your cards to Zelk and start stacking rewards."
+      heading={`Link your ${card.alias || card.brand} card`}
+      description="We work with card networks to make it easy to securely link your cards to Zelk and start stacking rewards."
     >
       <VerifyCardForm lastFour={card.cardNumberLastFour} instantLink={instantLink} />
       <Button content="Link card" size="large" behavior="fill" isLoading={isLoading} onPress={() => void linkCard()} />
-    </FormPage>
+    </Page>
   );
 }
 

@@ -5,9 +5,10 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useGetMerchantListQuery } from '@core/services-query/knot';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Body, Heading } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { formatMerchants } from './format-merchants';
@@ -32,11 +33,11 @@ export function ConnectToMerchantsBlock({ isOnboarding = false, containerStyle }
     <View style={[styles.container, { borderColor: borderOpaque }, containerStyle]} testID="connect-merchants">
       <Box gap="between-3xs">
         <Heading.Xs>Put your Zelk Card on file</Heading.Xs>
-        <Body.Sm color="element/foreground/content/on-surface-alternate">
+        <Secondary.Sm>
           {isOnboarding || linkedCount === 0
             ? 'Choose a merchant and sign in there. Your card becomes the one it charges.'
             : `On file at ${linkedCount} of ${totalCount} merchants`}
-        </Body.Sm>
+        </Secondary.Sm>
       </Box>
       {isLoading && <Skeleton height={104} borderRadius={12} />}
       <View style={styles.merchants}>

@@ -4,8 +4,9 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ParamsOf } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Body, Label, Paragraph } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAmexCards } from '../amex-cards';
@@ -27,9 +28,7 @@ function KnownCard({ card, onLink }: { card: WalletCreditCard; onLink: () => voi
         <CardBrandIcon brand={card.brand} />
         <View>
           <Label.Md>{name}</Label.Md>
-          <Body.Xs mode="mono" color="element/foreground/content/on-surface-alternate">
-            ··{card.cardNumberLastFour}
-          </Body.Xs>
+          <Secondary.Xs mode="mono">··{card.cardNumberLastFour}</Secondary.Xs>
         </View>
         <Button content="Link" size="small" accessibilityLabel={`Link ${name}`} onPress={onLink} />
       </View>
@@ -66,7 +65,7 @@ export function CardLinkingStep() {
   }
   return (
     <>
-      <Paragraph.Sm color="element/foreground/content/on-surface-alternate">{MethodExplainer}</Paragraph.Sm>
+      <Secondary.Sm>{MethodExplainer}</Secondary.Sm>
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}

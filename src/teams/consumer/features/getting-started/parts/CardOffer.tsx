@@ -3,8 +3,9 @@ import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { useShouldShowUpsell } from '../use-should-show-upsell';
 import { CardSheetContainer } from './containers';
@@ -21,9 +22,7 @@ export function CardOffer() {
   return (
     <CardSheetContainer style={[styles.offer, { backgroundColor: newTheme.color['element/background/surface'] }]}>
       <Heading.Sm>Earn more with the Zelk Card</Heading.Sm>
-      <Paragraph.Sm color="element/foreground/content/on-surface-alternate">
-        It pays your rent without a fee and earns on everything else.
-      </Paragraph.Sm>
+      <Secondary.Sm>It pays your rent without a fee and earns on everything else.</Secondary.Sm>
       <Button content="See the card" color="secondary" onPress={() => navigateTo('ZelkCardOfferDetailScreen')} />
     </CardSheetContainer>
   );

@@ -3,8 +3,9 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { slowEaseInEaseOut } from '@kit/motion/layout-animations';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Body, Heading } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { type ReactNode, useState } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { OnboardingTabEvents, trackOnboarding } from '../events';
@@ -46,12 +47,12 @@ export function OnboardingItem({ actionType, status, startsExpanded = false, onE
           />
           <View style={styles.title}>
             <Heading.Xs>{title}</Heading.Xs>
-            {isDone && <Body.Xs color="element/foreground/content/on-surface-alternate">Done</Body.Xs>}
+            {isDone && <Secondary.Xs>Done</Secondary.Xs>}
           </View>
           <Icon
             token={isExpanded ? 'caret-up-regular' : 'caret-down-regular'}
             size="content-xs"
-            color="element/foreground/content/on-surface-alternate"
+            color={SECONDARY_COLOR}
           />
         </PressTarget>
         {isExpanded && <View style={styles.content}>{children}</View>}

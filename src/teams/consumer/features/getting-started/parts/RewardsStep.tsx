@@ -3,9 +3,10 @@ import { useContentQuery } from '@core/services/content/use-content-query';
 import { openLink } from '@core/services/links/open-link';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { CoreImage } from '@kit/images/CoreImage';
+import { Secondary } from '@kit/screen/text';
 import { PressableCard } from '@kit/surfaces/screens/PressableCard';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Label, Paragraph } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { OnboardingTabEvents, trackOnboarding } from '../events';
 import { GETTING_STARTED_QUERY, type OnboardingReward } from '../rewards-content';
@@ -42,9 +43,7 @@ export function RewardsStep() {
   });
   return (
     <>
-      <Paragraph.Sm color="element/foreground/content/on-surface-alternate">
-        Every rent payment earns points. They are as good as money here.
-      </Paragraph.Sm>
+      <Secondary.Sm>Every rent payment earns points. They are as good as money here.</Secondary.Sm>
       {loading && <Skeleton height={120} borderRadius={12} />}
       <View style={styles.rewards}>
         {rewards.map(({ reward, link }) => (

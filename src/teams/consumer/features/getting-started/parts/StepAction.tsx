@@ -1,7 +1,7 @@
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { Paragraph } from '@kit/typography/families';
+import { Secondary } from '@kit/screen/text';
 import { OnboardingTabEvents, trackOnboarding } from '../events';
 import type { OnboardingActionType } from '../steps';
 
@@ -23,7 +23,7 @@ export function StepAction({ actionType, text, label, screen }: Props) {
 
   return (
     <>
-      <Paragraph.Sm color="element/foreground/content/on-surface-alternate">{text}</Paragraph.Sm>
+      <Secondary.Sm>{text}</Secondary.Sm>
       <Button content={label} behavior="fill" onPress={begin} />
     </>
   );

@@ -1,13 +1,14 @@
-import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { SegmentEventType } from '@core/services/analytics/session-analytics';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { type OnboardingSteps, useGetOnboardingStepsQuery } from '@core/services-query/onboarding';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
+import { Page } from '@kit/screen/Page';
+import { ErrorState } from '@kit/screen/states';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Heading, Label, Paragraph } from '@kit/typography/families';
+import { Heading, Label } from '@kit/typography/families';
 import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useEffectEvent } from 'react';
 import { OnboardingTabEvents, trackOnboarding } from '../events';
@@ -46,9 +47,7 @@ function AllDone() {
   return (
     <ModalContainer style={{ gap: 12, padding: 24 }}>
       <Heading.Md>You are all set</Heading.Md>
-      <Paragraph.Md color="element/foreground/content/on-surface-alternate">
-        There is nothing left to do here.
-      </Paragraph.Md>
+      <Secondary.Md>There is nothing left to do here.</Secondary.Md>
       <Button content="Done" onPress={goBack} />
     </ModalContainer>
   );
@@ -67,7 +66,7 @@ function Steps({ actions = [] }: OnboardingSteps) {
     <>
       <Box gap="between-sm">
         <ProgressBar progress={doneCount / steps.length} accessibilityLabel={`${doneCount} of ${steps.length} done`} />
-        <Label.Sm color="element/foreground/content/on-surface-alternate">{`${doneCount} of ${steps.length} done`}</Label.Sm>
+        <Label.Sm color={SECONDARY_COLOR}>{`${doneCount} of ${steps.length} done`}</Label.Sm>
       </Box>
       <Box gap="between-md">
         {steps.map(({ actionType, status }) => (
@@ -112,13 +111,13 @@ export default function GettingStarted() {
   }, []);
 
   return (
-    <FormPage testID="getting-started" title="Getting started" text="A few steps, and Zelk works for you.">
+    <Page testID="getting-started" heading="Getting started" description="A few steps, and Zelk works for you.">
       {isLoading && <Loading />}
       {isError && !data && (
-        <ReadAgain text="Your steps could not be read." onRetry={() => void refetch()} isLoading={isFetching} />
+        <ErrorState title="Your steps could not be read." onRetry={() => void refetch()} isRetrying={isFetching} />
       )}
       {data?.canShowPage && <Steps {...data} />}
       {data && !data.canShowPage && <AllDone />}
-    </FormPage>
+    </Page>
   );
 }

@@ -8,11 +8,12 @@ import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Divider } from '@kit/layout/Divider';
+import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Heading, Label } from '@kit/typography/families';
 import { Fragment, type RefObject } from 'react';
 import { useRemoveBankAccount } from '../use-remove-bank-account';
 
@@ -64,9 +65,7 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
     <SheetPartial ref={sheet} accessibilityLabel={account?.name} testID="bank-account-actions">
       <Box gap="between-2xs" mb="between-md">
         <Heading.Md>{account?.name}</Heading.Md>
-        <Body.Sm mode="mono" color="element/foreground/content/on-surface-alternate">
-          ··{account?.achAccount}
-        </Body.Sm>
+        <Secondary.Sm mode="mono">··{account?.achAccount}</Secondary.Sm>
       </Box>
       {actions
         .filter((action) => action !== false && action !== undefined)

@@ -2,8 +2,9 @@ import type { WalletBankAccount } from '@core/features/wallet/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { View } from 'react-native';
 import { VerificationBadge } from './VerificationBadge';
 
@@ -21,18 +22,16 @@ export function BankAccountCard({ account, onPress }: Props) {
         <Thumbnail icon="bank-regular" backgroundColor="element/background/surface" />
         <View style={styles.heading}>
           <View style={styles.line}>
-            <Heading.Xs numberOfLines={1} style={styles.name}>
+            <Strong.Xs numberOfLines={1} style={styles.name}>
               {name}
-            </Heading.Xs>
+            </Strong.Xs>
             {defaultAccount && (
               <View style={styles.helper}>
-                <Label.Xs color="element/foreground/content/on-surface-alternate">Default</Label.Xs>
+                <Label.Xs color={SECONDARY_COLOR}>Default</Label.Xs>
               </View>
             )}
           </View>
-          <Body.Sm mode="mono" color="element/foreground/content/on-surface-alternate">
-            ··{achAccount}
-          </Body.Sm>
+          <Secondary.Sm mode="mono">··{achAccount}</Secondary.Sm>
           {plaidErrorCode ? (
             <Label.Sm color="validation/foreground/content/warning">Relink required</Label.Sm>
           ) : (

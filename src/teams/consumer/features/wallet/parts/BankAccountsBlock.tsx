@@ -3,15 +3,16 @@ import { isVerificationPending } from '@app/teams/consumer/features/bank-linking
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffectEvent, useRef, useState } from 'react';
 import { BankAccountActions } from './BankAccountActions';
 import { BankAccountCard } from './BankAccountCard';
-import { EmptyState } from './EmptyState';
-import { SectionHead } from './SectionHead';
 
 /** The member's bank accounts, each with what can be done with it. */
 export function BankAccountsBlock() {
@@ -39,7 +40,7 @@ export function BankAccountsBlock() {
   if (loadingWallet) {
     return (
       <Box gap="between-md" aria-busy testID="bank-accounts-loading">
-        <SectionHead title="Bank accounts" />
+        <SectionHeading title="Bank accounts" />
         <Skeleton height={96} borderRadius={16} />
         <Skeleton height={96} borderRadius={16} />
       </Box>
@@ -49,21 +50,19 @@ export function BankAccountsBlock() {
   const isEmpty = !hasFailed && bankAccounts.length === 0;
   return (
     <Box gap="between-md" testID="bank-accounts">
-      <SectionHead
+      <SectionHeading
         title="Bank accounts"
         action={
-          bankAccounts.length > 0
-            ? { text: 'Add', accessibilityLabel: 'Add bank account', onPress: addBank }
-            : undefined
+          bankAccounts.length > 0 && (
+            <ButtonLink content="Add" accessibilityLabel="Add bank account" onPress={addBank} />
+          )
         }
       />
       {hasFailed && (
-        <EmptyState
-          icon="warning-circle-regular"
+        <ErrorState
           title="Your accounts could not be loaded"
           text="They are safe. Please try again."
-          action="Try again"
-          onPress={() => void refetchZelkWallet()}
+          onRetry={() => void refetchZelkWallet()}
         />
       )}
       {isEmpty && (
@@ -71,8 +70,7 @@ export function BankAccountsBlock() {
           icon="bank-regular"
           title="No bank account yet"
           text="Rent from a bank account usually costs no fee."
-          action="Add bank account"
-          onPress={addBank}
+          action={{ label: 'Add bank account', onPress: addBank }}
         />
       )}
       {bankAccounts.map((account) => (

@@ -4,8 +4,9 @@ import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
 import { RadialGradient, type RadialGradientProps } from '@kit/images/RadialGradient';
 import { Row } from '@kit/layout/Row';
+import { Strong } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { Body, Heading } from '@kit/typography/families';
+import { Body } from '@kit/typography/families';
 import { fourDigitsToReadable } from '@kit/typography/readable-digits';
 import { StyleSheet, View } from 'react-native';
 import { CardBrandIcon, markedBrandOf } from './CardBrandIcon';
@@ -51,7 +52,7 @@ export function CardFace({ card, holder }: Props) {
           />
         )}
         <Row justifyContent="space-between">
-          {isZelkCard ? <Logo color={onCard} size={22} /> : <Heading.Xs color={onCard}>{name}</Heading.Xs>}
+          {isZelkCard ? <Logo color={onCard} size={22} /> : <Strong.Xs color={onCard}>{name}</Strong.Xs>}
           {isZelkCard ? (
             <Icon token="contactless-payment-regular" size="content-md" color={onCard} />
           ) : (

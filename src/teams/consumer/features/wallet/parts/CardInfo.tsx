@@ -9,16 +9,15 @@ import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
-import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
+import { Rows } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
-import { Fragment } from 'react';
 import { useRemoveCard } from '../use-remove-card';
 import { useSwitchEarnings } from '../use-switch-earnings';
-import { SectionHead } from './SectionHead';
 
-const quiet = 'element/foreground/content/on-surface-alternate';
 const caret = <Icon token="caret-right-regular" size="content-xs-h" />;
 
 interface Rate {
@@ -46,18 +45,15 @@ function Rates({ card, allMultipliers, isLoading }: Props) {
   if (!multipliers) return null;
   return (
     <Box gap="between-sm">
-      <SectionHead title={multipliers.title} />
-      <Box>
-        {ratesOf(multipliers).map(({ title, multiplier }, index) => (
-          <Fragment key={title}>
-            {index > 0 && <Divider />}
-            <Row justifyContent="space-between" style={{ minHeight: 48 }}>
-              <Body.Md>{title}</Body.Md>
-              <Heading.Xs color="visual/accent/accent-primary">{multiplier}</Heading.Xs>
-            </Row>
-          </Fragment>
+      <SectionHeading title={multipliers.title} />
+      <Rows>
+        {ratesOf(multipliers).map(({ title, multiplier }) => (
+          <Row key={title} justifyContent="space-between" style={{ minHeight: 48 }}>
+            <Body.Md>{title}</Body.Md>
+            <Strong.Xs color="visual/accent/accent-primary">{multiplier}</Strong.Xs>
+          </Row>
         ))}
-      </Box>
+      </Rows>
     </Box>
   );
 }
@@ -109,7 +105,7 @@ export function CardInfo(props: Props) {
           middle={
             <Box>
               <Heading.Xs>Pay with it where you shop</Heading.Xs>
-              <Body.Sm color={quiet}>Make it the stored card at your merchants</Body.Sm>
+              <Secondary.Sm>Make it the stored card at your merchants</Secondary.Sm>
             </Box>
           }
           trailing={caret}

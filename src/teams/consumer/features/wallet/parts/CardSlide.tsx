@@ -2,8 +2,8 @@ import { CustomContentType } from '@core/features/wallet/vocabulary';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
+import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { Body, Heading } from '@kit/typography/families';
 import { type CarouselItem, isCard } from '../carousel';
 import { CARD_RATIO, CardFace } from './CardFace';
 
@@ -30,10 +30,8 @@ function CardPlace({
   return (
     <PressTarget onPress={onPress} style={styles.place} pressedStyle={{ opacity: 0.7 }}>
       <Icon token={icon} size="icon-lg" />
-      <Heading.Xs style={styles.centred}>{title}</Heading.Xs>
-      <Body.Sm color="element/foreground/content/on-surface-alternate" style={styles.centred}>
-        {text}
-      </Body.Sm>
+      <Strong.Xs style={styles.centred}>{title}</Strong.Xs>
+      <Secondary.Sm style={styles.centred}>{text}</Secondary.Sm>
     </PressTarget>
   );
 }

@@ -7,16 +7,13 @@ import { useRemovePreFetchedCreditCardMutation } from '@core/services-query/wall
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
-import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
+import { Rows } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { Body, Heading, Paragraph } from '@kit/typography/families';
-import { Fragment } from 'react';
 import { CardBrandIcon, markedBrandOf } from './CardBrandIcon';
-import { SectionHead } from './SectionHead';
-
-const quiet = 'element/foreground/content/on-surface-alternate';
 
 /** Cards that the card networks know to be the member's: a security code is enough to link one. */
 export function KnownCardsBlock() {
@@ -33,21 +30,19 @@ export function KnownCardsBlock() {
 
   return (
     <Box gap="between-xs" testID="known-cards">
-      <SectionHead title="Cards we found for you" />
-      <Paragraph.Sm color={quiet}>Link them in seconds and earn points with them.</Paragraph.Sm>
-      {preFetchedCreditCards.map((card, index) => {
-        const name = card.alias || card.brand;
-        return (
-          <Fragment key={card.id}>
-            {index > 0 && <Divider />}
+      <SectionHeading title="Cards we found for you" />
+      <Secondary.Sm>Link them in seconds and earn points with them.</Secondary.Sm>
+      <Rows>
+        {preFetchedCreditCards.map((card) => {
+          const name = card.alias || card.brand;
+          return (
             <InteractiveRow
+              key={card.id}
               leading={<CardBrandIcon brand={markedBrandOf(card)} />}
               middle={
                 <Box>
-                  <Heading.Xs>{name}</Heading.Xs>
-                  <Body.Sm mode="mono" color={quiet}>
-                    ··{card.cardNumberLastFour}
-                  </Body.Sm>
+                  <Strong.Xs>{name}</Strong.Xs>
+                  <Secondary.Sm mode="mono">··{card.cardNumberLastFour}</Secondary.Sm>
                 </Box>
               }
               trailing={
@@ -72,9 +67,9 @@ export function KnownCardsBlock() {
                 </Row>
               }
             />
-          </Fragment>
-        );
-      })}
+          );
+        })}
+      </Rows>
     </Box>
   );
 }

@@ -3,8 +3,9 @@ import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Radio } from '@kit/controls/selection/Radio';
+import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
+import { Body } from '@kit/typography/families';
 import { fourDigitsToReadable } from '@kit/typography/readable-digits';
 import { StyleSheet } from 'react-native';
 import { CardBrandIcon, markedBrandOf } from './CardBrandIcon';
@@ -45,7 +46,7 @@ export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet,
         <Box aria-hidden flexDirection="row" alignItems="center" gap="between-md">
           <CardBrandIcon brand={brand} />
           <Box flex={1}>
-            <Heading.Xs>{name}</Heading.Xs>
+            <Strong.Xs>{name}</Strong.Xs>
             <Body.Sm mode="mono" color={quiet}>
               ··{lastFour}
             </Body.Sm>

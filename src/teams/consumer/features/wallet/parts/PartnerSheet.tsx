@@ -1,4 +1,5 @@
 import { Button } from '@kit/controls/buttons/Button';
+import { SECONDARY_COLOR } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label } from '@kit/typography/families';
@@ -20,7 +21,7 @@ export function PartnerSheet() {
       testID="partner-sheet"
     >
       <Box gap="between-sm" pt="padding-4xl">
-        <Label.Sm color="element/foreground/content/on-surface-alternate">{shown?.partner}</Label.Sm>
+        <Label.Sm color={SECONDARY_COLOR}>{shown?.partner}</Label.Sm>
         <Heading.Sm>{shown?.question}</Heading.Sm>
         <Box gap="between-sm" mt="between-md">
           {Object.entries(shown?.choices ?? {}).map(([choice, text], index) => (

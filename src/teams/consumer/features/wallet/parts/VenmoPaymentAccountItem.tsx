@@ -6,16 +6,16 @@ import { StackedTiltedThumbnails } from '@kit/controls/thumbnails/StackedTiltedT
 import type { ThumbnailProps } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
+import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading, Paragraph } from '@kit/typography/families';
+import { Heading, Paragraph } from '@kit/typography/families';
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import type { useVenmoLinking } from '../use-venmo-linking';
 import { StatusRow, VENMO_BLUE, VenmoThumbnail } from './VenmoStatusRow';
 
-const quiet = 'element/foreground/content/on-surface-alternate';
 const FAN: ThumbnailProps[] = [
   { icon: 'logo-bold', elevation: 'elevation1', backgroundColor: 'element/background/surface' },
   {
@@ -45,10 +45,8 @@ function UnlinkedCard({ linking }: Pick<Props, 'linking'>) {
       borderColor="element/foreground/contour/outline-alternate"
     >
       <StackedTiltedThumbnails thumbnails={FAN} />
-      <Heading.Xs style={styles.centred}>Connect your Venmo account to Zelk</Heading.Xs>
-      <Paragraph.Sm color={quiet} style={styles.centred}>
-        Split rent with roommates easily
-      </Paragraph.Sm>
+      <Strong.Xs style={styles.centred}>Connect your Venmo account to Zelk</Strong.Xs>
+      <Secondary.Sm style={styles.centred}>Split rent with roommates easily</Secondary.Sm>
       <Button
         content="Connect Venmo"
         size="small"
@@ -78,11 +76,11 @@ export function VenmoPaymentAccountItem({ method, isBroken = false, linking }: P
             trailing={<Icon token="three-dot-horizontal-regular" />}
           />
           {(funding || isBroken) && (
-            <Body.Sm color={quiet}>
+            <Secondary.Sm>
               {isBroken
                 ? 'We couldn’t access your Venmo details. Relink your account to keep paying with it.'
                 : funding}
-            </Body.Sm>
+            </Secondary.Sm>
           )}
         </PressTarget>
       </Box>
@@ -92,7 +90,7 @@ export function VenmoPaymentAccountItem({ method, isBroken = false, linking }: P
             <VenmoThumbnail isLarge />
             <Box flex={1}>
               <Heading.Md>Venmo</Heading.Md>
-              {method && <Body.Sm color={quiet}>@{method.uuid}</Body.Sm>}
+              {method && <Secondary.Sm>@{method.uuid}</Secondary.Sm>}
             </Box>
           </Row>
           {funding && <Paragraph.Md>{funding}</Paragraph.Md>}
@@ -126,9 +124,7 @@ export function VenmoPaymentAccountItem({ method, isBroken = false, linking }: P
       <SheetPartial ref={confirmation} accessibilityLabel="Unlink Venmo?" testID="venmo-unlink">
         <Box gap="between-sm">
           <Heading.Md>Unlink Venmo?</Heading.Md>
-          <Paragraph.Md color={quiet}>
-            Payments that are under way still go through. You can connect it again.
-          </Paragraph.Md>
+          <Secondary.Md>Payments that are under way still go through. You can connect it again.</Secondary.Md>
           <Box gap="between-sm" mt="between-md">
             <Button
               content="Unlink Venmo"

@@ -1,10 +1,10 @@
 import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
 import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useVenmoLinking } from '../use-venmo-linking';
-import { EmptyState } from './EmptyState';
-import { SectionHead } from './SectionHead';
 import { VenmoPaymentAccountItem } from './VenmoPaymentAccountItem';
 
 /** Signed out, too slow, too early, too often: nothing about the account. */
@@ -20,12 +20,10 @@ function VenmoAccount() {
   if (isLoading) return <Skeleton height={72} borderRadius={16} />;
   if (error && !isBroken) {
     return (
-      <EmptyState
-        icon="warning-circle-regular"
+      <ErrorState
         title="Venmo could not be loaded"
         text="Your account stays as it was."
-        action="Try again"
-        onPress={() => void refetch()}
+        onRetry={() => void refetch()}
       />
     );
   }
@@ -36,7 +34,7 @@ function VenmoAccount() {
 
 export const VenmoPaymentAccountsBlock = () => (
   <Box gap="between-md" testID="venmo-accounts">
-    <SectionHead title="Venmo" />
+    <SectionHeading title="Venmo" />
     <VenmoAccount />
   </Box>
 );

@@ -2,8 +2,9 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Row } from '@kit/layout/Row';
+import { Strong } from '@kit/screen/text';
 import type { ColorToken } from '@kit/theme/color-tokens';
-import { Body, Heading } from '@kit/typography/families';
+import { Body } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -29,7 +30,7 @@ export const StatusRow = ({ statusColor, statusIcon, statusText, trailing }: Pro
   <Row style={styles.row}>
     <VenmoThumbnail />
     <View style={styles.texts}>
-      <Heading.Xs>Venmo</Heading.Xs>
+      <Strong.Xs>Venmo</Strong.Xs>
       <Row style={styles.status}>
         {statusIcon && <Icon token={statusIcon} size="content-2xs" color={statusColor} />}
         <Body.Sm color={statusColor} style={styles.text}>

@@ -2,7 +2,6 @@ import { PoweredBy } from '@app/teams/consumer/features/bank-linking/parts/Power
 import ZelkCardNotFoundScreen from '@app/teams/consumer/features/card-entry/screens/ZelkCardNotFound';
 import { formatMerchants } from '@app/teams/consumer/features/getting-started/merchants/format-merchants';
 import { MerchantBlock } from '@app/teams/consumer/features/getting-started/merchants/MerchantBlock';
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { openLink } from '@core/services/links/open-link';
@@ -11,10 +10,11 @@ import { type SwitchableMerchant, useGetMerchantListQuery } from '@core/services
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Row } from '@kit/layout/Row';
+import { Page } from '@kit/screen/Page';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet } from 'react-native';
-import { EmptyState } from '../parts/EmptyState';
-import { SectionHead } from '../parts/SectionHead';
 import { useMerchantLinking } from '../use-merchant-linking';
 
 function earningNote({ offers }: SwitchableMerchant): string | undefined {
@@ -36,24 +36,22 @@ export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCard
 
   if (!card && !loadingWallet && !walletError) return <ZelkCardNotFoundScreen route={{}} />;
   return (
-    <FormPage
+    <Page
       testID="card-merchants"
-      title="Pay with your Zelk Card everywhere"
-      text="Choose a merchant and sign in there. Your card becomes the one it charges."
+      heading="Pay with your Zelk Card everywhere"
+      description="Choose a merchant and sign in there. Your card becomes the one it charges."
     >
       {(isLoading || loadingWallet) && <Skeleton height={320} borderRadius={16} />}
       {(error || walletError) && !isLoading && !loadingWallet && data.length === 0 && (
-        <EmptyState
-          icon="warning-circle-regular"
+        <ErrorState
           title="The merchants could not be loaded"
           text="Please try again."
-          action="Try again"
-          onPress={() => void (card ? refetch() : refetchZelkWallet())}
+          onRetry={() => void (card ? refetch() : refetchZelkWallet())}
         />
       )}
       {groups.map(({ title, merchants }) => (
         <Box key={title} gap="between-md">
-          <SectionHead title={title} />
+          <SectionHeading title={title} />
           <Row alignItems="flex-start" style={styles.merchants}>
             {merchants.map((merchant) => (
               <MerchantBlock
@@ -78,7 +76,7 @@ export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCard
           />
         </Row>
       </Box>
-    </FormPage>
+    </Page>
   );
 }
 

@@ -1,15 +1,14 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { LeaveButton } from '@kit/controls/navigation-buttons/LeaveButton';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
 import { Icon } from '@kit/icons/Icon';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { pageColumn } from '@kit/screen/page-layout';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { SafeArea } from '@kit/surfaces/insets/SafeArea';
-import { ToolbarElevated } from '@kit/surfaces/toolbar/ToolbarElevated';
-import { LAYOUT } from '@kit/tokens/sizes';
-import { Body, Heading, Paragraph } from '@kit/typography/families';
-import { FlashList } from '@shopify/flash-list';
+import { Body } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { allCountries, type Country, matchingCountries } from '../countries';
@@ -28,47 +27,32 @@ export default function SelectCountry({ route }: ScreenProps<'SelectCountry'>) {
   }
 
   return (
-    <Box flex={1} bg="element/background/section" testID="select-country">
-      <SafeArea>
-        <ToolbarElevated
-          style={styles.toolbar}
-          mainContent={<Heading.Xs>Country</Heading.Xs>}
-          actionLeft={<LeaveButton onPress={goBack} />}
+    <PageFrame title="Country" testID="select-country">
+      <Box style={styles.search}>
+        <TextEntrySearch
+          accessibilityLabel="Search countries"
+          placeholder="Search"
+          value={search}
+          onChangeText={setSearch}
         />
-        <Box style={styles.search}>
-          <TextEntrySearch
-            accessibilityLabel="Search countries"
-            placeholder="Search"
-            value={search}
-            onChangeText={setSearch}
+      </Box>
+      <PageList
+        data={matchingCountries(countries, search)}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <InteractiveRow
+            middle={<Body.Md>{item.label}</Body.Md>}
+            trailing={item.id === selectedCountry?.id ? chosenMark : undefined}
+            onPress={() => choose(item)}
           />
-        </Box>
-        <FlashList
-          data={matchingCountries(countries, search)}
-          keyExtractor={({ id }) => id}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.list}
-          renderItem={({ item }) => (
-            <InteractiveRow
-              middle={<Body.Md>{item.label}</Body.Md>}
-              trailing={item.id === selectedCountry?.id ? chosenMark : undefined}
-              onPress={() => choose(item)}
-            />
-          )}
-          ListEmptyComponent={
-            <Paragraph.Md color="element/foreground/content/on-surface-alternate" style={styles.none}>
-              No country is called “{search.trim()}”.
-            </Paragraph.Md>
-          }
-        />
-      </SafeArea>
-    </Box>
+        )}
+        ListEmptyComponent={<Secondary.Md style={styles.none}>No country is called “{search.trim()}”.</Secondary.Md>}
+      />
+    </PageFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  toolbar: { position: 'relative' },
-  search: { paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 8 },
-  list: { paddingHorizontal: LAYOUT.body['margin-standard'] },
+  search: { ...pageColumn, paddingBottom: 8 },
   none: { paddingVertical: 24 },
 });

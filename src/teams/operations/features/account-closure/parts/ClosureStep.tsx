@@ -1,8 +1,7 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { Box } from '@kit/styles/Box';
+import { Page } from '@kit/screen/Page';
 import type { ReactNode } from 'react';
 import { useKeepAccount } from '../use-keep-account';
 
@@ -22,12 +21,12 @@ export function ClosureStep({ title, text, next, isLoading = false, continueLabe
   const { navigateTo } = useZelkNavigation();
   const keepAccount = useKeepAccount();
   return (
-    <FormPage
+    <Page
       testID={testID}
-      title={title}
-      text={text}
+      heading={title}
+      description={text}
       footer={
-        <Box gap="between-sm">
+        <>
           <Button
             content={continueLabel ?? 'Continue'}
             size="large"
@@ -43,10 +42,10 @@ export function ClosureStep({ title, text, next, isLoading = false, continueLabe
             behavior="fill"
             onPress={keepAccount}
           />
-        </Box>
+        </>
       }
     >
       {children}
-    </FormPage>
+    </Page>
   );
 }

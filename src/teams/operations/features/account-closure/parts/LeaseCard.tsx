@@ -1,10 +1,9 @@
 import { describeLease } from '@core/features/account/rules';
 import type { ReportedLease } from '@core/features/account/types';
+import { Secondary } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label, Paragraph } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-
-const QUIET = 'element/foreground/content/on-surface-alternate';
 
 /** A lease whose rent is reported; what isn't known has no line. */
 export function LeaseCard({ lease }: { lease: ReportedLease }) {
@@ -13,10 +12,10 @@ export function LeaseCard({ lease }: { lease: ReportedLease }) {
   return (
     <View style={[styles.card, { backgroundColor: backgroundSecondary }]}>
       {lease.streetAddress && <Label.Md>{lease.streetAddress}</Label.Md>}
-      {place !== '' && <Paragraph.Md color={QUIET}>{place}</Paragraph.Md>}
+      {place !== '' && <Secondary.Md>{place}</Secondary.Md>}
       <View style={[styles.line, { backgroundColor: borderOpaque }]} />
       {rent !== '' && <Paragraph.Lg>{rent}</Paragraph.Lg>}
-      {term !== '' && <Paragraph.Md color={QUIET}>{term}</Paragraph.Md>}
+      {term !== '' && <Secondary.Md>{term}</Secondary.Md>}
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import type { DeclinedBenefit } from '@core/features/account/types';
 import { CoreImage } from '@kit/images/CoreImage';
+import { Secondary } from '@kit/screen/text';
 import { Shadow } from '@kit/shadows/Shadow';
 import { Box } from '@kit/styles/Box';
 import { FONT } from '@kit/tokens/typography';
@@ -16,9 +17,7 @@ export const renderBenefitCard = ({ id, benefit: { heroImageUrl, ctaText, title 
       )}
       <View style={styles.texts}>
         <Paragraph.Lg style={styles.offer}>{ctaText}</Paragraph.Lg>
-        <Paragraph.Md color="element/foreground/content/on-surface-alternate" style={styles.title}>
-          {title}
-        </Paragraph.Md>
+        <Secondary.Md style={styles.title}>{title}</Secondary.Md>
       </View>
     </Box>
   </Shadow>

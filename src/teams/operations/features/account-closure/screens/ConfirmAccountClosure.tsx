@@ -1,4 +1,3 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { closeAccount } from '@core/features/account/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -8,6 +7,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { IconLockup } from '@kit/controls/rows/IconLockup';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { Label, Paragraph } from '@kit/typography/families';
 import { useState } from 'react';
@@ -44,10 +44,10 @@ export default function ConfirmAccountClosure() {
   }[outcome?.kind ?? 'accepted'];
 
   return (
-    <FormPage
+    <Page
       testID="confirm-account-closure"
-      title="Close your account"
-      text="This can’t be undone."
+      heading="Close your account"
+      description="This can’t be undone."
       footer={
         <Box gap="between-sm">
           {problem && !isSubmitting && (
@@ -92,6 +92,6 @@ export default function ConfirmAccountClosure() {
         middle={<Label.Md>I know what I lose and want to close my account</Label.Md>}
         onPress={() => setIsSure(!isSure)}
       />
-    </FormPage>
+    </Page>
   );
 }

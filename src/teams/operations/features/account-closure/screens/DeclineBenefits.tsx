@@ -1,6 +1,5 @@
-import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
-import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
 import { useGetClosureSummaryQuery } from '@core/services-query/account';
+import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { ScrollView, StyleSheet } from 'react-native';
 import { renderBenefitCard } from '../parts/benefit-card';
@@ -19,9 +18,9 @@ export default function DeclineBenefitsScreen() {
       text={data && benefits.length === 0 ? NONE : WAITING}
       next="ConfirmAccountClosure"
     >
-      {isLoading && <RowsLoading />}
+      {isLoading && <LoadingRowGroup />}
       {isError && (
-        <ReadAgain text="Your benefits could not be read." onRetry={() => void refetch()} isLoading={isFetching} />
+        <ErrorState title="Your benefits could not be read." onRetry={() => void refetch()} isRetrying={isFetching} />
       )}
       {benefits.length > 0 && (
         <ScrollView

@@ -1,13 +1,9 @@
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
-import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
 import { findAutopaymentsByUser } from '@core/features/account/requests';
 import { activeAutopays, describeAutopay } from '@core/features/account/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
-import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Body, Label } from '@kit/typography/families';
-import { View } from 'react-native';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { LoadingRowGroup } from '@kit/screen/states';
 import { ClosureStep } from '../parts/ClosureStep';
 import { NotChecked } from '../parts/NotChecked';
 import { useFirstRead } from '../use-first-read';
@@ -40,23 +36,12 @@ export default function DisableAutoPay() {
       isLoading={autopays.length === 0}
     >
       {read.state === 'failed' && <NotChecked what="your autopay" onRetry={read.retry} onGoOn={skip} />}
-      {isLooking && <RowsLoading rows={1} />}
+      {isLooking && <LoadingRowGroup count={1} />}
       {autopays.length > 0 && (
         <RowGroup>
           {autopays.map((autopay) => {
             const { what, day } = describeAutopay(autopay);
-            return (
-              <InteractiveRow
-                key={autopay.id}
-                leading={<Thumbnail icon="arrows-clockwise-regular" />}
-                middle={
-                  <View>
-                    <Label.Md>{what}</Label.Md>
-                    {day && <Body.Xs color="element/foreground/content/on-surface-alternate">{day}</Body.Xs>}
-                  </View>
-                }
-              />
-            );
+            return <ItemRow key={autopay.id} icon="arrows-clockwise-regular" title={what} note={day} />;
           })}
         </RowGroup>
       )}

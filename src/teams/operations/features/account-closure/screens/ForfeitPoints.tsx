@@ -1,7 +1,8 @@
-import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { ErrorState } from '@kit/screen/states';
+import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Display, Label } from '@kit/typography/families';
 import { ClosureStep } from '../parts/ClosureStep';
@@ -16,12 +17,14 @@ export default function ForfeitPoints() {
       next="ForfeitStatus"
     >
       {hasLoyaltyUserBasicError ? (
-        <ReadAgain text="Your points could not be read." onRetry={() => void refetch()} />
+        <ErrorState title="Your points could not be read." onRetry={() => void refetch()} />
       ) : (
         <Box gap="between-2xs">
-          <Label.Md color="element/foreground/content/on-surface-alternate">Zelk Points</Label.Md>
+          <Label.Md color={SECONDARY_COLOR}>Zelk Points</Label.Md>
           {loyaltyUser ? (
-            <Display.Md tabular>{formatNumber(loyaltyUser.availablePoints)}</Display.Md>
+            <Display.Md tabular isHeading={false}>
+              {formatNumber(loyaltyUser.availablePoints)}
+            </Display.Md>
           ) : (
             <Skeleton width={180} height={54} />
           )}

@@ -1,10 +1,10 @@
-import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
-import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
 import { useGetClosureSummaryQuery } from '@core/services-query/account';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
+import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { Heading, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { ClosureStep } from '../parts/ClosureStep';
 import { StatusBenefits } from '../parts/StatusBenefits';
@@ -17,7 +17,7 @@ function StatusBanner({ name }: { name: string }) {
       <Box bg="element/foreground/content/on-surface-status" radius="radius-lg" style={styles.banner}>
         <View style={styles.texts}>
           <Label.Md color="action/foreground/content/on-primary">Your status</Label.Md>
-          <Heading.Lg color="action/foreground/content/on-primary">{name}</Heading.Lg>
+          <Strong.Lg color="action/foreground/content/on-primary">{name}</Strong.Lg>
         </View>
         <SvgZelkTier />
       </Box>
@@ -36,9 +36,9 @@ export default function ForfeitStatus() {
       next="DeclineBenefits"
     >
       {loyaltyUser && <StatusBanner name={loyaltyUser.currentTierName.replace(/ Tier$/, '')} />}
-      {isLoading && <RowsLoading />}
+      {isLoading && <LoadingRowGroup />}
       {isError && (
-        <ReadAgain text="Your benefits could not be read." onRetry={() => void refetch()} isLoading={isFetching} />
+        <ErrorState title="Your benefits could not be read." onRetry={() => void refetch()} isRetrying={isFetching} />
       )}
       {data && <StatusBenefits benefits={data.statusBenefits} />}
     </ClosureStep>

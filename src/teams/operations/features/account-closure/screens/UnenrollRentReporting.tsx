@@ -1,7 +1,7 @@
-import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
 import { getRentReportingRecords } from '@core/features/account/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingRowGroup } from '@kit/screen/states';
 import { ClosureStep } from '../parts/ClosureStep';
 import { LeaseCard } from '../parts/LeaseCard';
 import { NotChecked } from '../parts/NotChecked';
@@ -37,7 +37,7 @@ export default function UnenrollRentReporting() {
     >
       {read.state === 'failed' && <NotChecked what="your rent reporting" onRetry={read.retry} onGoOn={skip} />}
       {isShown && read.data.records.map((lease) => <LeaseCard key={lease.id} lease={lease} />)}
-      {read.state !== 'failed' && !isShown && <RowsLoading />}
+      {read.state !== 'failed' && !isShown && <LoadingRowGroup />}
     </ClosureStep>
   );
 }

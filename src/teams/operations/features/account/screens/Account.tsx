@@ -1,4 +1,3 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { logoutUser } from '@core/features/auth/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -6,12 +5,12 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useGetOnboardingStepsQuery } from '@core/services-query/onboarding';
 import { Button } from '@kit/controls/buttons/Button';
 import { Avatar } from '@kit/controls/thumbnails/Avatar';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
 import { View } from 'react-native';
 import { initialsOf } from '../initials';
-import { LinkRow } from '../parts/LinkRow';
-import { RowGroup } from '../parts/RowGroup';
 
 /** Everything with which a member looks after the account. */
 export default function Account() {
@@ -27,16 +26,14 @@ export default function Account() {
   }
 
   return (
-    <FormPage testID="account" title="Account">
+    <Page testID="account" heading="Account">
       <Box flexDirection="row" alignItems="center" gap="between-lg">
         <View aria-hidden>
           <Avatar fallback={initialsOf(firstName, lastName)} size="large" />
         </View>
         <View style={{ flexShrink: 1 }}>
-          <Heading.Sm>{fullName || 'Your account'}</Heading.Sm>
-          <Body.Sm mask color="element/foreground/content/on-surface-alternate">
-            {email}
-          </Body.Sm>
+          <Strong.Sm>{fullName || 'Your account'}</Strong.Sm>
+          <Secondary.Sm mask>{email}</Secondary.Sm>
         </View>
       </Box>
       <RowGroup>
@@ -86,6 +83,6 @@ export default function Account() {
         </RowGroup>
       )}
       <Button content="Sign out" color="secondary" size="large" behavior="fill" onPress={signOut} />
-    </FormPage>
+    </Page>
   );
 }

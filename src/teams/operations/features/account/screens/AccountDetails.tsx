@@ -1,11 +1,10 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { openDocument } from '@core/features/legal-documents/open-document';
 import { getAppVersion } from '@core/services/config/platform-facts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Body } from '@kit/typography/families';
-import { LinkRow } from '../parts/LinkRow';
-import { RowGroup } from '../parts/RowGroup';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 
 const { Legal } = externalLinks;
 
@@ -23,10 +22,10 @@ const DOCUMENTS = [
 export default function AccountDetails() {
   const { navigateTo } = useZelkNavigation();
   return (
-    <FormPage testID="account-details" title="Account details">
+    <Page testID="account-details" heading="Account details">
       <RowGroup title="What you agreed to">
         {DOCUMENTS.map(({ title, address }) => (
-          <LinkRow key={title} title={title} isOutward onPress={() => void openDocument(address)} />
+          <LinkRow key={title} title={title} isExternal onPress={() => void openDocument(address)} />
         ))}
       </RowGroup>
       <RowGroup title="Your account">
@@ -37,9 +36,7 @@ export default function AccountDetails() {
           onPress={() => navigateTo('CloseAccount')}
         />
       </RowGroup>
-      <Body.Xs style={{ textAlign: 'center' }} color="element/foreground/content/on-surface-alternate">
-        {`Zelk ${getAppVersion}`}
-      </Body.Xs>
-    </FormPage>
+      <Secondary.Xs style={{ textAlign: 'center' }}>{`Zelk ${getAppVersion}`}</Secondary.Xs>
+    </Page>
   );
 }

@@ -1,13 +1,10 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Radio } from '@kit/controls/selection/Radio';
-import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Page } from '@kit/screen/Page';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { themeTypes } from '@kit/theme/options';
-import { Body, Label } from '@kit/typography/families';
 import { APP_THEME } from '@platform/key-value/keys';
 import { useZelkString } from '@platform/key-value/zelk-storage';
 import { View } from 'react-native';
-import { RowGroup } from '../parts/RowGroup';
 
 const CHOICES = [
   { theme: themeTypes.System, icon: 'devices-regular', title: 'Automatic', note: 'As your device is set' },
@@ -19,25 +16,21 @@ const CHOICES = [
 export default function SelectTheme() {
   const [stored = themeTypes.System, choose] = useZelkString(APP_THEME);
   return (
-    <FormPage testID="select-theme" title="Appearance">
+    <Page testID="select-theme" heading="Appearance">
       <View role="radiogroup" aria-label="Appearance">
         <RowGroup>
           {CHOICES.map(({ theme, icon, title, note }) => (
-            <InteractiveRow
+            <ItemRow
               key={theme}
-              leading={<Thumbnail icon={icon} />}
-              middle={
-                <View>
-                  <Label.Md>{title}</Label.Md>
-                  {note && <Body.Xs color="element/foreground/content/on-surface-alternate">{note}</Body.Xs>}
-                </View>
-              }
+              icon={icon}
+              title={title}
+              note={note}
               trailing={<Radio isSelected={stored === theme} />}
               onPress={() => choose(theme)}
             />
           ))}
         </RowGroup>
       </View>
-    </FormPage>
+    </Page>
   );
 }

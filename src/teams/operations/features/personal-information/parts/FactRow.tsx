@@ -1,7 +1,8 @@
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
-import { Body, Label } from '@kit/typography/families';
+import { Secondary } from '@kit/screen/text';
+import { Label } from '@kit/typography/families';
 import { useHasLargerText } from '@kit/typography/larger-text';
 import { StyleSheet, View } from 'react-native';
 
@@ -45,7 +46,7 @@ export function FactRow({ name, value, onCopy, onChange }: Props) {
     <InteractiveRow
       middle={
         <View>
-          <Body.Xs color="element/foreground/content/on-surface-alternate">{name}</Body.Xs>
+          <Secondary.Xs>{name}</Secondary.Xs>
           <Label.Md mask>{value || 'Not known yet'}</Label.Md>
         </View>
       }

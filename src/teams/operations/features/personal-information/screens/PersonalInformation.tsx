@@ -1,7 +1,3 @@
-import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
-import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -9,6 +5,9 @@ import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Page } from '@kit/screen/Page';
+import { RowGroup } from '@kit/screen/rows';
+import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { useCoreToast } from '@kit/toasts/use-core-toast';
 import { copyText } from '@platform/clipboard';
@@ -42,9 +41,9 @@ export default function PersonalInformationScreen() {
 
   const isWaiting = member.isLoadingUser && member.email === '';
   return (
-    <FormPage testID="personal-information" title="Personal information">
+    <Page testID="personal-information" heading="Personal information">
       {isWaiting ? (
-        <RowsLoading rows={4} />
+        <LoadingRowGroup count={4} />
       ) : (
         <>
           <RowGroup
@@ -62,7 +61,7 @@ export default function PersonalInformationScreen() {
             <FactRow name="Date of birth" value={member.dateOfBirth && formatCalendarDate(member.dateOfBirth, DAY)} />
           </RowGroup>
           {member.hasFailed ? (
-            <ReadAgain text="Your email and phone number could not be read." onRetry={() => void member.retry()} />
+            <ErrorState title="Your email and phone number could not be read." onRetry={() => void member.retry()} />
           ) : (
             <RowGroup title="How we reach you">
               <FactRow
@@ -94,6 +93,6 @@ export default function PersonalInformationScreen() {
       )}
       <PhoneDisclosureSheet ref={phoneSheet.ref} closeSheet={phoneSheet.close} />
       <AccountDisclosureSheet ref={accountSheet.ref} closeSheet={accountSheet.close} openSupport={openSupport} />
-    </FormPage>
+    </Page>
   );
 }

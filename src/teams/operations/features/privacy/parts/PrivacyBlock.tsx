@@ -1,8 +1,6 @@
-import { LinkRow } from '@app/teams/operations/features/account/parts/LinkRow';
-import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
-import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
 import type { FeatureType } from '@core/services-query/user-agreement';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
 import { useState } from 'react';
 import { PrivacySettingsEvent, trackToggle } from '../events';
 import { usePrivacyFeatures } from '../use-privacy-features';
@@ -19,9 +17,9 @@ export function PrivacyBlock() {
     setOpenKey(key);
   }
 
-  if (isLoading) return <RowsLoading rows={3} />;
+  if (isLoading) return <LoadingRowGroup count={3} />;
   if (hasFailed) {
-    return <ReadAgain text="Your choices could not be read." onRetry={() => void retry()} isLoading={isRetrying} />;
+    return <ErrorState title="Your choices could not be read." onRetry={() => void retry()} isRetrying={isRetrying} />;
   }
   return (
     <>

@@ -1,11 +1,9 @@
-import { LinkRow } from '@app/teams/operations/features/account/parts/LinkRow';
-import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
-import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { externalLinks, PRIVACY_REQUEST_FORM } from '@core/features/legal-documents/external-links';
 import { openDocument } from '@core/features/legal-documents/open-document';
 import type { FeatureType } from '@core/services-query/user-agreement';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
 import { useState } from 'react';
 import { PrivacySettingsEvent, trackToggle } from '../events';
 import { FeatureToggleSheet } from '../parts/FeatureToggleSheet';
@@ -24,14 +22,14 @@ export default function PrivacyAndAccountManagementScreenV2() {
   }
 
   return (
-    <FormPage
+    <Page
       testID="privacy"
-      title="Privacy"
-      text="You decide what Zelk may do with your data. A change counts at once."
+      heading="Privacy"
+      description="You decide what Zelk may do with your data. A change counts at once."
     >
-      {isLoading && <RowsLoading rows={3} />}
+      {isLoading && <LoadingRowGroup count={3} />}
       {hasFailed && !isLoading && (
-        <ReadAgain text="Your choices could not be read." onRetry={() => void retry()} isLoading={isRetrying} />
+        <ErrorState title="Your choices could not be read." onRetry={() => void retry()} isRetrying={isRetrying} />
       )}
       {features.length > 0 && (
         <RowGroup>
@@ -43,19 +41,19 @@ export default function PrivacyAndAccountManagementScreenV2() {
       <RowGroup title="Your data">
         <LinkRow
           title="Privacy policy"
-          isOutward
+          isExternal
           onPress={() => void openDocument(externalLinks.Legal.PrivacyPolicy)}
         />
         <LinkRow
           title="Submit a privacy request"
           note="See, correct or delete what Zelk knows of you"
-          isOutward
+          isExternal
           onPress={() => void openDocument(PRIVACY_REQUEST_FORM)}
         />
       </RowGroup>
       {asked && (
         <FeatureToggleSheet key={asked.key} feature={asked} change={change} onClosed={() => setAskedKey(undefined)} />
       )}
-    </FormPage>
+    </Page>
   );
 }

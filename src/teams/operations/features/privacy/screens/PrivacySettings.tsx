@@ -1,13 +1,13 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { Page } from '@kit/screen/Page';
 import { AccountManagementBlock } from '../parts/AccountManagementBlock';
 import { PrivacyBlock } from '../parts/PrivacyBlock';
 
 /** Links from letters and older messages lead here. */
 export default function PrivacySettingsScreen() {
   return (
-    <FormPage testID="privacy-settings" title="Privacy settings">
+    <Page testID="privacy-settings" heading="Privacy settings">
       <PrivacyBlock />
       <AccountManagementBlock />
-    </FormPage>
+    </Page>
   );
 }

@@ -1,7 +1,8 @@
 import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 
 interface Props {
   name: string;
@@ -22,9 +23,7 @@ export function DeletePasskeySheet({ name, isDeleting, onConfirm, onClosed }: Pr
       <Box gap="between-xl">
         <Box gap="between-2xs">
           <Heading.Md>{`Delete “${name}”?`}</Heading.Md>
-          <Paragraph.Md color="element/foreground/content/on-surface-alternate">
-            You can’t sign in with it any more. Your other ways to sign in stay.
-          </Paragraph.Md>
+          <Secondary.Md>You can’t sign in with it any more. Your other ways to sign in stay.</Secondary.Md>
         </Box>
         <Box gap="between-sm">
           <Button

@@ -1,17 +1,15 @@
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
-import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
 import { formatSessionTime } from '@app/teams/platform/features/device-sessions/rules';
 import type { DeviceSession } from '@app/teams/platform/features/device-sessions/types';
 import { useSessionManagement } from '@app/teams/platform/features/device-sessions/use-session-management';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
-import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { LoadingRowGroup } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useCoreToast } from '@kit/toasts/use-core-toast';
-import { Body, Heading, Label, Paragraph } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
-import { View } from 'react-native';
 
 interface RowProps {
   session: DeviceSession;
@@ -20,16 +18,10 @@ interface RowProps {
 
 function DeviceRow({ session: { deviceName, isCurrent, isMobile, lastAccess }, onLogOut }: RowProps) {
   return (
-    <InteractiveRow
-      leading={<Thumbnail icon={isMobile ? 'device-mobile-regular' : 'laptop-regular'} />}
-      middle={
-        <View>
-          <Label.Md>{deviceName}</Label.Md>
-          <Body.Xs color="element/foreground/content/on-surface-alternate">
-            {isCurrent ? 'This device' : formatSessionTime(lastAccess)}
-          </Body.Xs>
-        </View>
-      }
+    <ItemRow
+      icon={isMobile ? 'device-mobile-regular' : 'laptop-regular'}
+      title={deviceName}
+      note={isCurrent ? 'This device' : formatSessionTime(lastAccess)}
       trailing={
         <Button
           content="Log out"
@@ -79,10 +71,8 @@ export function DeviceSection() {
   return (
     <Box gap="between-md" testID="devices">
       <Box gap="between-2xs">
-        <Heading.Xs>Devices</Heading.Xs>
-        <Paragraph.Sm color="element/foreground/content/on-surface-alternate">
-          You are signed in here. Log out of what you don’t know or don’t use.
-        </Paragraph.Sm>
+        <SectionHeading title="Devices" />
+        <Secondary.Sm>You are signed in here. Log out of what you don’t know or don’t use.</Secondary.Sm>
       </Box>
       {sessions.length > 0 && (
         <RowGroup>
@@ -91,7 +81,7 @@ export function DeviceSection() {
           ))}
         </RowGroup>
       )}
-      {isLoading && sessions.length === 0 && <RowsLoading />}
+      {isLoading && sessions.length === 0 && <LoadingRowGroup />}
       {isUnknown && <Button content="Show my devices" color="secondary" onPress={() => void refresh()} />}
       {hasOthers && (
         <Button

@@ -1,9 +1,7 @@
 import { formatPasskeyDate, getPasskeyDisplayName, getPasskeyIcon } from '@app/teams/platform/features/passkeys/rules';
 import type { PasskeyRecord } from '@app/teams/platform/features/passkeys/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
-import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Body, Label } from '@kit/typography/families';
+import { ItemRow } from '@kit/screen/rows';
 import { StyleSheet, View } from 'react-native';
 
 interface Props {
@@ -15,16 +13,10 @@ interface Props {
 export function PasskeyRow({ passkey, onRename, onDelete }: Props) {
   const name = getPasskeyDisplayName(passkey);
   return (
-    <InteractiveRow
-      leading={<Thumbnail icon={getPasskeyIcon(passkey)} />}
-      middle={
-        <View>
-          <Label.Md>{name}</Label.Md>
-          <Body.Xs color="element/foreground/content/on-surface-alternate">
-            {formatPasskeyDate(passkey.createdDate)}
-          </Body.Xs>
-        </View>
-      }
+    <ItemRow
+      icon={getPasskeyIcon(passkey)}
+      title={name}
+      note={formatPasskeyDate(passkey.createdDate)}
       trailing={
         <View style={styles.actions}>
           <ButtonIcon

@@ -1,6 +1,3 @@
-import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
-import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
 import { PASSKEY_ERROR_CODES } from '@app/teams/platform/features/passkeys/errors';
 import { getPasskeyDisplayName } from '@app/teams/platform/features/passkeys/rules';
 import type { PasskeyRecord } from '@app/teams/platform/features/passkeys/types';
@@ -8,9 +5,12 @@ import { usePasskeyManagement } from '@app/teams/platform/features/passkeys/use-
 import { usePasskeyReauthentication } from '@app/teams/platform/features/passkeys/use-passkey-reauthentication';
 import { usePasskeyRegistration } from '@app/teams/platform/features/passkeys/use-passkey-registration';
 import { Button } from '@kit/controls/buttons/Button';
+import { RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useCoreToast } from '@kit/toasts/use-core-toast';
-import { Heading, Paragraph } from '@kit/typography/families';
 import { useState } from 'react';
 import { DeletePasskeySheet } from './DeletePasskeySheet';
 import { PasskeyRow } from './PasskeyRow';
@@ -61,13 +61,11 @@ export function PasskeySection() {
   return (
     <Box gap="between-md" testID="passkeys">
       <Box gap="between-2xs">
-        <Heading.Xs>Passkeys</Heading.Xs>
-        <Paragraph.Sm color="element/foreground/content/on-surface-alternate">
-          {canCreate || passkeys.length > 0 ? WHAT : NOT_HERE}
-        </Paragraph.Sm>
+        <SectionHeading title="Passkeys" />
+        <Secondary.Sm>{canCreate || passkeys.length > 0 ? WHAT : NOT_HERE}</Secondary.Sm>
       </Box>
-      {isLoading && <RowsLoading rows={1} />}
-      {!isLoading && hasFailed && <ReadAgain text="Your passkeys could not be read." onRetry={refresh} />}
+      {isLoading && <LoadingRowGroup count={1} />}
+      {!isLoading && hasFailed && <ErrorState title="Your passkeys could not be read." onRetry={refresh} />}
       {!isLoading && !hasFailed && passkeys.length > 0 && (
         <RowGroup>
           {passkeys.map((passkey) => (

@@ -1,13 +1,13 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { Page } from '@kit/screen/Page';
 import { DeviceSection } from '../parts/DeviceSection';
 import { PasskeySection } from '../parts/PasskeySection';
 
 /** How the member gets in, and where they are in. */
 export default function SecuritySettings() {
   return (
-    <FormPage testID="security-settings" title="Security">
+    <Page testID="security-settings" heading="Security">
       <PasskeySection />
       <DeviceSection />
-    </FormPage>
+    </Page>
   );
 }

@@ -1,5 +1,4 @@
 import { storeUserFeedback } from '@app/teams/platform/features/member-account/requests';
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -7,6 +6,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
+import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useCoreToast } from '@kit/toasts/use-core-toast';
 import { useState } from 'react';
@@ -37,7 +37,11 @@ export default function GiveFeedback() {
   }
 
   return (
-    <FormPage testID="give-feedback" title="How is Zelk for you?" text="Tell us what works and what gets in your way.">
+    <Page
+      testID="give-feedback"
+      heading="How is Zelk for you?"
+      description="Tell us what works and what gets in your way."
+    >
       <View role="radiogroup" aria-label="Rating" style={styles.stars}>
         {RATINGS.map((stars) => (
           <PressTarget
@@ -74,7 +78,7 @@ export default function GiveFeedback() {
         isLoading={isSending}
         onPress={() => void send()}
       />
-    </FormPage>
+    </Page>
   );
 }
 

@@ -1,11 +1,11 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
+import { Page } from '@kit/screen/Page';
 import { Card } from '@kit/surfaces/cards/Card';
 import { StyleSheet, View } from 'react-native';
 import { SupportContactList } from '../parts/SupportContactList';
 
 export default function Support() {
   return (
-    <FormPage testID="support" title="Support" text="Something isn’t right, or you want to know more? Talk to us.">
+    <Page testID="support" heading="Support" description="Something isn’t right, or you want to know more? Talk to us.">
       <Card layout="dense" shadowMode="xSmallBottom">
         <View style={styles.flush}>
           <View style={styles.rows}>
@@ -13,7 +13,7 @@ export default function Support() {
           </View>
         </View>
       </Card>
-    </FormPage>
+    </Page>
   );
 }
 

@@ -1,17 +1,17 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { openAuthLink } from '@core/services/links/open-link';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isWebTarget, startWebSession, WEB_SESSION_END } from '../requests';
 
 type State = 'opening' | 'left' | 'failed';
 
-const TEXTS: Record<State, { title: string; text: string }> = {
-  opening: { title: 'Our web site opens', text: 'You are signed in there. Come back when you are done.' },
-  left: { title: 'Not done yet?', text: 'You can go on where you left.' },
-  failed: { title: 'This could not be opened', text: 'Please try again in a moment.' },
+const TEXTS: Record<State, { heading: string; description: string }> = {
+  opening: { heading: 'Our web site opens', description: 'You are signed in there. Come back when you are done.' },
+  left: { heading: 'Not done yet?', description: 'You can go on where you left.' },
+  failed: { heading: 'This could not be opened', description: 'Please try again in a moment.' },
 };
 
 /** Lets a signed-in member do on the web site what the app can't, without signing in again. */
@@ -50,7 +50,7 @@ export default function SSO({ route }: ScreenProps<'SSO'>) {
   useEffect(() => start(), []);
 
   return (
-    <FormPage testID="sso" {...TEXTS[state]} canClose onLeave={leave}>
+    <Page testID="sso" {...TEXTS[state]} leave="close" onLeave={leave}>
       <Button
         content="Open the web site"
         size="large"
@@ -58,6 +58,6 @@ export default function SSO({ route }: ScreenProps<'SSO'>) {
         isLoading={state === 'opening'}
         onPress={() => void open()}
       />
-    </FormPage>
+    </Page>
   );
 }

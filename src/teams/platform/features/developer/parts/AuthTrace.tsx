@@ -1,12 +1,12 @@
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
 import { Button } from '@kit/controls/buttons/Button';
+import { RowGroup, SwitchRow } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { shareText } from '@platform/share';
 import { useState } from 'react';
 import { clearAuthTrace, getAuthTrace, isAuthTraceEnabled, setAuthTraceEnabled } from '../../session/auth-trace';
 import { orTell } from '../tell-failure';
-import { SwitchRow } from './SwitchRow';
 
 const SHOWN = 20;
 
@@ -35,7 +35,7 @@ export function AuthTrace() {
       {isOn && (
         <Box py="padding-3xl" gap="between-sm">
           {stored.length === 0 ? (
-            <Body.Sm color="element/foreground/content/on-surface-alternate">Nothing has happened yet.</Body.Sm>
+            <Secondary.Sm>Nothing has happened yet.</Secondary.Sm>
           ) : (
             stored.slice(-SHOWN).map(({ ts, tag, data }, place) => (
               <Body.Xs key={place} mode="mono">

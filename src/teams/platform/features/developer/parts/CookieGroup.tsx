@@ -1,5 +1,6 @@
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
 import { Button } from '@kit/controls/buttons/Button';
+import { RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { showInfoBanner } from '@kit/toasts/banners';
 import { Body, Label } from '@kit/typography/families';
@@ -33,11 +34,7 @@ function CookieRow({ cookie }: { cookie: Cookie }) {
       <Body.Xs mode="mono" numberOfLines={1}>
         {value}
       </Body.Xs>
-      {details !== '' && (
-        <Body.Xs mode="mono" color="element/foreground/content/on-surface-alternate">
-          {details}
-        </Body.Xs>
-      )}
+      {details !== '' && <Secondary.Xs mode="mono">{details}</Secondary.Xs>}
     </Box>
   );
 }
@@ -48,7 +45,7 @@ export function CookieGroup({ title, cookies }: { title: string; cookies: Cookie
     <RowGroup title={title}>
       {records.length === 0 ? (
         <Box py="padding-3xl">
-          <Body.Sm color="element/foreground/content/on-surface-alternate">No cookies here.</Body.Sm>
+          <Secondary.Sm>No cookies here.</Secondary.Sm>
         </Box>
       ) : (
         records.map((cookie) => <CookieRow key={cookie.name} cookie={cookie} />)

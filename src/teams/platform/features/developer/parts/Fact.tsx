@@ -1,3 +1,4 @@
+import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
 
@@ -5,7 +6,7 @@ import { Body, Label } from '@kit/typography/families';
 export function Fact({ name, value }: { name: string; value: string }) {
   return (
     <Box py="padding-xl" gap="between-3xs">
-      <Label.Sm color="element/foreground/content/on-surface-alternate">{name}</Label.Sm>
+      <Label.Sm color={SECONDARY_COLOR}>{name}</Label.Sm>
       <Body.Sm mode="mono" selectable>
         {value}
       </Body.Sm>

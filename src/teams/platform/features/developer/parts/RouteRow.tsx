@@ -2,8 +2,9 @@ import { navigateUnchecked } from '@core/services/navigation/navigation-ref';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextInput } from '@kit/controls/older/CoreTextInput';
 import { ListItem } from '@kit/controls/rows/ListItem';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { parseParams } from '../route-params';
@@ -44,16 +45,14 @@ export function RouteRow({ name, params, isExpanded, isLast, onPress, onChangePa
       >
         <View>
           <Label.Md>{name}</Label.Md>
-          {params?.trim() && <Body.Xs color="element/foreground/content/on-surface-alternate">Custom params</Body.Xs>}
+          {params?.trim() && <Secondary.Xs>Custom params</Secondary.Xs>}
         </View>
       </ListItem>
       {isExpanded && (
         <Box gap="between-md" pb="padding-4xl">
           {hasParams && (
             <>
-              <Body.Sm color="element/foreground/content/on-surface-alternate">
-                Leave params blank to navigate with undefined params, or enter a JSON object.
-              </Body.Sm>
+              <Secondary.Sm>Leave params blank to navigate with undefined params, or enter a JSON object.</Secondary.Sm>
               <TextInput
                 outlined
                 multiline

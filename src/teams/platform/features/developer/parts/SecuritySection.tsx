@@ -1,5 +1,5 @@
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
 import { Button } from '@kit/controls/buttons/Button';
+import { RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { Body, Label } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';

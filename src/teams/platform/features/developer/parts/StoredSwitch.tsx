@@ -1,5 +1,5 @@
+import { SwitchRow } from '@kit/screen/rows';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
-import { SwitchRow } from './SwitchRow';
 
 /** A switch that other code reads under its key. */
 export function StoredSwitch({ storageKey, title, note }: { storageKey: string; title: string; note?: string }) {

@@ -1,5 +1,5 @@
+import { PageFrame } from '@kit/screen/Page';
 import { type Tab, Tabs } from '../parts/Tabs';
-import { ToolPage } from '../parts/ToolPage';
 import { AuthRoute } from '../tabs/AuthRoute';
 import { DiagnosticsRoute } from '../tabs/DiagnosticsRoute';
 import { ExperimentsRoute } from '../tabs/ExperimentsRoute';
@@ -19,8 +19,8 @@ const tabs: Tab[] = [
 /** Looks into the running app and steers it. */
 export function DevOptionsScreen() {
   return (
-    <ToolPage title="Developer options" testID="dev-options">
+    <PageFrame title="Developer options" testID="dev-options">
       <Tabs label="Developer options" tabs={tabs} />
-    </ToolPage>
+    </PageFrame>
   );
 }

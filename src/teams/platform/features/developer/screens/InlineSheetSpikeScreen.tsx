@@ -1,9 +1,9 @@
+import { PageFrame } from '@kit/screen/Page';
 import { ZelkSheetFlatList } from '@kit/sheets/ZelkSheetFlatList';
 import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
 import { useSharedValue } from 'react-native-reanimated';
 import { FakePillBar } from '../parts/FakePillBar';
-import { ToolPage } from '../parts/ToolPage';
 
 const rows = Array.from({ length: 40 }, (_, index) => ({ id: `row-${index + 1}`, text: `Row ${index + 1}` }));
 
@@ -11,7 +11,7 @@ const rows = Array.from({ length: 40 }, (_, index) => ({ id: `row-${index + 1}`,
 export function InlineSheetSpikeScreen() {
   const sheetPosition = useSharedValue(0);
   return (
-    <ToolPage title="Inline sheet" testID="inline-sheet-spike">
+    <PageFrame title="Inline sheet" testID="inline-sheet-spike">
       <ZelkSheetFlatList
         inline
         index={1}
@@ -29,6 +29,6 @@ export function InlineSheetSpikeScreen() {
         )}
       />
       <FakePillBar sheetPosition={sheetPosition} />
-    </ToolPage>
+    </PageFrame>
   );
 }

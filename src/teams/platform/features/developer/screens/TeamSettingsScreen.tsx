@@ -1,5 +1,5 @@
+import { PageFrame } from '@kit/screen/Page';
 import { type Tab, Tabs } from '../parts/Tabs';
-import { ToolPage } from '../parts/ToolPage';
 import { LocalMerchantsRoute } from '../tabs/LocalMerchantsRoute';
 import { PlatformRoute } from '../tabs/PlatformRoute';
 
@@ -11,8 +11,8 @@ const tabs: Tab[] = [
 /** Each team's own screens for trying things out. */
 export function TeamSettingsScreen() {
   return (
-    <ToolPage title="Screens of the teams" testID="team-settings">
+    <PageFrame title="Screens of the teams" testID="team-settings">
       <Tabs label="Teams" tabs={tabs} />
-    </ToolPage>
+    </PageFrame>
   );
 }

@@ -1,10 +1,8 @@
-import { LinkRow } from '@app/teams/operations/features/account/parts/LinkRow';
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
 import { reportError } from '@core/services/errors/report-error';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
-import { Column } from '../parts/Column';
-import { ToolPage } from '../parts/ToolPage';
 
 /** Breaks things on purpose, to see what a member would see. */
 export function TestScreen() {
@@ -17,17 +15,15 @@ export function TestScreen() {
   }
 
   return (
-    <ToolPage title="Failures" testID="failures">
-      <Column>
-        <RowGroup>
-          <LinkRow title="Break this screen" note="Its error page takes its place" onPress={() => setIsBroken(true)} />
-          <LinkRow title="Send a crash report" onPress={report} />
-          <LinkRow
-            title="Show an error"
-            onPress={() => showErrorBanner('Something went wrong', 'Nothing did, this is a test.')}
-          />
-        </RowGroup>
-      </Column>
-    </ToolPage>
+    <Page title="Failures" testID="failures">
+      <RowGroup>
+        <LinkRow title="Break this screen" note="Its error page takes its place" onPress={() => setIsBroken(true)} />
+        <LinkRow title="Send a crash report" onPress={report} />
+        <LinkRow
+          title="Show an error"
+          onPress={() => showErrorBanner('Something went wrong', 'Nothing did, this is a test.')}
+        />
+      </RowGroup>
+    </Page>
   );
 }

@@ -1,6 +1,6 @@
-import { ReadAgain } from '@app/teams/operations/features/account/parts/ReadAgain';
-import { RowsLoading } from '@app/teams/operations/features/account/parts/RowsLoading';
 import { Button } from '@kit/controls/buttons/Button';
+import { PageContent } from '@kit/screen/Page';
+import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Heading } from '@kit/typography/families';
@@ -8,7 +8,6 @@ import type { CookieMap } from '@platform/cookies/types';
 import { useEffect, useState } from 'react';
 import { type CookieSnapshot, readCookies, testCookieStores } from '../cookie-report';
 import { AuthTrace } from '../parts/AuthTrace';
-import { Column } from '../parts/Column';
 import { CookieGroup } from '../parts/CookieGroup';
 import { textOf } from '../tell-failure';
 
@@ -52,7 +51,7 @@ export function AuthRoute() {
   }, []);
 
   return (
-    <Column>
+    <PageContent>
       <Box flexDirection="row" gap="between-sm">
         <Button content="Read again" color="secondary" size="small" isLoading={isLoading} onPress={() => void load()} />
         <Button
@@ -70,9 +69,9 @@ export function AuthRoute() {
           </Body.Xs>
         </Card>
       )}
-      {error && <ReadAgain text={error} onRetry={() => void load()} isLoading={isLoading} />}
-      {snapshot ? <Snapshot {...snapshot} /> : !error && <RowsLoading />}
+      {error && <ErrorState title={error} onRetry={() => void load()} isRetrying={isLoading} />}
+      {snapshot ? <Snapshot {...snapshot} /> : !error && <LoadingRowGroup />}
       <AuthTrace />
-    </Column>
+    </PageContent>
   );
 }

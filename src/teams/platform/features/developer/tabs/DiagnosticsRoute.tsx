@@ -1,11 +1,10 @@
 import * as startupProfiler from '@app/start-up/startup-profiler';
-import { LinkRow } from '@app/teams/operations/features/account/parts/LinkRow';
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
+import { PageContent } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { showInfoBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
 import { shareText } from '@platform/share';
 import { getCurrentSessionTabs, resetSession } from '../../home-tabs/tab-navigation-marks';
-import { Column } from '../parts/Column';
 import { SecuritySection } from '../parts/SecuritySection';
 import { startupLines } from '../startup-summary';
 import * as tabRuns from '../tab-runs';
@@ -63,7 +62,7 @@ function clear() {
 /** How fast the app started and its tabs opened, and whether the security partners answer. */
 export function DiagnosticsRoute() {
   return (
-    <Column>
+    <PageContent>
       <RowGroup title="Start">
         <LinkRow icon="timer-regular" title="Start-up summary" onPress={showStartup} />
         <LinkRow
@@ -86,6 +85,6 @@ export function DiagnosticsRoute() {
       <RowGroup>
         <LinkRow icon="trash-regular" title="Clear all runs" onPress={clear} />
       </RowGroup>
-    </Column>
+    </PageContent>
   );
 }

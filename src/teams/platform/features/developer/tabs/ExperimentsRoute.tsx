@@ -9,14 +9,14 @@ import { Button } from '@kit/controls/buttons/Button';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
+import { PageList } from '@kit/screen/PageList';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading, Label, Paragraph } from '@kit/typography/families';
-import { FlashList } from '@shopify/flash-list';
+import { Body, Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type ListedFlag, listFlags, namedFlag } from '../flag-list';
-import { columnStyles } from '../parts/Column';
 
 function FlagRow({ flag: { key, isOn, hasOverride } }: { flag: ListedFlag }) {
   const dispatch = useAppDispatch();
@@ -57,10 +57,10 @@ function NoFlag({ search }: { search: string }) {
   const name = namedFlag(search);
   return (
     <Box alignItems="flex-start" gap="between-md" py="padding-5xl">
-      <Heading.Xs>{name ? `No flag is called “${name}”` : 'No flags yet'}</Heading.Xs>
-      <Paragraph.Sm color="element/foreground/content/on-surface-alternate">
+      <Strong.Xs>{name ? `No flag is called “${name}”` : 'No flags yet'}</Strong.Xs>
+      <Secondary.Sm>
         The service only sends flags that are on. Type the name of another one to switch it on here.
-      </Paragraph.Sm>
+      </Secondary.Sm>
       {name !== '' && (
         <Button
           content={`Switch on ${name}`}
@@ -80,11 +80,9 @@ export function ExperimentsRoute() {
   const hasOverrides = Object.keys(flags.overrides).length > 0;
 
   return (
-    <FlashList
+    <PageList
       data={listFlags(flags, search)}
       keyExtractor={({ key }) => key}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={columnStyles.list}
       renderItem={({ item }) => <FlagRow flag={item} />}
       ListHeaderComponent={
         <Box gap="between-md" py="padding-xl">

@@ -1,5 +1,3 @@
-import { LinkRow } from '@app/teams/operations/features/account/parts/LinkRow';
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { setShowComponentGallery } from '@core/features/user/state';
 import { appConfiguration } from '@core/services/config/app-configuration';
@@ -7,6 +5,8 @@ import { getEnvironmentName } from '@core/services/config/environment';
 import { getAppVersion } from '@core/services/config/platform-facts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { PageContent } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
@@ -14,7 +14,6 @@ import { appKeys } from '@platform/key-value/keys';
 import { useZelkString, zelkStorage } from '@platform/key-value/zelk-storage';
 import { useState } from 'react';
 import { switchFlagEnvironment } from '../environments';
-import { Column } from '../parts/Column';
 import { Fact } from '../parts/Fact';
 import { StoredSwitch } from '../parts/StoredSwitch';
 
@@ -65,7 +64,7 @@ export function GeneralRoute() {
   const [host] = useState(readBaseApiHost);
 
   return (
-    <Column>
+    <PageContent>
       <RowGroup title="Environment">
         <LinkRow icon="globe-regular" title="Base API host" note={host} onPress={() => navigateTo('SelectAPIHost')} />
         <FlagEnvironment />
@@ -108,6 +107,6 @@ export function GeneralRoute() {
         <Fact name="Runtime" value={appConfiguration.runtimeVersion} />
         <Fact name="Built for" value={getEnvironmentName()} />
       </RowGroup>
-    </Column>
+    </PageContent>
   );
 }

@@ -1,11 +1,10 @@
-import { Body } from '@kit/typography/families';
-import { ScrollView } from 'react-native';
-import { columnStyles } from '../parts/Column';
+import { PageContent } from '@kit/screen/Page';
+import { Secondary } from '@kit/screen/text';
 
 export function LocalMerchantsRoute() {
   return (
-    <ScrollView tabIndex={0} showsVerticalScrollIndicator={false} contentContainerStyle={columnStyles.content}>
-      <Body.Sm color="element/foreground/content/on-surface-alternate">No development screens available.</Body.Sm>
-    </ScrollView>
+    <PageContent>
+      <Secondary.Sm>No development screens available.</Secondary.Sm>
+    </PageContent>
   );
 }

@@ -1,14 +1,14 @@
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
+import { PageContent } from '@kit/screen/Page';
+import { RowGroup } from '@kit/screen/rows';
 import { appKeys } from '@platform/key-value/keys';
 import { UpdatesDebugPanel } from '../../update-debug-panel/UpdatesDebugPanel';
 import { STAGING_CHANNEL } from '../../updates/OverTheAirUpdates';
-import { Column } from '../parts/Column';
 import { StoredSwitch } from '../parts/StoredSwitch';
 
 /** New code for the app without the store. */
 export function OTARoute() {
   return (
-    <Column>
+    <PageContent>
       <UpdatesDebugPanel />
       <RowGroup title="For testing">
         <StoredSwitch
@@ -22,6 +22,6 @@ export function OTARoute() {
           note="From the next start on, a downloaded update doesn’t wait for five minutes away"
         />
       </RowGroup>
-    </Column>
+    </PageContent>
   );
 }

@@ -1,11 +1,10 @@
-import { LinkRow } from '@app/teams/operations/features/account/parts/LinkRow';
-import { RowGroup } from '@app/teams/operations/features/account/parts/RowGroup';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Body } from '@kit/typography/families';
+import { PageContent } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Column } from '../parts/Column';
 import { SearchBarContainer, SearchBarTextInput } from '../parts/SearchBar';
 
 const screens: { name: PlainRouteName; title: string; note: string }[] = [
@@ -28,7 +27,7 @@ export function PlatformRoute() {
           onChangeText={setSearch}
         />
       </SearchBarContainer>
-      <Column>
+      <PageContent>
         {found.length > 0 ? (
           <RowGroup>
             {found.map(({ name, title, note }) => (
@@ -36,9 +35,9 @@ export function PlatformRoute() {
             ))}
           </RowGroup>
         ) : (
-          <Body.Sm color="element/foreground/content/on-surface-alternate">No screen is called that.</Body.Sm>
+          <Secondary.Sm>No screen is called that.</Secondary.Sm>
         )}
-      </Column>
+      </PageContent>
     </View>
   );
 }

@@ -1,11 +1,10 @@
 import { registeredRoutes } from '@core/services/navigation/registered-routes';
 import { allScreenNames } from '@core/services/navigation/route-names';
 import { TextEntrySearch } from '@kit/controls/text-entries/TextEntrySearch';
+import { PageList } from '@kit/screen/PageList';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Paragraph } from '@kit/typography/families';
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
-import { columnStyles } from '../parts/Column';
 import { RouteRow } from '../parts/RouteRow';
 
 const names = [...new Set([...allScreenNames, ...registeredRoutes.keys()])].sort((one, other) =>
@@ -20,12 +19,11 @@ export function ScreensRoute() {
   const found = names.filter((name) => name.toLowerCase().includes(search.trim().toLowerCase()));
 
   return (
-    <FlashList
+    <PageList
       data={found}
       extraData={{ expanded, params }}
       keyExtractor={(name) => name}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={columnStyles.list}
+      ItemSeparatorComponent={null}
       renderItem={({ item: name, index }) => (
         <RouteRow
           key={name}
@@ -47,11 +45,7 @@ export function ScreensRoute() {
           />
         </Box>
       }
-      ListEmptyComponent={
-        <Paragraph.Md color="element/foreground/content/on-surface-alternate">
-          {`No screen is called “${search.trim()}”.`}
-        </Paragraph.Md>
-      }
+      ListEmptyComponent={<Secondary.Md>{`No screen is called “${search.trim()}”.`}</Secondary.Md>}
     />
   );
 }

@@ -14,9 +14,10 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { CoreImage } from '@kit/images/CoreImage';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { RADIUS } from '@kit/tokens/sizes';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Heading, Label } from '@kit/typography/families';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openableLink } from '../../content/cms-route';
@@ -49,7 +50,7 @@ function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
       {picture && <CoreImage source={{ uri: picture.url }} style={styles.picture} alt="" />}
       <Box gap="between-3xs">
         <Label.Lg weight="emphasis">{hero.title}</Label.Lg>
-        <Body.Sm color="element/foreground/content/on-surface-alternate">{hero.description}</Body.Sm>
+        <Secondary.Sm>{hero.description}</Secondary.Sm>
       </Box>
     </PressTarget>
   );
@@ -62,12 +63,10 @@ function ItemRow({ item, onPress }: { item: Exclude<Item, HeroRecord>; onPress: 
       middle={
         <Box gap="between-3xs">
           <Label.Md weight="emphasis">{item.title}</Label.Md>
-          <Body.Xs color="element/foreground/content/on-surface-alternate">{item.description}</Body.Xs>
+          <Secondary.Xs>{item.description}</Secondary.Xs>
         </Box>
       }
-      trailing={
-        <Icon token="caret-right-regular" size="content-xs" color="element/foreground/content/on-surface-alternate" />
-      }
+      trailing={<Icon token="caret-right-regular" size="content-xs" color={SECONDARY_COLOR} />}
       onPress={onPress}
     />
   );

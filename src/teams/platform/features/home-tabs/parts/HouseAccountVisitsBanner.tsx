@@ -1,7 +1,8 @@
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
@@ -78,7 +79,7 @@ export function HouseAccountVisitsBanner({ visits, onDismiss }: Props) {
           <Icon token="fork-knife-regular" size="icon-md" />
           <Box gap="between-3xs" style={styles.words}>
             <Label.Md weight="emphasis">{title}</Label.Md>
-            <Body.Xs color="element/foreground/content/on-surface-alternate">Last at {latest.placeName}</Body.Xs>
+            <Secondary.Xs>Last at {latest.placeName}</Secondary.Xs>
           </Box>
           <ButtonIcon icon="x-regular" size="small" treatment="ghost" aria-label="Dismiss" onPress={onDismiss} />
         </Box>

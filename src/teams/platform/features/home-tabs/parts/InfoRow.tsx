@@ -1,7 +1,7 @@
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
-import { Heading } from '@kit/typography/families';
+import { Strong } from '@kit/screen/text';
 
 interface Props {
   title: string;
@@ -16,7 +16,7 @@ export function InfoRow({ title, leadingIcon, onPress, testID }: Props) {
       testID={testID}
       variant="container"
       leading={<Icon token={leadingIcon} size="icon-lg" />}
-      middle={<Heading.Sm>{title}</Heading.Sm>}
+      middle={<Strong.Sm>{title}</Strong.Sm>}
       trailing={<Icon token="caret-right-bold" size="icon-sm" />}
       onPress={onPress}
     />

@@ -1,7 +1,8 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 
 interface Props {
   title: string;
@@ -23,7 +24,7 @@ export function Invitation({ title, text }: Props) {
     >
       <Box gap="between-xs">
         <Heading.Md>{title}</Heading.Md>
-        <Paragraph.Md color="element/foreground/content/on-surface-alternate">{text}</Paragraph.Md>
+        <Secondary.Md>{text}</Secondary.Md>
       </Box>
       <Button content="Sign in" size="large" behavior="fill" onPress={() => navigateTo('LoginPrompt')} />
     </Box>

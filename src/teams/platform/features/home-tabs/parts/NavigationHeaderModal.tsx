@@ -8,11 +8,12 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { themeTypes } from '@kit/theme/options';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Heading, Label } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
 import { restartApp } from '@platform/app-restart';
 import { APP_THEME, appKeys } from '@platform/key-value/keys';
@@ -93,11 +94,7 @@ export default function NavigationHeaderModal({ onClosed }: { onClosed: () => vo
       <Box gap="between-2xl">
         <Box gap="between-3xs">
           <Heading.Md>{isAuthenticated ? name || 'Your profile' : 'You are not signed in'}</Heading.Md>
-          {isAuthenticated && email !== '' && (
-            <Body.Sm mask color="element/foreground/content/on-surface-alternate">
-              {email}
-            </Body.Sm>
-          )}
+          {isAuthenticated && email !== '' && <Secondary.Sm mask>{email}</Secondary.Sm>}
         </Box>
         <Appearance />
         {IS_LOWER_ENVIRONMENT && <RedesignSwitch />}

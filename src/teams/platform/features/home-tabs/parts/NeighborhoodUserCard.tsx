@@ -4,9 +4,10 @@ import { selectUserAccountCreatedOn, selectUserName } from '@core/features/user/
 import { useGetReverseGeocodeQuery } from '@core/services/utilities/reverse-geocode';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Badge } from '@kit/controls/badges/Badge';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Heading, Label } from '@kit/typography/families';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { NeighborhoodMap } from './NeighborhoodMap';
@@ -42,16 +43,14 @@ export function NeighborhoodUserCard() {
       >
         <NeighborhoodMap background={surface} />
         <Box flexDirection="row" justifyContent="space-between" alignItems="center">
-          <Label.Md color="element/foreground/content/on-surface-alternate">Your neighborhood</Label.Md>
+          <Label.Md color={SECONDARY_COLOR}>Your neighborhood</Label.Md>
           {loyaltyUser && (
             <Badge content={loyaltyUser.currentTierName.replace(/ Tier$/, '')} size="small" color="secondary" />
           )}
         </Box>
         <Box gap="between-3xs">
           <Heading.Lg>{neighborhood ?? 'Around your home'}</Heading.Lg>
-          <Body.Sm color="element/foreground/content/on-surface-alternate">
-            {[name, year && `member since ${year}`].filter(Boolean).join(', ')}
-          </Body.Sm>
+          <Secondary.Sm>{[name, year && `member since ${year}`].filter(Boolean).join(', ')}</Secondary.Sm>
         </Box>
       </View>
     </View>

@@ -2,6 +2,7 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import type { LoyaltyUser } from '@core/services-query/loyalty/types';
 import { Badge } from '@kit/controls/badges/Badge';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
+import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Display, Label } from '@kit/typography/families';
@@ -23,10 +24,12 @@ function Contents(loyaltyUser: LoyaltyUser) {
   return (
     <Box testID="points-card" bg="element/background/surface" radius="radius-xl" p="padding-4xl" gap="between-md">
       <Box flexDirection="row" alignItems="center" justifyContent="space-between">
-        <Label.Md color="element/foreground/content/on-surface-alternate">{'Zelk Points'}</Label.Md>
+        <Label.Md color={SECONDARY_COLOR}>{'Zelk Points'}</Label.Md>
         <Badge content={shortName(loyaltyUser.currentTierName)} color="secondary" shape="rounded" size="small" />
       </Box>
-      <Display.Md tabular>{formatNumber(loyaltyUser.availablePoints)}</Display.Md>
+      <Display.Md tabular isHeading={false}>
+        {formatNumber(loyaltyUser.availablePoints)}
+      </Display.Md>
       <NextTierProgress {...loyaltyUser} />
     </Box>
   );
@@ -43,7 +46,7 @@ function NextTierProgress({ tierPoints, nextTierName, nextTierPointThreshold }: 
         progress={nextTierPointThreshold > 0 ? tierPoints / nextTierPointThreshold : 1}
         accessibilityLabel={way}
       />
-      <Label.Sm color="element/foreground/content/on-surface-alternate">{way}</Label.Sm>
+      <Label.Sm color={SECONDARY_COLOR}>{way}</Label.Sm>
     </Box>
   );
 }

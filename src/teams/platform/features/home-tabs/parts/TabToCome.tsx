@@ -1,7 +1,8 @@
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
 interface Props {
@@ -26,9 +27,7 @@ export function TabToCome({ icon, title, text }: Props) {
       </Box>
       <Box gap="between-xs" style={styles.words}>
         <Heading.Sm style={styles.centred}>{title}</Heading.Sm>
-        <Paragraph.Sm style={styles.centred} color="element/foreground/content/on-surface-alternate">
-          {text}
-        </Paragraph.Sm>
+        <Secondary.Sm style={styles.centred}>{text}</Secondary.Sm>
       </Box>
     </Box>
   );

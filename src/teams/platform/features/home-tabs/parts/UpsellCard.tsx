@@ -3,9 +3,9 @@ import { useAuth } from '@core/features/auth/selectors';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { Icon } from '@kit/icons/Icon';
+import { Strong } from '@kit/screen/text';
 import { PressableCard } from '@kit/surfaces/screens/PressableCard';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { useCardAccountAttributesQuery } from '../requests';
 
@@ -33,7 +33,7 @@ function Offer({ onPress }: { onPress: () => void }) {
   return (
     <PressableCard role="button" onPress={onPress} style={[styles.card, { backgroundColor }]}>
       <Icon token="megaphone-fill" size="icon-md" />
-      <Heading.Xs style={styles.text}>Earn even more rewards with the new Zelk Cards</Heading.Xs>
+      <Strong.Xs style={styles.text}>Earn even more rewards with the new Zelk Cards</Strong.Xs>
       <Icon token="caret-right-bold" size="icon-sm" color="action/foreground/content/context" />
     </PressableCard>
   );

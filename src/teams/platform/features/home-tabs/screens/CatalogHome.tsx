@@ -4,10 +4,8 @@ import { selectUserFirstName } from '@core/features/user/selectors';
 import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
-import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { Box } from '@kit/styles/Box';
-import { Body } from '@kit/typography/families';
+import { ErrorState } from '@kit/screen/states';
 import { lazy, Suspense } from 'react';
 import { useSelector } from 'react-redux';
 import { withErrorBoundary } from '../../error-boundaries/ErrorBoundary';
@@ -24,20 +22,7 @@ function Points() {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
   if (loyaltyUser) return <PointsCard loyaltyUser={loyaltyUser} />;
   if (!hasLoyaltyUserBasicError) return <Skeleton height={178} borderRadius={20} />;
-  return (
-    <Box
-      bg="element/background/surface"
-      borderWidth="stroke-xs"
-      borderColor="element/foreground/contour/divider"
-      radius="radius-lg"
-      p="padding-4xl"
-      gap="between-md"
-      alignItems="flex-start"
-    >
-      <Body.Md>Your points could not be loaded.</Body.Md>
-      <Button content="Try again" color="secondary" size="small" onPress={() => void refetch()} />
-    </Box>
-  );
+  return <ErrorState title="Your points could not be loaded." onRetry={refetch} />;
 }
 
 /** For you: the first screen of the app. */

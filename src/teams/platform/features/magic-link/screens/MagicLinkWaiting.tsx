@@ -3,7 +3,6 @@ import { seonAltVerification } from '@app/teams/platform/features/auth/alternate
 import { resolvePasskeyMagicLink } from '@app/teams/platform/features/auth/passkey-magic-link-bridge';
 import { sessionManager } from '@app/teams/platform/features/session/session-manager';
 import { tokenManager } from '@app/teams/platform/features/session/token-manager';
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { openSuccessTarget } from '@app/teams/platform/features/sign-in/success-target';
 import { useFinishSignIn } from '@app/teams/platform/features/sign-in/use-finish-sign-in';
 import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
@@ -22,9 +21,11 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent } from 'react';
+import { EnvBadge } from '../../sign-in/parts/EnvBadge';
 import type { MagicLinkTokens } from '../magic-link-run';
 import { useMagicLinkAuth } from '../use-magic-link-auth';
 
@@ -139,16 +140,17 @@ export default function MagicLinkWaiting({ route }: ScreenProps<'MagicLinkWaitin
     // After a reload there is no step before this one.
     const startAgain = pollingUrl ? goBack : () => navigation.replace('PasswordlessLogin');
     return (
-      <FormPage testID="magic-link-waiting" title="This link can’t be used" text={text}>
+      <Page testID="magic-link-waiting" heading="This link can’t be used" description={text} action={<EnvBadge />}>
         <Button content="Start again" size="large" behavior="fill" onPress={startAgain} />
-      </FormPage>
+      </Page>
     );
   }
   return (
-    <FormPage
+    <Page
       testID="magic-link-waiting"
-      title="Check your email"
-      text={`Open the link that we sent to ${maskedDestination || email || 'you'}. Then come back: this page goes on by itself.`}
+      heading="Check your email"
+      description={`Open the link that we sent to ${maskedDestination || email || 'you'}. Then come back: this page goes on by itself.`}
+      action={<EnvBadge />}
     >
       <VerifyLoadingIndicator label={phase === 'completing' ? 'Almost there' : 'Waiting for you to open the link'} />
       {(isSignIn || alternateLoginMethods.includes(SC_METHOD)) && (
@@ -159,6 +161,6 @@ export default function MagicLinkWaiting({ route }: ScreenProps<'MagicLinkWaitin
           onVerified={closeAfterTap}
         />
       )}
-    </FormPage>
+    </Page>
   );
 }

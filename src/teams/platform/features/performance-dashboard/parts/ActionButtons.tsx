@@ -20,7 +20,7 @@ export function ActionButtons({ onExport, onClear, onReset }: Props) {
     { text: 'Reset All', color: RED, ink: '#000000', press: onReset },
   ];
   return (
-    <View style={[styles.row, { borderColor: newTheme.color['element/foreground/contour/divider'] }]}>
+    <View style={styles.row}>
       {buttons.map(({ text, color, ink, press }) => (
         <PressTarget
           key={text}
@@ -41,9 +41,6 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     gap: 8,
-    paddingHorizontal: 20,
-    paddingVertical: 12,
-    borderTopWidth: StyleSheet.hairlineWidth,
   },
   button: {
     flex: 1,

@@ -1,5 +1,5 @@
+import { Secondary } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Body } from '@kit/typography/families';
 import { View } from 'react-native';
 import { Line, Rect } from 'react-native-svg';
 import type { Activity } from '../activity';
@@ -47,9 +47,7 @@ export function ActivityChart({ activity: { requests, presses, seconds } }: { ac
           );
         }}
       />
-      <Body.Xs color="element/foreground/content/on-surface-alternate">
-        {`${seconds} seconds. Lines stand where a tab was pressed.`}
-      </Body.Xs>
+      <Secondary.Xs>{`${seconds} seconds. Lines stand where a tab was pressed.`}</Secondary.Xs>
     </View>
   );
 }

@@ -1,5 +1,5 @@
+import { Secondary } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Body } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { Line, Rect } from 'react-native-svg';
 import { ChartArea } from './ChartArea';
@@ -62,10 +62,8 @@ export function DurationChart({ durations, limit, subject }: Props) {
         }}
       />
       <View style={styles.legend}>
-        <Body.Xs color="element/foreground/content/on-surface-alternate">{`Longest ${longest} ms`}</Body.Xs>
-        <Body.Xs color="element/foreground/content/on-surface-alternate">
-          {showsLimit ? `Dashed: ${limit} ms` : `Slow from ${limit} ms`}
-        </Body.Xs>
+        <Secondary.Xs>{`Longest ${longest} ms`}</Secondary.Xs>
+        <Secondary.Xs>{showsLimit ? `Dashed: ${limit} ms` : `Slow from ${limit} ms`}</Secondary.Xs>
       </View>
     </View>
   );

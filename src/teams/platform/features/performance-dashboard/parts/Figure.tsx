@@ -1,3 +1,4 @@
+import { Secondary } from '@kit/screen/text';
 import { Body } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 
@@ -5,9 +6,7 @@ import { StyleSheet, View } from 'react-native';
 export function Figure({ name, value }: { name: string; value: string | number }) {
   return (
     <View style={styles.line}>
-      <Body.Sm color="element/foreground/content/on-surface-alternate" style={styles.name}>
-        {name}
-      </Body.Sm>
+      <Secondary.Sm style={styles.name}>{name}</Secondary.Sm>
       <Body.Sm tabular>{String(value)}</Body.Sm>
     </View>
   );

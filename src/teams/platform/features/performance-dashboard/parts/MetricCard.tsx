@@ -1,6 +1,7 @@
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 
 interface Props {
@@ -17,11 +18,11 @@ export function MetricCard({ title, value, description, color }: Props) {
     <View style={styles.place} accessible aria-label={`${title}: ${value}, ${description}`}>
       <Card layout="dense" behavior="fill-vertical">
         <View>
-          <Label.Sm color="element/foreground/content/on-surface-alternate">{title}</Label.Sm>
-          <Heading.Lg tabular style={{ color: color ?? contentPrimary }}>
+          <Label.Sm color={SECONDARY_COLOR}>{title}</Label.Sm>
+          <Strong.Lg tabular style={{ color: color ?? contentPrimary }}>
             {String(value)}
-          </Heading.Lg>
-          <Body.Xs color="element/foreground/content/on-surface-alternate">{description}</Body.Xs>
+          </Strong.Lg>
+          <Secondary.Xs>{description}</Secondary.Xs>
         </View>
       </Card>
     </View>

@@ -1,5 +1,6 @@
+import { Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Body, Heading } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
@@ -9,7 +10,7 @@ export function Panel({ title, note, children }: { title: string; note?: string;
     <Card>
       <View style={{ gap: 2 }}>
         <Heading.Xs>{title}</Heading.Xs>
-        {note && <Body.Xs color="element/foreground/content/on-surface-alternate">{note}</Body.Xs>}
+        {note && <Secondary.Xs>{note}</Secondary.Xs>}
       </View>
       {children}
     </Card>

@@ -29,7 +29,7 @@ export function ScoreRing({ score }: { score: number }) {
           transform={`rotate(-90 ${SIZE / 2} ${SIZE / 2})`}
         />
       </Svg>
-      <Display.Sm tabular aria-hidden>
+      <Display.Sm tabular isHeading={false} aria-hidden>
         {String(score)}
       </Display.Sm>
     </View>

@@ -1,10 +1,11 @@
 import { performanceAnalytics } from '@core/services/performance/analytics';
 import { dataCollectionService } from '@core/services/performance/data-collection';
 import { Button } from '@kit/controls/buttons/Button';
+import { PageContent } from '@kit/screen/Page';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label, Paragraph } from '@kit/typography/families';
 import { useState } from 'react';
-import { Column } from '../../developer/parts/Column';
 import { usePerformanceAnalysis } from '../accessors';
 import { EmptyStateMessage } from '../parts/EmptyStateMessage';
 import { Panel } from '../parts/Panel';
@@ -22,7 +23,7 @@ function Finding({ title, text, isSerious = false }: FindingProps) {
       <Label.Md color={isSerious ? 'validation/foreground/content/error' : 'element/foreground/content/on-surface'}>
         {title}
       </Label.Md>
-      <Paragraph.Sm color="element/foreground/content/on-surface-alternate">{text}</Paragraph.Sm>
+      <Secondary.Sm>{text}</Secondary.Sm>
     </Box>
   );
 }
@@ -61,7 +62,7 @@ export function InsightsTab() {
   const issues = performanceAnalytics.detectIssues();
   const { improvementSuggestions } = performanceAnalytics.generateInsights().performance;
   return (
-    <Column>
+    <PageContent>
       {issues.length === 0 && navigationIssues.length === 0 && (
         <EmptyStateMessage message="Nothing stands out in what was recorded." />
       )}
@@ -89,6 +90,6 @@ export function InsightsTab() {
         ))}
       </Panel>
       <Collection />
-    </Column>
+    </PageContent>
   );
 }

@@ -1,7 +1,7 @@
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
-import { Body, Label } from '@kit/typography/families';
+import { PageContent } from '@kit/screen/Page';
+import { ItemRow } from '@kit/screen/rows';
+import { Body } from '@kit/typography/families';
 import { View } from 'react-native';
-import { Column } from '../../developer/parts/Column';
 import { useEnhancedNavigationEvents, usePerformanceAnalysis } from '../accessors';
 import type { GroupedNavigation } from '../navigation-groups';
 import { EmptyStateMessage } from '../parts/EmptyStateMessage';
@@ -39,15 +39,9 @@ function TabPanel({ tab }: { tab: TabAnalysis }) {
 function NavigationRow({ entry }: { entry: GroupedNavigation }) {
   const { tabName, event, duration, timestamp, performanceLevel } = entry;
   return (
-    <InteractiveRow
-      middle={
-        <View>
-          <Label.Md>{tabName || 'No tab yet'}</Label.Md>
-          <Body.Xs color="element/foreground/content/on-surface-alternate">
-            {`${new Date(timestamp).toLocaleTimeString()} · ${event}`}
-          </Body.Xs>
-        </View>
-      }
+    <ItemRow
+      title={tabName || 'No tab yet'}
+      note={`${new Date(timestamp).toLocaleTimeString()} · ${event}`}
       trailing={
         duration === undefined ? undefined : <Body.Sm tabular>{`${duration} ms · ${performanceLevel}`}</Body.Sm>
       }
@@ -62,13 +56,13 @@ export function NavigationTab() {
   const { tabs } = usePerformanceAnalysis(navigationEvents, networkEvents);
   if (entries.length === 0) {
     return (
-      <Column>
+      <PageContent>
         <EmptyStateMessage message="No tab has been opened while the monitor was on." />
-      </Column>
+      </PageContent>
     );
   }
   return (
-    <Column>
+    <PageContent>
       {tabs.map((tab) => (
         <TabPanel key={tab.tabName} tab={tab} />
       ))}
@@ -79,6 +73,6 @@ export function NavigationTab() {
           ))}
         </View>
       </Panel>
-    </Column>
+    </PageContent>
   );
 }

@@ -2,10 +2,11 @@ import { performanceAnalytics } from '@core/services/performance/analytics';
 import { PERFORMANCE_CONFIG } from '@core/services/performance/config';
 import type { NetworkEvent } from '@core/services/performance/types';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { PageContent } from '@kit/screen/Page';
+import { Secondary } from '@kit/screen/text';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body, Label } from '@kit/typography/families';
 import { View } from 'react-native';
-import { Column } from '../../developer/parts/Column';
 import { DurationChart } from '../parts/DurationChart';
 import { EmptyStateMessage } from '../parts/EmptyStateMessage';
 import { Figure } from '../parts/Figure';
@@ -30,9 +31,7 @@ function RequestRow({ event: { method, url, status, duration = 0, tabContext } }
       middle={
         <View>
           <Label.Sm mode="mono" numberOfLines={1}>{`${method} ${url}`}</Label.Sm>
-          <Body.Xs color="element/foreground/content/on-surface-alternate">
-            {`${status}${tabContext ? ` · ${tabContext}` : ''}`}
-          </Body.Xs>
+          <Secondary.Xs>{`${status}${tabContext ? ` · ${tabContext}` : ''}`}</Secondary.Xs>
         </View>
       }
       trailing={<Body.Sm tabular>{`${duration} ms`}</Body.Sm>}
@@ -46,16 +45,16 @@ export function NetworkTab() {
   const ended = networkEvents.filter(hasEnded);
   if (ended.length === 0) {
     return (
-      <Column>
+      <PageContent>
         <EmptyStateMessage message="No request has ended while the monitor was on." />
-      </Column>
+      </PageContent>
     );
   }
   const { requestsByStatus, requestsByTab, slowestRequest } = performanceAnalytics.generateInsights().network;
   const { completed = 0, failed = 0, cancelled = 0 } = requestsByStatus;
   const latest = ended.slice(-SHOWN);
   return (
-    <Column>
+    <PageContent>
       <Panel title="Requests" note={`${ended.length} have ended, ${metrics.averageRequestTime} ms on average`}>
         <DurationChart
           durations={latest.map(({ duration = 0 }) => duration)}
@@ -94,6 +93,6 @@ export function NetworkTab() {
           ))}
         </View>
       </Panel>
-    </Column>
+    </PageContent>
   );
 }

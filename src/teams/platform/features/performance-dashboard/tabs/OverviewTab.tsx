@@ -1,11 +1,12 @@
 import { performanceAnalytics } from '@core/services/performance/analytics';
+import { PageContent } from '@kit/screen/Page';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { appKeys } from '@platform/key-value/keys';
 import { StyleSheet, View } from 'react-native';
-import { Column } from '../../developer/parts/Column';
 import { StoredSwitch } from '../../developer/parts/StoredSwitch';
 import { sliceActivity } from '../activity';
 import { ActivityChart } from '../parts/ActivityChart';
@@ -31,7 +32,7 @@ function Figures() {
           <ScoreRing score={metrics.performanceScore} />
           <View style={styles.words}>
             <Heading.Xs>Score</Heading.Xs>
-            <Paragraph.Sm color="element/foreground/content/on-surface-alternate">{suggestion}</Paragraph.Sm>
+            <Secondary.Sm>{suggestion}</Secondary.Sm>
           </View>
         </Box>
       </Card>
@@ -66,7 +67,7 @@ export function OverviewTab() {
   const { navigationEvents, networkEvents } = useRecorded();
   const isEmpty = navigationEvents.length === 0 && networkEvents.length === 0;
   return (
-    <Column>
+    <PageContent>
       <Card layout="dense">
         <View style={styles.row}>
           <StoredSwitch
@@ -81,7 +82,7 @@ export function OverviewTab() {
       ) : (
         <Figures />
       )}
-    </Column>
+    </PageContent>
   );
 }
 

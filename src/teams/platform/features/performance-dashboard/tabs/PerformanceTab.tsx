@@ -1,10 +1,10 @@
 import { PERFORMANCE_CONFIG } from '@core/services/performance/config';
 import { type ExportOptions, performanceReporter } from '@core/services/performance/reporter';
 import { Button } from '@kit/controls/buttons/Button';
+import { PageContent } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
 import { shareText } from '@platform/share';
-import { Column } from '../../developer/parts/Column';
 import { orTell } from '../../developer/tell-failure';
 import { useEnhancedNavigationEvents } from '../accessors';
 import { Benchmarks } from '../parts/Benchmarks';
@@ -66,7 +66,7 @@ export function PerformanceTab() {
     .map(({ duration = 0 }) => duration)
     .reverse();
   return (
-    <Column>
+    <PageContent>
       {durations.length === 0 ? (
         <EmptyStateMessage message="No tab has been opened while the monitor was on." />
       ) : (
@@ -82,6 +82,6 @@ export function PerformanceTab() {
         </>
       )}
       <Benchmarks />
-    </Column>
+    </PageContent>
   );
 }

@@ -1,6 +1,7 @@
 import { TextInput } from '@kit/controls/older/CoreTextInput';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
+import { SECONDARY_COLOR } from '@kit/screen/text';
 import type { Ref } from 'react';
 import type { TextInputInstance } from 'react-native';
 
@@ -37,7 +38,7 @@ export function EmailInput({ inputRef, value, validationError, onChangeText, onS
       rightElement={
         value !== '' && (
           <PressTarget role="button" aria-label="Clear email" reach={12} onPress={onClear}>
-            <Icon token="x-circle-fill" size="content-sm" color="element/foreground/content/on-surface-alternate" />
+            <Icon token="x-circle-fill" size="content-sm" color={SECONDARY_COLOR} />
           </PressTarget>
         )
       }

@@ -1,6 +1,6 @@
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
 interface Props {
@@ -9,12 +9,19 @@ interface Props {
   onPress: () => void;
 }
 
-/** At the foot of a page: the way on for whoever is wrong on it. */
+/** A link at the bottom of a page, for members who are on the wrong one. */
 export const FootLink = ({ question, answer, onPress }: Props) => (
-  <Box flexDirection="row" alignItems="center" justifyContent="center" flexWrap="wrap" gap="between-xs">
-    <Body.Sm color="element/foreground/content/on-surface-alternate">{question}</Body.Sm>
+  <Box
+    flexDirection="row"
+    alignItems="center"
+    justifyContent="center"
+    flexWrap="wrap"
+    gap="between-xs"
+    style={styles.line}
+  >
+    <Secondary.Sm>{question}</Secondary.Sm>
     <ButtonLink content={answer} onPress={onPress} style={styles.answer} />
   </Box>
 );
 
-const styles = StyleSheet.create({ answer: { alignSelf: 'center' } });
+const styles = StyleSheet.create({ line: { marginTop: 'auto' }, answer: { alignSelf: 'center' } });

@@ -5,7 +5,9 @@ import { AuthMethod } from '@core/features/auth/types';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
+import { Paragraph } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
 import type { SuccessParams } from '../success-target';
@@ -14,8 +16,8 @@ import { usePasskeyAutoPrompt } from '../use-passkey-auto-prompt';
 import { useSkipWhenSignedIn } from '../use-skip-when-signed-in';
 import { useStartPasswordless } from '../use-start-passwordless';
 import { EmailInput } from './EmailInput';
+import { EnvBadge } from './EnvBadge';
 import { FootLink } from './FootLink';
-import { FormPage } from './FormPage';
 import { PhoneField } from './PhoneField';
 
 export interface SignInParams {
@@ -74,14 +76,18 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
   const submit = () => void start(authMethod, isEmail ? email : phone);
 
   return (
-    <FormPage
+    <Page
       testID={testID}
-      title="Sign in or join"
-      text="Your rent, your points and your cards are waiting for you."
-      notice={bailBanner}
-      canClose={canClose}
-      footer={<FootLink question="New to Zelk?" answer="Create an account" onPress={join} />}
+      heading="Sign in or join"
+      description="Your rent, your points and your cards are waiting for you."
+      leave={canClose ? 'close' : 'back'}
+      action={<EnvBadge />}
     >
+      {bailBanner && (
+        <Box role="status" bg="validation/background/warning-container" radius="radius-md" p="padding-3xl">
+          <Paragraph.Sm>{bailBanner}</Paragraph.Sm>
+        </Box>
+      )}
       <Box gap="between-lg">
         <ButtonSegmented
           choices={2}
@@ -127,6 +133,7 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
           onPress={() => navigateTo('Login', { successParams, email })}
         />
       </Box>
-    </FormPage>
+      <FootLink question="New to Zelk?" answer="Create an account" onPress={join} />
+    </Page>
   );
 }

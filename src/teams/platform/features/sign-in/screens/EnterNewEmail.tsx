@@ -6,10 +6,11 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { emailSchema } from '@core/services/text/email-schema';
 import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
 import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { EmailInput } from '../parts/EmailInput';
-import { FormPage } from '../parts/FormPage';
+import { EnvBadge } from '../parts/EnvBadge';
 
 const FAILED = 'We couldn’t send a code to this address. Please try again.';
 const NOT_PROVEN = 'Nothing was changed. We need to know that it’s you before we change your email.';
@@ -52,10 +53,11 @@ export default function EnterNewEmail() {
   }
 
   return (
-    <FormPage
+    <Page
       testID="enter-new-email"
-      title="Your new email"
-      text="We send a code there first. Until you have typed it in, your old address stays."
+      heading="Your new email"
+      description="We send a code there first. Until you have typed it in, your old address stays."
+      action={<EnvBadge />}
     >
       <EmailInput
         inputRef={field}
@@ -66,6 +68,6 @@ export default function EnterNewEmail() {
         onClear={() => type('')}
       />
       <Button content="Continue" size="large" behavior="fill" isLoading={isSending} onPress={() => void send()} />
-    </FormPage>
+    </Page>
   );
 }

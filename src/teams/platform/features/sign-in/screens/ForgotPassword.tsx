@@ -4,9 +4,10 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { emailSchema } from '@core/services/text/email-schema';
 import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
 import { useState } from 'react';
 import { EmailInput } from '../parts/EmailInput';
-import { FormPage } from '../parts/FormPage';
+import { EnvBadge } from '../parts/EnvBadge';
 
 const FAILED = 'We couldn’t send the email. Please try again.';
 
@@ -51,7 +52,12 @@ export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>)
   }
 
   return (
-    <FormPage testID="forgot-password" title="Forgot your password?" text="We email you a link to choose a new one.">
+    <Page
+      testID="forgot-password"
+      heading="Forgot your password?"
+      description="We email you a link to choose a new one."
+      action={<EnvBadge />}
+    >
       <EmailInput
         value={email}
         validationError={error}
@@ -60,6 +66,6 @@ export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>)
         onClear={() => type('')}
       />
       <Button content="Send the link" size="large" behavior="fill" isLoading={isSending} onPress={() => void send()} />
-    </FormPage>
+    </Page>
   );
 }

@@ -5,12 +5,13 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntryPassword } from '@kit/controls/text-entries/TextEntryPassword';
+import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
 import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { EmailInput } from '../parts/EmailInput';
+import { EnvBadge } from '../parts/EnvBadge';
 import { FootLink } from '../parts/FootLink';
-import { FormPage } from '../parts/FormPage';
 import { useFinishSignIn } from '../use-finish-sign-in';
 import { useSkipWhenSignedIn } from '../use-skip-when-signed-in';
 
@@ -34,11 +35,7 @@ export default function Login({ route }: ScreenProps<'Login'>) {
   }
 
   return (
-    <FormPage
-      testID="login"
-      title="Welcome back"
-      footer={<FootLink question="Can’t get in?" answer="Get help" onPress={() => navigateTo('Support')} />}
-    >
+    <Page testID="login" heading="Welcome back" action={<EnvBadge />}>
       <Box gap="between-lg">
         <EmailInput
           inputRef={emailField}
@@ -78,6 +75,7 @@ export default function Login({ route }: ScreenProps<'Login'>) {
           onPress={() => navigateTo('ForgotPassword', { email })}
         />
       </Box>
-    </FormPage>
+      <FootLink question="Can’t get in?" answer="Get help" onPress={() => navigateTo('Support')} />
+    </Page>
   );
 }

@@ -21,11 +21,12 @@ import { formatPhoneNumber } from '@core/services/format/phone';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Heading } from '@kit/typography/families';
 import { useRef, useState } from 'react';
-import { FormPage } from '../parts/FormPage';
+import { EnvBadge } from '../parts/EnvBadge';
 import { isStoppedSignIn } from '../stopped-sign-in';
 import { useChannelSwitch } from '../use-channel-switch';
 import { useFinishSignIn } from '../use-finish-sign-in';
@@ -120,18 +121,23 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
   if (!loginId) {
     // Opened by its address alone: nobody has asked for a code.
     return (
-      <FormPage title="Enter the code" text="First tell us who you are.">
+      <Page heading="Enter the code" description="First tell us who you are." action={<EnvBadge />}>
         <Button
           content="Sign in"
           size="large"
           behavior="fill"
           onPress={() => navigation.replace('PasswordlessLogin')}
         />
-      </FormPage>
+      </Page>
     );
   }
   return (
-    <FormPage testID="passwordless-otp" title="Enter the code" text={whereTo(channel, loginId, isPhoneReassignment)}>
+    <Page
+      testID="passwordless-otp"
+      heading="Enter the code"
+      description={whereTo(channel, loginId, isPhoneReassignment)}
+      action={<EnvBadge />}
+    >
       <CodeStep
         code={code}
         onChange={setCode}
@@ -149,6 +155,6 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
       >
         <MethodList rows={rows} onChoose={choose} isFlat />
       </SheetPartial>
-    </FormPage>
+    </Page>
   );
 }

@@ -12,8 +12,9 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
 import { useState } from 'react';
-import { FormPage } from '../parts/FormPage';
+import { EnvBadge } from '../parts/EnvBadge';
 
 const FAILED = 'We couldn’t confirm this address. Please try again.';
 
@@ -56,13 +57,22 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
 
   if (!newEmail) {
     return (
-      <FormPage title="Confirm your email" text="Type your new address first, then we send a code to it.">
+      <Page
+        heading="Confirm your email"
+        description="Type your new address first, then we send a code to it."
+        action={<EnvBadge />}
+      >
         <Button content="Continue" size="large" behavior="fill" onPress={() => navigation.replace('EnterNewEmail')} />
-      </FormPage>
+      </Page>
     );
   }
   return (
-    <FormPage testID="verify-email" title="Enter the code" text={`We sent it to ${newEmail}.`}>
+    <Page
+      testID="verify-email"
+      heading="Enter the code"
+      description={`We sent it to ${newEmail}.`}
+      action={<EnvBadge />}
+    >
       <CodeStep
         code={code}
         onChange={setCode}
@@ -71,6 +81,6 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
         error={error}
         onResend={() => void run(async () => void (await dispatch(initiateEmailAddressChange({ newEmail })).unwrap()))}
       />
-    </FormPage>
+    </Page>
   );
 }

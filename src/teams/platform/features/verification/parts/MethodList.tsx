@@ -1,11 +1,4 @@
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
-import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Icon } from '@kit/icons/Icon';
-import { Divider } from '@kit/layout/Divider';
-import { Card } from '@kit/surfaces/cards/Card';
-import { Body, Label } from '@kit/typography/families';
-import { Fragment } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { iconOf } from './method-icons';
 
 export interface MethodRow {
@@ -25,29 +18,15 @@ interface Props {
 
 /** The ways to prove it, one a row. */
 export function MethodList({ rows, onChoose, isDisabled = false, isFlat = false }: Props) {
-  const list = rows.map(({ method, label, note }, place) => (
-    <Fragment key={method}>
-      {place > 0 && <Divider />}
-      <InteractiveRow
-        leading={<Thumbnail icon={iconOf(method)} />}
-        middle={
-          <View>
-            <Label.Md>{label}</Label.Md>
-            {note && <Body.Xs color="element/foreground/content/on-surface-alternate">{note}</Body.Xs>}
-          </View>
-        }
-        trailing={<Icon token="caret-right-regular" size="content-xs" />}
-        isDisabled={isDisabled}
-        onPress={() => onChoose(method)}
-      />
-    </Fragment>
+  const list = rows.map(({ method, label, note }) => (
+    <LinkRow
+      key={method}
+      icon={iconOf(method)}
+      title={label}
+      note={note}
+      isDisabled={isDisabled}
+      onPress={() => onChoose(method)}
+    />
   ));
-  if (isFlat) return <View>{list}</View>;
-  return (
-    <Card layout="dense" shadowMode="xSmallBottom">
-      <View style={styles.flush}>{list}</View>
-    </Card>
-  );
+  return isFlat ? <Rows>{list}</Rows> : <RowGroup>{list}</RowGroup>;
 }
-
-const styles = StyleSheet.create({ flush: { marginVertical: -12 } });

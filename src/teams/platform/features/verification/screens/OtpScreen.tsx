@@ -1,5 +1,4 @@
 import { sendVerificationByChannel, verifyPassword } from '@app/teams/platform/features/member-account/requests';
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { GlobalLoaderProvider, useGlobalLoader } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { AuthMethod } from '@core/features/auth/types';
@@ -9,6 +8,7 @@ import { clearOtpState, handleOtpCompletion, selectRequestHash } from '@core/fea
 import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { Page } from '@kit/screen/Page';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { headingStyles } from '@kit/typography/CoreTypography';
@@ -110,7 +110,12 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
 
   const step = { isSubmitting, error, onSubmit: (text: string) => void submit(text) };
   return (
-    <FormPage testID="otp-screen" title="Verify it’s you" text="What you were doing goes on right after." canClose>
+    <Page
+      testID="otp-screen"
+      heading="Verify it’s you"
+      description="What you were doing goes on right after."
+      leave="close"
+    >
       <MethodList rows={rows} onChoose={(chosen) => void choose(chosen)} />
       <SheetPartial ref={sheet} accessibilityLabel={title} contentContainerStyle={styles.sheet} testID="otp-sheet">
         <InstructionTitle style={styles.title}>{title}</InstructionTitle>
@@ -123,7 +128,7 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
           )}
         </View>
       </SheetPartial>
-    </FormPage>
+    </Page>
   );
 }
 

@@ -1,4 +1,3 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { GlobalLoaderProvider } from '@app/teams/platform/features/sign-in/parts/GlobalLoader';
 import { LoaderWhile } from '@app/teams/platform/features/sign-in/parts/LoaderWhile';
 import { useMemberProfile } from '@core/features/account/use-member-profile';
@@ -10,6 +9,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ParamsOf, ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
 import { useState } from 'react';
 import { CardTapState } from '../CardTapState';
 import { generateOptionLabel, ML_EMAIL_METHOD, processAlternativeLoginMethods, SC_METHOD } from '../method-choices';
@@ -79,11 +79,11 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
 
   const step = { isSubmitting, error, onSubmit: (text: string) => void submit(text) };
   return (
-    <FormPage
+    <Page
       testID="progressive-auth"
-      title={title}
-      text={description}
-      canClose={!typed}
+      heading={title}
+      description={description}
+      leave={typed ? 'back' : 'close'}
       onLeave={typed ? chooseAgain : undefined}
     >
       {!typed && <MethodList rows={choices} onChoose={start} isDisabled={isSending} />}
@@ -105,7 +105,7 @@ function StepUp({ alternativeLoginMethods = [], requestVerificationId, stepUpCon
         <CardTapState surface="step-up" onVerifySuccess={onProven} onCancel={chooseAgain} />
       )}
       <LoaderWhile isBusy={isSending && !typed} />
-    </FormPage>
+    </Page>
   );
 }
 

@@ -1,4 +1,3 @@
-import { FormPage } from '@app/teams/platform/features/sign-in/parts/FormPage';
 import { generateOptionLabel, SC_METHOD } from '@app/teams/platform/features/verification/method-choices';
 import { CardTapButton } from '@app/teams/platform/features/verification/parts/CardTapButton';
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
@@ -6,6 +5,7 @@ import { CARD_FAILED, verifyPublicSmartCard } from '@app/teams/platform/features
 import { useLeaving } from '@app/teams/platform/features/verification/use-leaving';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
@@ -66,11 +66,11 @@ export default function SeonAltVerification({ route }: ScreenProps<'SeonAltVerif
   }
 
   return (
-    <FormPage testID="seon-alt-verification" title={title} text={description}>
+    <Page testID="seon-alt-verification" heading={title} description={description}>
       <CodeStep code={code} onChange={setCode} onSubmit={(text) => void submit(text)} isSubmitting={isSubmitting} />
       {methods.includes(SC_METHOD) && (
         <CardTapButton label={generateOptionLabel(SC_METHOD)} surface="alternate-verification" verify={verifyCard} />
       )}
-    </FormPage>
+    </Page>
   );
 }
