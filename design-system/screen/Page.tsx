@@ -3,8 +3,8 @@ import { createContext, type ReactNode, use } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ReachByKeys } from '../layout/ReachByKeys';
 import { Box } from '../styles/Box';
-import { SmartSafeArea } from '../surfaces/insets/SafeArea';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
+import { useScreenPresentationContext } from '../surfaces/insets/screen-presentation';
 import { Heading } from '../typography/families';
 import { PageHeader, type PageHeaderProps } from './PageHeader';
 import { PullToRefresh } from './PullToRefresh';
@@ -27,28 +27,28 @@ export const usePageEndPadding = () => use(BottomInsetContext) + PAGE_END_PADDIN
 /** A page without the scroll view, for content that scrolls by itself: a `PageList`, tabs or a map. */
 export function PageFrame({ footer, testID, children, ...header }: PageFrameProps) {
   const keyboardHeight = useKeyboardHeight();
-  const { bottom } = useZelkSafeInsets();
+  const { top, bottom } = useZelkSafeInsets();
+  // A modal starts below the status bar.
+  const paddingTop = useScreenPresentationContext().isModal ? 0 : top;
   // An open keyboard covers the home indicator.
   const bottomInset = keyboardHeight > 0 ? 0 : bottom;
   return (
-    <Box testID={testID} flex={1} bg="element/background/section" style={{ paddingBottom: keyboardHeight }}>
-      <SmartSafeArea edges={['top', 'left', 'right']} style={styles.fill}>
-        <PageHeader {...header} />
-        <BottomInsetContext value={footer ? 0 : bottomInset}>
-          <View style={styles.fill}>{children}</View>
-        </BottomInsetContext>
-        {footer && (
-          <Box borderColor="element/foreground/contour/divider" style={[styles.footer, { paddingBottom: bottomInset }]}>
-            <ScrollView
-              keyboardShouldPersistTaps="handled"
-              alwaysBounceVertical={false}
-              contentContainerStyle={styles.footerContent}
-            >
-              {footer}
-            </ScrollView>
-          </Box>
-        )}
-      </SmartSafeArea>
+    <Box testID={testID} flex={1} bg="element/background/section" style={{ paddingTop, paddingBottom: keyboardHeight }}>
+      <PageHeader {...header} />
+      <BottomInsetContext value={footer ? 0 : bottomInset}>
+        <View style={styles.fill}>{children}</View>
+      </BottomInsetContext>
+      {footer && (
+        <Box borderColor="element/foreground/contour/divider" style={[styles.footer, { paddingBottom: bottomInset }]}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            alwaysBounceVertical={false}
+            contentContainerStyle={styles.footerContent}
+          >
+            {footer}
+          </ScrollView>
+        </Box>
+      )}
     </Box>
   );
 }

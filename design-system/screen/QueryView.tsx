@@ -21,7 +21,8 @@ interface Props<Data> {
   empty?: ReactNode;
   /** By default, an empty array is empty. */
   isEmpty?: (data: Data) => boolean;
-  children: (data: Data) => ReactNode;
+  /** Leave it out to use this as a `PageList`'s `ListEmptyComponent`. */
+  children?: (data: Data) => ReactNode;
 }
 
 const isEmptyArray = (data: unknown) => Array.isArray(data) && data.length === 0;
@@ -37,9 +38,9 @@ export function QueryView<Data>({
   children,
 }: Props<Data>) {
   const { currentData: data, isError, isFetching, refetch } = query;
-  if (data !== undefined && !isEmpty(data)) return children(data);
+  if (data !== undefined && !isEmpty(data)) return children?.(data);
   // The error wins over a cached empty result, which may no longer be true.
   if (isError) return <ErrorState title={errorTitle} text={errorText} onRetry={refetch} isRetrying={isFetching} />;
   if (data === undefined) return loading;
-  return empty ?? children(data);
+  return empty ?? children?.(data);
 }

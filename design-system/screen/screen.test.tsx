@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { type FormFailure, FormTextField, SubmitButton, useZodForm } from './form';
 import { Page } from './Page';
 import { QueryView } from './QueryView';
@@ -8,12 +7,8 @@ import { ResultPage } from './ResultPage';
 import { AmountRow, RowGroup } from './rows';
 import * as z from './zod.ahead';
 
-const metrics = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
-const renderPage = (page: React.ReactNode) =>
-  render(<SafeAreaProvider initialMetrics={metrics}>{page}</SafeAreaProvider>);
-
 test('only titles are headings', () => {
-  renderPage(
+  render(
     <ResultPage status="success" title="Payment submitted" amount="$2,040.00" onDone={() => {}}>
       <RowGroup title="Receipt">
         <AmountRow title="December rent" amount="$2,140.00" />
@@ -29,7 +24,7 @@ test('only titles are headings', () => {
 
 test('a long pull from the top refreshes once, and the spinner ends even if that fails', async () => {
   const onRefresh = jest.fn(() => Promise.reject(new Error('offline')));
-  renderPage(<Page heading="Trips" onRefresh={onRefresh} />);
+  render(<Page heading="Trips" onRefresh={onRefresh} />);
   const pull = (distance: number) => {
     const at = (clientY: number) => ({ changedTouches: [{ clientY, force: 1 }], touches: [] });
     fireEvent.touchStart(screen.getByText('Trips'), at(100));

@@ -1,5 +1,5 @@
 import type { FeeScheduleItem } from '@core/features/payment-fees/types';
-import { Paragraph } from '@kit/typography/families';
+import { Secondary } from '@kit/screen/text';
 
 const CARD_PROCESSING = 'This fee covers the cost of card acceptance and payment processing.';
 
@@ -38,13 +38,9 @@ export function explainFee({ source, isBankAccount, isStudentHousing, isBankProc
 export function FeeExplanation(fee: ExplainedFee) {
   const { lead, text } = explainFee(fee);
   return (
-    <Paragraph.Sm color="element/foreground/content/on-surface-alternate">
-      {lead && (
-        <Paragraph.Sm weight="emphasis" color="element/foreground/content/on-surface-alternate">
-          {lead}
-        </Paragraph.Sm>
-      )}
+    <Secondary.Sm>
+      {lead && <Secondary.Sm weight="emphasis">{lead}</Secondary.Sm>}
       {text}
-    </Paragraph.Sm>
+    </Secondary.Sm>
   );
 }

@@ -2,7 +2,7 @@ import { LEAST_PAYMENT, MOST_PAYMENT } from '@app/teams/payments/features/paymen
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { Body } from '@kit/typography/families';
+import { Secondary } from '@kit/screen/text';
 import type { ReactNode } from 'react';
 import { MastercardCreditTermsLink, TermsLink } from './parts/terms-links';
 
@@ -32,9 +32,7 @@ export interface PaymentSummaryCopy {
   disclaimerTxt?: ReactNode;
 }
 
-const Disclaimer = ({ children }: { children: ReactNode }) => (
-  <Body.Xs color="element/foreground/content/on-surface-alternate">{children}</Body.Xs>
-);
+const Disclaimer = ({ children }: { children: ReactNode }) => <Secondary.Xs>{children}</Secondary.Xs>;
 
 const AUTHORIZED = 'By paying, you authorize Zelk to initiate an electronic transfer of the amount above under the ';
 

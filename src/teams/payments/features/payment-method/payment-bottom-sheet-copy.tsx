@@ -1,5 +1,6 @@
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { Label, Paragraph } from '@kit/typography/families';
+import { Secondary } from '@kit/screen/text';
+import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 
 export interface UnusualPayment {
@@ -19,9 +20,7 @@ export interface PaymentBottomSheetCopy {
   sheetBtnTxt: string;
 }
 
-const body = (text: ReactNode) => (
-  <Paragraph.Md color="element/foreground/content/on-surface-alternate">{text}</Paragraph.Md>
-);
+const body = (text: ReactNode) => <Secondary.Md>{text}</Secondary.Md>;
 
 const strong = (amount: string) => <Label.Md color="element/foreground/content/on-surface">{amount}</Label.Md>;
 

@@ -178,5 +178,7 @@ test.each([
 ] as const)('closing %s', (_, session, params, target) => expect(closeTargetOf(session, params)).toEqual(target));
 
 test('a status that this version does not know is a failure', () => {
-  expect(() => renderTerminalStatus('PAUSED', {} as never)).toThrow('Unhandled checkout session status: PAUSED');
+  expect(() => renderTerminalStatus('PAUSED', {} as never, () => {})).toThrow(
+    'Unhandled checkout session status: PAUSED',
+  );
 });

@@ -11,7 +11,6 @@ import { FallbackScreen } from './FallbackScreen';
 
 jest.mock('@core/services/errors/report-error', () => ({ reportError: jest.fn() }));
 // It needs the app's navigator.
-jest.mock('@kit/surfaces/headers/Header', () => ({ Header: () => null }));
 const report = jest.mocked(reportError);
 
 let isBroken = true;

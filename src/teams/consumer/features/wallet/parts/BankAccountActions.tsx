@@ -7,14 +7,14 @@ import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
-import { Divider } from '@kit/layout/Divider';
+import { Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Heading, Label } from '@kit/typography/families';
-import { Fragment, type RefObject } from 'react';
+import type { RefObject } from 'react';
 import { useRemoveBankAccount } from '../use-remove-bank-account';
 
 interface Props {
@@ -67,14 +67,16 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
         <Heading.Md>{account?.name}</Heading.Md>
         <Secondary.Sm mode="mono">··{account?.achAccount}</Secondary.Sm>
       </Box>
-      {actions
-        .filter((action) => action !== false && action !== undefined)
-        .map(({ icon, text, isDestructive, run }, index) => {
-          const color = isDestructive ? 'validation/foreground/content/error' : 'element/foreground/content/on-surface';
-          return (
-            <Fragment key={text}>
-              {index > 0 && <Divider />}
+      <Rows>
+        {actions
+          .filter((action) => action !== false && action !== undefined)
+          .map(({ icon, text, isDestructive, run }) => {
+            const color = isDestructive
+              ? 'validation/foreground/content/error'
+              : 'element/foreground/content/on-surface';
+            return (
               <InteractiveRow
+                key={text}
                 leading={<Icon token={icon} color={color} />}
                 middle={<Label.Md color={color}>{text}</Label.Md>}
                 onPress={() => {
@@ -82,9 +84,9 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
                   if (account) void run(account);
                 }}
               />
-            </Fragment>
-          );
-        })}
+            );
+          })}
+      </Rows>
     </SheetPartial>
   );
 }

@@ -1,13 +1,12 @@
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
-import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { Box } from '@kit/styles/Box';
-import { Body } from '@kit/typography/families';
 import { type Ref, useState } from 'react';
 import { View } from 'react-native';
 import { sheetFees } from '../fee-entries';
@@ -26,14 +25,7 @@ function Fees({ copy }: { copy: FeeSheetCopy }) {
   const chargeAmount = convertCentsToDollar(netPaymentAmountInCents);
   const { data, isError, refetch } = useGetRentFeeScheduleQuery({ chargeAmount });
   const [position, setPosition] = useState(0);
-  if (isError && !data) {
-    return (
-      <Box gap="between-md" alignItems="flex-start">
-        <Body.Md>The fees could not be loaded.</Body.Md>
-        <Button content="Try again" color="secondary" size="small" onPress={() => void refetch()} />
-      </Box>
-    );
-  }
+  if (isError && !data) return <ErrorState title="The fees could not be loaded." onRetry={refetch} />;
   if (!data) return <Skeleton height={180} borderRadius={16} />;
   const Tab = TABS[position]?.Tab ?? BankAchTab;
   return (

@@ -1,4 +1,3 @@
-import { QUIET } from '@app/teams/payments/parts/rows';
 import { formatCurrencyIncludingCents } from '@core/services/format/money';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
@@ -7,9 +6,11 @@ import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
+import { Rows } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { Body, Heading, Label, Paragraph } from '@kit/typography/families';
-import { Fragment, type ReactNode, useState } from 'react';
+import { Body, Label } from '@kit/typography/families';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import type { FeeSheetCopy } from '../texts';
 import type { FeeEntry } from '../types';
@@ -40,7 +41,7 @@ export function FeeValueDisplay({ entry, copy }: Omit<FeeRowProps, 'iconOverride
   return (
     <View>
       <Body.Sm tabular style={{ textAlign: 'right' }}>{`${feeValue}%`}</Body.Sm>
-      {least && <Body.Xs color={QUIET}>{copy.minFeeTemplate.replace('{{amount}}', least)}</Body.Xs>}
+      {least && <Secondary.Xs>{copy.minFeeTemplate.replace('{{amount}}', least)}</Secondary.Xs>}
     </View>
   );
 }
@@ -60,7 +61,7 @@ export function FeeRow({ entry, copy, iconOverride }: FeeRowProps) {
           style={styles.tile}
         />
       }
-      middle={<Heading.Xxs>{entry.paymentMethodReadable}</Heading.Xxs>}
+      middle={<Strong.Xxs>{entry.paymentMethodReadable}</Strong.Xxs>}
       trailing={<FeeValueDisplay entry={entry} copy={copy} />}
     />
   );
@@ -71,9 +72,7 @@ export const FeeDisclosure = ({ disclosure }: { disclosure: string }) => {
   return (
     <View>
       <Divider />
-      <Paragraph.Sm color={QUIET} style={styles.disclosure}>
-        {disclosure}
-      </Paragraph.Sm>
+      <Secondary.Sm style={styles.disclosure}>{disclosure}</Secondary.Sm>
     </View>
   );
 };
@@ -91,16 +90,15 @@ export function FeeCard({ rows, copy, disclosures = [], footer }: FeeCardProps) 
   return (
     <View style={styles.card}>
       <Row justifyContent="space-between" style={styles.header}>
-        <Label.Sm color={QUIET}>{copy.paymentMethodHeader}</Label.Sm>
-        <Label.Sm color={QUIET}>{copy.transactionFeeHeader}</Label.Sm>
+        <Label.Sm color={SECONDARY_COLOR}>{copy.paymentMethodHeader}</Label.Sm>
+        <Label.Sm color={SECONDARY_COLOR}>{copy.transactionFeeHeader}</Label.Sm>
       </Row>
       <Divider />
-      {rows.map((row, index) => (
-        <Fragment key={`${row.entry.paymentMethod}-${row.entry.paymentMethodReadable}`}>
-          {index > 0 && <Divider />}
-          <FeeRow {...row} copy={copy} />
-        </Fragment>
-      ))}
+      <Rows>
+        {rows.map((row) => (
+          <FeeRow key={`${row.entry.paymentMethod}-${row.entry.paymentMethodReadable}`} {...row} copy={copy} />
+        ))}
+      </Rows>
       {disclosures.map((disclosure) => (
         <FeeDisclosure key={disclosure} disclosure={disclosure} />
       ))}
@@ -125,11 +123,7 @@ export function FAQItem({ question, answer }: { question: string; answer: string
         <Label.Md style={styles.shrinks}>{question}</Label.Md>
         <Icon token={isOpen ? 'caret-up-regular' : 'caret-down-regular'} size="content-sm" />
       </PressTarget>
-      {isOpen && (
-        <Body.Sm color={QUIET} style={styles.answer}>
-          {answer}
-        </Body.Sm>
-      )}
+      {isOpen && <Secondary.Sm style={styles.answer}>{answer}</Secondary.Sm>}
     </View>
   );
 }

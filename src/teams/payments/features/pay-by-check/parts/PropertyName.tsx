@@ -1,6 +1,6 @@
 import { useProperty } from '@core/features/residence/use-property';
 import { buildTruncatedUnitName } from '@core/services/format/names';
-import { Paragraph } from '@kit/typography/families';
+import { Secondary } from '@kit/screen/text';
 
 const LONGEST_NAME = 40;
 
@@ -9,9 +9,5 @@ export function PropertyName() {
   const { propertyMarketingName, propertyName, unitName } = useProperty();
   const name = propertyMarketingName || propertyName;
   if (!name) return null;
-  return (
-    <Paragraph.Md color="element/foreground/content/on-surface-alternate">
-      {buildTruncatedUnitName(name, unitName, LONGEST_NAME)}
-    </Paragraph.Md>
-  );
+  return <Secondary.Md>{buildTruncatedUnitName(name, unitName, LONGEST_NAME)}</Secondary.Md>;
 }

@@ -1,5 +1,6 @@
 import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
 import type { ReactNode } from 'react';
@@ -39,9 +40,7 @@ export const PlainMailItem = (props: ViewProps) => <View {...props} style={[styl
 export const MailItemContainer = (props: ViewProps) => <View {...props} style={[styles.row, props.style]} />;
 export const MailTextContainer = (props: ViewProps) => <View {...props} style={[styles.text, props.style]} />;
 
-export const MailItemSubtext = ({ children }: { children: ReactNode }) => (
-  <Paragraph.Sm color="element/foreground/content/on-surface-alternate">{children}</Paragraph.Sm>
-);
+export const MailItemSubtext = ({ children }: { children: ReactNode }) => <Secondary.Sm>{children}</Secondary.Sm>;
 export const FeeDisclaimerText = MailItemSubtext;
 export const WarningText = ({ children }: { children: ReactNode }) => (
   <Paragraph.Sm color="validation/foreground/content/warning">{children}</Paragraph.Sm>

@@ -1,5 +1,5 @@
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { Heading } from '@kit/typography/families';
+import { Strong } from '@kit/screen/text';
 import { useEffect, useRef, useState } from 'react';
 import { Easing, ReduceMotion, useAnimatedReaction, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -35,8 +35,8 @@ export function AnimatedCounter({ targetValue = 250, duration = 2000, easingPowe
   );
 
   return (
-    <Heading.Lg tabular color="action/foreground/content/primary">
+    <Strong.Lg tabular color="action/foreground/content/primary">
       {text}
-    </Heading.Lg>
+    </Strong.Lg>
   );
 }

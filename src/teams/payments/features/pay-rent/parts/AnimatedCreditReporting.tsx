@@ -1,6 +1,6 @@
 import { Icon } from '@kit/icons/Icon';
+import { Strong } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
-import { Heading } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
@@ -20,9 +20,9 @@ const FADE = { duration: 500, reduceMotion: ReduceMotion.System };
 /** A bureau's mark, in its own words. */
 const RentReportingViewImage = ({ name }: { name: string }) => (
   <View style={styles.mark}>
-    <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1}>
+    <Strong.Xs numberOfLines={1} maxFontSizeMultiplier={1}>
       {name}
-    </Heading.Xs>
+    </Strong.Xs>
   </View>
 );
 

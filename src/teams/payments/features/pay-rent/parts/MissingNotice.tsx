@@ -1,8 +1,9 @@
 import type { MissingForPayment } from '@app/teams/payments/features/pay-rent/submission/use-rent-payment-quote';
 import { Button } from '@kit/controls/buttons/Button';
 import { Row } from '@kit/layout/Row';
+import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Heading, Paragraph } from '@kit/typography/families';
+import { Paragraph } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
 interface Props {
@@ -17,7 +18,7 @@ export function MissingNotice({ waitsFor, retry, payWithoutRentCredit }: Props) 
   return (
     <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl" gap="between-md">
       <Box gap="between-2xs">
-        <Heading.Xxs>{isCredit ? 'Your rent credit can’t be read' : 'The fee can’t be read'}</Heading.Xxs>
+        <Strong.Xxs>{isCredit ? 'Your rent credit can’t be read' : 'The fee can’t be read'}</Strong.Xxs>
         <Paragraph.Sm>
           {isCredit
             ? 'You can pay without it now. It stays yours for the next payment.'

@@ -6,8 +6,8 @@ import { useFeeSchedule } from '@app/teams/payments/features/fees/use-fee-schedu
 import { MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
 import { getZelkCardlessPointsSummary } from '@app/teams/payments/features/payment-method/cardless-points';
 import { earningConfigOf } from '@app/teams/payments/features/payment-method/rewards-config';
+import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
-import { AmountLine, QUIET, takenOff } from '@app/teams/payments/parts/rows';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { findFeeRule, isOwnCard, netFeeOf } from '@core/features/payment-fees/rules';
 import { selectCreditCardOrDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
@@ -24,10 +24,12 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import type { IconToken } from '@kit/icons/icon-token';
 import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
+import { ValueLine } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { Card } from '@kit/surfaces/cards/Card';
 import { STROKE } from '@kit/tokens/sizes';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type EarningConfiguration, useEarningPoints } from '../use-earning-points';
@@ -47,12 +49,8 @@ export const HeaderSection = ({ iconToken, title, subtitle }: HeaderProps) => (
   <Row style={styles.header}>
     <Thumbnail variant="icon-tile" size="xl" hasHighlight icon={iconToken} style={styles.tile} />
     <View style={styles.names}>
-      <Heading.Xs numberOfLines={1}>{title}</Heading.Xs>
-      {subtitle && (
-        <Body.Sm numberOfLines={1} color={QUIET}>
-          {subtitle}
-        </Body.Sm>
-      )}
+      <Strong.Xs numberOfLines={1}>{title}</Strong.Xs>
+      {subtitle && <Secondary.Sm numberOfLines={1}>{subtitle}</Secondary.Sm>}
     </View>
   </Row>
 );
@@ -65,7 +63,7 @@ function FeeValue() {
   return (
     <Label.Sm tabular>
       {isWaived && (
-        <Label.Sm tabular lineThrough color={QUIET}>
+        <Label.Sm tabular lineThrough color={SECONDARY_COLOR}>
           {toCurrencyString(grossFeeAmount)}
         </Label.Sm>
       )}
@@ -94,10 +92,10 @@ function FeeSection({ method }: { method: WalletAccount }) {
   const sheet = useCoreSheet();
   return (
     <View>
-      <AmountLine
+      <ValueLine
         label={
           <Row style={styles.feeLabel}>
-            <Label.Sm color={QUIET}>{transactionFee}</Label.Sm>
+            <Label.Sm color={SECONDARY_COLOR}>{transactionFee}</Label.Sm>
             <ButtonIcon
               icon="info-regular"
               treatment="ghost"
@@ -109,9 +107,9 @@ function FeeSection({ method }: { method: WalletAccount }) {
             />
           </Row>
         }
-        amount={<FeeValue />}
+        value={<FeeValue />}
       />
-      {text && <Body.Sm color={QUIET}>{text}</Body.Sm>}
+      {text && <Secondary.Sm>{text}</Secondary.Sm>}
       {showLearnMoreLink && (
         <ButtonLink
           size="small"
@@ -138,18 +136,18 @@ function Parts() {
   ];
   return (
     <View>
-      <AmountLine label="Rent and charges" amount={toCurrencyString(convertCentsToDollar(paymentAmountInCents))} />
+      <ValueLine label="Rent and charges" value={toCurrencyString(convertCentsToDollar(paymentAmountInCents))} />
       {/* There from the start, so that nothing moves away from the finger on the slider. */}
       {canUsePoints && (
-        <AmountLine
+        <ValueLine
           label="Points"
-          amount={pointsCashValue > 0 ? takenOff(pointsCashValue) : toCurrencyString(0)}
-          color={pointsCashValue > 0 ? SUCCESS : QUIET}
+          value={pointsCashValue > 0 ? formatDeduction(pointsCashValue) : toCurrencyString(0)}
+          valueColor={pointsCashValue > 0 ? SUCCESS : SECONDARY_COLOR}
         />
       )}
       {off.map(
         ([label, amount]) =>
-          amount > 0 && <AmountLine key={label} label={label} amount={takenOff(amount)} color={SUCCESS} />,
+          amount > 0 && <ValueLine key={label} label={label} value={formatDeduction(amount)} valueColor={SUCCESS} />,
       )}
     </View>
   );

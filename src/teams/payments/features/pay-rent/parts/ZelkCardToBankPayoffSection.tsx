@@ -2,6 +2,7 @@ import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import type { IconToken } from '@kit/icons/icon-token';
+import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body, Label } from '@kit/typography/families';
@@ -37,7 +38,7 @@ export function ZelkCardToBankPayoffSection({ card, account, tone = 'default', s
   const { title } = useHousingCopyFor('shared.zelkCardPayoff', COPY);
   return (
     <View style={styles.section}>
-      <Label.Sm color="element/foreground/content/on-surface-alternate">{title}</Label.Sm>
+      <Label.Sm color={SECONDARY_COLOR}>{title}</Label.Sm>
       <View>
         <Row icon="credit-card-regular" name={card.alias ?? 'Zelk Card'} lastFour={card.cardNumberLastFour} />
         <View style={styles.below}>

@@ -1,13 +1,13 @@
-import { QUIET } from '@app/teams/payments/parts/rows';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
-import { Body, Heading, Paragraph } from '@kit/typography/families';
+import { Paragraph } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ZelkCashPreferenceV2 } from './ZelkCashPreferenceV2';
@@ -26,7 +26,7 @@ export interface RewardsSummary {
 /** Stands in the strip under the summary card. */
 const Chin = ({ rewardsLabel, children }: { rewardsLabel: string; children: ReactNode }) => (
   <Box gap="between-xs">
-    <Heading.Xxs color={QUIET}>{rewardsLabel}</Heading.Xxs>
+    <Strong.Xxs color={SECONDARY_COLOR}>{rewardsLabel}</Strong.Xxs>
     {children}
   </Box>
 );
@@ -41,14 +41,14 @@ export const ZelkPointsChinContent = ({ points, rewardsLabel }: ZelkPointsChinPr
   <Chin rewardsLabel={rewardsLabel}>
     <Row style={styles.earned}>
       <Icon token="zelk-points-regular" size="icon-lg" color={STATUS} />
-      <Heading.Sm style={styles.shrinks}>{`+${points} Zelk Points`}</Heading.Sm>
+      <Strong.Sm style={styles.shrinks}>{`+${points} Zelk Points`}</Strong.Sm>
     </Row>
   </Chin>
 );
 
 const RewardsDisplayV2 = ({ summary, specifiedAmount }: { summary: RewardsSummary; specifiedAmount?: number }) => {
   const { copy, points, unit = 'points' } = summary;
-  return <Heading.Sm>{copy ?? `+${formatNumber(specifiedAmount ?? points)} ${unit}`.trimEnd()}</Heading.Sm>;
+  return <Strong.Sm>{copy ?? `+${formatNumber(specifiedAmount ?? points)} ${unit}`.trimEnd()}</Strong.Sm>;
 };
 
 interface RewardsSectionProps {
@@ -82,7 +82,7 @@ export function TierCardRewardsDisplayV2({ cardProductId }: { cardProductId: str
   const sheet = useCoreSheet();
   return (
     <Row style={styles.earned}>
-      <Heading.Sm style={styles.shrinks}>Up to 1.25X Zelk Points</Heading.Sm>
+      <Strong.Sm style={styles.shrinks}>Up to 1.25X Zelk Points</Strong.Sm>
       <ButtonIcon
         icon="info-regular"
         treatment="ghost"
@@ -109,7 +109,7 @@ export function RewardsContent({ isLoading, isTierCard, cardProductId, ...sectio
   if (isLoading) {
     return (
       <Box py="padding-md">
-        <Body.Sm color={QUIET}>Loading...</Body.Sm>
+        <Secondary.Sm>Loading...</Secondary.Sm>
       </Box>
     );
   }

@@ -1,18 +1,13 @@
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { openLink } from '@core/services/links/open-link';
-import { Body } from '@kit/typography/families';
+import { Secondary } from '@kit/screen/text';
 
 /** A link within a sentence. */
 function TermsPageLink({ title, page }: { title: string; page: string }) {
   return (
-    <Body.Xs
-      role="link"
-      underline
-      color="element/foreground/content/on-surface-alternate"
-      onPress={() => void openLink(page)}
-    >
+    <Secondary.Xs role="link" underline onPress={() => void openLink(page)}>
       {title}
-    </Body.Xs>
+    </Secondary.Xs>
   );
 }
 

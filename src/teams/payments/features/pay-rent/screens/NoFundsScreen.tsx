@@ -1,9 +1,7 @@
 import { DuplicatePaymentSheet } from '@app/teams/payments/features/pay-rent/parts/PaymentSheets';
 import { useRefusedPayment } from '@app/teams/payments/features/pay-rent/submission/use-refused-payment';
 import { openAddBankAccNotice } from '@app/teams/payments/features/payment-method/add-bank-account-notice';
-import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
-import { QUIET, Rows } from '@app/teams/payments/parts/rows';
 import { type RefusedPayment, selectRefusedPayment } from '@core/features/payment/state';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount } from '@core/features/wallet/types';
@@ -13,8 +11,11 @@ import { Button } from '@kit/controls/buttons/Button';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Radio } from '@kit/controls/selection/Radio';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Page } from '@kit/screen/Page';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { RowGroup, Rows } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
-import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Heading, Paragraph } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -35,8 +36,8 @@ function AccountRow({ account, hasFailed, isSelected, onPress }: AccountRowProps
       leading={<Thumbnail icon="bank-regular" />}
       middle={
         <View>
-          <Heading.Xxs>{account.name}</Heading.Xxs>
-          <Body.Xs color={hasFailed ? 'validation/foreground/content/error' : QUIET}>
+          <Strong.Xxs>{account.name}</Strong.Xxs>
+          <Body.Xs color={hasFailed ? 'validation/foreground/content/error' : SECONDARY_COLOR}>
             {hasFailed ? 'Insufficient funds' : usable}
           </Body.Xs>
         </View>
@@ -66,7 +67,7 @@ function Footer({ total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitti
   if (!hasChoice) return <Button {...look} content="Choose an account" isDisabled />;
   if (total !== undefined) {
     const label = `Pay ${toCurrencyString(total)}`;
-    return <Button {...look} content={label} leftIcon="lock-fill" isLoading={isSubmitting} onPress={pay} />;
+    return <ConfirmButton content={label} isLoading={isSubmitting} onPress={pay} />;
   }
   if (hasFeeFailed) return <Button {...look} content="Look up the fee again" color="secondary" onPress={retryFee} />;
   return <Button {...look} content="Working out the total" isDisabled />;
@@ -85,7 +86,7 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
   const { netPaymentAmount = refused.amount } = refused;
 
   return (
-    <CheckoutPage
+    <Page
       testID="no-funds"
       title="Pay rent"
       footer={
@@ -100,12 +101,12 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
     >
       <View style={styles.head}>
         <Heading.Md>There wasn’t enough money in this account</Heading.Md>
-        <Paragraph.Md color={QUIET}>
+        <Secondary.Md>
           {`${untouched} Pay your ${toCurrencyString(netPaymentAmount)} from another account.`}
-        </Paragraph.Md>
+        </Secondary.Md>
       </View>
-      <Card layout="dense">
-        <View role="radiogroup" aria-label="Bank accounts" style={styles.flush}>
+      <RowGroup>
+        <View role="radiogroup" aria-label="Bank accounts">
           <Rows>
             {bankAccounts.map((account) => (
               <AccountRow
@@ -118,7 +119,7 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
             ))}
           </Rows>
         </View>
-      </Card>
+      </RowGroup>
       <DuplicatePaymentSheet
         ref={sheet.ref}
         message={payment.backendDupeOverride}
@@ -132,7 +133,7 @@ function OtherAccounts({ refused }: { refused: RefusedPayment }) {
           pay();
         }}
       />
-    </CheckoutPage>
+    </Page>
   );
 }
 
@@ -141,13 +142,12 @@ export default function NoFundsScreen() {
   const refused = useSelector(selectRefusedPayment);
   if (refused) return <OtherAccounts key={refused.accountId} refused={refused} />;
   return (
-    <CheckoutPage title="Pay rent">
+    <Page title="Pay rent">
       <Paragraph.Md>There is no payment to make again.</Paragraph.Md>
-    </CheckoutPage>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
   head: { gap: 4, paddingTop: 8 },
-  flush: { marginVertical: -12 },
 });

@@ -1,6 +1,5 @@
 import { useIsBalanceLoading, usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
-import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
-import { AmountLine, QUIET, takenOff } from '@app/teams/payments/parts/rows';
+import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { type PaymentReceipt, selectPaymentReceipt } from '@core/features/payment/state';
 import { reset } from '@core/features/payment-checkout/actions';
@@ -12,10 +11,11 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
-import { Box } from '@kit/styles/Box';
+import { Page } from '@kit/screen/Page';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { ValueLine } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Amount } from '@kit/typography/Amount';
-import { Heading, Label, Paragraph } from '@kit/typography/families';
+import { Label, Paragraph } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -36,9 +36,9 @@ function LeftToPay() {
   const isInCredit = !error && !isLoading && totalBalanceValue < 0;
   const amount = error ? 'Not known yet' : toCurrencyString(Math.abs(totalBalanceValue));
   return (
-    <AmountLine
+    <ValueLine
       label={isInCredit ? 'In credit' : 'Left to pay'}
-      amount={isLoading ? <Skeleton width={64} height={14} /> : amount}
+      value={isLoading ? <Skeleton width={64} height={14} /> : amount}
     />
   );
 }
@@ -48,32 +48,20 @@ function Receipt({ receipt }: { receipt: PaymentReceipt }) {
   const points = usePointsOf(receipt);
   const rewardsUsed = paymentAmount - netPaymentAmount;
   return (
-    <>
-      <View style={styles.head}>
-        <Box bg="validation/background/success-container" radius="radius-max" style={styles.sign}>
-          <Icon token="check-bold" size="icon-lg" color="validation/foreground/content/success" />
-        </Box>
-        <Heading.Md style={styles.centred}>Payment submitted</Heading.Md>
-        <Amount>{toCurrencyString(netPaymentAmount + feeAmount)}</Amount>
-        <Paragraph.Md color={QUIET} style={styles.centred}>
-          It is on its way to your property and arrives within a few days.
-        </Paragraph.Md>
+    <Card layout="dense">
+      <View>
+        <ValueLine label="Paid toward rent" value={toCurrencyString(paymentAmount)} />
+        {rewardsUsed > 0 && <ValueLine label="Rewards used" value={formatDeduction(rewardsUsed)} />}
+        {feeAmount > 0 && <ValueLine label="Transaction fee" value={toCurrencyString(feeAmount)} />}
+        <LeftToPay />
       </View>
-      <Card layout="dense">
-        <View>
-          <AmountLine label="Paid toward rent" amount={toCurrencyString(paymentAmount)} />
-          {rewardsUsed > 0 && <AmountLine label="Rewards used" amount={takenOff(rewardsUsed)} />}
-          {feeAmount > 0 && <AmountLine label="Transaction fee" amount={toCurrencyString(feeAmount)} />}
-          <LeftToPay />
-        </View>
-        {points > 0 && (
-          <Row style={styles.points}>
-            <Icon token="zelk-points-fill" size="content-xs" color="visual/accent/accent-primary" />
-            <Label.Sm style={styles.shrinks}>{`+${formatNumber(points)} Zelk Points once it has arrived`}</Label.Sm>
-          </Row>
-        )}
-      </Card>
-    </>
+      {points > 0 && (
+        <Row style={styles.points}>
+          <Icon token="zelk-points-fill" size="content-xs" color="visual/accent/accent-primary" />
+          <Label.Sm style={styles.shrinks}>{`+${formatNumber(points)} Zelk Points once it has arrived`}</Label.Sm>
+        </Row>
+      )}
+    </Card>
   );
 }
 
@@ -91,31 +79,38 @@ export default function PaymentSuccess() {
     if (receipt) triggerHaptic('notificationSuccess');
   }, [receipt]);
 
-  return (
-    <View style={styles.screen}>
-      <CheckoutPage
+  if (!receipt) {
+    return (
+      <Page
         testID="payment-success"
-        title=""
-        closes
+        leave="close"
         onLeave={leave}
         footer={<Button content="Done" size="large" behavior="fill" onPress={leave} />}
       >
-        {receipt ? (
-          <Receipt receipt={receipt} />
-        ) : (
-          <Paragraph.Md style={styles.centred}>Your payments stand on the rent tab.</Paragraph.Md>
-        )}
-      </CheckoutPage>
-      {receipt && <ConfettiAnimationComponent />}
+        <Paragraph.Md style={styles.centered}>Your payments stand on the rent tab.</Paragraph.Md>
+      </Page>
+    );
+  }
+  return (
+    <View style={styles.screen}>
+      <ResultPage
+        testID="payment-success"
+        status="success"
+        title="Payment submitted"
+        amount={toCurrencyString(receipt.netPaymentAmount + (receipt.feeAmount ?? 0))}
+        text="It is on its way to your property and arrives within a few days."
+        onDone={leave}
+      >
+        <Receipt receipt={receipt} />
+      </ResultPage>
+      <ConfettiAnimationComponent />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  head: { alignItems: 'center', gap: 8, paddingTop: 24, paddingBottom: 12 },
-  sign: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', marginBottom: 4 },
-  centred: { textAlign: 'center' },
+  centered: { textAlign: 'center' },
   points: { gap: 8 },
   shrinks: { flexShrink: 1 },
 });

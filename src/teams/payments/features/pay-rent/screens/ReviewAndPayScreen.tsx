@@ -5,8 +5,6 @@ import {
   useRentPaymentQuote,
 } from '@app/teams/payments/features/pay-rent/submission/use-rent-payment-quote';
 import { AvailableRewards } from '@app/teams/payments/features/pay-with-points/parts/AvailableRewards';
-import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
-import { QUIET } from '@app/teams/payments/parts/rows';
 import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { isOwnCard } from '@core/features/payment-fees/rules';
@@ -20,11 +18,8 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { convertCentsToDollar, ZERO_CENTS } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { Amount } from '@kit/typography/Amount';
-import { Body, Heading } from '@kit/typography/families';
+import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CheckoutLoader } from '../parts/CheckoutLoader';
@@ -65,12 +60,6 @@ function useTotal(quote: RentPaymentQuote | undefined, movingPointsValue: number
   return { amount: Math.max(net, 0) + lastFee, isEstimate: true };
 }
 
-function YouPay({ total, isUnknown }: { total?: Total; isUnknown: boolean }) {
-  if (isUnknown) return <Heading.Lg color={QUIET}>Not known yet</Heading.Lg>;
-  if (!total) return <Skeleton width={180} height={54} />;
-  return <Amount color={total.isEstimate ? QUIET : undefined}>{toCurrencyString(total.amount)}</Amount>;
-}
-
 /** The last step of paying rent: everything that counts, and the button that pays it. */
 export function ReviewAndPayScreen() {
   const goBack = useNavigationGoBack();
@@ -95,34 +84,34 @@ export function ReviewAndPayScreen() {
   const { underWay } = pay;
   return (
     <View style={styles.screen}>
-      <CheckoutPage
+      <ReviewPage
         testID="review-and-pay"
         title="Review and pay"
-        footer={
-          <>
-            <Button
-              content={isWaiting ? 'Working out the total' : copy.submitBtnTxt}
-              leftIcon="lock-fill"
-              size="large"
-              behavior="fill"
-              isDisabled={!quote || !copy.canSubmit}
-              isLoading={pay.isSubmitting}
-              onPress={pay.handlePay}
-            />
-            {/* The agreement speaks of the button above it. */}
-            <LegalText
-              payButtonLabel={copy.submitBtnTxt}
-              hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
-              disclaimer={copy.disclaimerTxt}
-              isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
-            />
-          </>
+        total={
+          <ReviewTotal
+            label={total?.isEstimate && !payment.hasFailed ? 'You pay about' : 'You pay'}
+            amount={total && toCurrencyString(total.amount)}
+            isEstimate={total?.isEstimate}
+            unavailableText={payment.hasFailed ? 'Not known yet' : undefined}
+          />
+        }
+        confirm={
+          <ConfirmButton
+            content={isWaiting ? 'Working out the total' : copy.submitBtnTxt}
+            isDisabled={!quote || !copy.canSubmit}
+            isLoading={pay.isSubmitting}
+            onPress={pay.handlePay}
+          />
+        }
+        terms={
+          <LegalText
+            payButtonLabel={copy.submitBtnTxt}
+            hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
+            disclaimer={copy.disclaimerTxt}
+            isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
+          />
         }
       >
-        <View style={styles.total}>
-          <Body.Xs color={QUIET}>{total?.isEstimate && !payment.hasFailed ? 'You pay about' : 'You pay'}</Body.Xs>
-          <YouPay total={total} isUnknown={payment.hasFailed} />
-        </View>
         {payment.hasFailed && <MissingNotice {...payment} />}
         {method && (
           <PaymentSummaryCard
@@ -141,7 +130,7 @@ export function ReviewAndPayScreen() {
           />
         )}
         <AvailableRewards onMove={setMovingPointsValue} />
-      </CheckoutPage>
+      </ReviewPage>
       <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />
       <DuplicatePaymentSheet {...pay.duplicateSheet} />
       {underWay && (
@@ -160,5 +149,4 @@ export function ReviewAndPayScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   change: { alignSelf: 'center' },
-  total: { alignItems: 'center', gap: 2, paddingTop: 8, minHeight: 80 },
 });

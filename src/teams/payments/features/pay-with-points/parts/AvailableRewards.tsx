@@ -1,6 +1,6 @@
 import { MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
-import { QUIET } from '@app/teams/payments/parts/rows';
 import { useAvailablePoints } from '@core/services-query/loyalty/user';
+import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import type { ComponentProps } from 'react';
@@ -17,7 +17,7 @@ export function AvailableRewards({ style, ...points }: Props) {
   if (availablePoints < MIN_POINTS) return null;
   return (
     <Box gap="between-sm" style={style}>
-      <Heading.Xxs color={QUIET}>Available rewards</Heading.Xxs>
+      <Heading.Xxs color={SECONDARY_COLOR}>Available rewards</Heading.Xxs>
       <PayWithPointsBlock {...points} />
     </Box>
   );

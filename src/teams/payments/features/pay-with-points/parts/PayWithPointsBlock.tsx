@@ -3,7 +3,7 @@ import {
   useHousingPayWithPoints,
   useRentCreditConversion,
 } from '@app/teams/payments/features/pay-with-points/use-housing-pay-with-points';
-import { QUIET, takenOff } from '@app/teams/payments/parts/rows';
+import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { calculateSliderStep, estimateSelection } from '@core/features/points-to-cash/rules';
 import {
@@ -17,9 +17,10 @@ import { formatNumber, toCurrencyString } from '@core/services/format/shared-for
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { Row } from '@kit/layout/Row';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PayWithPointsDrawer } from './PayWithPointsDrawer';
@@ -73,7 +74,7 @@ export function PayWithPointsBlock({ onMove }: Props) {
     <Card layout="dense">
       <View style={styles.block}>
         <Row justifyContent="space-between" style={styles.line}>
-          <Heading.Xxs>Use points</Heading.Xxs>
+          <Strong.Xxs>Use points</Strong.Xxs>
           <ButtonLink
             size="small"
             content={shown > 0 ? formatNumber(shown) : 'Enter points'}
@@ -93,9 +94,9 @@ export function PayWithPointsBlock({ onMove }: Props) {
           accessibilityValueText={`${formatNumber(shown)} points, ${toCurrencyString(off)} off`}
         />
         <Row justifyContent="space-between" style={styles.line}>
-          <Body.Xs tabular color={QUIET}>{`of ${formatNumber(availablePoints)} points`}</Body.Xs>
-          <Label.Sm tabular color={worth > 0 ? 'validation/foreground/content/success' : QUIET}>
-            {worth > 0 ? takenOff(off) : toCurrencyString(off)}
+          <Secondary.Xs tabular>{`of ${formatNumber(availablePoints)} points`}</Secondary.Xs>
+          <Label.Sm tabular color={worth > 0 ? 'validation/foreground/content/success' : SECONDARY_COLOR}>
+            {worth > 0 ? formatDeduction(off) : toCurrencyString(off)}
           </Label.Sm>
         </Row>
       </View>

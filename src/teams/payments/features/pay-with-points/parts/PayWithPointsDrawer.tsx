@@ -1,11 +1,10 @@
 import { useCustomPoints } from '@app/teams/payments/features/pay-with-points/use-housing-pay-with-points';
-import { QUIET } from '@app/teams/payments/parts/rows';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { Box } from '@kit/styles/Box';
-import { Body } from '@kit/typography/families';
 import { type Ref, useState } from 'react';
 import { PointsField } from './PointsField';
 import RentCreditOptions from './RentCreditOptions';
@@ -54,7 +53,7 @@ function Entry({ points: applied, paymentAmount, mostPoints, onApply }: Omit<Pro
         isDisabled={points > 0 && (!isCurrent || error !== '')}
         onPress={() => onApply(points)}
       />
-      <Body.Xs color={QUIET}>From 1,000 points on. They are taken when you pay.</Body.Xs>
+      <Secondary.Xs>From 1,000 points on. They are taken when you pay.</Secondary.Xs>
     </Box>
   );
 }

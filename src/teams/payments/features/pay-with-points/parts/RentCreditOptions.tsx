@@ -1,13 +1,12 @@
 import { getHighestOptionForPoints, MIN_POINTS } from '@app/teams/payments/features/pay-with-points/rules';
 import { useRentCreditConversion } from '@app/teams/payments/features/pay-with-points/use-housing-pay-with-points';
-import { QUIET } from '@app/teams/payments/parts/rows';
 import { RENT_CREDIT_QUERY } from '@core/features/rent-credits/content';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Row } from '@kit/layout/Row';
+import { Secondary, Strong } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { Body, Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
 interface TileProps {
@@ -28,10 +27,8 @@ export function SuggestionTile({ points, isSelected, onPress }: TileProps) {
       style={[styles.tile, isSelected && styles.selected]}
       pressedStyle={styles.pressed}
     >
-      <Heading.Xxs tabular>{formatNumber(points)}</Heading.Xxs>
-      <Body.Xs tabular color={QUIET}>
-        {pointsValue > 0 ? toCurrencyString(pointsValue) : ' '}
-      </Body.Xs>
+      <Strong.Xxs tabular>{formatNumber(points)}</Strong.Xxs>
+      <Secondary.Xs tabular>{pointsValue > 0 ? toCurrencyString(pointsValue) : ' '}</Secondary.Xs>
     </PressTarget>
   );
 }

@@ -1,6 +1,5 @@
 import { useAmountEntry } from '@app/teams/payments/features/payment-amount/use-amount-entry';
 import { usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
-import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { selectPaymentAmountInCents } from '@core/features/payment-checkout/selectors';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -8,6 +7,7 @@ import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigatio
 import { Button } from '@kit/controls/buttons/Button';
 import { ChipAssist } from '@kit/controls/chips/ChipAssist';
 import { formatEntry } from '@kit/controls/text-entries/entry-formats';
+import { Page } from '@kit/screen/Page';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -48,7 +48,7 @@ export function AmountEntry({ isEditing = false, goOn }: Props) {
 
   const balance = toCurrencyString(totalBalanceValue);
   return (
-    <CheckoutPage
+    <Page
       testID="amount-entry"
       title={isEditing ? 'Change amount' : 'Pay another amount'}
       footer={
@@ -70,7 +70,7 @@ export function AmountEntry({ isEditing = false, goOn }: Props) {
           />
         </View>
       )}
-    </CheckoutPage>
+    </Page>
   );
 }
 

@@ -1,17 +1,18 @@
-import { ItemRow, QUIET, RowAmount } from '@app/teams/payments/parts/rows';
 import { getPaymentMethod } from '@core/features/payment-history/method-labels';
 import { alignStatus, getPaymentInfo, getPaymentStatusStyle } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatDate } from '@core/services/time/date-pattern';
 import type { IconToken } from '@kit/icons/icon-token';
+import { AmountRow } from '@kit/screen/rows';
+import { SECONDARY_COLOR } from '@kit/screen/text';
 import type { ColorToken } from '@kit/theme/color-tokens';
 
 const looks: Record<string, { icon: IconToken; color: ColorToken }> = {
-  positive: { icon: 'check-circle-regular', color: QUIET },
+  positive: { icon: 'check-circle-regular', color: SECONDARY_COLOR },
   warning: { icon: 'warning-circle-regular', color: 'validation/foreground/content/warning' },
   negative: { icon: 'x-circle-regular', color: 'validation/foreground/content/error' },
-  secondary: { icon: 'clock-regular', color: QUIET },
+  secondary: { icon: 'clock-regular', color: SECONDARY_COLOR },
 };
 
 const CAME_BACK = ['Canceled', 'Reversed', 'Refunded', 'Returned'];
@@ -21,16 +22,18 @@ export function PaymentRow({ payment }: { payment: PaymentHistoryItem }) {
   const { time, amount = 0, pointsEarned = 0, description } = payment;
   const status = alignStatus(payment.status ?? '', payment.paymentFlowType, payment.paymentProgress);
   const { textType } = getPaymentStatusStyle(status);
-  const { icon, color } = looks[textType] ?? { icon: 'clock-regular', color: QUIET };
+  const { icon, color } = looks[textType] ?? { icon: 'clock-regular', color: SECONDARY_COLOR };
   const day = time && formatDate(new Date(time), 'MMM D');
   const hasArrived = status === 'Completed' || status === 'Success';
   const note = hasArrived && pointsEarned > 0 ? `+${formatNumber(pointsEarned)} pts` : status;
   return (
-    <ItemRow
+    <AmountRow
       icon={CAME_BACK.includes(status) ? 'arrow-counter-clockwise-regular' : icon}
       title={description ?? getPaymentInfo(payment)}
       note={[day, getPaymentMethod(payment, 'long')].filter(Boolean).join(' · ')}
-      trailing={<RowAmount amount={toCurrencyString(amount)} note={note} color={color} />}
+      amount={toCurrencyString(amount)}
+      amountNote={note}
+      amountNoteColor={color}
     />
   );
 }

@@ -1,20 +1,14 @@
-import { QUIET } from '@app/teams/payments/parts/rows';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
-import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
-import { Button } from '@kit/controls/buttons/Button';
-import { LeaveButton } from '@kit/controls/navigation-buttons/LeaveButton';
-import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { Divider } from '@kit/layout/Divider';
-import { Box } from '@kit/styles/Box';
-import { SmartSafeArea } from '@kit/surfaces/insets/SafeArea';
-import { ToolbarElevated } from '@kit/surfaces/toolbar/ToolbarElevated';
-import { LAYOUT } from '@kit/tokens/sizes';
-import { Heading, Label, Paragraph } from '@kit/typography/families';
-import { FlashList } from '@shopify/flash-list';
-import { StyleSheet, View } from 'react-native';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { SECONDARY_COLOR } from '@kit/screen/text';
+import { Label } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
 import { PaymentRow } from '../parts/PaymentRow';
+import { usePaymentsQuery } from '../use-payments-query';
 
 type Entry = string | PaymentHistoryItem;
 
@@ -30,78 +24,42 @@ const withYears = (payments: PaymentHistoryItem[]): Entry[] =>
 
 const renderEntry = ({ item }: { item: Entry }) =>
   typeof item === 'string' ? (
-    <Label.Sm role="heading" color={QUIET} style={styles.year}>
+    <Label.Sm role="heading" color={SECONDARY_COLOR} style={styles.year}>
       {item}
     </Label.Sm>
   ) : (
     <PaymentRow payment={item} />
   );
 
-const Nothing = () => (
-  <View style={styles.message}>
-    <Heading.Sm>No payments yet</Heading.Sm>
-    <Paragraph.Sm color={QUIET}>Once you have paid rent here, every payment stands in this list.</Paragraph.Sm>
-  </View>
-);
-
 /** Members are sent here to see whether a payment has arrived: an older answer is asked for again. */
 const FRESH = { paymentHistory: { options: { refetchOnMountOrArgChange: 10 } } };
 
-function Contents() {
-  const { paymentHistoryData: payments, ...history } = usePaymentRTKQ(FRESH);
-  if (history.loadingPaymentHistory) {
-    return (
-      <Box gap="between-lg" style={styles.message}>
-        <Skeleton height={48} />
-        <Skeleton height={48} />
-        <Skeleton height={48} />
-      </Box>
-    );
-  }
-  if (history.hasPaymentHistoryError && payments.length === 0) {
-    return (
-      <View style={styles.message}>
-        <Heading.Sm>Your payments could not be loaded</Heading.Sm>
-        <Button content="Try again" color="secondary" onPress={() => void history.refetchPaymentHistory()} />
-      </View>
-    );
-  }
-  return (
-    <FlashList
-      data={withYears(payments)}
-      renderItem={renderEntry}
-      keyExtractor={(item) => (typeof item === 'string' ? item : item.id)}
-      getItemType={(item) => typeof item}
-      ItemSeparatorComponent={Divider}
-      ListEmptyComponent={Nothing}
-      contentContainerStyle={styles.list}
-    />
-  );
-}
-
 /** Every payment that the member has made. */
 export default function PaymentHistory() {
-  const goBack = useNavigationGoBack();
+  const query = usePaymentsQuery(FRESH);
   return (
-    <Box testID="payment-history" flex={1} bg="element/background/section">
-      <SmartSafeArea edges={['top']}>
-        <ToolbarElevated
-          style={styles.toolbar}
-          mainContent={<Heading.Xs>Payment history</Heading.Xs>}
-          actionLeft={<LeaveButton onPress={goBack} />}
-        />
-      </SmartSafeArea>
-      <View style={styles.column}>
-        <Contents />
-      </View>
-    </Box>
+    <PageFrame testID="payment-history" title="Payment history">
+      <PageList
+        data={withYears(query.currentData ?? [])}
+        renderItem={renderEntry}
+        keyExtractor={(item) => (typeof item === 'string' ? item : item.id)}
+        getItemType={(item) => typeof item}
+        ListEmptyComponent={
+          <QueryView
+            query={query}
+            errorTitle="Your payments could not be loaded"
+            empty={
+              <EmptyState
+                icon="receipt-regular"
+                title="No payments yet"
+                text="Once you have paid rent here, every payment stands in this list."
+              />
+            }
+          />
+        }
+      />
+    </PageFrame>
   );
 }
 
-const styles = StyleSheet.create({
-  toolbar: { position: 'relative' },
-  column: { flex: 1, width: '100%', maxWidth: LAYOUT.maxWidth.compact, alignSelf: 'center' },
-  list: { paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 32 },
-  year: { paddingTop: 16, paddingBottom: 8 },
-  message: { gap: 12, padding: LAYOUT.body['margin-standard'], alignItems: 'flex-start' },
-});
+const styles = StyleSheet.create({ year: { paddingTop: 16, paddingBottom: 8 } });

@@ -1,14 +1,14 @@
 import { useCmsCardBenefitsAtCheckout } from '@app/teams/payments/features/payment-method/use-card-benefits';
-import { QUIET } from '@app/teams/payments/parts/rows';
 import { selectCreditCardOrDebitCard } from '@core/features/wallet/item-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
+import { Secondary, Strong } from '@kit/screen/text';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { Box } from '@kit/styles/Box';
-import { Heading, Label, Paragraph } from '@kit/typography/families';
+import { Heading, Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { useItemBenefits } from './BenefitsItemProviderV2';
 
@@ -21,12 +21,12 @@ function RewardDetails({ account }: { account: WalletAccount }) {
     <Box gap="between-lg" pb="padding-3xl">
       <Box gap="between-2xs">
         <Heading.Xs>{header}</Heading.Xs>
-        <Paragraph.Sm color={QUIET}>{description}</Paragraph.Sm>
+        <Secondary.Sm>{description}</Secondary.Sm>
       </Box>
       {benefits?.map((benefit) => (
         <Box key={benefit.title} gap="between-2xs">
-          <Heading.Xs>{benefit.title}</Heading.Xs>
-          <Paragraph.Sm color={QUIET}>{benefit.description}</Paragraph.Sm>
+          <Strong.Xs>{benefit.title}</Strong.Xs>
+          <Secondary.Sm>{benefit.description}</Secondary.Sm>
         </Box>
       ))}
     </Box>

@@ -1,8 +1,8 @@
 import { displayMethod } from '@app/teams/payments/parts/method-display';
-import { ItemRow } from '@app/teams/payments/parts/rows';
 import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { Radio } from '@kit/controls/selection/Radio';
+import { ItemRow } from '@kit/screen/rows';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { MethodStatus } from './MethodStatus';

@@ -1,17 +1,13 @@
-import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
-import { caret, ItemRow, QUIET, Rows } from '@app/teams/payments/parts/rows';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
-import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { Divider } from '@kit/layout/Divider';
-import { Box } from '@kit/styles/Box';
-import { Card } from '@kit/surfaces/cards/Card';
-import { Amount } from '@kit/typography/Amount';
-import { Body, Heading } from '@kit/typography/families';
+import { Page } from '@kit/screen/Page';
+import { ReviewTotal } from '@kit/screen/ReviewPage';
+import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
+import { ErrorState, LoadingRows } from '@kit/screen/states';
 import { StyleSheet, View } from 'react-native';
 import { BenefitsItemProviderV2 } from '../parts/BenefitsItemProviderV2';
 import { MorePaymentMethodsSheet, useMorePaymentMethodsSheet } from '../parts/MorePaymentMethodsSheet';
@@ -21,22 +17,13 @@ import type { PaymentItem } from '../types';
 import { useMethodFees } from '../use-method-fees';
 import { usePaymentMethodSelection } from '../use-payment-method-selection';
 
-const MethodsLoading = () => (
-  <Box gap="between-lg" py="padding-xl">
-    <Skeleton height={40} />
-    <Skeleton height={40} />
-    <Skeleton height={40} />
-  </Box>
-);
-
 function AmountToPay() {
   const { paymentAmountInCents } = usePaymentForm();
   const { navigateTo } = useZelkNavigation();
   if (paymentAmountInCents === 0) return null;
   return (
     <View style={styles.amount}>
-      <Body.Xs color={QUIET}>You’re paying</Body.Xs>
-      <Amount>{toCurrencyString(convertCentsToDollar(paymentAmountInCents))}</Amount>
+      <ReviewTotal label="You’re paying" amount={toCurrencyString(convertCentsToDollar(paymentAmountInCents))} />
       <ButtonLink
         content="Change amount"
         size="small"
@@ -87,7 +74,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
   const { furtherItems, canGoOn } = selection;
   const goOn = onContinue ?? (() => navigateTo('CheckoutV2ReviewAndPay'));
   return (
-    <CheckoutPage
+    <Page
       testID="select-payment-method"
       title="Pay rent"
       footer={
@@ -104,45 +91,29 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
       }
     >
       <AmountToPay />
-      <Heading.Xs style={styles.heading}>Pay with</Heading.Xs>
-      <Card layout="dense">
-        <View style={styles.flush}>
-          {selection.isLoading && selection.items.length === 0 && <MethodsLoading />}
-          {selection.hasFailed && (
-            <Box gap="between-sm" py="padding-xl" alignItems="flex-start">
-              <Body.Sm>Your payment methods could not be loaded.</Body.Sm>
-              <Button content="Try again" color="secondary" size="small" onPress={selection.retry} />
-            </Box>
-          )}
+      {selection.hasFailed && (
+        <ErrorState title="Your payment methods could not be loaded." onRetry={selection.retry} />
+      )}
+      <RowGroup title="Pay with">
+        {selection.isLoading && selection.items.length === 0 && <LoadingRows />}
+        {selection.items.length > 0 && (
           <View role="radiogroup" aria-label="Pay with">
             <Rows>{rowsOf(selection.inlineItems)}</Rows>
           </View>
-          {selection.items.length > 0 && <Divider />}
-          <Rows>
-            {furtherItems.length > 0 && (
-              <ItemRow icon="cardholder-regular" title="More ways to pay" trailing={caret} onPress={more.open} />
-            )}
-            <ItemRow
-              icon="plus-regular"
-              title="Add a card or bank account"
-              trailing={caret}
-              onPress={selection.addMethod}
-            />
-          </Rows>
-        </View>
-      </Card>
+        )}
+        {furtherItems.length > 0 && <LinkRow icon="cardholder-regular" title="More ways to pay" onPress={more.open} />}
+        <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={selection.addMethod} />
+      </RowGroup>
       <MorePaymentMethodsSheet ref={more.ref}>
         <View role="radiogroup" aria-label="More ways to pay">
           <Rows>{rowsOf(furtherItems, more.close)}</Rows>
         </View>
       </MorePaymentMethodsSheet>
-    </CheckoutPage>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  amount: { alignItems: 'center', gap: 2, paddingTop: 8 },
+  amount: { alignItems: 'center', gap: 2 },
   change: { alignSelf: 'center' },
-  heading: { marginTop: 8, marginBottom: -8 },
-  flush: { marginVertical: -12 },
 });

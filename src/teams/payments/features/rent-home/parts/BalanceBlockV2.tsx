@@ -1,4 +1,4 @@
-import { AmountLine, QUIET, takenOff } from '@app/teams/payments/parts/rows';
+import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { tenantLedgerGet } from '@core/features/pay-rent/requests';
 import { selectLedger, selectPendingPaymentsTotal } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -9,10 +9,12 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget, type PressTargetProps } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
+import { ValueLine } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Amount } from '@kit/typography/Amount';
-import { Body, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -20,7 +22,7 @@ import { type DueNote, dueNote } from '../rules';
 import { usePaymentButtons, useProcessingPaymentsTotal } from '../use-payment-buttons';
 
 const TONES: Record<DueNote['tone'], ColorToken> = {
-  calm: QUIET,
+  calm: SECONDARY_COLOR,
   soon: 'validation/foreground/content/warning',
   late: 'validation/foreground/content/error',
 };
@@ -94,7 +96,7 @@ function BalanceDueRowV2() {
   const due = totalBalanceValue > 0 ? dueNote(charges, now) : undefined;
   return (
     <Row justifyContent="space-between" style={styles.due}>
-      <Label.Sm role="heading" color={QUIET}>
+      <Label.Sm role="heading" color={SECONDARY_COLOR}>
         Balance due
       </Label.Sm>
       {due && <Label.Sm color={TONES[due.tone]}>{due.text}</Label.Sm>}
@@ -106,7 +108,7 @@ function BalanceDueRowV2() {
 function StatementDate() {
   const dispatch = useAppDispatch();
   const { lastStatementBalanceDate, isLoading, error } = useSelector(selectLedger);
-  if (!error || isLoading) return <Body.Xs color={QUIET}>{lastStatementBalanceDate}</Body.Xs>;
+  if (!error || isLoading) return <Secondary.Xs>{lastStatementBalanceDate}</Secondary.Xs>;
   return (
     <ButtonLink
       size="small"
@@ -141,7 +143,7 @@ function ChargesButtonV2() {
   return (
     <View>
       {shown.map(({ id, description = 'Charge', amount = 0 }, index) => (
-        <AmountLine key={id ?? index} label={description} amount={toCurrencyString(amount)} />
+        <ValueLine key={id ?? index} label={description} value={toCurrencyString(amount)} />
       ))}
       {isLong && (
         <ButtonLink
@@ -151,7 +153,7 @@ function ChargesButtonV2() {
           onPress={() => setOpen(!isOpen)}
         />
       )}
-      {onItsWay > 0 && <AmountLine label="On its way" amount={takenOff(onItsWay)} />}
+      {onItsWay > 0 && <ValueLine label="On its way" value={formatDeduction(onItsWay)} />}
     </View>
   );
 }
@@ -181,13 +183,13 @@ function NoBalanceDueV2() {
 function InCredit() {
   const { totalBalanceValue } = usePaymentButtons();
   if (totalBalanceValue >= 0) return null;
-  return <Body.Xs color={QUIET}>{`You have ${toCurrencyString(-totalBalanceValue)} in credit.`}</Body.Xs>;
+  return <Secondary.Xs>{`You have ${toCurrencyString(-totalBalanceValue)} in credit.`}</Secondary.Xs>;
 }
 
 function PendingCreditV2() {
   const { pendingCredits } = useSelector(selectLedger);
   if (!pendingCredits) return null;
-  return <Body.Xs color={QUIET}>{`Credits of ${pendingCredits} are already taken off.`}</Body.Xs>;
+  return <Secondary.Xs>{`Credits of ${pendingCredits} are already taken off.`}</Secondary.Xs>;
 }
 
 const BalanceAndChargesSectionV2 = () => (

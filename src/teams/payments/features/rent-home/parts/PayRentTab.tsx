@@ -1,9 +1,7 @@
 import { Invitation } from '@app/teams/platform/features/home-tabs/parts/Invitation';
 import { TabToCome } from '@app/teams/platform/features/home-tabs/parts/TabToCome';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
-import { Button } from '@kit/controls/buttons/Button';
-import { Card } from '@kit/surfaces/cards/Card';
-import { Body, Heading } from '@kit/typography/families';
+import { ErrorState } from '@kit/screen/states';
 import { useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
@@ -29,18 +27,6 @@ function Message({ title, text }: { title: string; text: string }) {
   );
 }
 
-function HomeUnknown({ retry }: { retry: () => void }) {
-  return (
-    <Card>
-      <Heading.Sm>Your home could not be loaded</Heading.Sm>
-      <Body.Sm color="element/foreground/content/on-surface-alternate">
-        Nothing is lost. Check your connection and try again.
-      </Body.Sm>
-      <Button content="Try again" color="secondary" onPress={retry} />
-    </Card>
-  );
-}
-
 /** The view that fits the member's current home. */
 export function PayRentTab() {
   const isSignedIn = useSelector(isAuthenticatedSelector);
@@ -51,7 +37,15 @@ export function PayRentTab() {
     );
   }
   if (isLoading) return <BalanceLoading />;
-  if (hasFailed) return <HomeUnknown retry={retry} />;
+  if (hasFailed) {
+    return (
+      <ErrorState
+        title="Your home could not be loaded"
+        text="Nothing is lost. Check your connection and try again."
+        onRetry={retry}
+      />
+    );
+  }
   if (!home) {
     return (
       <Message

@@ -1,9 +1,8 @@
-import { QUIET } from '@app/teams/payments/parts/rows';
 import { selectBlockPaymentsMessage, selectLedger } from '@core/features/pay-rent/selectors';
 import { whenIdle } from '@core/services/navigation/lazy-screen';
 import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
-import { Body } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -59,11 +58,7 @@ export function PaymentButtonsV2() {
         isDisabled={error}
         onPress={state.paymentDisabled ? openSheet : () => setAsked(offer)}
       />
-      {error && (
-        <Body.Xs color={QUIET} style={styles.reason}>
-          {errorMessage}
-        </Body.Xs>
-      )}
+      {error && <Secondary.Xs style={styles.reason}>{errorMessage}</Secondary.Xs>}
       {!error && !state.shouldOpenEditAmountSheet && <PointsToEarn amount={state.totalBalanceValue} />}
       <CoreSheet
         ref={sheetRef}

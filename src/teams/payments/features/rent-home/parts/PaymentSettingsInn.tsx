@@ -1,10 +1,10 @@
-import { caret, ItemRow } from '@app/teams/payments/parts/rows';
 import { useIsAutopayOn } from '@app/teams/payments/parts/use-member-facts';
 import { selectBlockPaymentsMessage } from '@core/features/pay-rent/selectors';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Divider } from '@kit/layout/Divider';
+import { LinkRow } from '@kit/screen/rows';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -26,11 +26,10 @@ export function PaymentSettingsInn() {
   return (
     <View style={styles.settings}>
       <Divider />
-      <ItemRow
+      <LinkRow
         icon="arrows-clockwise-regular"
         title="Autopay"
         note={STATES[`${isAutopayOn}`]}
-        trailing={caret}
         onPress={() => navigateTo(isAutopayOn ? 'AutopaySettings' : 'AutopaySetup')}
       />
     </View>

@@ -1,9 +1,9 @@
 import { expectedPoints } from '@app/teams/payments/features/pay-rent/use-earning-points';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
-import { QUIET } from '@app/teams/payments/parts/rows';
 import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-method';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { Body, Label } from '@kit/typography/families';
+import { Secondary } from '@kit/screen/text';
+import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
 /** What the next payment earns if it is made like the last one. */
@@ -12,11 +12,11 @@ export function PointsToEarn({ amount }: { amount: number }) {
   const points = method ? expectedPoints({ method, netPaymentAmount: amount }) : 0;
   if (!method || points <= 0) return null;
   return (
-    <Body.Xs color={QUIET} style={styles.centred}>
+    <Secondary.Xs style={styles.centred}>
       {'Earn '}
       <Label.Sm color="visual/accent/accent-primary">{`${formatNumber(points)} points`}</Label.Sm>
       {` with ${displayMethod(method).title}`}
-    </Body.Xs>
+    </Secondary.Xs>
   );
 }
 

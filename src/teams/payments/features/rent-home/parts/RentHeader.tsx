@@ -1,10 +1,11 @@
 import { HeaderActions } from '@app/teams/platform/features/home-tabs/parts/HeaderActions';
 import { HomeHeader } from '@app/teams/platform/features/home-tabs/parts/HomeHeader';
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { DYNAMIC_TOOLBAR_HEIGHT, useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
 import { LAYOUT } from '@kit/tokens/sizes';
-import { Body, Heading } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -20,9 +21,9 @@ export function RentHeader() {
       style={[styles.header, { height: headerInset, paddingTop: headerInset - DYNAMIC_TOOLBAR_HEIGHT }]}
     >
       <View style={styles.home}>
-        <Body.Xs color="element/foreground/content/on-surface-alternate" numberOfLines={1} maxFontSizeMultiplier={1.3}>
+        <Secondary.Xs numberOfLines={1} maxFontSizeMultiplier={1.3}>
           Your home
-        </Body.Xs>
+        </Secondary.Xs>
         <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1.3}>
           {address}
         </Heading.Xs>

@@ -3,11 +3,10 @@ import { selectLedger } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
-import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Body, Heading } from '@kit/typography/families';
 import { useSelector } from 'react-redux';
 import { BalanceBlockV2 } from './BalanceBlockV2';
 import { PaymentButtonsV2 } from './PaymentButtonsV2';
@@ -29,16 +28,12 @@ function BalanceUnknown() {
   const dispatch = useAppDispatch();
   const { errorMessage, isLoading } = useSelector(selectLedger);
   return (
-    <Card>
-      <Heading.Sm>Your balance can’t be shown</Heading.Sm>
-      <Body.Sm color="element/foreground/content/on-surface-alternate">{errorMessage}</Body.Sm>
-      <Button
-        content="Try again"
-        color="secondary"
-        isLoading={isLoading}
-        onPress={() => void dispatch(tenantLedgerGet())}
-      />
-    </Card>
+    <ErrorState
+      title="Your balance can’t be shown"
+      text={errorMessage}
+      isRetrying={isLoading}
+      onRetry={() => dispatch(tenantLedgerGet())}
+    />
   );
 }
 

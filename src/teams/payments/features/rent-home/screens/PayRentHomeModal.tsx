@@ -1,11 +1,11 @@
-import { CheckoutPage } from '@app/teams/payments/parts/CheckoutPage';
+import { Page } from '@kit/screen/Page';
 import { PayRentTab } from '../parts/PayRentTab';
 
 /** The rent tab over whatever the member was doing. */
 export default function PayRentHomeModal() {
   return (
-    <CheckoutPage title="Rent" closes testID="pay-rent-modal">
+    <Page title="Rent" leave="close" testID="pay-rent-modal">
       <PayRentTab />
-    </CheckoutPage>
+    </Page>
   );
 }

@@ -11,16 +11,15 @@ import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Row } from '@kit/layout/Row';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { type Ref, useState } from 'react';
 import { type PointsAndCreditInput, usePointsAndCreditSheet } from '../use-points-and-credit-sheet';
 import { CustomInput, Header, type SheetPage } from './points-and-credit-parts';
 import { ZelkCashToggleRow } from './ZelkCashToggleRow';
-
-const quiet = 'element/foreground/content/on-surface-alternate';
 
 interface CreditRowProps {
   credit: UserCredit;
@@ -33,9 +32,9 @@ const CreditRow = ({ credit, isPicked, onPress }: CreditRowProps) => (
     leading={<Thumbnail icon="ticket-regular" />}
     middle={
       <Box gap="between-3xs">
-        <Heading.Xxs>{`${formatCurrencyIncludingCents.format(credit.value)} dining credit`}</Heading.Xxs>
+        <Strong.Xxs>{`${formatCurrencyIncludingCents.format(credit.value)} dining credit`}</Strong.Xxs>
         {credit.expirationDate && (
-          <Body.Xs color={quiet}>{`Until ${formatDate(new Date(credit.expirationDate), 'MMMM D')}`}</Body.Xs>
+          <Secondary.Xs>{`Until ${formatDate(new Date(credit.expirationDate), 'MMMM D')}`}</Secondary.Xs>
         )}
       </Box>
     }
@@ -93,9 +92,9 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
       {page === 'input' && (
         <Box gap="between-sm">
           <CustomInput onChangeText={entry.typePoints} errorMessage={entry.error} />
-          <Body.Xs tabular color={quiet}>
+          <Secondary.Xs tabular>
             {typedPoints > 0 && value ? value.slice(3) : `Up to ${formatNumber(mostPoints)} points for this check`}
-          </Body.Xs>
+          </Secondary.Xs>
         </Box>
       )}
       {page === 'list' && (
@@ -112,10 +111,8 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
             leading={<Thumbnail icon="zelk-points-regular" />}
             middle={
               <Box gap="between-3xs">
-                <Heading.Xxs>{'Pay with points'}</Heading.Xxs>
-                <Body.Xs tabular color={quiet}>
-                  {describePoints()}
-                </Body.Xs>
+                <Strong.Xxs>{'Pay with points'}</Strong.Xxs>
+                <Secondary.Xs tabular>{describePoints()}</Secondary.Xs>
                 {shouldApplyPoints && <ButtonLink content="Enter points" onPress={() => setPage('input')} />}
               </Box>
             }
@@ -129,7 +126,7 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
           />
           <ZelkCashToggleRow amount={dueCents} creditCardId={creditCardId} />
           <Row justifyContent="space-between">
-            <Label.Sm color={quiet}>{'Left to pay'}</Label.Sm>
+            <Label.Sm color={SECONDARY_COLOR}>{'Left to pay'}</Label.Sm>
             <Label.Sm tabular>{formatCurrencyFromCents(Math.max(0, dueCents - zelkCash.amount))}</Label.Sm>
           </Row>
         </Box>

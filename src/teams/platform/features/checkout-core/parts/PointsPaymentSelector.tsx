@@ -4,8 +4,9 @@ import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Slider } from '@kit/controls/steppers/Slider';
 import { Row } from '@kit/layout/Row';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { type PointsSelectionInput, usePointsSelection } from '../use-points-selection';
 import { SliderContainer, SliderHandle, SliderInactiveTrack } from './slider-parts';
@@ -31,8 +32,8 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, ...in
   return (
     <Box>
       <Row justifyContent="space-between" style={styles.labels}>
-        <Heading.Xxs>{title}</Heading.Xxs>
-        <Heading.Xxs tabular>{points}</Heading.Xxs>
+        <Strong.Xxs>{title}</Strong.Xxs>
+        <Strong.Xxs tabular>{points}</Strong.Xxs>
       </Row>
       {maximum.points > 0 ? (
         <SliderContainer>
@@ -55,12 +56,10 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, ...in
         </SliderContainer>
       )}
       <Row justifyContent="space-between" style={styles.labels}>
-        <Body.Xs tabular color="element/foreground/content/on-surface-alternate">
-          {`of ${formatNumber(maximum.points)} points`}
-        </Body.Xs>
+        <Secondary.Xs tabular>{`of ${formatNumber(maximum.points)} points`}</Secondary.Xs>
         {/* Nothing is taken off yet. */}
         {selection.points === 0 ? (
-          <Label.Sm tabular color="element/foreground/content/on-surface-alternate">
+          <Label.Sm tabular color={SECONDARY_COLOR}>
             {value}
           </Label.Sm>
         ) : (

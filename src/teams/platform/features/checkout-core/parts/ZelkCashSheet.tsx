@@ -3,9 +3,10 @@ import type { Cents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Toggle } from '@kit/controls/selection/Toggle';
+import { Secondary, Strong } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading, Paragraph } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { ZelkCashContainer } from './ZelkCashContainer';
 
@@ -22,16 +23,12 @@ export function ZelkCashContent({ amount, enabled, onSave }: ContentProps) {
     <Box gap="between-2xl">
       <Box gap="between-xs">
         <Heading.Md>{'Zelk Cash'}</Heading.Md>
-        <Paragraph.Md color="element/foreground/content/on-surface-alternate">
-          {'Put your Zelk Cash toward this payment. Your card pays the rest.'}
-        </Paragraph.Md>
+        <Secondary.Md>{'Put your Zelk Cash toward this payment. Your card pays the rest.'}</Secondary.Md>
       </Box>
       <ZelkCashContainer>
         <Box gap="between-3xs" flexShrink={1}>
-          <Heading.Xxs>{'Use Zelk Cash'}</Heading.Xxs>
-          <Body.Xs tabular color="element/foreground/content/on-surface-alternate">
-            {`${formatCurrencyFromCents(amount)} for this payment`}
-          </Body.Xs>
+          <Strong.Xxs>{'Use Zelk Cash'}</Strong.Xxs>
+          <Secondary.Xs tabular>{`${formatCurrencyFromCents(amount)} for this payment`}</Secondary.Xs>
         </Box>
         <Box>
           <Toggle isSelected={isOn} onPress={() => setIsOn(!isOn)} accessibilityLabel="Use Zelk Cash" />

@@ -1,11 +1,8 @@
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useZelkCashIneligibilityMessage } from '@core/features/zelk-cash/messages';
 import type { Cents } from '@core/services/format/money';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Toggle } from '@kit/controls/selection/Toggle';
-import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
+import { ItemRow } from '@kit/screen/rows';
 import { useZelkCashToggle, type ZelkCashToggleInput } from '../use-zelk-cash-toggle';
 
 interface Props extends ZelkCashToggleInput {
@@ -35,15 +32,11 @@ export function ZelkCashToggleRow({ disabledReason, describeOffer, testID, ...in
   }
 
   return (
-    <InteractiveRow
+    <ItemRow
       testID={testID}
-      leading={<Thumbnail icon="money-regular" />}
-      middle={
-        <Box gap="between-3xs">
-          <Heading.Xxs>{'Zelk Cash'}</Heading.Xxs>
-          <Body.Xs color="element/foreground/content/on-surface-alternate">{describe()}</Body.Xs>
-        </Box>
-      }
+      icon="money-regular"
+      title="Zelk Cash"
+      note={describe()}
       trailing={
         <Toggle
           isSelected={cash.isEnabled}

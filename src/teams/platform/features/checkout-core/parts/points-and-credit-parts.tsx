@@ -2,8 +2,9 @@ import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Row } from '@kit/layout/Row';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 
 export type SheetPage = 'list' | 'input';
@@ -43,9 +44,9 @@ export function Header({ page, setPage, closePointsAndCreditSheet, headerTitle }
         </View>
       </Row>
       {hasCarService && (
-        <Body.Sm color="element/foreground/content/on-surface-alternate">
+        <Secondary.Sm>
           {"Pay with points and apply credits to dining charges only. Zelk Car Service charges aren't eligible."}
-        </Body.Sm>
+        </Secondary.Sm>
       )}
     </Box>
   );

@@ -8,16 +8,17 @@ import type { DEFAULT_ADDRESS_COPY } from '@core/features/checkout/copy';
 import type { DeliveryAddress } from '@core/features/checkout/types';
 import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { Button } from '@kit/controls/buttons/Button';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Icon } from '@kit/icons/Icon';
+import { ItemRow } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { randomUuid } from '@platform/random';
 import { type RefObject, useState } from 'react';
-import { ChoiceError, QUIET } from './rows';
+import { ChoiceError } from './rows';
 
 const LEAST_LETTERS = 3;
 
@@ -81,19 +82,15 @@ function Entry({ copy, onSave }: Props) {
       {suggestions && (
         <Box>
           {suggestions.map((suggestion) => (
-            <InteractiveRow
+            <ItemRow
               key={suggestion.placeId}
               leading={<Icon token="map-pin-regular" />}
-              middle={
-                <Box gap="between-3xs">
-                  <Heading.Xxs>{suggestion.name}</Heading.Xxs>
-                  <Body.Xs color={QUIET}>{suggestion.fullAddress}</Body.Xs>
-                </Box>
-              }
+              title={suggestion.name}
+              note={suggestion.fullAddress}
               onPress={() => setPicked(suggestion)}
             />
           ))}
-          {suggestions.length === 0 && <Body.Sm color={QUIET}>{copy.noMatches}</Body.Sm>}
+          {suggestions.length === 0 && <Secondary.Sm>{copy.noMatches}</Secondary.Sm>}
         </Box>
       )}
       {picked && <TextEntry label={copy.unitLabel} value={unit} onChangeText={setUnit} />}

@@ -13,10 +13,7 @@ import { reportError } from '@core/services/errors/report-error';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { useSubmission } from '@core/services/submission/submission';
 import { checkoutApi } from '@core/services-query/checkout';
-import { Button } from '@kit/controls/buttons/Button';
-import { Box } from '@kit/styles/Box';
-import { ScreenFooter } from '@kit/surfaces/screens/ScreenFooter';
-import { Body } from '@kit/typography/families';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { useState } from 'react';
 import { useOpenSession } from '../open-session';
 
@@ -90,21 +87,12 @@ export function CheckoutFloatingRail({ session, onSuccess, onUncertain }: Props)
   }
 
   return (
-    <ScreenFooter>
-      {error && (
-        <Box role="alert" pb="padding-xl">
-          <Body.Sm color="validation/foreground/content/error">{error}</Body.Sm>
-        </Box>
-      )}
-      <Button
-        content={totalCents > 0 ? `${copy.pay} ${formatCurrencyFromCents(totalCents)}` : copy.confirm}
-        leftIcon="lock-fill"
-        size="large"
-        behavior="fill"
-        isLoading={isSubmitting || isChecking}
-        isDisabled={isConfirmed}
-        onPress={() => void confirm()}
-      />
-    </ScreenFooter>
+    <ConfirmButton
+      content={totalCents > 0 ? `${copy.pay} ${formatCurrencyFromCents(totalCents)}` : copy.confirm}
+      error={error}
+      isLoading={isSubmitting || isChecking}
+      isDisabled={isConfirmed}
+      onPress={() => void confirm()}
+    />
   );
 }

@@ -1,11 +1,12 @@
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Row } from '@kit/layout/Row';
+import { LoadingState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet } from 'react-native';
 
 /** The shape of an order: from whom, how much, and the cards below. */
 export const CheckoutSkeleton = () => (
-  <Box gap="between-2xl" role="status" aria-label="Loading your order">
+  <LoadingState label="Loading your order">
     <Row style={styles.merchant}>
       <Skeleton width={48} height={48} borderRadius={12} />
       <Box gap="between-xs">
@@ -19,7 +20,7 @@ export const CheckoutSkeleton = () => (
     </Box>
     <Skeleton height={150} borderRadius={16} />
     <Skeleton height={190} borderRadius={16} />
-  </Box>
+  </LoadingState>
 );
 
 const styles = StyleSheet.create({ merchant: { gap: 12 } });

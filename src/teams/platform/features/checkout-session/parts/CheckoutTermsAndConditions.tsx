@@ -1,14 +1,14 @@
 import type { UiComponent } from '@core/features/checkout/types';
 import { openLink } from '@core/services/links/open-link';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
-import { QUIET } from './rows';
 
 const TermsAndConditionsLinkRow = ({ url, label }: { url: string; label: string }) => (
   <PressTarget role="link" onPress={() => void openLink(url)} style={styles.link}>
-    <Label.Sm color={QUIET} style={styles.label}>
+    <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
       {label}
     </Label.Sm>
   </PressTarget>

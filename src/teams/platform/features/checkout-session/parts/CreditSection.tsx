@@ -12,10 +12,11 @@ import { checkoutApi } from '@core/services-query/checkout';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Rows } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
 import { useChange, useOpenSession } from '../open-session';
-import { ChoiceError, QUIET, Rows } from './rows';
+import { ChoiceError } from './rows';
 
 const { patchCheckoutSessionCredit } = checkoutApi.endpoints;
 
@@ -47,10 +48,8 @@ export function CreditSection({ config, state }: UiComponent) {
               leading={<Thumbnail icon="ticket-regular" />}
               middle={
                 <Box gap="between-3xs">
-                  <Heading.Xxs>{getCreditDisplayName(data, config, credit.id) ?? ''}</Heading.Xxs>
-                  <Body.Xs tabular color={QUIET}>
-                    {formatCurrencyFromCents(credit.amountCents ?? 0)}
-                  </Body.Xs>
+                  <Strong.Xxs>{getCreditDisplayName(data, config, credit.id) ?? ''}</Strong.Xxs>
+                  <Secondary.Xs tabular>{formatCurrencyFromCents(credit.amountCents ?? 0)}</Secondary.Xs>
                 </Box>
               }
               trailing={<Checkbox isSelected={isApplied} />}

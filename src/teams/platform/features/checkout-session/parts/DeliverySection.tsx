@@ -4,16 +4,12 @@ import { resolveBondTo, resolveComponentDisabledState } from '@core/features/che
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { DeliveryAddress, UiComponent } from '@core/features/checkout/types';
 import { checkoutApi } from '@core/services-query/checkout';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
-import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Icon } from '@kit/icons/Icon';
+import { LinkRow } from '@kit/screen/rows';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
 import { useRef } from 'react';
 import { useChange, useOpenSession } from '../open-session';
 import { AddressSheet } from './AddressSheet';
-import { ChoiceError, QUIET } from './rows';
+import { ChoiceError } from './rows';
 
 const { patchCheckoutSessionDelivery } = checkoutApi.endpoints;
 
@@ -35,15 +31,10 @@ export function DeliverySection({ config, state }: UiComponent) {
 
   return (
     <>
-      <InteractiveRow
-        leading={<Thumbnail icon="map-pin-regular" />}
-        middle={
-          <Box gap="between-3xs">
-            <Heading.Xxs>{shown?.street ?? copy.addAddress}</Heading.Xxs>
-            <Body.Xs color={QUIET}>{shown?.place ?? deliveryNote}</Body.Xs>
-          </Box>
-        }
-        trailing={<Icon token="caret-right-regular" size="content-xs-h" />}
+      <LinkRow
+        icon="map-pin-regular"
+        title={shown?.street ?? copy.addAddress}
+        note={shown?.place ?? deliveryNote}
         isDisabled={isDisabled}
         onPress={() => sheet.current?.open()}
       />

@@ -1,9 +1,9 @@
 import type { DEFAULT_SESSION_STATE_COPY } from '@core/features/checkout/copy';
 import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
-import { Heading, Paragraph } from '@kit/typography/families';
-import { QUIET } from './rows';
+import { Heading } from '@kit/typography/families';
 
 interface Props {
   isShown: boolean;
@@ -18,7 +18,7 @@ export const LeavePrompt = ({ isShown, copy, onStay, onLeave }: Props) => (
     <Box gap="between-2xl" pt="padding-4xl">
       <Box gap="between-xs">
         <Heading.Md>{copy.leaveTitle}</Heading.Md>
-        <Paragraph.Md color={QUIET}>{copy.leaveBody}</Paragraph.Md>
+        <Secondary.Md>{copy.leaveBody}</Secondary.Md>
       </Box>
       <Box gap="between-sm">
         <Button content={copy.stay} size="large" behavior="fill" onPress={onStay} />

@@ -9,11 +9,12 @@ import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Radio } from '@kit/controls/selection/Radio';
 import { Icon } from '@kit/icons/Icon';
 import { Divider } from '@kit/layout/Divider';
-import { Body, Heading } from '@kit/typography/families';
+import { Rows } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
 import { StyleSheet, View } from 'react-native';
 import { useChange, useOpenSession } from '../open-session';
 import { PaymentMethodArt } from './PaymentMethodArt';
-import { ChoiceError, QUIET, Rows } from './rows';
+import { ChoiceError } from './rows';
 
 const { patchCheckoutSessionPaymentMethod } = checkoutApi.endpoints;
 
@@ -31,7 +32,7 @@ const PaymentMethodList = ({ methods, selectedId, isDisabled, onChoose }: ListPr
         <InteractiveRow
           key={method.id}
           leading={<PaymentMethodArt {...method} />}
-          middle={<Heading.Xs numberOfLines={1}>{formatPaymentMethodLabel(method)}</Heading.Xs>}
+          middle={<Strong.Xs numberOfLines={1}>{formatPaymentMethodLabel(method)}</Strong.Xs>}
           trailing={<Radio isSelected={method.id === selectedId} />}
           accessibilityLabel={formatPaymentMethodLabel(method)}
           isDisabled={isDisabled}
@@ -79,9 +80,7 @@ export function PaymentMethodSection({ config, state }: UiComponent) {
           onChoose={choose}
         />
       ) : (
-        <Body.Sm color={QUIET} style={styles.empty}>
-          {copy.empty}
-        </Body.Sm>
+        <Secondary.Sm style={styles.empty}>{copy.empty}</Secondary.Sm>
       )}
       <ChoiceError>{error}</ChoiceError>
       <Divider />
@@ -91,7 +90,7 @@ export function PaymentMethodSection({ config, state }: UiComponent) {
             <Icon token="plus-regular" />
           </View>
         }
-        middle={<Heading.Xs>{copy.addMethod}</Heading.Xs>}
+        middle={<Strong.Xs>{copy.addMethod}</Strong.Xs>}
         isDisabled={isDisabled}
         onPress={add}
       />

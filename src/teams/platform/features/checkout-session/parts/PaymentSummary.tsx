@@ -9,16 +9,16 @@ import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { ComponentConfig } from '@core/features/checkout/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
+import { ReviewTotal } from '@kit/screen/ReviewPage';
+import { RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Card } from '@kit/surfaces/cards/Card';
-import { Amount } from '@kit/typography/Amount';
-import { Body, Heading } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useOpenSession } from '../open-session';
 import { MultiItemSummaryRow, ProductLineItem } from './cart-items';
-import { DISCOUNT_COLOR, QUIET, SummaryRow } from './rows';
+import { DISCOUNT_COLOR, SummaryRow } from './rows';
 
 const off = (cents: number) => `-${formatCurrencyFromCents(cents)}`;
 
@@ -37,48 +37,38 @@ export function PaymentSummary({ config }: { config: ComponentConfig }) {
           {merchant.imageUrl && <Thumbnail variant="image" src={merchant.imageUrl} size="lg" />}
           <View style={styles.texts}>
             <Heading.Sm>{merchant.name}</Heading.Sm>
-            <Body.Sm color={QUIET}>{merchant.details}</Body.Sm>
+            <Secondary.Sm>{merchant.details}</Secondary.Sm>
           </View>
         </Row>
       )}
-      <View style={styles.total} aria-live="polite">
-        <Body.Xs color={QUIET}>{copy.youPay}</Body.Xs>
-        <Amount>{formatCurrencyFromCents(summary.totalCents)}</Amount>
-      </View>
-      <Card layout="dense" shadowMode="xSmallBottom">
-        <View style={styles.flush}>
-          {items.length > 1 && <MultiItemSummaryRow title={copy.itemsTitle} items={items} />}
-          {items.length === 1 && <ProductLineItem {...items[0]} />}
-          {items.length > 0 && <Divider />}
-          <View style={styles.figures}>
-            <SummaryRow label={copy.subtotal} value={formatCurrencyFromCents(subtotalCents)} />
-            {shippingFeeCents > 0 && (
-              <SummaryRow label={copy.shipping} value={formatCurrencyFromCents(shippingFeeCents)} />
-            )}
-            {taxesCents > 0 && <SummaryRow label={copy.taxes} value={formatCurrencyFromCents(taxesCents)} />}
-            {pointsDiscountCents > 0 && (
-              <SummaryRow
-                label={`${formatNumber(pointsAmount)} ${copy.points.toLowerCase()}`}
-                value={off(pointsDiscountCents)}
-                valueColor={DISCOUNT_COLOR}
-              />
-            )}
-            {summary.creditAllocations.map(({ creditId, amountCents = 0 }) => {
-              const name = getCreditDisplayName(data, config, creditId);
-              return (
-                name && <SummaryRow key={creditId} label={name} value={off(amountCents)} valueColor={DISCOUNT_COLOR} />
-              );
-            })}
-            {summary.zelkCashDiscountCents > 0 && (
-              <SummaryRow
-                label={copy.zelkCash}
-                value={off(summary.zelkCashDiscountCents)}
-                valueColor={DISCOUNT_COLOR}
-              />
-            )}
-          </View>
+      <ReviewTotal label={copy.youPay} amount={formatCurrencyFromCents(summary.totalCents)} />
+      <RowGroup>
+        {items.length > 1 && <MultiItemSummaryRow title={copy.itemsTitle} items={items} />}
+        {items.length === 1 && <ProductLineItem {...items[0]} />}
+        <View style={styles.figures}>
+          <SummaryRow label={copy.subtotal} value={formatCurrencyFromCents(subtotalCents)} />
+          {shippingFeeCents > 0 && (
+            <SummaryRow label={copy.shipping} value={formatCurrencyFromCents(shippingFeeCents)} />
+          )}
+          {taxesCents > 0 && <SummaryRow label={copy.taxes} value={formatCurrencyFromCents(taxesCents)} />}
+          {pointsDiscountCents > 0 && (
+            <SummaryRow
+              label={`${formatNumber(pointsAmount)} ${copy.points.toLowerCase()}`}
+              value={off(pointsDiscountCents)}
+              valueColor={DISCOUNT_COLOR}
+            />
+          )}
+          {summary.creditAllocations.map(({ creditId, amountCents = 0 }) => {
+            const name = getCreditDisplayName(data, config, creditId);
+            return (
+              name && <SummaryRow key={creditId} label={name} value={off(amountCents)} valueColor={DISCOUNT_COLOR} />
+            );
+          })}
+          {summary.zelkCashDiscountCents > 0 && (
+            <SummaryRow label={copy.zelkCash} value={off(summary.zelkCashDiscountCents)} valueColor={DISCOUNT_COLOR} />
+          )}
         </View>
-      </Card>
+      </RowGroup>
     </Box>
   );
 }
@@ -86,7 +76,5 @@ export function PaymentSummary({ config }: { config: ComponentConfig }) {
 const styles = StyleSheet.create({
   merchant: { gap: 12 },
   texts: { flexShrink: 1, gap: 2 },
-  total: { alignItems: 'center', gap: 2 },
-  flush: { marginVertical: -12 },
   figures: { paddingVertical: 10 },
 });

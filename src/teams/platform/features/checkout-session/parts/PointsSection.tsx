@@ -17,13 +17,13 @@ import { checkoutApi } from '@core/services-query/checkout';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Toggle } from '@kit/controls/selection/Toggle';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
 import { useRef } from 'react';
 import { useChange, useOpenSession } from '../open-session';
 import { PointsSheet } from './PointsSheet';
-import { ChoiceError, QUIET } from './rows';
+import { ChoiceError } from './rows';
 
 const { patchCheckoutSessionPoints } = checkoutApi.endpoints;
 
@@ -75,10 +75,8 @@ export function PointsSection({ config, state }: UiComponent) {
         leading={<Thumbnail icon="zelk-points-regular" />}
         middle={
           <Box gap="between-3xs">
-            <Heading.Xxs>{copy.zelkPointsTitle}</Heading.Xxs>
-            <Body.Xs tabular color={QUIET}>
-              {describe()}
-            </Body.Xs>
+            <Strong.Xxs>{copy.zelkPointsTitle}</Strong.Xxs>
+            <Secondary.Xs tabular>{describe()}</Secondary.Xs>
           </Box>
         }
         trailing={

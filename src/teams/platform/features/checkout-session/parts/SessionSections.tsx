@@ -1,29 +1,23 @@
 import { CHECKOUT_COPY_SECTION, DEFAULT_ADDRESS_COPY, DEFAULT_REWARDS_COPY } from '@core/features/checkout/copy';
 import { useCheckoutCopyFor } from '@core/features/checkout/session-context';
 import type { UiComponent } from '@core/features/checkout/types';
+import { RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
-import { Card } from '@kit/surfaces/cards/Card';
-import { Heading } from '@kit/typography/families';
-import { StyleSheet, View } from 'react-native';
 import { useOpenSession } from '../open-session';
 import sections from '../sections';
 import { CheckoutUiComponentRenderer } from './CheckoutUiComponentRenderer';
-import { Rows } from './rows';
 
 /** Parts that lay out their own surface. */
 const FREE = new Set(['PAYMENT_SUMMARY', 'TERMS_AND_CONDITIONS']);
 
 const Group = ({ components }: { components: readonly UiComponent[] }) =>
   components.length > 0 && (
-    <Card layout="dense" shadowMode="xSmallBottom">
-      <View style={styles.flush}>
-        <Rows>
-          {components.map((component, index) => (
-            <CheckoutUiComponentRenderer key={`${component.type} ${index}`} {...component} />
-          ))}
-        </Rows>
-      </View>
-    </Card>
+    <RowGroup>
+      {components.map((component, index) => (
+        <CheckoutUiComponentRenderer key={`${component.type} ${index}`} {...component} />
+      ))}
+    </RowGroup>
   );
 
 /** What the session asks for, section by section. Rewards stand together, above what pays the rest. */
@@ -39,7 +33,7 @@ export function SessionSections() {
     const grouped = components.filter(({ type }) => !FREE.has(type));
     return (
       <Box key={types[0]} gap="between-md">
-        {header && <Heading.Xs>{headings[header]}</Heading.Xs>}
+        {header && <SectionHeading title={headings[header]} />}
         {components
           .filter(({ type }) => FREE.has(type))
           .map((component, index) => (
@@ -51,5 +45,3 @@ export function SessionSections() {
     );
   });
 }
-
-const styles = StyleSheet.create({ flush: { marginVertical: -12 } });

@@ -1,25 +1,19 @@
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { CheckoutItem } from '@core/features/checkout/types';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Icon } from '@kit/icons/Icon';
+import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
+import { Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
-import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
+import { Heading } from '@kit/typography/families';
 import { type Ref, useRef } from 'react';
-import { QUIET, Rows } from './rows';
 
 export const ProductLineItem = ({ name = '', details, quantity = 1, imageUrl, amountCents }: CheckoutItem) => (
-  <InteractiveRow
+  <ItemRow
     leading={imageUrl ? <Thumbnail variant="image" src={imageUrl} /> : <Thumbnail icon="shopping-bag-regular" />}
-    middle={
-      <Box gap="between-3xs">
-        <Heading.Xxs>{quantity > 1 ? `${quantity} × ${name}` : name}</Heading.Xxs>
-        {details && <Body.Xs color={QUIET}>{details}</Body.Xs>}
-      </Box>
-    }
-    trailing={amountCents !== undefined && <Heading.Xxs tabular>{formatCurrencyFromCents(amountCents)}</Heading.Xxs>}
+    title={quantity > 1 ? `${quantity} × ${name}` : name}
+    note={details}
+    trailing={amountCents !== undefined && <Strong.Xxs tabular>{formatCurrencyFromCents(amountCents)}</Strong.Xxs>}
   />
 );
 
@@ -50,7 +44,7 @@ export function MultiItemSummaryRow({ title, items }: MultiItemSummaryRowProps) 
   const [first, ...others] = items;
   return (
     <>
-      <InteractiveRow
+      <LinkRow
         leading={
           first?.imageUrl ? (
             <Thumbnail variant="image" src={first.imageUrl} />
@@ -58,13 +52,8 @@ export function MultiItemSummaryRow({ title, items }: MultiItemSummaryRowProps) 
             <Thumbnail icon="shopping-bag-regular" />
           )
         }
-        middle={
-          <Box gap="between-3xs">
-            <Heading.Xxs>{first?.name}</Heading.Xxs>
-            <Body.Xs color={QUIET}>{`and ${others.length} more`}</Body.Xs>
-          </Box>
-        }
-        trailing={<Icon token="caret-right-regular" size="content-xs-h" />}
+        title={first?.name ?? ''}
+        note={`and ${others.length} more`}
         onPress={() => sheet.current?.open()}
       />
       <CartItemsSheet ref={sheet} title={title} items={items} />

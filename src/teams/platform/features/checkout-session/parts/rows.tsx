@@ -1,14 +1,12 @@
-import { Divider } from '@kit/layout/Divider';
 import { Row } from '@kit/layout/Row';
+import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
-import { Body, Heading } from '@kit/typography/families';
-import { Children, Fragment, type ReactNode } from 'react';
+import { Body } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
 /** What goes off the price. */
 export const DISCOUNT_COLOR: ColorToken = 'element/foreground/content/on-surface-status';
-export const QUIET: ColorToken = 'element/foreground/content/on-surface-alternate';
 
 interface SummaryRowProps {
   label: string;
@@ -19,7 +17,7 @@ interface SummaryRowProps {
 export const SummaryRow = ({ label, value, valueColor }: SummaryRowProps) => (
   <Row justifyContent="space-between" style={styles.summary}>
     <Body.Md style={styles.label}>{label}</Body.Md>
-    <Heading.Xs
+    <Strong.Xs
       tabular
       weight="standard"
       numberOfLines={1}
@@ -27,18 +25,9 @@ export const SummaryRow = ({ label, value, valueColor }: SummaryRowProps) => (
       style={styles.value}
     >
       {value}
-    </Heading.Xs>
+    </Strong.Xs>
   </Row>
 );
-
-/** Rows of a card with a line between them. */
-export const Rows = ({ children }: { children: ReactNode }) =>
-  Children.toArray(children).map((row, index) => (
-    <Fragment key={(row as { key?: string }).key ?? index}>
-      {index > 0 && <Divider />}
-      {row}
-    </Fragment>
-  ));
 
 /** What went wrong with a choice, beside the choice. */
 export const ChoiceError = ({ children }: { children?: string }) =>

@@ -14,7 +14,8 @@ import { useGetCheckoutSessionQuery } from '@core/services-query/checkout';
 import { walletApi } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
-import { ScreenFooter } from '@kit/surfaces/screens/ScreenFooter';
+import { Page } from '@kit/screen/Page';
+import { ReviewPage } from '@kit/screen/ReviewPage';
 import { triggerHaptic } from '@platform/haptics';
 import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
@@ -22,11 +23,10 @@ import { useSelector } from 'react-redux';
 import { closeTargetOf } from '../close-target';
 import { OpenSessionProvider } from '../open-session';
 import { CheckoutFloatingRail } from '../parts/CheckoutFloatingRail';
-import { CheckoutFrame } from '../parts/CheckoutFrame';
 import { CheckoutSkeleton } from '../parts/CheckoutSkeleton';
 import { LeavePrompt } from '../parts/LeavePrompt';
 import { SessionSections } from '../parts/SessionSections';
-import { TerminalState } from '../parts/TerminalState';
+import { renderTerminalStatus } from '../parts/StateMessage';
 
 /** A checkout that the service draws: what is bought, how it can be paid, and its end. */
 export default function CheckoutSessionScreen() {
@@ -101,33 +101,19 @@ function CheckoutSessionScreenInner() {
   }
   if (!session) {
     return (
-      <CheckoutFrame title={copy.title} onClose={leave}>
+      <Page title={copy.title} leave="close" onLeave={leave}>
         <CheckoutSkeleton />
-      </CheckoutFrame>
+      </Page>
     );
   }
-  if (session.status !== 'OPEN') {
-    return (
-      <CheckoutFrame
-        title=""
-        onClose={handleClose}
-        isCentred
-        footer={
-          <ScreenFooter hideBorder>
-            <Button content={copy.done} size="large" behavior="fill" onPress={handleClose} />
-          </ScreenFooter>
-        }
-      >
-        <TerminalState status={session.status} copy={copy} />
-      </CheckoutFrame>
-    );
-  }
+  if (session.status !== 'OPEN') return renderTerminalStatus(session.status, copy, handleClose);
   return (
     <OpenSessionProvider session={session}>
-      <CheckoutFrame
+      <ReviewPage
         title={copy.title}
-        onClose={handleClose}
-        footer={
+        leave="close"
+        onLeave={handleClose}
+        confirm={
           <CheckoutFloatingRail
             session={session}
             onSuccess={() => triggerHaptic('notificationSuccess')}
@@ -136,7 +122,7 @@ function CheckoutSessionScreenInner() {
         }
       >
         <SessionSections />
-      </CheckoutFrame>
+      </ReviewPage>
       <LeavePrompt isShown={isLeaving} copy={copy} onStay={() => setIsLeaving(false)} onLeave={leave} />
     </OpenSessionProvider>
   );
