@@ -13,7 +13,9 @@ import { placeRoutes } from './subsystems/places/routes.ts';
 import { rentRoutes } from './subsystems/rent/routes.ts';
 import { residenceRoutes } from './subsystems/residence/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
+import { tileRoutes } from './subsystems/tiles/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
+import { townRoutes } from './subsystems/town/routes.ts';
 import { updateRoutes } from './subsystems/updates/routes.ts';
 import { memberWalletRoutes } from './subsystems/wallet/routes.ts';
 import { zelkCashRoutes } from './subsystems/zelk-cash/routes.ts';
@@ -34,7 +36,9 @@ export const routes: Route[] = [
   ...rentRoutes,
   ...residenceRoutes,
   ...placeRoutes,
+  ...tileRoutes,
   ...timeRoutes,
+  ...townRoutes,
   ...updateRoutes,
   ...memberWalletRoutes,
   ...zelkCashRoutes,

@@ -74,7 +74,7 @@ journey(
     await app.signIn();
     await app.press('Nearby', 'tab');
     await app.see('Your neighborhood');
-    await app.see('Brooklyn');
+    await app.see('Alder Heights');
   },
   { phone: { permissions: [] } },
 );

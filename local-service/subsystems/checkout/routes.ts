@@ -4,7 +4,6 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
 import { applyCash, applyCredit, applyPoints, change, choosePaymentMethod, confirm, deliverTo } from './changes.ts';
 import { findOrder, keepTime, type Order, paymentMethodsOf } from './orders.ts';
-import { placeRoutes } from './places.ts';
 import { showOrder } from './session-view.ts';
 
 const version = z.int().positive();
@@ -59,7 +58,6 @@ function both<Body>(method: Method, path: string, handle: Handle<Body>, body?: z
 type Changed<Body> = Body & { version: number };
 
 export const checkoutRoutes: Route[] = [
-  ...placeRoutes,
   ...both('GET', '', (order, { world, now }) => {
     keepTime(order, now());
     return showOrder(world, order);

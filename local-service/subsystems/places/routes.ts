@@ -1,8 +1,76 @@
+import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
-import type { Route } from '../../kit/types.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
+import { addressAt } from '../town/addresses.ts';
+import { coordinatesQuery, parseQuery } from '../town/query.ts';
+import { findPlace, placeAt, searchPlaces } from './directory.ts';
+import { localAddressOf, toPlacesDetails, toPrediction, toPropertyDetails, toSuggestion } from './views.ts';
+
+const sessionToken = z.string().min(1);
+
+const placesSearch = z.strictObject({
+  query: z.string(),
+  sessionToken,
+  provider: z.literal('google').optional(),
+  includedPrimaryTypes: z.array(z.string()).optional(),
+});
+const propertySearch = z.strictObject({ input: z.string(), sessionToken });
+const reverseGeocodeQuery = z.strictObject({ ...coordinatesQuery, type: z.literal('place') });
+
+function getPlace(world: World, id: string | null | undefined) {
+  const place = findPlace(world, id ?? '');
+  if (!place) throw refuse({ status: 404, code: 'PLACE_NOT_FOUND' });
+  return place;
+}
+
+const placesServiceRoutes = (prefix: string): Route[] => [
+  {
+    host: 'api',
+    method: 'POST',
+    path: `${prefix}/autocomplete`,
+    auth: false,
+    body: placesSearch,
+    handle: ({ world, body }: Exchange<z.infer<typeof placesSearch>>) => ({
+      suggestions: searchPlaces(world, body.query, body.includedPrimaryTypes).map(toSuggestion),
+    }),
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: `${prefix}/details/:placeId`,
+    auth: false,
+    handle: ({ world, params }) => toPlacesDetails(getPlace(world, params.placeId)),
+  },
+];
+
+const propertyAutocompleteRoute = (path: string): Route => ({
+  host: 'api',
+  method: 'GET',
+  path,
+  handle: ({ world, query }) => ({
+    predictions: searchPlaces(world, parseQuery(propertySearch, query).input, ['street_address']).map(toPrediction),
+  }),
+});
 
 export const placeRoutes: Route[] = [
+  ...placesServiceRoutes('/places'),
+  ...placesServiceRoutes('/public/places'),
+  propertyAutocompleteRoute('/property/autocomplete'),
+  propertyAutocompleteRoute('/property/v2/autocomplete'),
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/property/details',
+    handle: ({ world, query }) => toPropertyDetails(getPlace(world, query.get('place_id'))),
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/property/v2/details/:placeId',
+    handle: ({ world, params }) => toPropertyDetails(getPlace(world, params.placeId)),
+  },
   {
     host: 'api',
     method: 'GET',
@@ -10,28 +78,22 @@ export const placeRoutes: Route[] = [
     handle: ({ world, memberId }) => {
       const home = members(world).find(({ id }) => id === memberId)?.home;
       if (!home) throw refuse({ status: 404, code: 'NO_HOME' });
-      return { latitude: home.latitude, longitude: home.longitude, neighborhood: home.city };
+      return { latitude: home.latitude, longitude: home.longitude, neighborhood: addressAt(home).neighborhood };
     },
   },
   {
-    // The world has the members' own addresses only; the nearest one answers for its surroundings.
     host: 'api',
     method: 'GET',
     path: '/public/location/reverse-geocode',
     auth: false,
     handle: ({ world, query }) => {
-      const [latitude, longitude] = [Number(query.get('latitude')), Number(query.get('longitude'))];
-      const [nearest] = members(world)
-        .flatMap(({ home }) => home ?? [])
-        .map((home) => ({ home, distance: Math.hypot(home.latitude - latitude, home.longitude - longitude) }))
-        .sort((a, b) => a.distance - b.distance);
-      if (!nearest || nearest.distance > 1) return { address: {} };
-      const { street, city, state, zipCode } = nearest.home;
+      const place = placeAt(world, parseQuery(reverseGeocodeQuery, query));
+      if (!place) return { address: {} };
       return {
         address: {
-          fullAddress: `${street}, ${city}, ${state} ${zipCode}`,
-          streetAddress: { name: street },
-          neighborhood: { name: city },
+          fullAddress: localAddressOf(place),
+          streetAddress: { name: place.street },
+          neighborhood: { name: place.neighborhood },
         },
       };
     },

@@ -7,13 +7,17 @@ export interface Point {
 const EARTH_RADIUS_KM = 6371;
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
-/** In kilometres, along the great circle. */
-export function calculateDistance(a: Point, b: Point): number {
-  const latitudes = Math.sin(radians(b.latitude - a.latitude) / 2) ** 2;
-  const longitudes = Math.sin(radians(b.longitude - a.longitude) / 2) ** 2;
-  const h = latitudes + Math.cos(radians(a.latitude)) * Math.cos(radians(b.latitude)) * longitudes;
+/** In kilometers, along the great circle. */
+export function calculateDistance(lat1: number, lng1: number, lat2: number, lng2: number): number {
+  const latitudes = Math.sin(radians(lat2 - lat1) / 2) ** 2;
+  const longitudes = Math.sin(radians(lng2 - lng1) / 2) ** 2;
+  // Rounding can push this past 1 for points on opposite sides of the earth.
+  const h = Math.min(1, latitudes + Math.cos(radians(lat1)) * Math.cos(radians(lat2)) * longitudes);
   return EARTH_RADIUS_KM * 2 * Math.atan2(Math.sqrt(h), Math.sqrt(1 - h));
 }
+
+export const distanceBetween = (a: Point, b: Point) =>
+  calculateDistance(a.latitude, a.longitude, b.latitude, b.longitude);
 
 /** Of equally near places the first. Places without coordinates are skipped. */
 export function findClosestLocation<T extends Point>(origin: Point, places: T[]): T | null {
@@ -21,7 +25,7 @@ export function findClosestLocation<T extends Point>(origin: Point, places: T[])
   let shortest = Number.POSITIVE_INFINITY;
   for (const place of places) {
     if (!Number.isFinite(place.latitude) || !Number.isFinite(place.longitude)) continue;
-    const distance = calculateDistance(origin, place);
+    const distance = distanceBetween(origin, place);
     if (distance >= shortest) continue;
     closest = place;
     shortest = distance;
@@ -29,4 +33,4 @@ export function findClosestLocation<T extends Point>(origin: Point, places: T[])
   return closest;
 }
 
-export const isWithinRadius = (a: Point, b: Point, radiusKm: number) => calculateDistance(a, b) <= radiusKm;
+export const isWithinRadius = (a: Point, b: Point, radiusKm: number) => distanceBetween(a, b) <= radiusKm;

@@ -4,7 +4,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { locationKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { startBootLocationPrefetch } from './boot-prefetch';
-import { calculateDistance, findClosestLocation, isWithinRadius } from './distance';
+import { distanceBetween, findClosestLocation, isWithinRadius } from './distance';
 import { getDefaultHomeLocation } from './home-location';
 import { formatLocation, isLocationFresh, LocationManager, locationManager } from './location-manager';
 import {
@@ -47,9 +47,9 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('distances are in kilometres along the great circle', () => {
-  expect(calculateDistance(brooklyn, chicago)).toBeCloseTo(1149, -1);
-  expect(calculateDistance(brooklyn, brooklyn)).toBe(0);
-  const radius = calculateDistance(brooklyn, chicago);
+  expect(distanceBetween(brooklyn, chicago)).toBeCloseTo(1149, -1);
+  expect(distanceBetween(brooklyn, brooklyn)).toBe(0);
+  const radius = distanceBetween(brooklyn, chicago);
   expect([isWithinRadius(brooklyn, chicago, radius), isWithinRadius(brooklyn, chicago, radius - 0.001)]).toEqual([
     true,
     false,

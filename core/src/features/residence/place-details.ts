@@ -1,5 +1,4 @@
-import { getStore } from '@core/features/store/current-store';
-import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { requestPlaces } from '@core/features/places/requests';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { path } from '@core/services/network/path';
 import type { FetcherRequest } from '@core/services/network/types';
@@ -7,12 +6,7 @@ import { mapPlaceDetailsToGooglePlace } from './address';
 import { googlePlaceIdCache } from './place-id-cache';
 import type { PlaceDetails, PlacesServiceDetails } from './types';
 
-const ask = async <Answer>(request: FetcherRequest): Promise<Answer> => {
-  const { data } = await getStore().dispatch((_: unknown, __: unknown, { fetcher }: ThunkExtra) =>
-    fetcher.get<Answer>(request),
-  );
-  return data;
-};
+const ask = <Answer>(request: FetcherRequest) => requestPlaces<Answer>('get', request);
 
 async function fetchDetails(
   placeId: string,

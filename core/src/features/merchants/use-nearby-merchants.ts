@@ -1,0 +1,18 @@
+import type { LatLng } from '@core/features/residence/address';
+import { useGetNearbyMerchantsQuery } from '@core/services-query/merchants';
+import { skipToken } from '@reduxjs/toolkit/query';
+import type { MerchantEntity, NearbyMerchantsArgs } from './types';
+
+const NONE: MerchantEntity[] = [];
+
+interface Options extends Partial<Omit<NearbyMerchantsArgs, 'latitude' | 'longitude'>> {
+  center?: LatLng | null;
+}
+
+/** The merchants within about a mile, unless told otherwise. No request is sent without a center. */
+export function useNearbyMerchants({ center, radiusKm = 1.6, limit = 10, ...filters }: Options) {
+  const { data, isLoading, isError } = useGetNearbyMerchantsQuery(
+    center ? { latitude: center.lat, longitude: center.lng, radiusKm, limit, ...filters } : skipToken,
+  );
+  return { entities: (center && data?.entities) || NONE, isLoading, isError };
+}

@@ -1,0 +1,70 @@
+import type {
+  MerchantArgs,
+  MerchantEntity,
+  MerchantEntityData,
+  MerchantRecord,
+  NearbyMerchantsArgs,
+} from '@core/features/merchants/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from './svc';
+import { zelkApiSlice } from './zelk-api';
+
+/** A malformed detail is dropped, so one sloppy catalog entry can't fail a whole list. */
+const detail = <T>(schema: s.Schema<T>) => s.orElse(schema, undefined);
+const anyList = s.custom<unknown[]>('an array', Array.isArray);
+
+export const merchantEntitySchema = s.object<MerchantEntity>({
+  id: s.string,
+  entityData: s.object<MerchantEntityData>({
+    category: s.string,
+    latitude: detail(s.number),
+    longitude: detail(s.number),
+    priceRange: detail(s.string),
+    averageRating: detail(s.number),
+    additionalImages: detail(anyList),
+    childMerchantIds: detail(s.array(s.string)),
+    metadata: detail(s.object({ availabilityProviders: detail(s.array(s.string)), amenities: detail(anyList) })),
+  }),
+});
+
+const merchantRecordSchema = s.object<MerchantRecord>({
+  id: s.string,
+  name: s.string,
+  latitude: s.optional(s.number),
+  longitude: s.optional(s.number),
+});
+
+interface NearbyMerchants {
+  entities: MerchantEntity[];
+}
+
+const nearbySchema = s.object<NearbyMerchants>({ entities: s.withDefault(s.array(merchantEntitySchema), []) });
+
+export const merchantsApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    /** Public, because guests at a restaurant's checkout need it too. */
+    getMerchant: build.query<MerchantRecord, MerchantArgs>({
+      query: ({ merchantId, useCatalogId }) => ({
+        method: 'get',
+        url: path`/public/merchants/${merchantId}`,
+        params: useCatalogId ? { useCatalogId } : {},
+        auth: false,
+        svc: Svc.Merchant,
+        schema: merchantRecordSchema,
+      }),
+    }),
+    getNearbyMerchants: build.query<NearbyMerchants, NearbyMerchantsArgs>({
+      query: (args) => ({
+        method: 'get',
+        url: path`/public/merchants/nearby`,
+        params: { ...args },
+        auth: false,
+        svc: Svc.Merchant,
+        schema: nearbySchema,
+      }),
+    }),
+  }),
+});
+
+export const { useGetMerchantQuery, useGetNearbyMerchantsQuery } = merchantsApi;

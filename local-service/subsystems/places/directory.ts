@@ -1,0 +1,104 @@
+import type { Point } from '@core/features/location/distance';
+import type { World } from '../../kit/world.ts';
+import { members } from '../start/members.ts';
+import { addressAt, findAddress, type Road, type StreetAddress, TOWN_ROADS } from '../town/addresses.ts';
+import { AIRPORTS, CITIES, type City, cityAt, cityNamed } from '../town/cities.ts';
+import { within } from '../town/geo.ts';
+import { MERCHANTS, type Merchant } from '../town/merchants.ts';
+import { slugOf } from '../town/names.ts';
+import { TOWN_CENTER } from '../town/plan.ts';
+
+/** Anything that a place search can find. */
+export interface Place extends Point {
+  id: string;
+  name: string;
+  /** The primary type comes first. */
+  types: string[];
+  city: City;
+  street?: string;
+  neighborhood?: string;
+}
+
+const TOWN = cityNamed('Brooklyn');
+const MOST_RESULTS = 5;
+
+function addressPlace({ street, latitude, longitude, neighborhood }: StreetAddress, city: City): Place {
+  const id = `place-${slugOf(street.replace(/^(\d+) (.*)/, '$2 $1'))}`;
+  return { id, name: street, street, neighborhood, latitude, longitude, city, types: ['street_address'] };
+}
+
+const homePlace = (home: Point & { street: string }) =>
+  addressPlace({ ...home, neighborhood: addressAt(home).neighborhood }, cityAt(home) ?? TOWN);
+
+const homesOf = (world: World) => members(world).flatMap(({ home }) => (home ? [homePlace(home)] : []));
+
+function merchantPlace({ id, name, kind, street, neighborhood, latitude, longitude, city }: Merchant): Place {
+  const types = [kind === 'hotel' ? 'lodging' : kind, 'establishment'];
+  return { id: `place-${id}`, name, street, neighborhood, latitude, longitude, city: cityNamed(city), types };
+}
+
+const FIXED_PLACES: Place[] = [
+  ...CITIES.map((city) => ({ ...city, id: `city-${slugOf(city.name)}`, city, types: ['locality', 'political'] })),
+  ...AIRPORTS.map(({ code, name, ...airport }) => ({
+    ...airport,
+    id: `airport-${code}`,
+    name: `${name} (${code})`,
+    types: ['airport', 'establishment'],
+  })),
+  // Goods aren't shipped to this one.
+  homePlace({ street: '9 Palm Walk', latitude: 21.2793, longitude: -157.8292 }),
+  ...within(MERCHANTS, TOWN_CENTER, Number.POSITIVE_INFINITY).map(merchantPlace),
+];
+
+/** Whether each typed word begins a word of the text. */
+function matches(text: string, typed: string[]): boolean {
+  const words = slugOf(text).split('-');
+  return typed.every((beginning) => words.some((word) => word.startsWith(beginning)));
+}
+
+/** Offered for a street that is typed without a house number. */
+const SAMPLE_NUMBERS = [52, 71, 118, 210];
+
+function townAddresses(typed: string[]): Place[] {
+  const hasNumber = /^\d+$/.test(typed[0] ?? '');
+  const [numbers, words] = hasNumber ? [[Number(typed[0])], typed.slice(1)] : [SAMPLE_NUMBERS, typed];
+  const isTyped = ({ name }: Road) =>
+    matches(name, words.slice(0, 1)) && matches(`${name} ${TOWN.name} ${TOWN.state} ${TOWN.zipCode} USA`, words);
+  const roads = TOWN_ROADS.filter(isTyped).slice(0, 2 * MOST_RESULTS);
+  return numbers
+    .flatMap((number) => roads.flatMap((road) => findAddress(road, number) ?? []))
+    .map((address) => addressPlace(address, TOWN));
+}
+
+/** No types means all of them. */
+export function searchPlaces(world: World, query: string, types: string[] = []): Place[] {
+  const typed = slugOf(query).split('-').filter(Boolean);
+  if (typed.length === 0) return [];
+  const named = [...homesOf(world), ...FIXED_PLACES];
+  const byName = named.filter(({ name }) => matches(name, typed));
+  const byNameAndCity = named.filter(({ name, city }) =>
+    matches(`${name} ${city.name} ${city.state} ${city.zipCode} USA`, typed),
+  );
+  return [...byName, ...townAddresses(typed), ...byNameAndCity]
+    .filter((place) => types.length === 0 || place.types.some((type) => types.includes(type)))
+    .filter((place, index, all) => all.findIndex(({ id }) => id === place.id) === index)
+    .slice(0, MOST_RESULTS);
+}
+
+export function findPlace(world: World, id: string): Place | undefined {
+  const named = [...homesOf(world), ...FIXED_PLACES].find((place) => place.id === id);
+  if (named) return named;
+  const [, roadSlug, number] = /^place-(.+)-(\d+)$/.exec(id) ?? [];
+  const road = TOWN_ROADS.find(({ name }) => slugOf(name) === roadSlug);
+  const address = road && findAddress(road, Number(number));
+  return address && addressPlace(address, TOWN);
+}
+
+const SAME_BUILDING_KM = 0.015;
+
+/** The address at a point; none out in the country. */
+export function placeAt(world: World, point: Point): Place | undefined {
+  const [home] = within(homesOf(world), point, SAME_BUILDING_KM);
+  const city = cityAt(point);
+  return home ?? (city && addressPlace(addressAt(point), city));
+}

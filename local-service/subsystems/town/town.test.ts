@@ -1,0 +1,84 @@
+/** @jest-environment node */
+import type { Exchange } from '../../kit/types.ts';
+import { World } from '../../kit/world.ts';
+import { findPlace, placeAt, searchPlaces } from '../places/directory.ts';
+import { members } from '../start/members.ts';
+import { drawTile } from '../tiles/draw.ts';
+import { createTile } from '../tiles/tile.ts';
+import { addressAt, addressNear } from './addresses.ts';
+import { AIRPORTS, CITIES } from './cities.ts';
+import { distanceKm, toMercator, WORLD_WIDTH_M } from './geo.ts';
+import { getMerchant, MERCHANTS } from './merchants.ts';
+import { AVENUE_NAMES, NEIGHBORHOOD_NAMES, STREET_NAMES } from './names.ts';
+import { isBuildable, TOWN_CENTER, toPlan } from './plan.ts';
+import { townRoutes } from './routes.ts';
+
+const world = new World();
+const homes = members(world).flatMap(({ home }) => home ?? []);
+
+test('merchants are distinct, and the map shows each on the street of its address', () => {
+  expect(new Set(MERCHANTS.map(({ id }) => id)).size).toBe(MERCHANTS.length);
+  expect(new Set(MERCHANTS.map(({ street, city }) => street + city)).size).toBe(MERCHANTS.length);
+  expect(MERCHANTS.map((merchant) => addressAt(merchant).street)).toEqual(MERCHANTS.map(({ street }) => street));
+});
+
+test('no merchant, home, city or airport is in the water or in a park', () => {
+  const places = [...MERCHANTS, ...homes, ...CITIES, ...AIRPORTS];
+  expect(places.filter((place) => !isBuildable(toPlan(place)))).toEqual([]);
+});
+
+test('the lists of names fill the town exactly, so that house numbers are unique', () => {
+  const sizes = [STREET_NAMES, AVENUE_NAMES, NEIGHBORHOOD_NAMES].map((names) => new Set(names).size);
+  expect(sizes).toEqual([72, 36, 36]);
+});
+
+test('there are addresses around every city', () => {
+  for (const city of CITIES) expect(distanceKm(city, addressNear(city, 1, 'hotel'))).toBeLessThan(1.5);
+});
+
+test('street names on the tiles are those of the addresses', () => {
+  const { x, y } = toMercator(TOWN_CENTER);
+  const index = (meters: number) => Math.floor((meters / WORLD_WIDTH_M + 0.5) * 2 ** 18);
+  expect(drawTile(createTile('light', 18, index(x), index(y)))).toContain('>Alder Court<');
+});
+
+test.each([
+  ['48 alder', [], '48 Alder Court'],
+  ['52 Alder Court, Brooklyn, NY', ['street_address'], '52 Alder Court'],
+  ['cafe almendra', ['establishment'], 'Café Almendra'],
+  ['jfk', [], 'John F. Kennedy International Airport (JFK)'],
+  ['chicago', ['airport'], 'O’Hare International Airport (ORD)'],
+  ['osteria', ['street_address'], undefined],
+  ['99999 alder', [], undefined],
+])('a search for %j among %j finds %s, whose id leads back to it', (query, types, name) => {
+  const [found] = searchPlaces(world, query, types);
+  expect(found?.name).toBe(name);
+  expect(findPlace(world, found?.id ?? '')).toEqual(found);
+});
+
+test('a point resolves to the nearest address, and the open sea to none', () => {
+  const { street, latitude, longitude } = getMerchant('osteria-lina');
+  expect(placeAt(world, { latitude, longitude })?.street).toBe(street);
+  expect(homes.map((home) => placeAt(world, home)?.street)).toEqual(homes.map((home) => home.street));
+  expect(placeAt(world, { latitude: 30, longitude: -40 })).toBeUndefined();
+});
+
+function get(path: string, query: string, params = {}) {
+  const route = townRoutes.find((candidate) => candidate.path === path);
+  return route?.handle({ params, query: new URLSearchParams(query) } as Exchange<never>);
+}
+
+test('a nearby search is limited, filtered and sorted by distance', () => {
+  const nearby = (query: string) => get('/public/merchants/nearby', `latitude=40.6943&longitude=-73.9903&${query}`);
+  expect(nearby('radiusKm=8&limit=2&category=PHARMACY')).toMatchObject({
+    entities: [{ id: 'alder-pharmacy' }, { entityData: { category: 'PHARMACY' } }],
+  });
+  expect(nearby('radiusKm=0.02&limit=2')).toEqual({ entities: [] });
+  expect(() => nearby('radiusKm=&limit=2')).toThrow(/radiusKm/);
+});
+
+test('a catalog id works only as a catalog id', () => {
+  const merchant = (query: string) => get('/public/merchants/:merchantId', query, { merchantId: 'catalog-sora-table' });
+  expect(merchant('useCatalogId=true')).toMatchObject({ id: 'sora-table', booking_provider: { name: 'sevenrooms' } });
+  expect(() => merchant('')).toThrow('MERCHANT_NOT_FOUND');
+});

@@ -1,0 +1,42 @@
+import type { MerchantEntity, MerchantRecord } from '@core/features/merchants/types';
+import { coverUrlOf, galleryUrlsOf, logoUrlOf, type Merchant } from './merchants.ts';
+
+export function toMerchantEntity(merchant: Merchant): MerchantEntity {
+  const { id, catalogId, name, category, specialty, bookingProvider, amenities } = merchant;
+  return {
+    id,
+    entityData: {
+      id: catalogId,
+      catalogId,
+      name,
+      category,
+      ...(category === 'DINING' ? { cuisineName: specialty } : { subcategory: specialty }),
+      shortDescription: merchant.blurb,
+      description: merchant.description,
+      coverImageUrl: coverUrlOf(merchant),
+      additionalImages: galleryUrlsOf(merchant),
+      logoUrl: logoUrlOf(merchant),
+      neighborhood: merchant.neighborhood,
+      city: merchant.city,
+      streetAddress: merchant.street,
+      latitude: merchant.latitude,
+      longitude: merchant.longitude,
+      priceRange: String(merchant.priceLevel),
+      averageRating: merchant.rating,
+      reviewCount: merchant.reviewCount,
+      metadata: { availabilityProviders: bookingProvider ? [bookingProvider] : [], amenities },
+    },
+  };
+}
+
+export function toMerchantRecord(merchant: Merchant): MerchantRecord {
+  const { id, name, street, city, state, zipCode, latitude, longitude, bookingProvider } = merchant;
+  return {
+    id,
+    name,
+    address: `${street}, ${city}, ${state} ${zipCode}`,
+    latitude,
+    longitude,
+    booking_provider: bookingProvider && { name: bookingProvider, url: `https://${bookingProvider}.example/${id}` },
+  };
+}
