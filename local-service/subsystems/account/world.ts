@@ -1,6 +1,7 @@
 import type { ClosureSummary, RentReporting } from '@core/features/account/types';
 import { piece } from '../../kit/world.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { getMerchant } from '../town/merchants.ts';
 
 /** What a member has set up around the account. */
 interface AccountRecord {
@@ -55,7 +56,7 @@ const records = piece(
           {
             id: 'osteria-lina',
             benefit: {
-              title: 'Three points for each dollar at Osteria Lina, two minutes from your door.',
+              title: `Three points for each dollar at ${getMerchant('osteria-lina').name}, two minutes from your door.`,
               ctaText: 'Dinner around the corner',
               heroImageUrl: picture('dining', 'osteria-lina'),
             },
@@ -63,7 +64,7 @@ const records = piece(
           {
             id: 'form-pilates',
             benefit: {
-              title: 'One class a month at Form Pilates is on us.',
+              title: `One class a month at ${getMerchant('form-pilates').name} is on us.`,
               ctaText: 'Your free class',
               heroImageUrl: picture('fitness', 'form-pilates'),
             },

@@ -1,5 +1,6 @@
 import type { World } from '../../kit/world.ts';
 import { ADA_ID, members } from '../start/members.ts';
+import { getMerchant } from '../town/merchants.ts';
 import type { Order, OrderLine } from './orders.ts';
 
 const usual = {
@@ -28,7 +29,11 @@ const line = (skuId: string, name: string, details: string, amountCents: number,
   takesPoints,
 });
 
-const osteriaLina = { name: 'Osteria Lina', details: 'Tonight, 7:30 PM · 2 people', subject: 'dining' };
+const osteriaLina = {
+  name: getMerchant('osteria-lina').name,
+  details: 'Tonight, 7:30 PM · 2 people',
+  subject: 'dining',
+};
 
 /** What lies in the baskets when the world begins. Features that sell open others. */
 export function demoOrders(world: World): Order[] {
@@ -63,7 +68,7 @@ export function demoOrders(world: World): Order[] {
       ...usual,
       id: 'osteria-lina-pantry',
       memberId: ADA_ID,
-      merchant: { name: 'Lina’s Pantry', details: 'By Osteria Lina', subject: 'grocery' },
+      merchant: { name: getMerchant('linas-pantry').name, details: `By ${osteriaLina.name}`, subject: 'grocery' },
       category: 'GROCERY',
       useCase: 'GROCERY',
       pointsUseCase: 'STOREFRONT',

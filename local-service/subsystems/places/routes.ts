@@ -74,6 +74,13 @@ export const placeRoutes: Route[] = [
   {
     host: 'api',
     method: 'GET',
+    path: '/external/property/details/:placeId',
+    auth: false,
+    handle: ({ world, params }) => toPropertyDetails(getPlace(world, params.placeId)),
+  },
+  {
+    host: 'api',
+    method: 'GET',
     path: '/property/homes/locations/default',
     handle: ({ world, memberId }) => {
       const home = members(world).find(({ id }) => id === memberId)?.home;

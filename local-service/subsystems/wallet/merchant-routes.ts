@@ -4,6 +4,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
+import { getMerchant } from '../town/merchants.ts';
 import { walletOf } from './records.ts';
 
 type Statuses = Record<number, SwitchableMerchant['status']>;
@@ -28,13 +29,14 @@ const merchant = (
   offers: multiplier ? [{ type: 'POINTS_MULTIPLIER', multiplier }] : [],
 });
 
+/** Two are from the town; the others sell only online. */
 const MERCHANTS = [
-  merchant(11, 'Corner Cup', 'dining', 3),
+  merchant(11, getMerchant('corner-cup').name, 'dining', 3),
   merchant(12, 'Parcel & Post', 'travel'),
   merchant(13, 'Nightowl Streaming', 'fitness', 2),
   merchant(14, 'Greengrocer Online', 'grocery', 2),
   merchant(15, 'Metro Bikes', 'ride'),
-  merchant(16, 'Tidy Home', 'home'),
+  merchant(16, getMerchant('tidy-home').name, 'home'),
 ];
 
 const session = z.strictObject({
