@@ -2,24 +2,30 @@ import assert from 'node:assert/strict';
 import { journey } from '../lib/journey.ts';
 import { signInAda } from './member.ts';
 
-journey('A tab that can’t be drawn leaves the others alone', async ({ app, page }) => {
+journey('A crashed tab leaves the others alone, and "Try again" loads its data anew', async ({ app, page }) => {
   await signInAda(app);
-  // The response schema stops bad data, so the fault is planted in what the points card calls while rendering.
-  await page.addInitScript(`{
-    const replace = String.prototype.replace;
-    String.prototype.replace = function (...args) {
-      if (String(this) === 'Gold Tier') throw new Error('Cannot replace');
-      return replace.apply(this, args);
+  // Simulates a rendering bug that only one well-formed response triggers.
+  await page.addInitScript(() => {
+    const { replace } = String.prototype;
+    String.prototype.replace = function (this: string, ...args: unknown[]) {
+      if (this.toString() === 'Broken Tier') throw new Error('Simulated bug');
+      return Reflect.apply(replace, this, args);
     };
-  }`);
-  app.expectError(/replace|boundary|Error/);
+  });
+  await page.route('**/loyalty/user', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ json: { ...(await response.json()), currentTierName: 'Broken Tier' } });
+  });
+  app.expectError(/Simulated bug/);
   await app.reload();
   await app.see('Something went wrong.');
   await app.press('Rent', 'tab');
-  await app.see('Your home');
+  await app.see('Balance due');
+  await page.unroute('**/loyalty/user');
   await app.press('For you', 'tab');
   await app.press('Try again');
-  await app.see('Something went wrong.');
+  await app.see('Hello, Ada');
+  await app.see('Silver');
 });
 
 journey('Broken content costs no more than the place where it would stand', async ({ app, page }) => {

@@ -1,7 +1,9 @@
 import { readSessionRefusal } from '@core/features/checkout/errors';
+import { resolveBondTo } from '@core/features/checkout/rules';
 import type {
   CheckoutPatch,
   CheckoutSession,
+  ComponentConfig,
   CreditPatch,
   DeliveryPatch,
   PaymentMethodPatch,
@@ -20,13 +22,34 @@ import { Svc } from './svc';
 import { ZelkApiSliceTags } from './tags';
 import { zelkApiSlice } from './zelk-api';
 
-const sessionSchema = s.object<CheckoutSession>({
+const sessionFields = s.object<CheckoutSession>({
   id: s.string,
   status: s.string,
   version: s.number,
   data: s.object({}),
-  uiComponents: s.array(s.object<UiComponent>({ type: s.string, config: s.withDefault(s.object({}), {}) })),
+  uiComponents: s.array(
+    s.object<UiComponent>({
+      type: s.string,
+      config: s.withDefault(s.object<ComponentConfig>({ bondTo: s.optional(s.record(s.string)) }), {}),
+    }),
+  ),
 });
+
+const totalsSchema = s.object({
+  totalCents: s.number,
+  subtotalCents: s.optional(s.number),
+  shippingFeeCents: s.optional(s.number),
+});
+
+/** The layout of `data` is the service's, but totals that a component is bound to must not default to $0.00. */
+const sessionSchema: s.Schema<CheckoutSession> = (value) => {
+  const session = sessionFields(value);
+  if (session.status !== 'OPEN') return session;
+  for (const { config } of session.uiComponents) {
+    if (config.bondTo?.totals) totalsSchema(resolveBondTo(session.data, config.bondTo).totals, '.data.<totals>');
+  }
+  return session;
+};
 
 /** An amount that is left out counts as zero. */
 const zelkCashSchema = s.object<ZelkCashEligibility>({

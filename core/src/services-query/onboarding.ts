@@ -17,9 +17,13 @@ export interface OnboardingSteps extends OnboardingAnswer {
   canShowPage: boolean;
 }
 
-const onboardingSchema = s.object<OnboardingAnswer>({
-  actions: s.optional(s.array(s.object({ actionType: s.string, status: s.string }))),
-});
+const stepsSchema = s.array(s.object<OnboardingStep>({ actionType: s.string, status: s.string }));
+
+/** Missing steps read as "all done", so the response has to say that. */
+const onboardingSchema = s.either(
+  s.object<OnboardingAnswer>({ completedAllSteps: s.oneOf(true), actions: s.optional(stepsSchema) }),
+  s.object<OnboardingAnswer>({ actions: stepsSchema }),
+);
 
 const onboardingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Onboarding'] }).injectEndpoints({
   endpoints: (build) => ({

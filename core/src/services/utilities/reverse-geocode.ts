@@ -1,4 +1,5 @@
 import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
@@ -13,6 +14,14 @@ interface ReverseGeocodeRequest {
   type: 'place';
 }
 
+const namedSchema = s.optional(s.object<{ name?: string }>({ name: s.optional(s.string) }));
+
+const geocodeSchema = s.object<{ address?: GeocodedAddress }>({
+  address: s.optional(
+    s.object({ fullAddress: s.optional(s.string), streetAddress: namedSchema, neighborhood: namedSchema }),
+  ),
+});
+
 const reverseGeocodeApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getReverseGeocode: build.query<{ address?: GeocodedAddress }, ReverseGeocodeRequest>({
@@ -22,6 +31,7 @@ const reverseGeocodeApi = zelkApiSlice.injectEndpoints({
         params: { ...coordinates, type },
         auth: false,
         svc: Svc.Location,
+        schema: geocodeSchema,
       }),
     }),
   }),
