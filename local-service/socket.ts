@@ -1,4 +1,5 @@
 import type { SocketService } from './kit/socket.ts';
+import { realtimeSocket } from './subsystems/realtime/connection.ts';
 
-/** Who speaks over the real-time socket. */
-export const socket: SocketService | null = null;
+/** Serves the real-time socket. Features send to it with `publish` from `subsystems/realtime/channels.ts`. */
+export const socket: SocketService = realtimeSocket;

@@ -9,6 +9,7 @@ import { maskQuery } from './mask-secrets.ts';
 import { addPhoneFrame } from './phone-frame.ts';
 import { rejectionStatus } from './request-guard.ts';
 import type { Service } from './service.ts';
+import { SOCKET_PATH } from './socket.ts';
 import type { Answer, HostName } from './types.ts';
 
 const HOSTS: HostName[] = [
@@ -76,7 +77,7 @@ export function serve(service: Service, app: AppSource, control: Control | null,
       return;
     }
     const url = new URL(request.url ?? '/', 'http://service');
-    if (url.pathname !== '/-/socket') {
+    if (url.pathname !== SOCKET_PATH) {
       if (proxy) proxy.upgrade(request, stream, head);
       else stream.destroy();
       return;

@@ -1,9 +1,15 @@
 import type { WebSocket } from 'ws';
 import type { World } from './world.ts';
 
-/** The real-time side. A subsystem that speaks over it takes each connection here. */
+export const SOCKET_PATH = '/-/socket/connection/websocket';
+
+export interface SocketContext {
+  world: World;
+  now(): Date;
+}
+
 export interface SocketService {
-  accept: (socket: WebSocket, context: { world: World; now(): Date }) => void;
-  /** A test dropped the world: whatever was being told to the connections is over. */
+  accept: (socket: WebSocket, context: SocketContext) => void;
+  /** Called when the world is reset, to close the connections that belonged to the old one. */
   reset?: () => void;
 }
