@@ -5,7 +5,9 @@ import { homeContentRoutes } from './subsystems/content-home/routes.ts';
 import { crashReportRoutes } from './subsystems/crash-reports/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
+import { kitDemoRoutes } from './subsystems/kit-demos/routes.ts';
 import { loyaltyRoutes } from './subsystems/loyalty/routes.ts';
+import { mediaRoutes } from './subsystems/media/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
 import { passkeyRoutes } from './subsystems/passkeys/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
@@ -17,6 +19,7 @@ import { tileRoutes } from './subsystems/tiles/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
 import { townRoutes } from './subsystems/town/routes.ts';
 import { updateRoutes } from './subsystems/updates/routes.ts';
+import { uploadRoutes } from './subsystems/uploads/routes.ts';
 import { memberWalletRoutes } from './subsystems/wallet/routes.ts';
 import { zelkCashRoutes } from './subsystems/zelk-cash/routes.ts';
 
@@ -40,6 +43,9 @@ export const routes: Route[] = [
   ...timeRoutes,
   ...townRoutes,
   ...updateRoutes,
+  ...uploadRoutes,
+  ...mediaRoutes,
+  ...kitDemoRoutes,
   ...memberWalletRoutes,
   ...zelkCashRoutes,
 ];

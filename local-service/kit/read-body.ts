@@ -48,5 +48,9 @@ export async function readBody(request: IncomingMessage): Promise<unknown> {
       });
     return Object.fromEntries(form as unknown as Iterable<[string, string | File]>);
   }
+  // A file that is put to a signed address.
+  if (request.method === 'PUT' && /[?&]signature=/.test(request.url ?? '')) {
+    return new Blob([new Uint8Array(bytes)], { type });
+  }
   return parseJson(bytes.toString('utf8'));
 }
