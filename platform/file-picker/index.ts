@@ -1,0 +1,53 @@
+import { getDocumentAsync } from 'expo-document-picker';
+import { File } from 'expo-file-system';
+import {
+  type ImagePickerResult,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+  UIImagePickerPreferredAssetRepresentationMode,
+} from 'expo-image-picker';
+import { applyPickRules, typeFromName } from './rules';
+import type { LocalFile, PhotoOptions, PickOptions, PickResult } from './types';
+
+function describe(uri: string, name?: string | null, type?: string | null): LocalFile {
+  const file = new File(uri);
+  // Measured here: the size that the picker reports can be the one before compression.
+  return { uri, name: name || file.name, type: type || typeFromName(file.name), size: file.size };
+}
+
+function toResult({ canceled, assets }: ImagePickerResult, options: PhotoOptions): PickResult {
+  if (canceled) return { status: 'cancelled' };
+  const files = assets.map(({ uri, fileName, mimeType }) => describe(uri, fileName, mimeType));
+  return applyPickRules(files, { ...options, types: options.types ?? ['image/*'] });
+}
+
+/** The system's photo picker needs no permission. */
+export async function pickPhotos(options: PhotoOptions = {}): Promise<PickResult> {
+  const { limit = 1, quality } = options;
+  const result = await launchImageLibraryAsync({
+    mediaTypes: ['images'],
+    allowsMultipleSelection: limit > 1,
+    selectionLimit: limit,
+    quality,
+    // Turns an iPhone's HEIC photos into JPEG.
+    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+  });
+  return toResult(result, options);
+}
+
+export async function takePhoto(options: Omit<PhotoOptions, 'limit'> = {}): Promise<PickResult> {
+  const { granted, canAskAgain } = await requestCameraPermissionsAsync();
+  if (!granted) return { status: 'denied', canAskAgain };
+  return toResult(await launchCameraAsync({ mediaTypes: ['images'], quality: options.quality }), options);
+}
+
+export async function pickDocuments(options: PickOptions = {}): Promise<PickResult> {
+  const { limit = 1, types } = options;
+  const { canceled, assets } = await getDocumentAsync({ type: types, multiple: limit > 1, copyToCacheDirectory: true });
+  if (canceled) return { status: 'cancelled' };
+  const files = assets.map(({ uri, name, mimeType }) => describe(uri, name, mimeType));
+  return applyPickRules(files, options);
+}
+
+export const readBytes = ({ uri }: Pick<LocalFile, 'uri'>): Promise<Uint8Array<ArrayBuffer>> => new File(uri).bytes();
