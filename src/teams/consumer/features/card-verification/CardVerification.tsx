@@ -5,7 +5,7 @@ import { MessagePage } from '@kit/screen/MessagePage';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { SafeArea } from '@kit/surfaces/insets/SafeArea';
-import { IssuerPage } from '@platform/three-ds';
+import { IssuerPage } from '@platform/three-ds/IssuerPage';
 import { type CardToVerify, useCardVerification, type VerificationFailure } from './use-card-verification';
 
 const FAILURES: Record<VerificationFailure, { title: string; text: string }> = {
