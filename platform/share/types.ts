@@ -1,3 +1,5 @@
+import type { LocalFile } from '../file-picker/types';
+
 export interface SharedText {
   title: string;
   text: string;
@@ -7,3 +9,6 @@ export interface SharedText {
 
 /** Hands a text to another program of the member's choice. Also settles when they choose none. */
 export type ShareText = (shared: SharedText) => Promise<void>;
+
+/** Opens the share sheet for a file. Also resolves when the member cancels. */
+export type ShareFile = (file: Pick<LocalFile, 'uri' | 'name' | 'type'>, title?: string) => Promise<void>;
