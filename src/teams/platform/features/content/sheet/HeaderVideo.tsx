@@ -1,5 +1,6 @@
 import { CoreImage } from '@kit/images/CoreImage';
-import { useVideoPlayer, VideoView } from 'expo-video';
+import { useReducedMotion } from '@kit/motion/reduced-motion';
+import { Video } from '@platform/video';
 import { StyleSheet, View } from 'react-native';
 
 interface HeaderVideoProps {
@@ -7,17 +8,13 @@ interface HeaderVideoProps {
   thumbnailUrl: string;
 }
 
-/** Plays without sound and over again. Until it does, and where it can't, its still picture shows. */
+/** A muted loop. The thumbnail shows until it plays, when it fails, and for members who prefer reduced motion. */
 export default function HeaderVideo({ streamingUrl, thumbnailUrl }: HeaderVideoProps) {
-  const player = useVideoPlayer(streamingUrl, (fresh) => {
-    fresh.loop = true;
-    fresh.muted = true;
-    fresh.play();
-  });
+  const isMotionReduced = useReducedMotion();
   return (
     <View style={styles.frame}>
       <CoreImage source={{ uri: thumbnailUrl }} style={StyleSheet.absoluteFill} />
-      <VideoView player={player} nativeControls={false} contentFit="cover" style={StyleSheet.absoluteFill} />
+      {!isMotionReduced && <Video uri={streamingUrl} isMuted isLooping style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

@@ -1,0 +1,61 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useImperativeHandle, useState } from 'react';
+import type { VideoProps } from './types';
+
+function configure(player: VideoPlayer, { isMuted, isLooping }: { isMuted: boolean; isLooping: boolean }) {
+  player.muted = isMuted;
+  player.loop = isLooping;
+  player.timeUpdateEventInterval = 0.25;
+  // A silent video must not stop the member's music.
+  player.audioMixingMode = isMuted ? 'mixWithOthers' : 'auto';
+}
+
+/** Each address gets a player of its own, so no state or late event carries over. */
+export const Video = (props: VideoProps) => <Player key={props.uri} {...props} />;
+
+function Player({
+  ref,
+  uri,
+  accessibilityLabel,
+  isPaused = false,
+  isMuted = false,
+  isLooping = false,
+  contentFit = 'cover',
+  onReady,
+  onProgress,
+  onEnd,
+  onError,
+  style,
+  testID,
+}: VideoProps) {
+  const player = useVideoPlayer(uri);
+  const [isReady, setReady] = useState(false);
+
+  useEffect(() => configure(player, { isMuted, isLooping }), [player, isMuted, isLooping]);
+  useEffect(() => (isPaused ? player.pause() : player.play()), [player, isPaused]);
+  useImperativeHandle(ref, () => ({ seekTo: (seconds) => player.seekBy(seconds - player.currentTime) }));
+
+  useEventListener(player, 'timeUpdate', ({ currentTime }) => onProgress?.({ currentTime, duration: player.duration }));
+  useEventListener(player, 'playToEnd', () => isLooping || onEnd?.());
+  useEventListener(player, 'statusChange', ({ status, error }) => {
+    if (status === 'error') onError?.(new Error(error?.message ?? 'The video could not be played'));
+    if (status !== 'readyToPlay' || isReady) return;
+    setReady(true);
+    onReady?.();
+  });
+
+  return (
+    <VideoView
+      player={player}
+      nativeControls={false}
+      contentFit={contentFit}
+      // Android's default surface ignores opacity and rounded corners.
+      surfaceType="textureView"
+      accessible={Boolean(accessibilityLabel)}
+      accessibilityLabel={accessibilityLabel}
+      testID={testID}
+      style={[style, !isReady && { opacity: 0 }]}
+    />
+  );
+}

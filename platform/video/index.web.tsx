@@ -1,0 +1,70 @@
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
+import type { VideoProps } from './types';
+
+/** Load failures arrive as the element's `error` event, and a pause that interrupts the start is no failure. */
+function play(video: HTMLVideoElement) {
+  video.play().catch(({ name }: Error) => {
+    if (name !== 'NotAllowedError' || video.muted) return;
+    video.muted = true;
+    play(video);
+  });
+}
+
+/** Each address gets an element of its own, so no state or late event carries over. */
+export const Video = (props: VideoProps) => <Player key={props.uri} {...props} />;
+
+function Player({
+  ref,
+  uri,
+  accessibilityLabel,
+  isPaused = false,
+  isMuted = false,
+  isLooping = false,
+  contentFit = 'cover',
+  onReady,
+  onProgress,
+  onEnd,
+  onError,
+  style,
+  testID,
+}: VideoProps) {
+  const element = useRef<HTMLVideoElement>(null);
+
+  useEffect(() => {
+    if (!element.current) return;
+    if (isPaused) element.current.pause();
+    else play(element.current);
+  }, [isPaused]);
+
+  useImperativeHandle(ref, () => ({
+    seekTo(seconds) {
+      if (element.current) element.current.currentTime = seconds;
+    },
+  }));
+
+  return (
+    <View testID={testID} style={style}>
+      <video
+        ref={element}
+        src={uri}
+        muted={isMuted}
+        loop={isLooping}
+        playsInline
+        preload="auto"
+        disablePictureInPicture
+        aria-label={accessibilityLabel}
+        aria-hidden={accessibilityLabel ? undefined : true}
+        onLoadedData={() => onReady?.()}
+        onTimeUpdate={({ currentTarget: { currentTime, duration } }) =>
+          onProgress?.({ currentTime, duration: Number.isFinite(duration) ? duration : 0 })
+        }
+        onEnded={() => onEnd?.()}
+        onError={({ currentTarget }) =>
+          onError?.(new Error(currentTarget.error?.message || 'The video could not be played'))
+        }
+        style={{ position: 'absolute', width: '100%', height: '100%', objectFit: contentFit }}
+      />
+    </View>
+  );
+}
