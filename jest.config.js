@@ -40,6 +40,8 @@ module.exports = {
   moduleNameMapper: {
     // The tests of the local service run on Node, whatever the preset thinks.
     '^ws$': '<rootDir>/node_modules/ws/index.js',
+    // Their entries end in .mjs, which the preset doesn't transform.
+    '^d3-(shape|path)$': '<rootDir>/node_modules/d3-$1/dist/d3-$1.js',
     '^@react-native/assets-registry/registry$': '<rootDir>/scripts/jest/assets-registry.ts',
     '^@app/(.*)$': '<rootDir>/src/$1',
     '^@core/(.*)$': '<rootDir>/core/src/$1',
