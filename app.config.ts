@@ -50,7 +50,10 @@ const plugins: ExpoConfig['plugins'] = [
   ],
   [
     'expo-camera',
-    { cameraPermission: 'Zelk uses the camera to scan cards and documents.', microphonePermission: false },
+    {
+      cameraPermission: 'Zelk uses the camera to scan cards and to take photos you choose to send.',
+      microphonePermission: false,
+    },
   ],
   ['expo-image-picker', { photosPermission: 'Choose photos to send with your request.', microphonePermission: false }],
   ['expo-calendar', { calendarPermission: 'Zelk adds your bookings to your calendar.', remindersPermission: false }],

@@ -4,7 +4,7 @@ export interface GalleryPage {
   /** The last part of the page's address: /gallery/<family>. */
   family: string;
   title: string;
-  group: 'Foundations' | 'Controls' | 'Surfaces' | 'Screen pieces' | 'Screens';
+  group: 'Foundations' | 'Controls' | 'Surfaces' | 'Screen pieces' | 'Kits' | 'Screens';
   load: () => Promise<{ default: ComponentType }>;
   /** Takes the whole window: the switches are only in the address then. */
   isFullScreen?: boolean;
@@ -130,6 +130,14 @@ export const pages: GalleryPage[] = [
     load: () => import('./screen-pieces/MessageExample'),
     isFullScreen: true,
   },
+  { family: 'calendar', title: 'Calendar', group: 'Kits', load: () => import('./kits/CalendarPage') },
+  { family: 'date-time', title: 'Date and time', group: 'Kits', load: () => import('./kits/DateTimePage') },
+  { family: 'charts', title: 'Charts', group: 'Kits', load: () => import('./kits/ChartsPage') },
+  { family: 'image-viewer', title: 'Image viewer', group: 'Kits', load: () => import('./kits/ImageViewerPage') },
+  { family: 'video', title: 'Video', group: 'Kits', load: () => import('./kits/VideoPage') },
+  { family: 'web-view', title: 'Web view', group: 'Kits', load: () => import('./kits/WebViewPage') },
+  { family: 'pdf', title: 'PDF', group: 'Kits', load: () => import('./kits/PdfPage') },
+  { family: 'upload', title: 'Pick and upload', group: 'Kits', load: () => import('./kits/UploadPage') },
   ...(
     [
       ['rent-home', 'Rent home', () => import('./screens/RentHome')],

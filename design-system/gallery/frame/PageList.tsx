@@ -4,7 +4,7 @@ import { createThemedStyleSheet, useThemedStyles } from '../../styles/themed-sty
 import { Heading, Label } from '../../typography/families';
 import { pages } from '../pages';
 
-const groups = ['Foundations', 'Controls', 'Surfaces', 'Screen pieces', 'Screens'] as const;
+const groups = ['Foundations', 'Controls', 'Surfaces', 'Screen pieces', 'Kits', 'Screens'] as const;
 
 export function PageList({ onOpen }: { onOpen: (family: string) => void }) {
   const styles = useThemedStyles(sheet);

@@ -13,6 +13,16 @@ jest.mock('expo-notifications', () => ({
   addNotificationResponseReceivedListener: () => ({ remove() {} }),
 }));
 jest.mock('react-native-passkeys', () => ({ isSupported: () => false }));
+jest.mock('@react-native-community/datetimepicker', () => ({
+  __esModule: true,
+  default: 'DateTimePicker',
+  DateTimePickerAndroid: { open() {}, dismiss: async () => true },
+}));
+jest.mock('react-native-pdf', () => 'Pdf');
+jest.mock('expo-video', () => {
+  const player = { play() {}, pause() {}, addListener: () => ({ remove() {} }) };
+  return { VideoView: 'VideoView', useVideoPlayer: () => player };
+});
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 // Without an installed version the source's own one counts, which is never too old.
 jest.mock('expo-application', () => ({ nativeApplicationVersion: null }));

@@ -1,0 +1,42 @@
+import assert from 'node:assert/strict';
+import { readFile } from 'node:fs/promises';
+import { PDFDocument } from 'pdf-lib';
+import { journey } from '../lib/journey.ts';
+
+journey('A PDF is made from HTML, read in the viewer and saved', async ({ app, page }) => {
+  await app.open('/gallery/pdf');
+  await app.fill('Name on the document', 'Łucja <b>Núñez</b>');
+  await app.press('Make a PDF');
+  await app.see('Payment history.pdf · 2 pages');
+
+  const viewer = page.getByRole('document', { name: 'Payment history.pdf' });
+  const text = (await viewer.innerText()).replace(/\s+/g, ' ');
+  assert.match(text, /Prepared for Lucja <b>Núñez<\/b>/);
+  assert.equal(text.match(/\$2,140\.00/g)?.length, 36, 'no row is lost or doubled at the page break');
+  await page.waitForFunction(() => {
+    const canvas = document.querySelector('canvas');
+    const pixels = canvas?.getContext('2d')?.getImageData(0, 0, canvas.width, canvas.height).data;
+    return pixels?.some((value, index) => index % 4 === 0 && value < 60 && pixels[index + 3] === 255);
+  });
+  await app.checkScreen('the PDF viewer');
+
+  const saving = page.waitForEvent('download');
+  await app.press('Share');
+  const download = await saving;
+  assert.equal(download.suggestedFilename(), 'Payment history.pdf');
+  const saved = await PDFDocument.load(await readFile(await download.path()));
+  assert.deepEqual(saved.getPage(0).getSize(), { width: 595, height: 842 });
+});
+
+journey('A statement from the service opens, after a download that failed', async ({ app, service }) => {
+  await app.open('/gallery/pdf');
+  await service.refuse('/kit-demos/statement.pdf', { status: 500, code: 'INTERNAL_ERROR' });
+  await app.press('Get a statement');
+  await app.see('We couldn’t open this document.');
+
+  for (let opening = 0; opening < 2; opening++) {
+    await app.press('Get a statement');
+    await app.see('Statement.pdf · 2 pages');
+    await app.see('Page 2 of 2');
+  }
+});

@@ -1,0 +1,63 @@
+import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
+import { pages } from '@kit/gallery/pages';
+import { WebView } from '@platform/web-view';
+import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import type { ReactElement } from 'react';
+import { Platform } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+
+async function render(element: ReactElement): Promise<ReactTestRenderer> {
+  let rendered: ReactTestRenderer | undefined;
+  await act(async () => {
+    rendered = create(<GestureHandlerRootView>{element}</GestureHandlerRootView>);
+  });
+  return rendered as ReactTestRenderer;
+}
+
+test.each(pages.filter(({ group }) => group === 'Kits'))('the gallery page "$title" renders', async ({ load }) => {
+  const { default: Page } = await load();
+  const page = await render(<Page />);
+  expect(page.root.findAllByType('Text' as never).length).toBeGreaterThan(0);
+  act(() => page.unmount());
+});
+
+test('a web view hears only its own origin and loads only web addresses', async () => {
+  const onMessage = jest.fn();
+  const { root } = await render(
+    <WebView
+      source={{ uri: 'https://partner.test/sign-in' }}
+      accessibilityLabel="Partner"
+      shouldNavigate={(url) => !url.includes('code=')}
+      onMessage={onMessage}
+    />,
+  );
+  const { props } = root.findByType('WebView' as never);
+  for (const url of ['https://partner.test.evil.test/', 'http://partner.test/', 'https://partner.test/done']) {
+    props.onMessage({ nativeEvent: { url, data: url } });
+  }
+  expect(onMessage.mock.calls).toEqual([['https://partner.test/done']]);
+
+  const addresses = [
+    'https://partner.test/terms',
+    'https://zelk.test/?code=1',
+    'file:///etc/hosts',
+    'zelkrewards://rent',
+  ];
+  const loaded = addresses.filter((url) => props.onShouldStartLoadWithRequest({ url, isTopFrame: true }));
+  expect(loaded).toEqual(['https://partner.test/terms']);
+});
+
+if (Platform.OS === 'android') {
+  test('the system asks for the day, then the time, and the result keeps to the bounds', async () => {
+    const [minimumDate, tooEarly] = [new Date('2027-03-09T15:00:00Z'), new Date('2027-03-09T08:00:00Z')];
+    const open = jest
+      .spyOn(DateTimePickerAndroid, 'open')
+      .mockImplementation(({ onValueChange }) => onValueChange?.({} as never, tooEarly));
+    const onResult = jest.fn();
+    const options = { mode: 'datetime', value: minimumDate, minimumDate } as const;
+    await render(<DateTimePickerDialog isOpen title="Pickup" {...options} onResult={onResult} />);
+    expect(open.mock.calls.map(([{ mode }]) => mode)).toEqual(['date', 'time']);
+    expect(onResult.mock.calls).toEqual([[{ type: 'set', date: minimumDate }]]);
+  });
+}
