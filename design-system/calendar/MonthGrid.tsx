@@ -36,7 +36,7 @@ export interface MonthGridProps {
   marks?: Record<Day, DayMark>;
   /** Default: the device's. Pass it where the day is another time zone's. */
   today?: Day;
-  /** Replaces a day's look; the grid keeps its press and its spoken name. */
+  /** Replaces a day's look; the grid keeps its press. Screen readers speak the date, then the cell's own text. */
   renderDay?: (state: DayState) => ReactNode;
   onDayPress?: (day: Day) => void;
 }
@@ -79,7 +79,7 @@ export function MonthGrid({
     return (
       <PressTarget
         key={day}
-        accessibilityLabel={spokenName(state)}
+        accessibilityLabel={renderDay ? undefined : spokenName(state)}
         isDisabled={state.isDisabled}
         onPress={onDayPress && (() => onDayPress(day))}
         style={styles.cell}
@@ -88,6 +88,7 @@ export function MonthGrid({
         {state.isInRange && (
           <View style={[styles.band, day === start && styles.bandStart, day === end && styles.bandEnd]} />
         )}
+        {renderDay && <Label.Xs style={styles.spokenOnly}>{spokenName(state)}</Label.Xs>}
         {renderDay ? renderDay(state) : <DayCell {...state} />}
       </PressTarget>
     );
@@ -136,6 +137,7 @@ const sheet = createThemedStyleSheet({
   week: { flexDirection: 'row' },
   weekday: { flex: 1, textAlign: 'center', paddingVertical: 8 },
   cell: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
+  spokenOnly: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
   pressed: { opacity: 0.6 },
   band: {
     position: 'absolute',

@@ -17,8 +17,11 @@ journey(
     await app.see('Now pick your check-out day');
     await button('range', 'Next month').click();
     await button('range', 'April 2, 2027').click();
-    await app.see('2027-03-29 to 2027-04-02');
+    await app.see('Mar 29 to Apr 2');
     for (const name of ['April 21, 2027', 'Next month']) assert.ok(await button('range', name).isDisabled(), name);
+
+    await app.press(/March 29, 2027.*\$\d+/);
+    await app.checkScreen('custom day cells');
   },
   { phone: { timezoneId: 'Pacific/Honolulu' } },
 );

@@ -13,10 +13,11 @@ journey('A PDF is made from HTML, read in the viewer and saved', async ({ app, p
   const text = (await viewer.innerText()).replace(/\s+/g, ' ');
   assert.match(text, /Prepared for Lucja <b>Núñez<\/b>/);
   assert.equal(text.match(/\$2,140\.00/g)?.length, 36, 'no row is lost or doubled at the page break');
+  // There is ink in the lower half of the first page.
   await page.waitForFunction(() => {
     const canvas = document.querySelector('canvas');
-    const pixels = canvas?.getContext('2d')?.getImageData(0, 0, canvas.width, canvas.height).data;
-    return pixels?.some((value, index) => index % 4 === 0 && value < 60 && pixels[index + 3] === 255);
+    const pixels = canvas?.getContext('2d')?.getImageData(0, canvas.height / 2, canvas.width, canvas.height / 2).data;
+    return pixels?.some((value, index) => index % 4 === 0 && value < 128 && pixels[index + 3] === 255);
   });
   await app.checkScreen('the PDF viewer');
 

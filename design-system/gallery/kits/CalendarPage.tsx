@@ -14,6 +14,9 @@ const MARKS = {
   '2027-03-31': { label: 'Rent due', color: 'visual/accent/accent-warning' },
 } as const;
 
+const shortDay = (day = TODAY) =>
+  new Date(day).toLocaleDateString('en-US', { month: 'short', day: 'numeric', timeZone: 'UTC' });
+
 const isWeekend = (day: string) => new Date(day).getUTCDay() % 6 === 0;
 
 const dayWithFare = (state: DayState) => (
@@ -48,7 +51,9 @@ export default function CalendarPage() {
       <Specimen title="A range">
         <Surface>
           <Calendar {...bounds} testID="range" selected={stay} onDayPress={(day) => setStay(extendRange(stay, day))} />
-          <Outcome>{stay.end ? `${stay.start} to ${stay.end}` : 'Now pick your check-out day'}</Outcome>
+          <Outcome>
+            {stay.end ? `${shortDay(stay.start)} to ${shortDay(stay.end)}` : 'Now pick your check-out day'}
+          </Outcome>
         </Surface>
       </Specimen>
       <Specimen title="A custom day cell">
