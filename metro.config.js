@@ -21,6 +21,7 @@ const ahead = new Map(
   [
     path.join(__dirname, 'platform', 'crash-reporting', 'browser-kit.ahead.ts'),
     path.join(__dirname, 'design-system', 'screen', 'zod.ahead.ts'),
+    path.join(__dirname, 'travel-core', 'src', 'travelers', 'validation', 'travel-zod.ahead.ts'),
   ].map((entry) => [entry, bundleAhead(entry)]),
 );
 

@@ -4,6 +4,7 @@ import { homeContentFields } from './subsystems/content-home/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/status-levels.ts';
 import { rentContent } from './subsystems/rent/content.ts';
 import { startContent } from './subsystems/start/content.ts';
+import { travelContent } from './subsystems/travel/content.ts';
 import { zelkCashContent } from './subsystems/zelk-cash/content.ts';
 
 /** Every root field that the content service knows. A subsystem adds one line. */
@@ -14,4 +15,5 @@ export const contentFields: ContentField[] = [
   ...loyaltyContent,
   ...rentContent,
   ...zelkCashContent,
+  ...travelContent,
 ];

@@ -6,6 +6,7 @@ import { crashReporting } from '@platform/crash-reporting';
 import { getDeviceFacts } from '@platform/device';
 import { configureLocation } from '@platform/location/settings';
 import { sessionReplay } from '@platform/session-replay';
+import { initializeTravelHost } from '@travel/service-host';
 import { UIManager } from 'react-native';
 
 export function initializeAuth() {
@@ -34,4 +35,10 @@ export function initializeLayoutAnimation() {
 }
 
 /** Independent of one another and of the first frame. */
-export const initializers = [initializeAuth, initializeFullStory, initializeGeolocation, initializeLayoutAnimation];
+export const initializers = [
+  initializeAuth,
+  initializeFullStory,
+  initializeGeolocation,
+  initializeLayoutAnimation,
+  initializeTravelHost,
+];

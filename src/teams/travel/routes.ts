@@ -1,7 +1,9 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { selectScreens, travelAuthScreens, travelNonAuthScreens } from '@travel/routes';
 
-/** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [];
+/** The team's screens; one line a feature. The lists in `@travel/routes` say which of them need a signed-in member. */
+const screens: RouteEntry[] = [];
 
-/** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [];
+export const signedInScreens = selectScreens(travelAuthScreens, screens);
+
+export const openScreens = selectScreens(travelNonAuthScreens, screens);

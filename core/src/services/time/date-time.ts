@@ -119,6 +119,15 @@ export function parseInTimezone(input: string | Date, zone?: string): DateTime {
   return present(readAsUtc(dateTime) - ownOffset * MINUTE, ownOffset, zone);
 }
 
+export const hasOffset = (text: string): boolean => EXPLICIT_OFFSET.test(text.trim());
+
+/**
+ * Reads a text for the clock time it shows, in no zone: even an hour that some zones skip for daylight saving time
+ * stays as written. Without an offset in the text, the result is for formatting only and is not a real instant.
+ */
+export const parseAsWritten = (text: string): DateTime =>
+  hasOffset(text) ? parseInTimezone(text) : new DateTime(readAsUtc(text.trim()), 0);
+
 const present = (instant: number, ownOffset: number, zone?: string) =>
   zone ? new DateTime(instant, getZoneOffset(zone, instant), zone) : new DateTime(instant, ownOffset);
 

@@ -1,4 +1,4 @@
-import { HOME_COUNTRY } from '@app/teams/consumer/features/wallet/countries';
+import { HOME_COUNTRY } from '@core/services/format/countries';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';

@@ -1,3 +1,4 @@
+import { allCountries, type Country, matchingCountries } from '@core/services/format/countries';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
@@ -11,7 +12,6 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { allCountries, type Country, matchingCountries } from '../countries';
 
 const chosenMark = <Icon token="check-bold" size="content-xs-h" />;
 

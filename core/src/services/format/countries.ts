@@ -1,4 +1,4 @@
-import { countryNames } from '@core/services/format/country-names';
+import { countryNames } from './country-names';
 
 /** ISO 3166-1: each country's code of two letters and the one of three, five letters a country. */
 const CODES = [

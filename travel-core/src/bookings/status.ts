@@ -1,0 +1,41 @@
+import { BookingState, type BookingStatus } from './types';
+
+interface Booking {
+  status?: BookingStatus | null;
+}
+
+const INACTIVE_STATUSES = new Set<BookingStatus>(['CANCELLED', 'EXTERNALLY_CANCELLED', 'FAILED', 'MANUALLY_FAILED']);
+
+export const isInactiveBookingStatus = (status?: BookingStatus | null): boolean => INACTIVE_STATUSES.has(status ?? '');
+
+export function getBookingStatus({ status }: Booking): BookingState {
+  if (status === 'CONFIRMED') return BookingState.CONFIRMED;
+  return isInactiveBookingStatus(status) ? BookingState.CANCELLED : BookingState.PENDING;
+}
+
+const NEUTRAL = {
+  color: 'action/foreground/content/on-secondary-container',
+  background: 'action/background/secondary-container',
+} as const;
+
+const IMPORTED_CHIP = { text: 'Imported', icon: 'download-regular', ...NEUTRAL } as const;
+
+const CHIPS = {
+  [BookingState.CONFIRMED]: {
+    text: 'Booked',
+    icon: 'check-regular',
+    color: 'validation/foreground/content/on-success-container',
+    background: 'validation/background/success-container',
+  },
+  [BookingState.CANCELLED]: {
+    text: 'Canceled',
+    icon: 'x-circle-fill',
+    color: 'validation/foreground/content/on-error-container',
+    background: 'validation/background/error-container',
+  },
+  [BookingState.PENDING]: { text: 'Pending', icon: 'hourglass-fill', ...NEUTRAL },
+} as const;
+
+/** The text, icon and color tokens of a booking's status chip. */
+export const getBookingStatusUIDetails = (booking: Booking) =>
+  booking.status === 'IMPORTED' ? IMPORTED_CHIP : CHIPS[getBookingStatus(booking)];

@@ -1,0 +1,12 @@
+import { getTravelDateStringsWithYear, getTravelDatesString } from './dates';
+
+test.each([
+  ['2026-03-01', '2026-03-07', 'Mar 1 - 7', 'Mar 7, 2026'],
+  ['2026-12-30', '2027-01-02', 'Dec 30 - Jan 2', 'Jan 2, 2027'],
+  ['2026-03-05', '2027-03-02', 'Mar 5 - Mar 2', 'Mar 2, 2027'],
+  [new Date(2026, 2, 3), '2026-03-03T23:30:00', 'Mar 3', ''],
+  [undefined, '2026-03-03', '', ''],
+])('%p to %p reads "%s"', (start, end, text, returnDate) => {
+  expect(getTravelDatesString(start, end)).toBe(text);
+  expect(getTravelDateStringsWithYear(start, end).returnDateWithYear).toBe(returnDate);
+});

@@ -1,0 +1,62 @@
+import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { type DateTime, hasOffset, parseAsWritten, parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { getDeviceZone } from '@core/services/time/zone-offset';
+import { differenceInCalendarDays } from 'date-fns';
+
+export const SECONDS_PER_HOUR = 3600;
+
+export type TravelTime = string | Date;
+
+/** Reads a time for display: a text without an offset keeps its clock time, one with an offset moves to the device's zone. */
+export function readTravelTime(time: TravelTime): Date {
+  if (time instanceof Date) return time;
+  return hasOffset(time) ? new Date(toInstant(time)) : parseAsWritten(time);
+}
+
+export const formatTravelTime = (time: TravelTime | null | undefined, pattern: string): string =>
+  time ? formatDate(readTravelTime(time), pattern) : '';
+
+/** Reads a time for comparing: a text without an offset counts as the device's local time. */
+export const toDeviceInstant = (time: string): number => parseInTimezone(time, getDeviceZone()).getTime();
+
+/** Reads a time as the clocks at an airport show it. The result has no `zone` when the airport's is unknown. */
+export function readAirportTime(time: string, timeZone?: string | null): DateTime {
+  try {
+    if (timeZone) return parseInTimezone(time, timeZone);
+  } catch {
+    // The device's time zone database doesn't know this name.
+  }
+  return parseAsWritten(time);
+}
+
+const toDay = (time: TravelTime) => toLocalDay(toCalendarDate(readTravelTime(time)));
+
+/** Calendar days from a departure to an arrival; negative for some flights across the date line. */
+export const calculateDayBoundariesCrossed = (departure: TravelTime, arrival: TravelTime): number =>
+  differenceInCalendarDays(toDay(arrival), toDay(departure)) || 0;
+
+const isSame = (pattern: string, a: TravelTime, b: TravelTime) =>
+  formatTravelTime(a, pattern) === formatTravelTime(b, pattern);
+
+/** "Mar 3", "Mar 3 - 7" or "Mar 30 - Apr 2". */
+export function getTravelDatesString(start?: TravelTime | null, end?: TravelTime | null): string {
+  if (!start) return '';
+  const startText = formatTravelTime(start, 'MMM D');
+  if (!end || isSame('YYYY-MM-DD', start, end)) return startText;
+  return `${startText} - ${formatTravelTime(end, isSame('YYYY-MM', start, end) ? 'D' : 'MMM D')}`;
+}
+
+export function getTravelDateStringsWithYear(start?: TravelTime | null, end?: TravelTime | null) {
+  const hasReturn = start && end && !isSame('YYYY-MM-DD', start, end);
+  return {
+    departureDateWithYear: formatTravelTime(start, 'MMM D, YYYY'),
+    returnDateWithYear: hasReturn ? formatTravelTime(end, 'MMM D, YYYY') : '',
+  };
+}
+
+export const formatTransactionDate = (date?: TravelTime | null): string => formatTravelTime(date, 'MMM D, YYYY');
+
+export const formatDateLabel = (date = ''): string => formatTravelTime(date, 'MM/DD/YYYY');
+
+export const formatTimeLabel = (time?: TravelTime | null): string => formatTravelTime(time, 'h:mm A');

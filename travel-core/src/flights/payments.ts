@@ -1,0 +1,109 @@
+import { asDollars, CurrencyCode, type DollarAmount, type PointAmount } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatAmount, formatPoints, getCostNumber, type TravelAmount } from '../amounts';
+import type { FlightBookingDetails, FlightCost, FlightPaymentDetails } from './types';
+
+interface PriceInput {
+  priceData: Omit<FlightCost, 'baseCurrency'>;
+  pointsApplied?: PointAmount;
+  pointsAppliedDollarValue?: DollarAmount;
+  /** The total with seats and bags. */
+  totalWithServices?: TravelAmount | null;
+}
+
+export function getFormattedPointsAndCashPrice({
+  priceData,
+  pointsApplied = 0,
+  pointsAppliedDollarValue = 0,
+  totalWithServices,
+}: PriceInput) {
+  const currency = priceData.totalCurrency;
+  const total = getCostNumber(totalWithServices ?? priceData.totalAmount);
+  // Points are valued in US dollars, so they can't be taken off a total in another currency.
+  const takesPoints = pointsAppliedDollarValue !== 0 && currency === CurrencyCode.USD;
+  const amount = takesPoints ? asDollars(Math.max(getCostNumber(total - pointsAppliedDollarValue), 0)) : total;
+  const priceText = formatAmount(amount, currency);
+  return {
+    payWithPointsText: `-${formatAmount(pointsAppliedDollarValue)} (${formatPoints(pointsApplied)})`,
+    priceTextBaseAmount: formatAmount(priceData.baseAmount, currency),
+    priceText,
+    priceTextWithCurrency: `${priceText} ${currency}`,
+    priceTextNoCents: toCurrencyString(amount, { currency, round: true }),
+    ptsText: formatPoints(priceData.totalPointsRequired),
+    taxText: formatAmount(priceData.taxAmount, priceData.taxCurrency),
+  };
+}
+
+/** "$120.50 and 10,000 pts" */
+export function formatFlightPaymentSummary({
+  cashCharged,
+  cashChargedCurrency,
+  pointsUsed,
+}: FlightPaymentDetails): string {
+  const parts: string[] = [];
+  if (getCostNumber(cashCharged) > 0) parts.push(formatAmount(cashCharged, cashChargedCurrency));
+  if (pointsUsed && pointsUsed > 0) parts.push(formatPoints(pointsUsed));
+  return parts.join(' and ') || formatAmount(0);
+}
+
+/** What a booking cost with all its changes; the first payment stands in for a missing total. */
+export const getAggregatePaymentTotals = ({
+  aggregatePaymentDetails: totals,
+  paymentDetails,
+}: Pick<FlightBookingDetails, 'aggregatePaymentDetails' | 'paymentDetails'>) => ({
+  cashCharged: totals?.totalCashCharged ?? paymentDetails?.cashCharged,
+  cashChargedCurrency: totals?.totalCashChargedCurrency ?? paymentDetails?.cashChargedCurrency,
+  pointsUsed: totals?.totalPointsUsed ?? paymentDetails?.pointsUsed,
+  pointsValueInUsd: totals?.totalPointsValueInUsd ?? paymentDetails?.pointsValueInUsd,
+});
+
+export interface FlightPaymentMethod {
+  cardBrand: string | null;
+  cardNumberLastFour: string | null;
+  isZelkCard: boolean;
+}
+
+export interface FlightTransaction {
+  paymentMethod: FlightPaymentMethod;
+  details: FlightPaymentDetails;
+  date: string | null;
+}
+
+const toTransaction = (details: FlightPaymentDetails, date?: string | null): FlightTransaction => ({
+  paymentMethod: {
+    cardBrand: details.cardBrand ?? null,
+    cardNumberLastFour: details.cardNumberLastFour ?? null,
+    isZelkCard: details.isZelkCard ?? false,
+  },
+  details,
+  date: date ?? null,
+});
+
+const isSameCard = (a: FlightPaymentMethod, b: FlightPaymentMethod) =>
+  a.cardNumberLastFour === b.cardNumberLastFour && a.cardBrand === b.cardBrand && a.isZelkCard === b.isZelkCard;
+
+type BookingPayments = Pick<
+  FlightBookingDetails,
+  'paymentDetails' | 'additionalPaymentDetails' | 'paymentStatus' | 'changeHistory'
+>;
+
+function getModificationTransaction({ additionalPaymentDetails: payments, changeHistory: changes }: BookingPayments) {
+  if (!payments?.[0]) return null;
+  // Nothing links a payment to its change, and a change can be free: they only pair up when there are as many of each.
+  return toTransaction(payments[0], changes?.length === payments.length ? changes[0]?.timestamp : null);
+}
+
+export function getFlightBookingPaymentMethods(booking: BookingPayments) {
+  const original = booking.paymentDetails ? toTransaction(booking.paymentDetails, booking.paymentStatus?.paidAt) : null;
+  const modification = original && getModificationTransaction(booking);
+  return {
+    paymentMethod: original?.paymentMethod ?? null,
+    additionalPaymentMethod: modification?.paymentMethod ?? null,
+    hasMultiplePaymentMethods: Boolean(
+      original && modification && !isSameCard(original.paymentMethod, modification.paymentMethod),
+    ),
+    originalTransaction: original,
+    modificationTransaction: modification,
+    lastChangeRefundTo: booking.changeHistory?.at(-1)?.refundTo ?? null,
+  };
+}

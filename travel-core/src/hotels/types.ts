@@ -1,0 +1,160 @@
+import type { DollarAmount, PointAmount } from '@core/services/format/money';
+import type { CalendarDate } from '@core/services/time/calendar-date';
+import type { TravelAmount } from '../amounts';
+import type { BookingStatus } from '../bookings/types';
+import type { GeoPoint } from '../search/coordinates';
+import type { LocationSearchType, PaymentType } from './enums';
+
+export interface HotelAddress {
+  street?: string;
+  /** May have blanks around it. */
+  city?: string;
+  stateProvince?: string;
+  countryCode?: string;
+}
+
+export interface HotelImage {
+  url: string;
+}
+
+/** Amounts for the whole stay. */
+export interface HotelAmounts {
+  /** Includes `taxes` and `fees`. */
+  total?: DollarAmount;
+  /** The public price, shown struck through. */
+  totalPublic?: DollarAmount | null;
+  taxes?: DollarAmount;
+  fees?: DollarAmount;
+}
+
+export interface HotelPriceDetails {
+  /** The rate's own currency. */
+  currencyCode?: string;
+  usdAmounts: HotelAmounts;
+  /** In `currencyCode`; only for a rate that is not in US dollars. */
+  foreignAmounts?: HotelAmounts | null;
+  points?: PointAmount;
+}
+
+export interface CancellationDeadline {
+  /** An ISO 8601 instant. */
+  before: string;
+  /** Refunded for a cancellation before this deadline and after the previous one. */
+  refundAmount: DollarAmount;
+  /** The rate's currency when absent. */
+  currency?: string;
+}
+
+export interface HotelRate {
+  id: string;
+  /** An ISO 8601 instant, after which the rate can't be booked. */
+  expiresAt?: string;
+  paymentType?: PaymentType;
+  priceDetails: HotelPriceDetails;
+  /** Earliest deadline first; empty for a non-refundable rate. */
+  cancellationTimeline?: CancellationDeadline[];
+  /** Not empty for a deal rate. */
+  dealTypes?: string[];
+  /** The meal plan. */
+  boardType?: string;
+}
+
+export interface HotelRoom {
+  name: string;
+  images?: HotelImage[];
+  bedTypes?: { type: string; count: number }[];
+  rates: HotelRate[];
+}
+
+/** What a hotel and a booking of it both say about the property. */
+interface HotelProperty {
+  address?: HotelAddress;
+  /** The first is the cover. */
+  images?: HotelImage[];
+  /** Stars. */
+  rating?: number;
+  /** Part of Dovrena, the curated hotel program. */
+  isDvra?: boolean;
+  /** HH:mm at the property. */
+  checkInTime?: string;
+  checkOutTime?: string;
+}
+
+export interface Hotel extends HotelProperty {
+  id: string;
+  name: string;
+  geolocation?: GeoPoint;
+  timezone?: string;
+  /** Only in hotel details. */
+  rooms?: HotelRoom[];
+  /** Each endpoint sends one of these two; read them with `getLowestRate`. */
+  lowestRate?: HotelPriceDetails | null;
+  lowestRateDetails?: HotelPriceDetails | null;
+}
+
+export interface HotelAvailability {
+  hotelId: string;
+  lowestRate?: HotelPriceDetails | null;
+}
+
+export interface HotelBookingTransaction {
+  bookingId: string;
+  transactionType: 'PAYMENT' | 'REFUND';
+  /** In `currency`; every other amount here is in US dollars. */
+  cashAmount?: DollarAmount;
+  currency?: string;
+  pointsUsed?: PointAmount;
+  pointsValue?: DollarAmount;
+  zelkCashUsed?: TravelAmount;
+  /** Credit for any kind of travel. */
+  globalCreditUsed?: TravelAmount;
+  /** Credit for this kind of booking only. */
+  specificCreditUsed?: TravelAmount;
+}
+
+/** Totals over all transactions of a booking. Credits are in US dollars. */
+export interface HotelAggregatePaymentDetails {
+  totalAmount?: DollarAmount;
+  totalCurrency?: string;
+  /** Absent until a cash charge is recorded. */
+  totalCashCharged?: DollarAmount;
+  totalCashChargedCurrency?: string;
+  totalPointsUsed?: PointAmount;
+  totalPointsValueInUsd?: DollarAmount;
+  totalTravelCreditsUsed?: DollarAmount;
+  globalCreditUsed?: DollarAmount;
+  specificCreditUsed?: DollarAmount;
+}
+
+export interface HotelBookingRecord extends HotelProperty {
+  /** The booking's id. */
+  quoteId: string;
+  /** The confirmation number that the member sees. */
+  bookingReference?: string;
+  status: BookingStatus;
+  hotelName: string;
+  checkInDate: CalendarDate;
+  checkOutDate: CalendarDate;
+  priceDetails?: HotelPriceDetails;
+  cancellationTimeline?: CancellationDeadline[];
+  transactions?: HotelBookingTransaction[];
+  aggregatePaymentDetails?: HotelAggregatePaymentDetails;
+}
+
+/** A destination suggestion: a hotel has `hotelSuggestion`, any other kind `locationSuggestion`. */
+export interface LocationSearchResult {
+  id: string;
+  searchType: LocationSearchType;
+  locationSuggestion: {
+    name: string;
+    preferredName?: string;
+    /** The id that a hotel search takes. */
+    searchId: string;
+    country?: { name: string; code: string };
+    region?: { name: string; code: string };
+  } | null;
+  hotelSuggestion: Pick<Hotel, 'id' | 'name' | 'isDvra' | 'address'> | null;
+  geolocation: GeoPoint | null;
+  /** Added by the app when it groups suggestions. */
+  group?: 'hotels' | 'places' | 'cities';
+}

@@ -1,0 +1,42 @@
+/** Chauffeur rides. */
+export const blacklaneStrings = {
+  PICK_UP_REQUIRED: 'Enter a pickup location',
+  DROP_OFF_REQUIRED: 'Enter a drop-off location',
+  DURATION_REQUIRED: 'Choose a duration',
+  DATE_REQUIRED: 'Choose a date',
+  TIME_REQUIRED: 'Choose a time',
+  FLIGHT_INFORMATION: 'Flight information',
+  FLIGHT_NUMBER_REQUIRED: 'Your chauffeur needs your flight number to track your flight.',
+  MEETING_POINT: 'Meeting point',
+  TERMS_AGREEMENT: 'By booking, you agree to Blacklane’s terms and conditions.',
+  CONFIRM_BOOKING_WITH_AMOUNT: (total: string) => `Book for ${total}`,
+  CANCELLATION_FEE_FULL_REFUND: 'If you cancel now, you’ll get a full refund.',
+  CANCELLATION_FEE_PARTIAL_REFUND: 'If you cancel now, you’ll get a partial refund.',
+  CANCELLATION_FEE_NO_REFUND: 'If you cancel now, you won’t get a refund.',
+  RIDE_STEP_CONFIRMED: 'Confirmed',
+  RIDE_STEP_ON_ITS_WAY: 'On the way',
+  RIDE_STEP_DRIVER_ARRIVED: 'Chauffeur arrived',
+  RIDE_STEP_IN_PROGRESS: 'In progress',
+  RIDE_STEP_COMPLETED: 'Completed',
+  PAYMENT_AMOUNT_MISMATCH_ERROR: 'The price of this ride has changed. Please review the total and try again.',
+  PAYMENT_STATUS_UNKNOWN_ERROR: 'We couldn’t confirm your payment. Please check your trips before booking again.',
+} as const;
+
+/** Helicopter transfers. */
+export const bladeStrings = {
+  DATE_OF_BIRTH: 'Date of birth',
+  GENDER: 'Gender',
+  WEIGHT: 'Weight',
+  PHONE: 'Phone',
+  EMAIL: 'Email',
+  BLADE_CREDIT: 'Blade credit',
+  PAY_WITH_POINTS_LABEL: 'Points',
+  CARD: 'Card',
+  POINTS_ABBREVIATION: 'pts',
+  PAYMENT_METHOD_REQUIRED: 'Choose a payment method',
+  SELECT_PICKUP_ADDRESS: 'Choose a pickup address',
+  TERMS_REQUIRED: 'Accept the terms to continue',
+  NO_FARE_CLASSES_AVAILABLE: 'No fares are available for this flight.',
+  UPGRADES_AND_ADD_ONS: 'Upgrades and add-ons',
+  BOOKING_MODIFIED_SUCCESSFULLY: 'Your booking has been updated',
+} as const;

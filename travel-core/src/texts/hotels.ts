@@ -1,0 +1,6 @@
+export const hotelStrings = {
+  NON_REFUNDABLE_DESCRIPTION: 'If you cancel during this time, you won’t get a refund.',
+} as const;
+
+// TODO(hotels): the screens that change a booking add their texts here.
+export const hotelChangeStrings = {} as const;

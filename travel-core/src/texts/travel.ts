@@ -1,0 +1,105 @@
+import { pluralizeUnit } from '@core/services/text/words';
+
+/** Texts that flights, hotels and trips share. */
+export const travelStrings = {
+  // Cabins and seats
+  ECONOMY: 'Economy',
+  PREMIUM_ECONOMY: 'Premium Economy',
+  BUSINESS: 'Business',
+  FIRST: 'First',
+  MIXED_CABIN: 'Mixed cabin',
+  SEAT_SELECTION_AVAILABLE: 'Seat selection available',
+  SEAT_SELECTION_NOT_AVAILABLE: 'Seat selection not available',
+  SEATS_COUNT: (count: number) => pluralizeUnit({ count, singularUnitName: 'seat', showCount: true }),
+
+  // Trip types and prices
+  ROUND_TRIP: 'round trip',
+  ONE_WAY: 'one way',
+  BASE_AMOUNT: 'Base fare',
+  PER_PASSENGER: 'per passenger',
+  PER_NIGHT: 'per night',
+  AIRLINE_CREDIT: 'Airline credit available',
+  DIRECT_BOOK: 'Booked directly with the airline',
+  TOTAL_PAID: 'Total paid',
+  INCLUDING_TAXES_AND_FEES: 'Including taxes and fees',
+  DUE_AT_PROPERTY: 'Due at property',
+  DUE_AT_PROPERTY_NOTICE: 'The property collects this amount during your stay.',
+
+  // Credits and points at checkout
+  TRAVEL_CHECKOUT_TRAVEL_CREDIT: 'Travel credit',
+  TRAVEL_CHECKOUT_HOTEL_CREDIT: 'Hotel credit',
+  TRAVEL_CHECKOUT_FLIGHT_CREDIT: 'Flight credit',
+  ZELK_CASH: 'Zelk Cash',
+  TRAVEL_CHECKOUT_BLADE_CREDIT: 'Blade credit',
+  TRAVEL_CHECKOUT_BLADE_RODEDIZA_CREDIT: 'Rodediza credit',
+  TRAVEL_CHECKOUT_POINTS: 'Points',
+  TRAVEL_CHECKOUT_CREDIT: 'Credit',
+
+  // Hotels
+  ZELK_RATE: 'Zelk rate',
+  DOVRENA_BENEFITS: 'Includes Dovrena benefits',
+  GUEST_DETAILS: 'Guest details',
+
+  // Bookings
+  BOOKING_CONFIRMED: 'Booking confirmed',
+  BOOKING_CONFIRMED_HOTEL: 'Your stay is booked.',
+  BOOKING_CONFIRMED_FLIGHT: 'Your flight is booked.',
+  BOOKING_CANCELLED: 'Booking canceled',
+  BOOKING_CANCELED_HOTEL: 'Your stay has been canceled.',
+  BOOKING_CANCELED_FLIGHT: 'Your flight has been canceled.',
+  BOOKING_FAILED: 'Booking failed',
+  BOOKING_FAILED_MESSAGE: 'We couldn’t complete this booking.',
+  BOOKING_PENDING: 'Booking pending',
+  BOOKING_PENDING_HOTEL: 'We’re waiting for the hotel to confirm your stay.',
+  CANCELED: 'Canceled',
+  PENDING: 'Pending',
+  CONFIRMING_YOUR_BOOKING: 'Confirming your booking',
+  BOOKING_LOADING_MESSAGE_APP: 'This can take a minute. Please keep the app open.',
+  PASSENGER_DETAILS: 'Passenger details',
+  YOUR_MEMBER_BENEFITS: 'Your member benefits',
+  PENDING_PAYMENT_DETAILS_DESC: 'Payment details will appear here once your booking is confirmed.',
+
+  // Empty and error states
+  NO_FLIGHTS_FOUND: 'No flights found',
+  FLIGHT_NO_RESULTS_DESC: 'Try different dates, nearby airports or fewer filters.',
+  LOOKING_FOR_ANOTHER_BOOKING: 'Looking for another booking?',
+  PAST_BOOKINGS_DESCRIPTION: 'Contact us if you can’t find a past booking.',
+  RETRY: 'Retry',
+  SOMETHING_WENT_WRONG: 'Something went wrong. Please try again.',
+  CARD_LINK_ERROR_FALLBACK: 'We couldn’t link your card. Please try again.',
+
+  // Trip planner
+  ASK_CONCIERGE_PROMPT_FLIGHT_DETAILS: 'Tell me more about this flight',
+  ASK_CONCIERGE_PROMPT_FLIGHT_ALTERNATIVES: 'Are there other flights that day?',
+  ASK_CONCIERGE_PROMPT_FLIGHT_SEAT: 'Which seats are best on this flight?',
+  ASK_CONCIERGE_PROMPT_HOTEL_DETAILS: 'Tell me more about this hotel',
+  ASK_CONCIERGE_PROMPT_HOTEL_AMENITIES: 'What amenities does it have?',
+  ASK_CONCIERGE_PROMPT_HOTEL_ROOM: 'Which room should I book?',
+  ASK_CONCIERGE_PROMPT_ACTIVITY_DETAILS: 'Tell me more about this activity',
+  ASK_CONCIERGE_PROMPT_ACTIVITY_ALTERNATIVES: 'What else is there to do nearby?',
+  ASK_CONCIERGE_PROMPT_ACTIVITY_TIPS: 'Any tips before I go?',
+  ASK_CONCIERGE_PROMPT_RESTAURANT_DETAILS: 'Tell me more about this restaurant',
+  ASK_CONCIERGE_PROMPT_RESTAURANT_BOOK: 'Can you book me a table?',
+  ASK_CONCIERGE_PROMPT_RESTAURANT_MENU: 'What should I order?',
+  ALL_FLIGHTS: 'All flights',
+  ALL: 'All',
+  PROPOSAL_TAB_NONE: 'Nothing added',
+  PROPOSAL_TAB_ADDED: 'Added',
+  PROPOSAL_TAB_PARTIALLY: 'Partially added',
+  PROPOSAL_TAB_NO_HOTEL: 'No hotel yet',
+  PROPOSAL_TAB_HOTEL_RATIO: (accepted: number, proposed: number) =>
+    `${accepted} of ${pluralizeUnit({ count: proposed, singularUnitName: 'hotel', showCount: true })}`,
+  PROPOSAL_TAB_COUNT_ADDED: (count: number) =>
+    `${pluralizeUnit({ count, singularUnitName: 'item', showCount: true })} added`,
+  ACTIVITY: 'Activity',
+  DINING: 'Dining',
+  SIGHTSEEING: 'Sightseeing',
+  ENTERTAINMENT: 'Entertainment',
+  SHOPPING: 'Shopping',
+  TRANSPORTATION: 'Transportation',
+  HOTEL: 'Hotel',
+  ADD_ITEM_SUCCESS: 'Added to your trip',
+  EDIT_ITEM_SUCCESS: 'Changes saved',
+  DELETE_ITEM_SUCCESS: 'Removed from your trip',
+  MERGE_TRIPS_SUCCESS_MESSAGE: 'Your trips have been merged',
+} as const;
