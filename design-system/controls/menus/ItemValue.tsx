@@ -17,7 +17,11 @@ export function ItemValue({ title, description, location = 'menu', isDisabled = 
   return (
     <View style={[styles.value, isDisabled && { opacity: DISABLED_CONTENT_OPACITY }]}>
       <View style={styles.title}>
-        {title && isInList && <Heading.Xs numberOfLines={numberOfLines}>{title}</Heading.Xs>}
+        {title && isInList && (
+          <Heading.Xs isHeading={false} numberOfLines={numberOfLines}>
+            {title}
+          </Heading.Xs>
+        )}
         {title && !isInList && <Body.Md numberOfLines={numberOfLines}>{title}</Body.Md>}
       </View>
       {isInList && <Body.Md color="element/foreground/content/on-surface-alternate">{description}</Body.Md>}

@@ -25,7 +25,7 @@ export function InteractiveRowChin({ variant, heading, body, leading, icon, butt
     <View style={styles.chin}>
       {leading && <View style={[styles.centred, { marginRight }]}>{processInteractiveRowElements(leading)}</View>}
       <View style={[styles.texts, { marginRight }]}>
-        <Heading.Xxs numberOfLines={numberOfLines} color={color}>
+        <Heading.Xxs isHeading={false} numberOfLines={numberOfLines} color={color}>
           {heading}
         </Heading.Xxs>
         <Body.Sm numberOfLines={numberOfLines} color={color}>

@@ -37,7 +37,7 @@ export function InteractiveRowHeader(header: RowHeaderDescription) {
         <Body.Xs numberOfLines={lines(1)} color="element/foreground/content/on-surface-alternate">
           {eyebrow}
         </Body.Xs>
-        <Text numberOfLines={lines(1)} color={color}>
+        <Text isHeading={false} numberOfLines={lines(1)} color={color}>
           {heading}
         </Text>
       </View>
@@ -46,7 +46,7 @@ export function InteractiveRowHeader(header: RowHeaderDescription) {
 
   const ownLimit = 'numberOfLines' in header ? header.numberOfLines : 1;
   return (
-    <Text numberOfLines={lines(variant === 'featured-heading-double' ? 2 : ownLimit)} color={color}>
+    <Text isHeading={false} numberOfLines={lines(variant === 'featured-heading-double' ? 2 : ownLimit)} color={color}>
       {heading}
     </Text>
   );

@@ -12,7 +12,7 @@ export function InteractiveRowTrailingText({ variant, heading, body }: Interacti
   const Title = variant === 'standard-text' ? Heading.Xs : Heading.Xxs;
   return (
     <View style={styles.trailing}>
-      <Title numberOfLines={1} tabular>
+      <Title isHeading={false} numberOfLines={1} tabular>
         {heading}
       </Title>
       <Body.Sm numberOfLines={1} tabular color="element/foreground/content/on-surface-alternate">

@@ -30,7 +30,7 @@ export interface ListItemProps {
 
 const heights = { small: 48, medium: 64, 'fit-content': undefined };
 
-/** The older kit's list row. */
+/** @deprecated Use `ItemRow` or `LinkRow` from `screen/rows`. */
 export function ListItem({
   children,
   onPress,

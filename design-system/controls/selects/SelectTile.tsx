@@ -82,7 +82,7 @@ export function SelectTile({
         {showIndicator && <Icon token="check-circle-fill" size="content-sm" color={foreground} />}
       </View>
       <View>
-        <Heading.Xxs color={foreground} numberOfLines={2}>
+        <Heading.Xxs isHeading={false} color={foreground} numberOfLines={2}>
           {title}
         </Heading.Xxs>
         {description && (

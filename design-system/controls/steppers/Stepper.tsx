@@ -40,7 +40,7 @@ export function Stepper({
         testID={testID && `${testID}-decrement`}
       />
       <View aria-live="polite" style={styles.value}>
-        <Value color="element/foreground/content/on-surface" tabular style={styles.text}>
+        <Value isHeading={false} color="element/foreground/content/on-surface" tabular style={styles.text}>
           {value}
         </Value>
       </View>

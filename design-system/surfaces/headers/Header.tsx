@@ -12,7 +12,7 @@ export interface HeaderProps extends Pick<ToolbarElevatedProps, 'isAnimated' | '
   rightElement?: ReactNode;
 }
 
-/** The older screens' top bar. */
+/** @deprecated Use `Page` or `PageFrame` from `screen/Page`, which include the header. */
 export function Header({ title, leftElement = <BackButton />, rightElement, ...toolbar }: HeaderProps) {
   return (
     <SmartSafeArea edges={['top']}>

@@ -3,7 +3,7 @@ import { roleOr } from '../../controls/press/PressTarget';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { PressableCardProps } from './PressableCard';
 
-/** The older kit's row that is pressed as a whole. */
+/** @deprecated Use `ItemRow` or `LinkRow` from `screen/rows`. */
 export function PressableRow({ style, ...props }: Omit<PressableCardProps, 'activeOpacity'>) {
   const { newTheme } = useZelkTheme();
   const pressed = { backgroundColor: newTheme.color['visual/background/scrim/scrim-contrast-alpha/scrim-contrast-25'] };

@@ -10,7 +10,7 @@ interface ScreenFooterProps {
   children?: ReactNode;
 }
 
-/** A screen's own action, along its foot. */
+/** @deprecated Use the `footer` of `Page` from `screen/Page`. */
 export function ScreenFooter({
   hideBorder = false,
   paddingHorizontal = LAYOUT.body['margin-standard'],

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { LAYOUT } from '../../tokens/sizes';
 import { Heading } from '../../typography/families';
 
-/** A screen's title, above its content. */
+/** @deprecated Use the `heading` of `Page` from `screen/Page`. */
 export function ScreenHeading({ children }: { children?: ReactNode }) {
   return <Heading.Xl style={styles.heading}>{children}</Heading.Xl>;
 }

@@ -3,7 +3,7 @@ import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Radio } from '@kit/controls/selection/Radio';
-import { Strong } from '@kit/screen/text';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { fourDigitsToReadable } from '@kit/typography/readable-digits';
@@ -39,7 +39,6 @@ function describe(method: Props['method']) {
 export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet, onPress, onVerify }: Props) {
   const { name, lastFour, brand, kind } = describe(method);
   const isUnverified = 'achAccount' in method && !isVerified(method);
-  const quiet = 'element/foreground/content/on-surface-alternate';
   return (
     <Box>
       <Box style={[styles.row, isDisabled && styles.disabled]}>
@@ -47,9 +46,7 @@ export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet,
           <CardBrandIcon brand={brand} />
           <Box flex={1}>
             <Strong.Xs>{name}</Strong.Xs>
-            <Body.Sm mode="mono" color={quiet}>
-              ··{lastFour}
-            </Body.Sm>
+            <Secondary.Sm mode="mono">··{lastFour}</Secondary.Sm>
           </Box>
           <Box style={styles.radio}>
             <Radio isSelected={isSelected} size="small" />
@@ -75,7 +72,7 @@ export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet,
         />
       )}
       {feeText && (
-        <Body.Sm color={isFeeQuiet ? quiet : 'validation/foreground/content/warning'} style={styles.under}>
+        <Body.Sm color={isFeeQuiet ? SECONDARY_COLOR : 'validation/foreground/content/warning'} style={styles.under}>
           {feeText}
         </Body.Sm>
       )}
