@@ -19,6 +19,8 @@ export function PageList<Item>({ onRefresh, ...list }: PageListProps<Item>) {
     <View style={styles.column}>
       <FlashList
         keyboardShouldPersistTaps="handled"
+        // Otherwise rows that a refresh adds at the top would arrive out of view.
+        maintainVisibleContentPosition={{ disabled: true }}
         ItemSeparatorComponent={Separator}
         refreshControl={onRefresh && <PullToRefresh onRefresh={onRefresh} />}
         contentContainerStyle={{ paddingHorizontal, paddingBottom }}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { ErrorState, LoadingRows } from './states';
+import { LoadingRows } from './loading';
+import { ErrorState } from './states';
 
 /** The part of a query hook's result that `QueryView` reads. */
 export interface QueryResult<Data> {

@@ -16,7 +16,6 @@ import { Button, type ButtonProps } from '../controls/buttons/Button';
 import { TextEntry } from '../controls/text-entries/TextEntry';
 import type { TextEntryProps } from '../controls/text-entries/TextEntryBase';
 import { ErrorText } from './ErrorText';
-import { type ItemRowProps, SwitchRow } from './rows';
 
 /** Why a submission failed. The message shows under `field`, or above the submit button without one. */
 export interface FormFailure<Values extends FieldValues> {
@@ -75,7 +74,7 @@ export function useZodForm<Values extends FieldValues, Parsed extends FieldValue
   return { control, submit, setValue, setFocus, reset };
 }
 
-interface FieldProps<Values extends FieldValues, Parsed, Value> {
+export interface FieldProps<Values extends FieldValues, Parsed, Value> {
   form: Form<Values, Parsed>;
   name: FieldPathByValue<Values, Value>;
 }
@@ -105,23 +104,6 @@ export function FormTextField<Values extends FieldValues, Parsed>({
       onBlur={onBlur}
       hasError={error !== undefined}
       helperText={error?.message ?? helperText}
-    />
-  );
-}
-
-/** A `SwitchRow` bound to a form. */
-export function FormSwitchRow<Values extends FieldValues, Parsed>({
-  form,
-  name,
-  ...row
-}: FieldProps<Values, Parsed, boolean> & Pick<ItemRowProps, 'icon' | 'title' | 'note' | 'isDisabled'>) {
-  const { field, fieldState } = useController({ control: form.control, name });
-  return (
-    <SwitchRow
-      {...row}
-      isOn={field.value}
-      onChange={field.onChange}
-      chin={<ErrorText>{fieldState.error?.message}</ErrorText>}
     />
   );
 }

@@ -1,7 +1,6 @@
 import { Children, Fragment, isValidElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { InteractiveRow, type InteractiveRowProps } from '../controls/rows/InteractiveRow';
-import { Toggle } from '../controls/selection/Toggle';
 import { Thumbnail } from '../controls/thumbnails/Thumbnail';
 import { Icon } from '../icons/Icon';
 import type { IconToken } from '../icons/icon-token';
@@ -110,27 +109,6 @@ export function AmountRow({ amount, amountNote, amountNoteColor = SECONDARY_COLO
             {amountNote}
           </Secondary.Xs>
         </View>
-      }
-    />
-  );
-}
-
-interface SwitchRowProps extends Omit<ItemRowProps, 'trailing' | 'onPress'> {
-  isOn: boolean;
-  onChange: (isOn: boolean) => void;
-}
-
-export function SwitchRow({ isOn, onChange, isDisabled, ...row }: SwitchRowProps) {
-  return (
-    <ItemRow
-      {...row}
-      trailing={
-        <Toggle
-          isSelected={isOn}
-          isDisabled={isDisabled}
-          onPress={() => onChange(!isOn)}
-          accessibilityLabel={row.title}
-        />
       }
     />
   );

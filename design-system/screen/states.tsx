@@ -1,47 +1,11 @@
-import type { ReactNode } from 'react';
+// The first screen imports this file, so keep its imports light.
+
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/buttons/Button';
-import { Skeleton } from '../controls/skeletons/Skeleton';
-import { Thumbnail } from '../controls/thumbnails/Thumbnail';
+import { Icon } from '../icons/Icon';
 import type { IconToken } from '../icons/icon-token';
 import { Box } from '../styles/Box';
-import { RowGroup, Rows } from './rows';
 import { Secondary, Strong } from './text';
-
-/** Wraps `Skeleton` shapes, which a screen reader skips, and announces them as loading. */
-export function LoadingState({ label = 'Loading', children }: { label?: string; children: ReactNode }) {
-  return (
-    <Box accessible role="progressbar" aria-label={label} gap="between-xl">
-      {children}
-    </Box>
-  );
-}
-
-/** The shape of rows that are loading. */
-export function LoadingRows({ count = 3 }: { count?: number }) {
-  return (
-    <LoadingState>
-      <Rows>
-        {Array.from({ length: count }, (_, index) => (
-          <View key={index} style={styles.row}>
-            <Skeleton width={40} height={40} borderRadius={10} />
-            <Box flex={1} gap="between-sm">
-              <Skeleton width="55%" height={14} />
-              <Skeleton width="35%" height={12} />
-            </Box>
-          </View>
-        ))}
-      </Rows>
-    </LoadingState>
-  );
-}
-
-/** The shape of a `RowGroup` that is loading. */
-export const LoadingRowGroup = ({ count = 2 }: { count?: number }) => (
-  <RowGroup>
-    <LoadingRows count={count} />
-  </RowGroup>
-);
 
 interface EmptyStateProps {
   icon: IconToken;
@@ -55,7 +19,9 @@ interface EmptyStateProps {
 export function EmptyState({ icon, title, text, action }: EmptyStateProps) {
   return (
     <Box alignItems="center" gap="between-sm" p="padding-3xl" bg="element/background/container" radius="radius-lg">
-      <Thumbnail icon={icon} backgroundColor="element/background/surface" />
+      <Box bg="element/background/surface" radius="radius-sm" p="padding-lg">
+        <Icon token={icon} size="content-sm" />
+      </Box>
       <Strong.Xs style={styles.centered}>{title}</Strong.Xs>
       <Secondary.Sm style={styles.centered}>{text}</Secondary.Sm>
       {action && (
@@ -94,7 +60,6 @@ export function ErrorState({ title, text, onRetry, isRetrying }: ErrorStateProps
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64 },
   centered: { textAlign: 'center' },
   button: { alignSelf: 'center', marginTop: 4 },
 });

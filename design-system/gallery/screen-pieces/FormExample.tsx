@@ -1,4 +1,5 @@
-import { FormSwitchRow, FormTextField, SubmitButton, useZodForm } from '../../screen/form';
+import { FormSwitchRow } from '../../screen/FormSwitchRow';
+import { FormTextField, SubmitButton, useZodForm } from '../../screen/form';
 import { Page } from '../../screen/Page';
 import { RowGroup } from '../../screen/rows';
 import * as z from '../../screen/zod.ahead';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AmountRow, LinkRow, RowGroup, Rows, SwitchRow, ValueLine } from '../../screen/rows';
+import { AmountRow, LinkRow, RowGroup, Rows, ValueLine } from '../../screen/rows';
 import { SectionHeading } from '../../screen/SectionHeading';
+import { SwitchRow } from '../../screen/SwitchRow';
 import { Secondary, Strong } from '../../screen/text';
 import { Specimen } from '../frame/Specimen';
 

@@ -7,6 +7,7 @@ import { Box } from '../../styles/Box';
 import { Card } from '../../surfaces/cards/Card';
 import { Amount } from '../../typography/Amount';
 import { Body, Heading, Label } from '../../typography/families';
+import { ScreenTitleContext } from '../../typography/screen-title';
 import { Phone } from './parts/Phone';
 import { AmountLine, caret, ItemRow, RowAmount, Rows, SectionHeading } from './parts/rows';
 
@@ -22,9 +23,11 @@ function Header() {
       <PressTarget onPress={() => {}} accessibilityHint="Changes the home" reach={4} style={styles.home}>
         <Body.Xs color={quiet}>Home</Body.Xs>
         <Row style={styles.address}>
-          <Heading.Xs numberOfLines={1} style={styles.shrinks}>
-            48 Alder Court, 5B
-          </Heading.Xs>
+          <ScreenTitleContext value={true}>
+            <Heading.Xs numberOfLines={1} style={styles.shrinks}>
+              48 Alder Court, 5B
+            </Heading.Xs>
+          </ScreenTitleContext>
           <Icon token="caret-down-bold" size="content-2xs-h" />
         </Row>
       </PressTarget>

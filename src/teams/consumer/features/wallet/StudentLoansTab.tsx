@@ -4,8 +4,9 @@ import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useGetLiabilitiesQuery } from '@core/services-query/liabilities';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
-import { EmptyState, LoadingState } from '@kit/screen/states';
+import { EmptyState } from '@kit/screen/states';
 
 function Loans() {
   const { navigateTo } = useZelkNavigation();

@@ -1,5 +1,6 @@
 import { useGetClosureSummaryQuery } from '@core/services-query/account';
-import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { ErrorState } from '@kit/screen/states';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { ScrollView, StyleSheet } from 'react-native';
 import { renderBenefitCard } from '../parts/benefit-card';

@@ -1,6 +1,7 @@
 import { useGetClosureSummaryQuery } from '@core/services-query/account';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
-import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { ErrorState } from '@kit/screen/states';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';

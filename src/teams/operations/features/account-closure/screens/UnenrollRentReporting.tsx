@@ -1,7 +1,7 @@
 import { getRentReportingRecords } from '@core/features/account/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { LoadingRowGroup } from '@kit/screen/states';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { ClosureStep } from '../parts/ClosureStep';
 import { LeaseCard } from '../parts/LeaseCard';
 import { NotChecked } from '../parts/NotChecked';

@@ -1,6 +1,7 @@
 import type { FeatureType } from '@core/services-query/user-agreement';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
+import { ErrorState } from '@kit/screen/states';
 import { useState } from 'react';
 import { PrivacySettingsEvent, trackToggle } from '../events';
 import { usePrivacyFeatures } from '../use-privacy-features';

@@ -1,9 +1,10 @@
 import { externalLinks, PRIVACY_REQUEST_FORM } from '@core/features/legal-documents/external-links';
 import { openDocument } from '@core/features/legal-documents/open-document';
 import type { FeatureType } from '@core/services-query/user-agreement';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
+import { ErrorState } from '@kit/screen/states';
 import { useState } from 'react';
 import { PrivacySettingsEvent, trackToggle } from '../events';
 import { FeatureToggleSheet } from '../parts/FeatureToggleSheet';

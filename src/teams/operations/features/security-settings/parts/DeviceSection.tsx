@@ -3,9 +3,9 @@ import type { DeviceSession } from '@app/teams/platform/features/device-sessions
 import { useSessionManagement } from '@app/teams/platform/features/device-sessions/use-session-management';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { LoadingRowGroup } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useCoreToast } from '@kit/toasts/use-core-toast';

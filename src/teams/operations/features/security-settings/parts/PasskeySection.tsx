@@ -5,9 +5,10 @@ import { usePasskeyManagement } from '@app/teams/platform/features/passkeys/use-
 import { usePasskeyReauthentication } from '@app/teams/platform/features/passkeys/use-passkey-reauthentication';
 import { usePasskeyRegistration } from '@app/teams/platform/features/passkeys/use-passkey-registration';
 import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
+import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useCoreToast } from '@kit/toasts/use-core-toast';

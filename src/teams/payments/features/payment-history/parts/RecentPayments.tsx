@@ -1,8 +1,8 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingRows } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
 import { Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { LoadingRows } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { usePaymentsQuery } from '../use-payments-query';

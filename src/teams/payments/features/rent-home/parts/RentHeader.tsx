@@ -6,6 +6,7 @@ import { Box } from '@kit/styles/Box';
 import { DYNAMIC_TOOLBAR_HEIGHT, useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
+import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -24,9 +25,11 @@ export function RentHeader() {
         <Secondary.Xs numberOfLines={1} maxFontSizeMultiplier={1.3}>
           Your home
         </Secondary.Xs>
-        <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1.3}>
-          {address}
-        </Heading.Xs>
+        <ScreenTitleContext value={true}>
+          <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1.3}>
+            {address}
+          </Heading.Xs>
+        </ScreenTitleContext>
       </View>
       <HeaderActions />
     </Box>

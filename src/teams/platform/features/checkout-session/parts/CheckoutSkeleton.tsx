@@ -1,6 +1,6 @@
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Row } from '@kit/layout/Row';
-import { LoadingState } from '@kit/screen/states';
+import { LoadingState } from '@kit/screen/loading';
 import { Box } from '@kit/styles/Box';
 import { StyleSheet } from 'react-native';
 

@@ -1,5 +1,6 @@
 import { Button } from '@kit/controls/buttons/Button';
-import { RowGroup, SwitchRow } from '@kit/screen/rows';
+import { RowGroup } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';

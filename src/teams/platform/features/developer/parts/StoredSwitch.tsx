@@ -1,4 +1,4 @@
-import { SwitchRow } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
 import { useZelkBoolean } from '@platform/key-value/zelk-storage';
 
 /** A switch that other code reads under its key. */

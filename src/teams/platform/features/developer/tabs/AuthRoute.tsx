@@ -1,6 +1,7 @@
 import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { PageContent } from '@kit/screen/Page';
-import { ErrorState, LoadingRowGroup } from '@kit/screen/states';
+import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Body, Heading } from '@kit/typography/families';
