@@ -1,10 +1,10 @@
 import { DEMO_MEMBERS } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 
-const EXPECTED: Record<string, { points: string; rent: string }> = {
-  cora: { points: '61,340', rent: '27 Linden Place' },
-  dev: { points: '6,420', rent: '163 Mill Street' },
-  eli: { points: '25,000 points to Silver', rent: 'No home yet' },
+const EXPECTED: Record<string, { points: string; rent: string; wallet: RegExp }> = {
+  cora: { points: '61,340', rent: '27 Linden Place', wallet: /4412/ },
+  dev: { points: '6,420', rent: '163 Mill Street', wallet: /7063/ },
+  eli: { points: '25,000 points to Silver', rent: 'No home yet', wallet: /Add a card/ },
 };
 
 for (const { key, id, firstName } of DEMO_MEMBERS) {
@@ -20,6 +20,6 @@ for (const { key, id, firstName } of DEMO_MEMBERS) {
       await app.press(tab, 'tab');
       await app.page.waitForLoadState('networkidle');
     }
-    await app.see('Bank accounts');
+    await app.see(expected.wallet);
   });
 }

@@ -1,6 +1,7 @@
 import type { ClosureSummary, RentReporting } from '@core/features/account/types';
 import { piece } from '../../kit/world.ts';
-import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { GOLD_BENEFITS } from '../loyalty/status-levels.ts';
+import { ADA_ID, BEN_ID, CORA_ID } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
 
 /** What a member has set up around the account. */
@@ -73,6 +74,16 @@ const records = piece(
       },
       feedback: [],
       onboarding: [step('PAY_RENT', 'COMPLETE'), step('CARD_LINKING'), step('BENEFITS'), step('REWARDS')],
+    },
+    [CORA_ID]: {
+      switchedOff: [],
+      rentReporting: { isEnrolled: false, records: [] },
+      closure: {
+        statusBenefits: GOLD_BENEFITS.map(({ id, benefitName }) => ({ id, benefitName })),
+        declinedBenefits: [],
+      },
+      feedback: [],
+      onboarding: ['PAY_RENT', 'CARD_LINKING', 'BENEFITS', 'REWARDS'].map((action) => step(action, 'COMPLETE')),
     },
     [BEN_ID]: {
       switchedOff: ['NEIGHBORHOOD_BENEFITS'],

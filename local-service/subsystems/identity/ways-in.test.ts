@@ -2,7 +2,7 @@
 import type { AddressInfo } from 'node:net';
 import { serve } from '../../kit/server.ts';
 import { Service } from '../../kit/service.ts';
-import { BEN_ID } from '../start/members.ts';
+import { BEN_ID, DEMO_MEMBERS } from '../start/members.ts';
 import { messages } from './messages.ts';
 import { identityRoutes } from './routes.ts';
 import { memberOf } from './sessions.ts';
@@ -136,4 +136,19 @@ test('a number that was not proved for a year opens its account by e-mail only',
   expect(memberOf(opened.body.accessToken, service.world, service.clock.now())).toBe(BEN_ID);
   // Whoever reads the mailbox has not shown that the number is still theirs.
   expect((await send()).body.dataExchangeToken).toBeTruthy();
+});
+
+test.each(DEMO_MEMBERS)('$firstName signs in by password, text message and email', async (member) => {
+  const { id, email, phoneNumber } = member;
+  const byCode = async (path: string, login: object) => {
+    await ask('POST', path, { ...login, resend: false });
+    return ask('PUT', path, { ...login, otpCode: last()?.code, iframe: false });
+  };
+  const replies = [
+    await ask('PUT', '/api/public/auth/pwd', { loginId: email, password: member.password, iframe: false }),
+    await byCode('/api/public/auth/sms', { loginId: phoneNumber, channel: 'SMS' }),
+    await byCode('/api/public/auth/email', { loginId: email }),
+  ];
+  const memberIds = replies.map(({ body }) => memberOf(body.accessToken, service.world, service.clock.now()));
+  expect(memberIds).toEqual([id, id, id]);
 });

@@ -13,23 +13,33 @@ function benefit(id: string, benefitName: string, text: string, showNewBadge = f
   };
 }
 
-const BLUE = [
+const BLUE_BENEFITS = [
   benefit('rent-points', 'Points on rent', 'Earn points every time you pay rent through Zelk.'),
   benefit('transfers', 'Point transfers to partners', 'Move your points to airline and hotel programs.'),
 ];
-const SILVER = [
-  ...BLUE,
+const SILVER_BENEFITS = [
+  ...BLUE_BENEFITS,
   benefit('dining-bonus', 'Double points on dining', 'Earn extra points at participating neighborhood restaurants.'),
   benefit('class-credit', 'A free class each month', 'Book one class a month at a participating studio, on us.'),
 ];
-const GOLD = [
-  ...SILVER,
+export const GOLD_BENEFITS = [
+  ...SILVER_BENEFITS,
   benefit('hotel-credit', 'Annual hotel credit', 'Get $200 toward a stay of two nights or more.'),
   benefit('status-match', 'Partner status match', 'Bring your status to select travel programs.', true),
 ];
-const RODEDIZA = [...GOLD, benefit('blade-flight', 'A free BLADE flight', 'Fly to the airport once a year, on us.')];
+const RODEDIZA_BENEFITS = [
+  ...GOLD_BENEFITS,
+  benefit('blade-flight', 'A free BLADE flight', 'Fly to the airport once a year, on us.'),
+];
 
-const level = (order: number, id: string, name: string, points: number, dollars: number, benefits: typeof BLUE) => ({
+const level = (
+  order: number,
+  id: string,
+  name: string,
+  points: number,
+  dollars: number,
+  benefits: typeof BLUE_BENEFITS,
+) => ({
   _modelApiKey: 'status_level',
   id,
   order,
@@ -41,13 +51,13 @@ const level = (order: number, id: string, name: string, points: number, dollars:
   benefits,
 });
 
-const LOWEST_LEVEL = level(1, '57024459', 'Blue', 0, 0, BLUE);
+const LOWEST_LEVEL = level(1, '57024459', 'Blue', 0, 0, BLUE_BENEFITS);
 
 export const STATUS_LEVELS = [
   LOWEST_LEVEL,
-  level(2, '57024460', 'Silver', 25_000, 10_000, SILVER),
-  level(3, '57024461', 'Gold', 50_000, 25_000, GOLD),
-  level(4, '57024465', 'Rodediza', 100_000, 50_000, RODEDIZA),
+  level(2, '57024460', 'Silver', 25_000, 10_000, SILVER_BENEFITS),
+  level(3, '57024461', 'Gold', 50_000, 25_000, GOLD_BENEFITS),
+  level(4, '57024465', 'Rodediza', 100_000, 50_000, RODEDIZA_BENEFITS),
 ];
 
 /** Points or dollars of card spend: either one earns a level. */
