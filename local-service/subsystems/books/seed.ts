@@ -3,7 +3,7 @@ import { accountsOf } from '../rent/accounts.ts';
 import { rentOf } from '../rent/world.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { cardPointsFor } from './earning.ts';
-import { regularsOf } from './regulars.ts';
+import { REGULARS } from './regulars.ts';
 import type { Amounts, Books, Category, Credit, Entry } from './types.ts';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
@@ -61,12 +61,17 @@ const HISTORIES: Record<string, History> = {
       bonus(150, 'Silver status reward', { zelkCashCents: 25_00 }),
       event(96, 'Zelk Collection', 'SHOPPING', { totalCents: 14_41, spent: { points: 2620 } }),
       event(74, 'Osteria Lina', 'DINING', {
+        merchantId: 'osteria-lina',
         totalCents: 68_50,
         useCase: 'DINING',
         spent: { zelkCashCents: 20_00, card: { id: 2101, cents: 48_50 } },
         received: { points: 145 },
       }),
-      event(45, 'Form Pilates', 'FITNESS', { totalCents: 38_00, spent: { credit: { id: 'class-1', cents: 38_00 } } }),
+      event(45, 'Form Pilates', 'FITNESS', {
+        merchantId: 'form-pilates',
+        totalCents: 38_00,
+        spent: { credit: { id: 'class-1', cents: 38_00 } },
+      }),
       bonus(12, 'Milestone reward', { zelkCashCents: 10_00 }),
     ],
     credits: [
@@ -114,9 +119,8 @@ const endOfMonth = (now: Date, monthsLater: number) =>
 function cardPurchases(world: World, memberId: string, { days, daysBetweenPurchases }: History): Draft[] {
   const [card] = accountsOf(world, memberId).wallet.creditCards;
   if (!card || !daysBetweenPurchases) return [];
-  const regulars = regularsOf(world);
   return Array.from({ length: Math.floor(days / daysBetweenPurchases) }).flatMap((_, index) => {
-    const regular = regulars[(index * 7 + card.id) % regulars.length];
+    const regular = REGULARS[(index * 3 + Math.floor(index / 5) + card.id) % REGULARS.length];
     if (!regular) return [];
     const { typicalCents, ...place } = regular;
     // Between 70% and 130% of the usual bill, the same in every run.

@@ -100,6 +100,7 @@ function chargeOrder(world: World, order: Order) {
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => id === cardId);
   charge(world, memberId, {
     description: merchant.name,
+    merchantId: merchant.id,
     category,
     useCase,
     totalCents,

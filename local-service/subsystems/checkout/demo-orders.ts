@@ -30,6 +30,7 @@ const line = (skuId: string, name: string, details: string, amountCents: number,
 });
 
 const osteriaLina = {
+  id: 'osteria-lina',
   name: getMerchant('osteria-lina').name,
   details: 'Tonight, 7:30 PM · 2 people',
   subject: 'dining',
@@ -68,7 +69,12 @@ export function demoOrders(world: World): Order[] {
       ...usual,
       id: 'osteria-lina-pantry',
       memberId: ADA_ID,
-      merchant: { name: getMerchant('linas-pantry').name, details: `By ${osteriaLina.name}`, subject: 'grocery' },
+      merchant: {
+        id: 'linas-pantry',
+        name: getMerchant('linas-pantry').name,
+        details: `By ${osteriaLina.name}`,
+        subject: 'grocery',
+      },
       category: 'GROCERY',
       useCase: 'GROCERY',
       pointsUseCase: 'STOREFRONT',

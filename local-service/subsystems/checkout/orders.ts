@@ -23,7 +23,7 @@ export interface Order {
   /** Empty for a guest, who proves the order with its secret. */
   memberId: string;
   clientSecret?: string;
-  merchant: { name: string; details: string; subject: string };
+  merchant: { id: string; name: string; details: string; subject: string };
   category: Category;
   useCase: string;
   /** What the points are converted for. */

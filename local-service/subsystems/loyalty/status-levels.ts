@@ -1,8 +1,9 @@
 import type { ContentField } from '../../kit/content.ts';
 import { paragraph, sheet } from '../content-home/records.ts';
+import { pictureUrl } from '../pictures/catalog.ts';
 
 function benefit(id: string, benefitName: string, text: string, showNewBadge = false) {
-  const url = `/-/pictures/icon/${id}?w=64&h=64`;
+  const url = pictureUrl('icon', 'sparkle', id, { width: 64, height: 64 });
   return {
     id,
     benefitName,
