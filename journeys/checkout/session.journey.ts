@@ -67,3 +67,31 @@ journey('A dinner is paid once, whatever changes or gets lost on the way', async
   await app.see('This order has expired');
   assert.equal(await app.isSeen('Pay with'), false);
 });
+
+journey('An order that changes during the review is paid only after another look', async ({ app, page, service }) => {
+  await signInAda(app);
+  await app.open('/checkout/osteria-lina-dinner');
+  await app.find('Pay $91.46').waitFor();
+  await page.request.post(`${app.url}/-/partner/checkout/orders/osteria-lina-dinner/lines`, {
+    data: { name: 'Acqua frizzante', details: 'One bottle', amountCents: 600 },
+  });
+  await app.press('Pay $91.46');
+  await app.see('Something changed');
+  await app.press('Got it');
+  assert.equal((await service.requests('POST', `${SESSION}/confirmation`)).length, 0);
+
+  // An open attempt survives a reload.
+  await service.drop(`${SESSION}/confirmation`, { times: 'always' });
+  await app.press('Pay $97.99');
+  await app.see(/you won’t be charged twice/);
+  await app.reload();
+  await app.see(/you won’t be charged twice/);
+  await service.clearFaults();
+
+  // Any accepted confirmation is a success, whatever its body.
+  await page.route('**/confirmation', async (route) => route.fulfill({ response: await route.fetch(), json: {} }));
+  await app.press('Pay $97.99');
+  await app.see('Your order is confirmed');
+  const { 'osteria-lina-dinner': order } = await service.world<Record<string, Order>>('checkout-orders');
+  assert.equal(order?.receipt?.chargedCents, 97_99);
+});

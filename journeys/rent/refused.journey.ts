@@ -30,13 +30,19 @@ journey(
     // Meanwhile the member pays the same on their other phone, and this one has not heard of it.
     await elsewhere.pay(500);
     await payFromBank(app, '$500.00');
-    await app.see('Duplicate payment detected');
+    await app.see(/^Your balance due changed from \$2,140.00 to \$1,640.00/);
+    await app.press('Got it');
+
+    // Confirming the app's own warning doesn't override the service's.
+    await pay(app, '$500.00');
+    await app.press('Proceed with payment');
     await app.see(/^A payment of \$500.00 is already on its way/);
     await app.checkScreen('duplicate');
     await app.press('Cancel');
     assert.equal((await readBooks(service)).made.length, 1);
 
-    await payFromBank(app, '$500.00');
+    await pay(app, '$500.00');
+    await app.press('Proceed with payment');
     await app.press('Yes, confirm & pay');
     await app.see('Payment submitted');
     assert.deepEqual(

@@ -77,6 +77,12 @@ export function otherDevice(app: App, page: Page) {
     authorization = request.headers().authorization ?? authorization;
   });
   return {
+    /** 1,000 points buy $5.50. */
+    async buyRentCredit(points: number) {
+      const url = `${app.url}/-/api/loyalty/credits/rent/purchase`;
+      const answer = await page.request.post(url, { headers: { authorization }, data: { points } });
+      if (!answer.ok()) throw new Error(`The other phone could not buy rent credit: ${await answer.text()}`);
+    },
     async pay(amount: number) {
       const data = { amount, requestId: 'other-phone', accountId: 3101, isDirectAch: true };
       const answer = await page.request.post(`${app.url}/-/api${RENT}`, { headers: { authorization }, data });

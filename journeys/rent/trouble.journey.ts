@@ -58,9 +58,8 @@ journey(
     await reviewRent(app, /^Checking/);
     await service.loseAnswer(RENT, { times: 'always' });
     await payFromBank(app, '$2,140.00');
-    await app.see('Your payment may still be going through');
-    await app.see('Check your payment history before you pay again.');
-    // The rent tab knows what has become of it.
+    // The rent tab looks the payment up.
+    await app.see('Your payment went through');
     await app.see('$2,140.00 is on its way to your property');
     assert.equal(idsOf(await service.requests('POST', RENT)).size, 1);
     assert.equal((await readBooks(service)).made.length, 1);
@@ -73,10 +72,13 @@ journey(
   async ({ app, service }) => {
     await openRent(app);
     await reviewRent(app, /^Checking/);
-    await service.delay(RENT, 1500);
+    await service.delay(RENT, 9000);
     await payFromBank(app, '$2,140.00');
     await app.see('Submitting your payment of $2,140.00...');
     await app.reload();
+    await app.see('Your payment may still be going through');
+    await app.see('Check your payment history before you pay again.');
+    await app.see('Your payment went through');
     await app.see('$2,140.00 is on its way to your property');
     assert.equal(app.path, '/rent');
     assert.equal((await readBooks(service)).made.length, 1);

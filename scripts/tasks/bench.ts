@@ -101,5 +101,9 @@ export async function bench() {
   console.log('\nThe road of a request');
   const road = await runNode([join(ROOT, 'scripts', 'bench', 'road.mjs')]);
   console.log(road.output.trim());
-  process.exit(road.code);
+
+  console.log('\nRent soak');
+  const soak = await runNode([join(ROOT, 'scripts', 'bench', 'rent.mjs')]);
+  console.log(soak.output.trim());
+  process.exit(road.code || soak.code);
 }

@@ -1,5 +1,6 @@
 import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { NavigationContent } from '@app/teams/platform/features/home-tabs/NavigationContent';
+import { SubmissionHost } from '@app/teams/platform/features/submission/SubmissionHost';
 import OverTheAirUpdates from '@app/teams/platform/features/updates/OverTheAirUpdates';
 import { HeldRequestGate } from '@app/teams/platform/features/verification/HeldRequestGate';
 import { untilLoaded } from '@core/services/navigation/lazy-screen';
@@ -43,6 +44,7 @@ export default function AfterStart() {
       <Updates />
       <HeldRequestGate />
       <Partners />
+      <SubmissionHost />
       <ToastHost />
       <StartupProfilerOverlay />
     </>

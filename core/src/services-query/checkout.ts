@@ -101,6 +101,15 @@ export function handlePatchSessionError(result: { error?: unknown }, sessionId: 
   if (isOvertaken) dispatch(editSession(sessionId, (session) => ({ ...session, version, data: data as SessionData })));
 }
 
+/** An accepted confirmation counts as a success whatever its body is, so the body may be no session. */
+const sessionOrNothing = s.orElse(sessionSchema, undefined);
+
+const refetchSession = (sessionId: string) =>
+  checkoutApi.endpoints.getCheckoutSession.initiate({ sessionId }, { forceRefetch: true, subscribe: false });
+
+/** What a confirmed order may have spent. */
+export const REWARD_BALANCE_TAGS = [ZelkApiSliceTags.ZELK_CASH, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS];
+
 interface Lifecycle {
   dispatch: Dispatch;
   queryFulfilled: PromiseLike<{ data: CheckoutSession }>;
@@ -109,8 +118,9 @@ interface Lifecycle {
 /** Keeps the cached session as the service holds it, whatever became of the change. */
 async function followChange({ sessionId }: SessionKey, { dispatch, queryFulfilled }: Lifecycle) {
   try {
-    const { data } = await queryFulfilled;
-    dispatch(editSession(sessionId, (known) => newerOf(known, data)));
+    const session = sessionOrNothing((await queryFulfilled).data);
+    if (session) dispatch(editSession(sessionId, (known) => newerOf(known, session)));
+    else void dispatch(refetchSession(sessionId));
   } catch (failure) {
     handlePatchSessionError(failure as { error?: unknown }, sessionId, dispatch);
   }
@@ -152,9 +162,6 @@ export const checkoutApi = zelkApiSlice.injectEndpoints({
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
       }),
       onQueryStarted: followChange,
-      // What the order was paid with is no longer the member's.
-      invalidatesTags: (_, error) =>
-        error ? [] : [ZelkApiSliceTags.ZELK_CASH, ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
     }),
     getZelkCash: build.query<ZelkCashEligibility, ZelkCashQuestion>({
       query: (question) => ({

@@ -30,6 +30,7 @@ export const recordOf = (payment: RentPayment, recipientName?: string): PaymentR
   recipientName,
   amountCents: payment.amountCents as Cents,
   feeCents: payment.feeCents as Cents,
+  chargedCents: (payment.funding.methodCents + payment.feeCents) as Cents,
   pointsEarned: payment.status === 'CANCELED' ? 0 : payment.pointsEarned,
 });
 

@@ -82,6 +82,6 @@ export const DEFAULT_ACTIONS_COPY = {
   confirm: 'Confirm',
   pay: 'Pay',
   changedBody: 'Your order isn’t what it was a moment ago. Take a look before you pay.',
-  uncheckedBody: 'We can’t reach your order right now. Nothing was charged. Please try again.',
+  endedBody: 'This order is no longer open.',
   errorBody: 'We don’t know yet if your order went through. Try again: you won’t be charged twice.',
 };

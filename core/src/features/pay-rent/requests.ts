@@ -44,6 +44,13 @@ export const tenantLedgerGet = createServiceAction<TenantLedger, { forceLiveFetc
   }),
 );
 
+const rentPaymentSchema = s.object<PaymentRecord>({
+  status: s.string,
+  amountCents: s.optional(s.number),
+  feeCents: s.optional(s.number),
+  chargedCents: s.optional(s.number),
+});
+
 export const initiateRentPayment = createServiceAction<PaymentRecord, RentPaymentArguments>(
   `${Svc.Payment}/initiateRentPayment`,
   (payment) => ({
@@ -51,7 +58,7 @@ export const initiateRentPayment = createServiceAction<PaymentRecord, RentPaymen
     url: '/payment/rent',
     auth: true,
     body: { ...buildRentPaymentRequest(payment) },
-    // The service knows a payment again by its request id, so a try after a lost answer can't pay twice.
+    schema: rentPaymentSchema,
     extraHeaders: { 'Idempotency-Key': payment.requestId },
     svc: Svc.Payment,
     operationId: 'initiateRentPayment',

@@ -54,6 +54,8 @@ export interface PaymentRecord {
   recipientName?: string;
   amountCents?: Cents;
   feeCents?: Cents;
+  /** What the payment method was charged: the fee included, points, credit and Zelk Cash not. */
+  chargedCents?: Cents;
   pointsEarned?: number;
 }
 

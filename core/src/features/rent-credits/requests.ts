@@ -26,11 +26,16 @@ export const purchaseRentCredit = createServiceAction<RentCreditTotal, RentCredi
   }),
 );
 
-export const getRentCreditTotal = createServiceAction<RentCreditTotal>('loyalty/getRentCreditTotal', () => ({
-  method: 'get',
+const totalRequest = () => ({
+  method: 'get' as const,
   url: '/loyalty/credits/rent',
   auth: true,
+  schema: s.object<RentCreditTotal>({ totalValue: s.number }),
   svc: Svc.Loyalty,
   operationId: 'getRentCreditTotal',
-  schema: s.object<RentCreditTotal>({ totalValue: s.number }),
-}));
+});
+
+export const getRentCreditTotal = createServiceAction<RentCreditTotal>('loyalty/getRentCreditTotal', totalRequest);
+
+/** The same request without the slice, whose total drops to 0 while it loads. */
+export const peekRentCreditTotal = createServiceAction<RentCreditTotal>('loyalty/peekRentCreditTotal', totalRequest);

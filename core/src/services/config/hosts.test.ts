@@ -1,4 +1,4 @@
-import { closeAttempt, openAttempt } from '@core/services/submission/open-attempts';
+import { closeAttempt, saveAttempt } from '@core/services/submission/open-attempts';
 import { appKeys, authKeys, BASE_API_HOST, userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { appConfiguration } from './app-configuration';
@@ -73,9 +73,10 @@ test('a new version forgets what the old one stored, but never a payment without
   expect(await startWith('4.143.0')).toBe('Ada');
   expect(await startWith('4.143.0')).toBe('Ada');
 
-  openAttempt('rent-payment', { amount: 5 });
+  const now = Date.now();
+  saveAttempt({ name: 'rent-payment', idempotencyKey: 'key', contentHash: '', openedAt: now, lastSentAt: now });
   expect(await startWith('4.144.0')).toBe('Ada');
-  closeAttempt('rent-payment');
+  closeAttempt('key');
   zelkStorage.setString(authKeys.ID_TOKEN, 'old');
   expect(await startWith('4.144.0')).toBe('Ada');
   zelkStorage.remove(authKeys.ID_TOKEN);

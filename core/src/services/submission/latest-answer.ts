@@ -1,20 +1,20 @@
 import { useEffect, useState } from 'react';
 
-/** Wraps a question so that only the newest one is answered; an answer that was overtaken gives `undefined`. */
+/** Wraps a request so that only the latest call gets its answer; a superseded call is aborted and gives `undefined`. */
 export function createLatestAnswer<Question, Answer>(
   ask: (question: Question, signal: AbortSignal) => Promise<Answer>,
 ) {
-  let newest: AbortController | undefined;
+  let latest: AbortController | undefined;
 
   return async (question: Question): Promise<{ answer: Answer } | undefined> => {
-    newest?.abort();
-    const own = new AbortController();
-    newest = own;
+    latest?.abort();
+    const controller = new AbortController();
+    latest = controller;
     try {
-      const answer = await ask(question, own.signal);
-      return newest === own ? { answer } : undefined;
+      const answer = await ask(question, controller.signal);
+      return latest === controller ? { answer } : undefined;
     } catch (error) {
-      if (newest !== own) return undefined;
+      if (latest !== controller) return undefined;
       throw error;
     }
   };
@@ -27,8 +27,8 @@ interface Settled<Answer> {
 }
 
 /**
- * For values worked out from what the member types or slides: prices, conversions, look-ups. `answer` is only ever the
- * one to the question as it stands now. No question, no request.
+ * A debounced request for values derived from typing or sliding: prices, conversions, look-ups. `answer` always belongs
+ * to the current `question`. A falsy `question` sends nothing.
  *
  *   const { answer, isAsking } = useLatestAnswer(points && { points }, convertToCash);
  */
@@ -42,19 +42,19 @@ export function useLatestAnswer<Question, Answer>(
 
   useEffect(() => {
     if (!key) return;
-    const asking = new AbortController();
+    const controller = new AbortController();
     const settle = (outcome: Omit<Settled<Answer>, 'key'>) => {
-      if (!asking.signal.aborted) setSettled({ key, ...outcome });
+      if (!controller.signal.aborted) setSettled({ key, ...outcome });
     };
     const timer = setTimeout(() => {
-      ask(JSON.parse(key) as Question, asking.signal).then(
+      ask(JSON.parse(key) as Question, controller.signal).then(
         (answer) => settle({ answer }),
         (error: unknown) => settle({ error }),
       );
     }, pause);
     return () => {
       clearTimeout(timer);
-      asking.abort();
+      controller.abort();
     };
   }, [key, pause]);
 

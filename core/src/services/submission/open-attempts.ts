@@ -1,53 +1,42 @@
-import { memberKey, memberKeys } from '@core/features/auth/member-keys';
+import { memberKey } from '@core/features/auth/member-keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { randomUuid } from '@platform/random';
+import type { OpenAttempt } from './types';
 
-/** After a day the member has long looked whether it went through, and the service has forgotten the key. */
-const LONGEST_OPEN = 24 * 60 * 60 * 1000;
+export const OPEN_ATTEMPTS_KEY = 'submission.openAttempts';
 
-interface StoredAttempt {
-  key: string;
-  content: string;
-  at: number;
+/** After a day the same content is a new order, such as next month's rent. */
+const MAX_AGE_MS = 24 * 60 * 60 * 1000;
+
+// The absolute value also expires attempts after the device's clock was set back.
+export const withoutExpired = (stored: OpenAttempt[] | undefined) =>
+  Array.isArray(stored) ? stored.filter(({ openedAt }) => Math.abs(Date.now() - openedAt) < MAX_AGE_MS) : [];
+
+// Never cached in memory: another browser window shares the storage.
+const readAll = () => withoutExpired(zelkStorage.getObject<OpenAttempt[]>(OPEN_ATTEMPTS_KEY));
+
+const writeAll = (attempts: OpenAttempt[]) => zelkStorage.setObject(memberKey(OPEN_ATTEMPTS_KEY), attempts);
+
+export const getOpenAttempts = (name: string) => readAll().filter((attempt) => attempt.name === name);
+
+export const hasOpenAttempts = () => readAll().length > 0;
+
+export function saveAttempt(attempt: OpenAttempt) {
+  writeAll([...readAll().filter(({ idempotencyKey }) => idempotencyKey !== attempt.idempotencyKey), attempt]);
 }
 
-/** Tells contents apart without storing any of them. */
-function contentHash(input: unknown): string {
-  let [low, high] = [0x811c9dc5, 0x1b873593];
-  for (const character of JSON.stringify(input) ?? '') {
-    const code = character.codePointAt(0) as number;
-    low = Math.imul(low ^ code, 0x01000193);
-    high = Math.imul(high ^ code, 0x85ebca6b);
-  }
-  return `${(low >>> 0).toString(36)}.${(high >>> 0).toString(36)}`;
+/** Does nothing once the attempt is closed, so a late update can't bring it back after a logout. */
+export function updateAttempt(key: string, changes: Partial<OpenAttempt>) {
+  const attempt = readAll().find(({ idempotencyKey }) => idempotencyKey === key);
+  if (attempt) saveAttempt({ ...attempt, ...changes });
 }
 
-export const hasSameContent = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
-
-const PREFIX = 'submission.';
-const storageKey = (name: string) => memberKey(PREFIX + name);
-const isOpen = ({ at }: StoredAttempt) => Date.now() - at < LONGEST_OPEN;
-
-/**
- * The key for a submission. One whose outcome was never learned, since the app was closed, gets its old key:
- * the service then answers for what it did the first time.
- */
-export function openAttempt(name: string, input: unknown): { key: string; isRepeated: boolean } {
-  const content = contentHash(input);
-  const stored = zelkStorage.getObject<StoredAttempt>(storageKey(name));
-  if (stored && stored.content === content && isOpen(stored)) {
-    return { key: stored.key, isRepeated: true };
-  }
-  const key = randomUuid();
-  zelkStorage.setObject(storageKey(name), { key, content, at: Date.now() } satisfies StoredAttempt);
-  return { key, isRepeated: false };
+export function closeAttempt(key: string) {
+  const all = readAll();
+  const others = all.filter(({ idempotencyKey }) => idempotencyKey !== key);
+  if (others.length < all.length) writeAll(others);
 }
 
-export const closeAttempt = (name: string) => zelkStorage.remove(storageKey(name));
-
-/** Whether the outcome of any submission is still to be learned. */
-export const hasOpenAttempts = () =>
-  memberKeys().some((key) => {
-    const stored = key.startsWith(PREFIX) ? zelkStorage.getObject<StoredAttempt>(key) : undefined;
-    return stored !== undefined && isOpen(stored);
-  });
+/** For a screen whose own data shows that nothing is open any more. */
+export function closeAttempts(name: string) {
+  for (const { idempotencyKey } of getOpenAttempts(name)) closeAttempt(idempotencyKey);
+}

@@ -1,34 +1,39 @@
 export const IDEMPOTENCY_KEY = 'Idempotency-Key';
 
-/** What the request road knows of a submission's sendings; one can have several, all under the same key. */
-interface Sendings {
-  /** One before the last got no answer that tells its outcome. */
-  isEarlierOpen: boolean;
-  last: 'none' | 'open' | 'refused';
+/** One attempt can make several requests under its key: retries, a renewed token, a passed challenge. */
+interface RequestLog {
+  /** A request before the last one may have been processed. */
+  hasUnansweredEarlier: boolean;
+  last: 'none' | 'unanswered' | 'refused';
 }
 
-const sendings = new Map<string, Sendings>();
+const logs = new Map<string, RequestLog>();
 
-const find = (key: unknown) => (typeof key === 'string' ? sendings.get(key) : undefined);
+const findLog = (key: unknown) => (typeof key === 'string' ? logs.get(key) : undefined);
 
-/** `isRepeated`: an earlier attempt under this key may have been carried out. */
-export const followKey = (key: string, isRepeated: boolean) =>
-  sendings.set(key, { isEarlierOpen: isRepeated, last: 'none' });
-export const forgetKey = (key: string) => sendings.delete(key);
+/** Starts recording what the network layer sends under the key. `isRetry`: an earlier press used it too. */
+export function trackRequests(key: string, isRetry: boolean) {
+  const log: RequestLog = { hasUnansweredEarlier: isRetry, last: 'none' };
+  logs.set(key, log);
+  return {
+    hasUnansweredEarlier: () => log.hasUnansweredEarlier,
+    mayHaveArrived: () => log.hasUnansweredEarlier || log.last === 'unanswered',
+    stop: () => void logs.delete(key),
+  };
+}
 
-/** From here on the service may have carried it out. */
+export type TrackedRequests = ReturnType<typeof trackRequests>;
+
+/** Called by the network layer right before a request leaves the device. */
 export function noteSent(key: unknown) {
-  const known = find(key);
-  if (!known) return;
-  known.isEarlierOpen ||= known.last === 'open';
-  known.last = 'open';
+  const log = findLog(key);
+  if (!log) return;
+  log.hasUnansweredEarlier ||= log.last === 'unanswered';
+  log.last = 'unanswered';
 }
 
-/** The service has plainly said no to the last sending. */
+/** Called by the network layer when the service has refused the last request. */
 export function noteRefused(key: unknown) {
-  const known = find(key);
-  if (known) known.last = 'refused';
+  const log = findLog(key);
+  if (log) log.last = 'refused';
 }
-
-export const isEarlierOpen = (key: string) => find(key)?.isEarlierOpen === true;
-export const mayHaveArrived = (key: string) => isEarlierOpen(key) || find(key)?.last === 'open';

@@ -1,176 +1,232 @@
 import { zelkStorage } from '@platform/key-value/zelk-storage';
 import { act, renderHook } from '@testing-library/react';
 import { emit } from '../events/event-bus';
-import { createLatestAnswer, useLatestAnswer } from './latest-answer';
-import { type Attempt, submit, useSubmission } from './submission';
+import { IN_FLIGHT_MS } from './look-up';
+import { getOpenAttempts } from './open-attempts';
+import { answerPrompt, getPrompt, type SubmissionPrompt, subscribeToPrompts } from './prompts';
+import { submit } from './submission';
+import type { Attempt, SubmissionOptions } from './types';
+import { useSubmission } from './use-submission';
 
-const answered = (status: number, code?: string) => ({
+const httpError = (status: number, code?: string) => ({
   isAxiosError: true,
   response: { status, data: { error: { code } } },
 });
-const lost = { isAxiosError: true, code: 'ERR_NETWORK', message: 'Network Error' };
+const NO_RESPONSE = { isAxiosError: true, code: 'ERR_NETWORK', message: 'Network Error' };
+const DAY_MS = 24 * 60 * 60 * 1000;
+const PAID = { status: 'paid' };
 
-let count = 0;
-const freshName = () => {
-  count += 1;
-  return `test-${count}`;
-};
+type Options = SubmissionOptions<{ amount: number }, { status: string }>;
 
-/** A service that answers what it is told, and notes what reached it. */
-function service(...answers: unknown[]) {
-  const calls: { input: unknown; key: string }[] = [];
-  const send = async (input: { amount: number }, attempt: Attempt) => {
-    calls.push({ input, key: attempt.idempotencyKey });
-    const answer = answers.shift();
-    if (answer) throw answer;
-    return `paid ${input.amount}`;
+/** A submission whose requests fail as listed, then succeed. */
+function setUp(failures: unknown[] = [], extra: Partial<Options> = {}) {
+  const sent: { amount: number; key: string }[] = [];
+  const options: Options = {
+    name: 'test',
+    async send({ amount }, { idempotencyKey }) {
+      sent.push({ amount, key: idempotencyKey });
+      const failure = failures.shift();
+      if (failure) throw failure;
+      return PAID;
+    },
+    readAnswer: ({ status }) => (status === 'paid' ? 'accepted' : 'refused'),
+    describe: ({ amount }) => `$${amount}`,
+    hasOwnUnknownMessage: true,
+    ...extra,
   };
-  return { send, calls };
+  return {
+    options,
+    press: async (amount = 1) => (await submit(options, { amount })).kind,
+    amounts: () => sent.map(({ amount }) => amount),
+    /** Each key as the index of the request that first used it. */
+    keys: () => sent.map(({ key }) => sent.findIndex((first) => first.key === key)),
+  };
 }
 
-beforeEach(() => zelkStorage.clearAll());
-
-test.each([
-  ['refused', answered(422)],
-  ['refused', answered(409, 'ALLOCATION_CHANGED')],
-  ['refused', answered(501)],
-  ['refused', new Error('The session could not be read')],
-  ['unknown', lost],
-  ['unknown', answered(500)],
-  ['unknown', answered(504)],
-  ['unknown', answered(408)],
-  ['unknown', answered(409, 'CONFIRM_IN_PROGRESS')],
-  ['unknown', { isAxiosError: true, code: 'ECONNABORTED' }],
-])('is %s after %j', async (kind, failure) => {
-  const { send } = service(failure);
-  expect(await submit({ name: freshName(), send }, { amount: 1 })).toMatchObject({ kind });
+let prompts: SubmissionPrompt[];
+let doesContinue: boolean;
+subscribeToPrompts(() => {
+  const prompt = getPrompt();
+  if (!prompt) return;
+  prompts.push(prompt);
+  answerPrompt(doesContinue);
 });
 
-test('a failure beside the HTTP client is unknown once the request has left the phone', async () => {
-  const send = async (_: unknown, attempt: Attempt) => {
-    attempt.sent();
-    throw new Error('The answer could not be read');
-  };
-  expect(await submit({ name: freshName(), send }, {})).toMatchObject({ kind: 'unknown' });
-});
-
-test('a second press is refused at once and sends nothing', async () => {
-  const { send, calls } = service();
-  const payment = { name: freshName(), send };
-  const outcomes = await Promise.all([submit(payment, { amount: 1 }), submit(payment, { amount: 1 })]);
-  expect(outcomes.map(({ kind }) => kind)).toEqual(['accepted', 'busy']);
-  expect(calls).toHaveLength(1);
-});
-
-test('an attempt keeps its key until its outcome is known, and the next one gets a new key', async () => {
-  const { send, calls } = service(lost, answered(422));
-  const payment = { name: freshName(), send };
-  for (let press = 0; press < 3; press += 1) await submit(payment, { amount: 1 });
-  const [first, second, third] = calls.map(({ key }) => key);
-  expect(second).toBe(first);
-  expect(third).not.toBe(first);
-});
-
-test.each([
-  ['too many requests', answered(429, 'TOO_MANY')],
-  ['signed out', answered(401, 'UNAUTHORIZED')],
-  ['a step-up that was refused', answered(403, 'STEP_UP_REQUIRED')],
-  ['an account that was locked meanwhile', answered(403, 'ACCOUNT_LOCKED')],
-  ['a step-up that was given up', new Error('Progressive auth cancelled')],
-  ['no session to send it with', new Error('Token refresh failed')],
-  ['a key that is taken', answered(409, 'IDEMPOTENCY_KEY_REUSED')],
-])('%s on the second press says nothing of the first', async (_, failure) => {
-  const { send, calls } = service(lost, failure);
-  const payment = { name: freshName(), send };
-  await submit(payment, { amount: 1 });
-  expect(await submit(payment, { amount: 1 })).toMatchObject({ kind: 'unknown' });
-  expect(await submit(payment, { amount: 1 })).toMatchObject({ kind: 'accepted', isEarlier: true });
-  expect(new Set(calls.map(({ key }) => key)).size).toBe(1);
-});
-
-test('too many requests on the first press is a refusal, unless the road itself had sent it before', async () => {
-  const { send } = service(answered(429));
-  expect(await submit({ name: freshName(), send }, { amount: 1 })).toMatchObject({ kind: 'refused' });
-
-  const sendTwice = async (_: unknown, attempt: Attempt) => {
-    attempt.sent();
-    attempt.sent();
-    throw answered(429);
-  };
-  expect(await submit({ name: freshName(), send: sendTwice }, {})).toMatchObject({ kind: 'unknown' });
-});
-
-test('what was left open is settled before anything else is sent', async () => {
-  const wentThrough = service(lost);
-  const payment = { name: freshName(), send: wentThrough.send };
-  await submit(payment, { amount: 100 });
-  expect(await submit(payment, { amount: 120 })).toMatchObject({
-    kind: 'accepted',
-    submitted: { amount: 100 },
-    isEarlier: true,
-  });
-  expect(wentThrough.calls.map(({ input }) => input)).toEqual([{ amount: 100 }, { amount: 100 }]);
-
-  const cameToNothing = service(lost, answered(422));
-  const other = { name: freshName(), send: cameToNothing.send };
-  await submit(other, { amount: 100 });
-  expect(await submit(other, { amount: 120 })).toMatchObject({ submitted: { amount: 120 }, isEarlier: false });
-});
-
-test('a member who leaves while an earlier press is settled sends nothing more', async () => {
-  const sent: number[] = [];
-  const send = async ({ amount }: { amount: number }) => {
-    sent.push(amount);
-    if (sent.length === 1) throw lost;
-    emit('onSessionEnded', undefined);
-    throw answered(422);
-  };
-  const payment = { name: freshName(), send };
-  await submit(payment, { amount: 100 });
-  expect(await submit(payment, { amount: 120 })).toMatchObject({ kind: 'refused' });
-  expect(sent).toEqual([100, 100]);
-});
-
-test('an app that was closed without an answer asks again with the old key', async () => {
-  const { send, calls } = service(lost);
-  const payment = { name: freshName(), send };
-  await submit(payment, { amount: 1 });
-  emit('onSessionEnded', undefined);
-  expect(await submit(payment, { amount: 1 })).toMatchObject({ kind: 'accepted', isEarlier: true });
-  expect(calls[1]?.key).toBe(calls[0]?.key);
-});
-
-test('what follows an accepted submission cannot turn it into a failure', async () => {
-  jest.spyOn(console, 'warn').mockImplementation();
-  const { send } = service();
-  const afterwards = () => Promise.reject(new Error('refetch failed'));
-  const { result } = renderHook(() => useSubmission({ name: freshName(), send, afterwards }));
-  await act(() => result.current.submit({ amount: 5 }));
-  expect(result.current).toMatchObject({ isSubmitting: false, outcome: { kind: 'accepted', result: 'paid 5' } });
-});
-
-test('only the newest question is answered', async () => {
-  const answers = new Map<number, (text: string) => void>();
-  const ask = createLatestAnswer(
-    (question: number) => new Promise<string>((resolve) => answers.set(question, resolve)),
-  );
-  const [first, second] = [ask(1), ask(2)];
-  answers.get(2)?.('two');
-  answers.get(1)?.('one');
-  expect(await Promise.all([first, second])).toEqual([undefined, { answer: 'two' }]);
-});
-
-test('a value is shown only beside the input that it was worked out for', async () => {
+beforeEach(() => {
   jest.useFakeTimers();
-  const ask = async (points: number) => points / 100;
-  const { result, rerender } = renderHook(({ points }) => useLatestAnswer(points, ask), {
-    initialProps: { points: 500 },
+  zelkStorage.clearAll();
+  prompts = [];
+  doesContinue = false;
+});
+afterEach(() => jest.useRealTimers());
+
+describe('the outcome', () => {
+  test.each([
+    ['refused', httpError(422)],
+    ['refused', httpError(409, 'ALLOCATION_CHANGED')],
+    ['refused', httpError(429)],
+    ['refused', httpError(501)],
+    ['refused', new Error('Failed before any request')],
+    ['unknown', NO_RESPONSE],
+    ['unknown', httpError(500)],
+    ['unknown', httpError(504)],
+    ['unknown', httpError(408)],
+    ['unknown', httpError(409, 'CONFIRM_IN_PROGRESS')],
+    ['unknown', { isAxiosError: true, code: 'ECONNABORTED' }],
+    ['unknown', { code: 'INVALID_RESPONSE' }],
+  ])('is %s after %j', async (kind, failure) => {
+    expect(await setUp([failure]).press()).toBe(kind);
+    expect(getOpenAttempts('test')).toHaveLength(kind === 'unknown' ? 1 : 0);
   });
-  await act(() => jest.advanceTimersByTimeAsync(300));
-  expect(result.current).toMatchObject({ answer: 5, isAsking: false });
-  rerender({ points: 900 });
-  expect(result.current).toMatchObject({ answer: undefined, isAsking: true });
-  await act(() => jest.advanceTimersByTimeAsync(300));
-  expect(result.current.answer).toBe(9);
-  jest.useRealTimers();
+
+  test.each([
+    ['refused', { status: 'failed' }],
+    ['unknown', null],
+  ])('is %s after a 200 with %j', async (kind, answer) => {
+    expect(await setUp([], { send: async () => answer as never }).press()).toBe(kind);
+  });
+
+  test.each([
+    ['a failure after the request has left', 1, new Error('Unreadable response')],
+    ['a 429 after the network layer has retried', 2, httpError(429)],
+  ])('is unknown after %s', async (_, requests, failure) => {
+    const send = async (_: unknown, attempt: Attempt) => {
+      for (let count = 0; count < requests; count += 1) attempt.markSent();
+      throw failure;
+    };
+    expect(await setUp([], { send, hasOwnUnknownMessage: false }).press(5)).toBe('unknown');
+    expect(prompts).toEqual([{ kind: 'unknown', summary: '$5' }]);
+  });
+
+  test('of an error can be overridden, and other errors keep the default', async () => {
+    const { press } = setUp([httpError(504), httpError(422)], {
+      readError: ({ status }) => (status === 504 ? 'accepted' : undefined),
+    });
+    expect([await press(), await press()]).toEqual(['accepted', 'refused']);
+  });
+
+  test('stays accepted when the follow-up fails', async () => {
+    jest.spyOn(console, 'warn').mockImplementation();
+    const { options } = setUp([], { onAccepted: () => Promise.reject(new Error('Refetch failed')) });
+    const { result } = renderHook(() => useSubmission(options));
+    await act(() => result.current.submit({ amount: 5 }));
+    expect(result.current).toMatchObject({ isSubmitting: false, outcome: { kind: 'accepted', answer: PAID } });
+  });
+});
+
+describe('the key', () => {
+  test('is sent once for a double press', async () => {
+    const { press, keys } = setUp();
+    expect(await Promise.all([press(), press()])).toEqual(['accepted', 'busy']);
+    expect(keys()).toEqual([0]);
+  });
+
+  test('is kept until the outcome is known', async () => {
+    const { press, keys } = setUp([NO_RESPONSE, httpError(422)]);
+    expect([await press(), await press(), await press()]).toEqual(['unknown', 'refused', 'accepted']);
+    expect(keys()).toEqual([0, 0, 2]);
+  });
+
+  test.each([
+    ['a rate limit', httpError(429, 'TOO_MANY')],
+    ['an expired session', httpError(401, 'UNAUTHORIZED')],
+    ['a failed step-up', httpError(403, 'STEP_UP_REQUIRED')],
+    ['a locked account', httpError(403, 'ACCOUNT_LOCKED')],
+    ['an abandoned step-up', new Error('Progressive auth cancelled')],
+    ['a key conflict', httpError(409, 'IDEMPOTENCY_KEY_REUSED')],
+  ])('is kept after %s on a retry, which says nothing about the first request', async (_, failure) => {
+    const { press, keys } = setUp([NO_RESPONSE, failure]);
+    expect([await press(), await press(), await press()]).toEqual(['unknown', 'unknown', 'accepted']);
+    expect(keys()).toEqual([0, 0, 0]);
+  });
+
+  test('expires a day after the first press, even if it was retried since', async () => {
+    const { press, keys } = setUp([NO_RESPONSE, NO_RESPONSE]);
+    for (const wait of [DAY_MS - 1, 1, 0]) {
+      await press();
+      jest.advanceTimersByTime(wait);
+    }
+    expect(keys()).toEqual([0, 0, 2]);
+  });
+
+  test('of a flow survives a refusal', async () => {
+    const { press, keys } = setUp([httpError(409, 'DUPLICATE')], { flowKey: 'flow' });
+    expect([await press(1), await press(2)]).toEqual(['refused', 'accepted']);
+    expect(keys()).toEqual([0, 0]);
+  });
+
+  test('is reused by automatic resends, which stop at the limit', async () => {
+    const { press, keys } = setUp([NO_RESPONSE, httpError(503), NO_RESPONSE], { resends: 2 });
+    const pressed = press();
+    await jest.runAllTimersAsync();
+    expect(await pressed).toBe('unknown');
+    expect(keys()).toEqual([0, 0, 0]);
+  });
+
+  test('comes with the values pinned at its first request', async () => {
+    const pinned: object[] = [];
+    const send = async (_: unknown, { pin }: Attempt) => {
+      pinned.push(pin({ fingerprint: pinned.length }));
+      throw NO_RESPONSE;
+    };
+    const { press } = setUp([], { send });
+    await press();
+    await press();
+    expect(pinned).toEqual([{ fingerprint: 0 }, { fingerprint: 0 }]);
+  });
+});
+
+describe('other content while an attempt is open', () => {
+  test('is sent only if the member chooses to, and the earlier content keeps its key', async () => {
+    const { press, amounts, keys } = setUp([NO_RESPONSE]);
+    await press(100);
+    expect(await press(5)).toBe('stopped');
+    expect(prompts).toMatchObject([{ kind: 'earlier-open', earlier: { summary: '$100' }, summary: '$5' }]);
+    doesContinue = true;
+    expect(await press(5)).toBe('accepted');
+    expect(amounts()).toEqual([100, 5]);
+    await press(100);
+    expect(keys()).toEqual([0, 1, 0]);
+  });
+
+  test.each([
+    ['finds it', async () => PAID, 0, 'earlier-accepted'],
+    ['finds that it failed', async () => ({ status: 'failed' }), 0, undefined],
+    ['finds nothing while it may still arrive', async () => undefined, IN_FLIGHT_MS - 1, 'earlier-open'],
+    ['finds nothing later', async () => undefined, IN_FLIGHT_MS, undefined],
+    ['fails', () => Promise.reject(NO_RESPONSE), IN_FLIGHT_MS, 'earlier-open'],
+  ])('when the look-up %s', async (_, lookUp, wait, prompt) => {
+    const { press, amounts } = setUp([NO_RESPONSE], { lookUp });
+    await press(100);
+    jest.advanceTimersByTime(wait);
+    await press(5);
+    expect(prompts[0]?.kind).toBe(prompt);
+    expect(amounts()).toEqual(prompt ? [100] : [100, 5]);
+  });
+});
+
+describe('the recheck', () => {
+  test.each([
+    ['finds a change', async () => 'Sold out.', { kind: 'changed', message: 'Sold out.' }],
+    ['fails', () => Promise.reject(NO_RESPONSE), { kind: 'recheck-failed' }],
+  ])('stops the press when it %s', async (_, recheck, prompt) => {
+    const { press, amounts } = setUp([], { recheck });
+    expect(await press()).toBe('stopped');
+    expect(prompts).toEqual([prompt]);
+    expect(amounts()).toEqual([]);
+  });
+
+  test('runs again after the member was asked', async () => {
+    const { press, amounts } = setUp([NO_RESPONSE], { recheck: async () => (prompts[0] ? 'Sold out.' : undefined) });
+    await press(100);
+    doesContinue = true;
+    expect(await press(5)).toBe('stopped');
+    expect(amounts()).toEqual([100]);
+  });
+
+  test('sends nothing if the member logs out during it', async () => {
+    const { press, amounts } = setUp([], { recheck: async () => void emit('onSessionEnded', undefined) });
+    expect(await press()).toBe('stopped');
+    expect(amounts()).toEqual([]);
+  });
 });

@@ -1,147 +1,177 @@
-import { handleError } from '@core/services/errors/handle-error';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { on } from '@core/services/events/event-bus';
-import { useState, useSyncExternalStore } from 'react';
-import { closeAttempt, hasSameContent, openAttempt } from './open-attempts';
-import { judgeFailure, type RefusalRule } from './outcome';
-import { followKey, forgetKey, IDEMPOTENCY_KEY, isEarlierOpen, mayHaveArrived, noteSent } from './sent-requests';
+import { randomUuid } from '@platform/random';
+import { hashContent } from './content';
+import { notifyAccepted, resolveOpenAttempts } from './look-up';
+import { closeAttempt, getOpenAttempts, saveAttempt, updateAttempt } from './open-attempts';
+import { judgeAnswer, judgeFailure } from './outcome';
+import { type SubmissionPrompt, showPrompt } from './prompts';
+import { IDEMPOTENCY_KEY, noteSent, trackRequests } from './sent-requests';
+import type { Attempt, OpenAttempt, Outcome, SubmissionOptions } from './types';
 
-/** What the request must carry, so that the service knows a repeated submission again. */
-export interface Attempt {
-  idempotencyKey: string;
-  /** For `extraHeaders`, where the service takes the key from a header. */
-  headers: Record<typeof IDEMPOTENCY_KEY, string>;
-  /** Only a road beside the fetcher (the card vault) calls this, before it sends. */
-  sent(): void;
-}
+const STOPPED = { kind: 'stopped' } as const;
 
-export type Outcome<Input, Result> =
-  /** `submitted` is what was carried out; `isEarlier` when it was the press before this one. */
-  | { kind: 'accepted'; result: Result; submitted: Input; isEarlier: boolean }
-  /** Nothing was carried out. */
-  | { kind: 'refused'; error: ZelkErrorDetails }
-  /** The answer was lost. Say so, never "failed"; the next `submit` finds out. */
-  | { kind: 'unknown'; error: ZelkErrorDetails }
-  /** A second press while the first is under way. Nothing was sent, and nothing is to be said. */
-  | { kind: 'busy' };
+const ANSWER_ERRORS = {
+  refused: { code: 'SUBMISSION_DECLINED', message: 'The response says that it failed' },
+  unknown: { code: 'SUBMISSION_UNCONFIRMED', message: 'The response does not state an outcome' },
+} satisfies Record<string, ZelkErrorDetails>;
 
-export interface SubmissionDescription<Input, Result> {
-  /** One at a time by this name, in the whole app: `rent-payment`, `gift-card:${cardId}`. */
-  name: string;
-  send: (input: Input, attempt: Attempt) => Promise<Result>;
-  /** Refetches, tracking and the like. The submission has succeeded whatever becomes of this. */
-  afterwards?: (result: Result, input: Input) => unknown;
-  /** For a service with a rule of its own on which of its answers end an attempt. */
-  isRefusal?: RefusalRule;
-}
-
-interface OpenSubmission {
-  input: unknown;
-  key: string;
-}
-
-/** By name, so that a screen opened twice or left and opened again can't send what is still open. */
+/** By name, so that a screen that is opened twice can't send twice. */
 const running = new Set<string>();
-const unsettled = new Map<string, OpenSubmission>();
-const followers = new Set<() => void>();
+const listeners = new Set<() => void>();
 
-/** Counts the members' stays. The next member must not send on what the last one left open. */
-let stay = 0;
+function setRunning(name: string, isNowRunning: boolean) {
+  if (isNowRunning) running.add(name);
+  else running.delete(name);
+  for (const listener of [...listeners]) listener();
+}
+
+export const isRunning = (name: string) => running.has(name);
+
+export function subscribeToRunning(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** Bumped at logout, so that a running submission can't continue as the next member. */
+let sessionGeneration = 0;
 on('onSessionEnded', () => {
-  unsettled.clear();
-  stay += 1;
+  sessionGeneration += 1;
 });
 
-function setRunning(name: string, isRunning: boolean) {
-  if (isRunning) running.add(name);
-  else running.delete(name);
-  for (const redraw of [...followers]) redraw();
+/** One press of the button. */
+interface Press<Content, Answer> {
+  options: SubmissionOptions<Content, Answer>;
+  content: Content;
+  contentHash: string;
+  summary?: string;
+  hasSessionEnded: () => boolean;
 }
 
-function followRunning(redraw: () => void) {
-  followers.add(redraw);
-  return () => followers.delete(redraw);
-}
+const pauseBeforeResend = (count: number) =>
+  new Promise((resolve) => setTimeout(resolve, Math.min(250 * 2 ** count, 4000)));
 
-async function follow<Input, Result>(
-  { name, afterwards }: SubmissionDescription<Input, Result>,
-  result: Result,
-  input: Input,
-) {
-  try {
-    await afterwards?.(result, input);
-  } catch (err) {
-    handleError({ err, tags: { operationId: `${name}:afterwards` } });
-  }
-}
-
-async function attemptOnce<Input, Result>(
-  description: SubmissionDescription<Input, Result>,
-  input: Input,
-  key: string,
-  isEarlier: boolean,
-): Promise<Outcome<Input, Result>> {
-  const { name, send, isRefusal } = description;
-  const settle = () => {
-    unsettled.delete(name);
-    closeAttempt(name);
-    forgetKey(key);
+function toAttempt({ idempotencyKey, pinned }: OpenAttempt): Attempt {
+  return {
+    idempotencyKey,
+    headers: { [IDEMPOTENCY_KEY]: idempotencyKey },
+    markSent: () => noteSent(idempotencyKey),
+    pin(value) {
+      if (pinned) return pinned as typeof value;
+      updateAttempt(idempotencyKey, { pinned: value });
+      return value;
+    },
   };
-  unsettled.set(name, { input, key });
-  followKey(key, isEarlier);
+}
+
+/** Stores the attempt before the request leaves, and closes it once the outcome is known. */
+async function sendOnce<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
+  const { options, content, contentHash, summary } = press;
+  const { name } = options;
+  const open = getOpenAttempts(name);
+  const same = open.find((attempt) => attempt.contentHash === contentHash);
+  const key = same?.idempotencyKey ?? options.flowKey ?? randomUuid();
+  const now = Date.now();
+  const attempt = { name, idempotencyKey: key, contentHash, summary, openedAt: now, ...same, lastSentAt: now };
+  saveAttempt({ ...attempt, isAcknowledged: false });
+
+  const isRetry = open.some(({ idempotencyKey }) => idempotencyKey === key);
+  const requests = trackRequests(key, isRetry);
+  const isEarlier = same !== undefined;
+  let outcome: Outcome<Answer>;
   try {
-    const headers = { [IDEMPOTENCY_KEY]: key } as Attempt['headers'];
-    const result = await send(input, { idempotencyKey: key, headers, sent: () => noteSent(key) });
-    settle();
-    void follow(description, result, input);
-    return { kind: 'accepted', result, submitted: input, isEarlier };
+    const answer = await options.send(content, toAttempt(attempt));
+    const kind = judgeAnswer(answer, options.readAnswer);
+    outcome = kind === 'accepted' ? { kind, answer, isEarlier } : { kind, error: ANSWER_ERRORS[kind] };
   } catch (failure) {
-    const sent = { isEarlierOpen: isEarlierOpen(key), mayHaveArrived: mayHaveArrived(key) };
-    const { isRefused, error } = judgeFailure(failure, sent, isRefusal);
-    if (!isRefused) return { kind: 'unknown', error };
-    settle();
-    return { kind: 'refused', error };
+    const { verdict: kind, error } = judgeFailure(failure, requests, options.readError);
+    outcome = kind === 'accepted' ? { kind, answer: undefined, isEarlier } : { kind, error };
   }
+  requests.stop();
+  if (outcome.kind === 'unknown') updateAttempt(key, { lastSentAt: Date.now() });
+  else closeAttempt(key);
+  return outcome;
+}
+
+async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
+  const { options, summary, hasSessionEnded } = press;
+  let outcome = await sendOnce(press);
+  for (let count = 0; outcome.kind === 'unknown' && count < (options.resends ?? 0); count += 1) {
+    await pauseBeforeResend(count);
+    // An attempt that was closed meanwhile would get a new key.
+    const isOpen = getOpenAttempts(options.name).some(({ contentHash }) => contentHash === press.contentHash);
+    if (hasSessionEnded() || !isOpen) break;
+    outcome = await sendOnce(press);
+  }
+  if (hasSessionEnded()) return outcome;
+  if (outcome.kind === 'accepted') void notifyAccepted(options, outcome.answer);
+  if (outcome.kind === 'unknown' && !options.hasOwnUnknownMessage) void showPrompt({ kind: 'unknown', summary });
+  return outcome;
+}
+
+async function findStaleReview<Content, Answer>({
+  options,
+  content,
+}: Press<Content, Answer>): Promise<SubmissionPrompt | undefined> {
+  const earlier = getOpenAttempts(options.name).at(-1);
+  try {
+    const message = await options.recheck?.(content);
+    return message ? { kind: 'changed', message, earlier } : undefined;
+  } catch {
+    return { kind: 'recheck-failed', earlier };
+  }
+}
+
+function stopWith(prompt: SubmissionPrompt) {
+  void showPrompt(prompt);
+  return STOPPED;
+}
+
+async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
+  const { options, contentHash, summary, hasSessionEnded } = press;
+
+  const accepted = (await resolveOpenAttempts(options)).filter(({ verdict }) => verdict === 'accepted');
+  if (hasSessionEnded()) return STOPPED;
+  const same = accepted.find(({ attempt }) => attempt.contentHash === contentHash);
+  if (same) return { kind: 'accepted', answer: same.answer, isEarlier: true };
+  if (accepted[0]) return stopWith({ kind: 'earlier-accepted', earlier: accepted[0].attempt });
+
+  const staleReview = await findStaleReview(press);
+  if (hasSessionEnded()) return STOPPED;
+  if (staleReview) return stopWith(staleReview);
+
+  // No await between this check and the request, so an attempt that another window just opened is seen.
+  const other = getOpenAttempts(options.name).find((open) => open.contentHash !== contentHash && !open.isAcknowledged);
+  if (!other) return sendWithResends(press);
+
+  const isConfirmed = await showPrompt({ kind: 'earlier-open', earlier: other, summary });
+  if (!isConfirmed || hasSessionEnded()) return STOPPED;
+  updateAttempt(other.idempotencyKey, { isAcknowledged: true });
+  // The question may have been open for a long time, so everything is checked again.
+  return run(press);
 }
 
 /**
- * Sends what moves money, points or a booking. An earlier attempt whose outcome is still unknown is settled first,
- * with its own key and content; what the member asks for now is sent only if that one came to nothing.
+ * Sends something that moves money, points or a booking; screens use `useSubmission`. `content` is what the member
+ * agreed to, as plain JSON. Only this content is ever sent: an earlier attempt is looked up or asked about, never
+ * replayed in its place.
  */
-export async function submit<Input, Result>(
-  description: SubmissionDescription<Input, Result>,
-  input: Input,
-): Promise<Outcome<Input, Result>> {
-  const { name } = description;
-  if (running.has(name)) return { kind: 'busy' };
-  setRunning(name, true);
-  const begunIn = stay;
+export async function submit<Content, Answer>(
+  options: SubmissionOptions<Content, Answer>,
+  content: Content,
+): Promise<Outcome<Answer>> {
+  if (isRunning(options.name)) return { kind: 'busy' };
+  setRunning(options.name, true);
+  const startedIn = sessionGeneration;
   try {
-    const open = unsettled.get(name);
-    if (open) {
-      const earlier = await attemptOnce(description, open.input as Input, open.key, true);
-      if (earlier.kind !== 'refused' || hasSameContent(open.input, input) || stay !== begunIn) return earlier;
-    }
-    const { key, isRepeated } = openAttempt(name, input);
-    return await attemptOnce(description, input, key, isRepeated);
+    return await run({
+      options,
+      content,
+      contentHash: hashContent(content),
+      summary: options.describe?.(content),
+      hasSessionEnded: () => sessionGeneration !== startedIn,
+    });
   } finally {
-    setRunning(name, false);
+    setRunning(options.name, false);
   }
-}
-
-/** `submit` for a screen: it knows whether one is under way and what became of the last. */
-export function useSubmission<Input, Result>(description: SubmissionDescription<Input, Result>) {
-  const isSubmitting = useSyncExternalStore(followRunning, () => running.has(description.name));
-  const [outcome, setOutcome] = useState<Outcome<Input, Result>>();
-
-  return {
-    isSubmitting,
-    outcome,
-    reset: () => setOutcome(undefined),
-    async submit(input: Input): Promise<Outcome<Input, Result>> {
-      const next = await submit(description, input);
-      if (next.kind !== 'busy') setOutcome(next);
-      return next;
-    },
-  };
 }

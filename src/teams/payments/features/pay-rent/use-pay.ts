@@ -2,14 +2,8 @@ import { checkIsDuplicatePayment } from '@app/teams/payments/features/pay-rent/d
 import { useHousingCheckout } from '@app/teams/payments/features/pay-rent/engine/HousingCheckoutProvider';
 import { useGuardedFlag } from '@app/teams/payments/features/pay-rent/engine/use-guarded-flag';
 import { PendingPaymentExistsError } from '@app/teams/payments/features/pay-rent/submission/errors';
-import {
-  handlePaymentError,
-  PAYMENT_UNKNOWN_TOAST,
-} from '@app/teams/payments/features/pay-rent/submission/handle-payment-error';
-import {
-  navigateAndResetToPaymentConfirmation,
-  receiptOf,
-} from '@app/teams/payments/features/pay-rent/submission/leave-checkout';
+import { handlePaymentError } from '@app/teams/payments/features/pay-rent/submission/handle-payment-error';
+import { navigateAndResetToPaymentConfirmation } from '@app/teams/payments/features/pay-rent/submission/leave-checkout';
 import type { RentPaymentQuote } from '@app/teams/payments/features/pay-rent/submission/use-rent-payment-quote';
 import { useSubmitRentPayment } from '@app/teams/payments/features/pay-rent/submission/use-submit-payment';
 import { useDuplicatePaymentDetection } from '@app/teams/payments/features/pay-rent/use-duplicate-payment-detection';
@@ -22,13 +16,12 @@ import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { showErrorBanner } from '@kit/toasts/banners';
-import { toastPresenter } from '@kit/toasts/presenter';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePaymentButtons } from '../rent-home/use-payment-buttons';
 import { usePayRentProgress } from './progress';
 
-/** A rent this high is rare enough to ask about, unless it is exactly what is due. */
+/** In dollars. From here on the member confirms the amount, even when it is what is due. */
 const HIGH_PAYMENT = 10_000;
 
 /** What about this payment is unusual enough to ask once more. */
@@ -41,7 +34,7 @@ function useUnusual(amount: number) {
     amount,
     balanceDue,
     isOverpayment,
-    isHighPayment: isOverpayment && amount >= HIGH_PAYMENT,
+    isHighPayment: amount >= HIGH_PAYMENT,
     isDuplicatePayment: checkIsDuplicatePayment({ rentPayments: paymentHistoryData, amount }),
     isDirectAch: useSelector(selectOneTimePaymentForm).isDirectAch,
     isCardholder: useSelector(isCardholderSelector),
@@ -94,20 +87,18 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
 
   async function proceedWithPayment() {
     if (submitting.isRaised()) return;
-    // Spent by this press, even when there is nothing to pay yet: the yes was to this payment alone.
+    // Consumed even if there is no quote yet: the confirmation was for this press only.
     const forcePaymentInitiation = duplicates.consumeForcePaymentInitiation();
     if (!quote || !submitting.raise()) return;
     setPaid(quote);
-    // This press finds out what has become of an earlier one.
-    toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST);
     const pay = async () => {
-      const executed = await progress.goToStep('processing-payment', () =>
-        submitRent(quote, { forcePaymentInitiation }),
-      );
+      const receipt = await submitRent(quote, {
+        forcePaymentInitiation,
+        withProgress: (request) => progress.goToStep('processing-payment', request),
+      });
       await progress.goToStep('issuing-rewards');
       if (isRentReported) await progress.goToStep('processing-credit-boost');
-      const { netPaymentAmount, amount: paymentAmount, feeAmount } = quote;
-      navigateAndResetToPaymentConfirmation(receiptOf({ netPaymentAmount, paymentAmount, feeAmount }, executed));
+      navigateAndResetToPaymentConfirmation(receipt);
     };
     await submitPayment(pay, { onError: (error) => fail(quote, error) });
     submitting.lower();
@@ -136,8 +127,6 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       confirm() {
         if (submitting.isRaised()) return;
         confirmSheet.close();
-        // The service would ask the same question again. Of a high payment only its amount was asked.
-        if (unusual.isDuplicatePayment && !unusual.isHighPayment) duplicates.prepareForceRetry();
         void proceedWithPayment();
       },
     },
@@ -149,7 +138,7 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
         duplicates.clearDupeOverride();
       },
       confirm() {
-        // A second press would leave a yes behind for the next payment.
+        // A double press would leave the flag armed for the next payment.
         if (submitting.isRaised()) return;
         duplicateSheet.close();
         duplicates.prepareForceRetry();

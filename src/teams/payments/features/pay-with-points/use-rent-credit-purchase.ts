@@ -1,4 +1,5 @@
 import { useCheckoutTracking } from '@app/teams/payments/features/pay-rent/engine/use-checkout-tracking';
+import { PaymentNotSentError } from '@app/teams/payments/features/pay-rent/submission/errors';
 import {
   HousingCheckoutActionEvents,
   HousingCheckoutFailureEvents,
@@ -9,14 +10,18 @@ import { getStore } from '@core/features/store/current-store';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { type SubmissionDescription, submit } from '@core/services/submission/submission';
+import { submit } from '@core/services/submission/submission';
+import type { SubmissionOptions } from '@core/services/submission/types';
 import { useRef } from 'react';
 
-const rentCredit: SubmissionDescription<{ points: number }, RentCreditTotal> = {
+const rentCredit: SubmissionOptions<{ points: number }, RentCreditTotal> = {
   name: 'rent-credit',
   send: ({ points }, { idempotencyKey: requestId }) =>
     getStore().dispatch(purchaseRentCredit({ points, requestId })).unwrap(),
-  afterwards: () => void getStore().dispatch(getRentCreditTotal()),
+  readAnswer: ({ totalValue }) => (Number.isFinite(totalValue) ? 'accepted' : 'unknown'),
+  describe: ({ points }) => `${formatNumber(points)} points for rent credit`,
+  hasOwnUnknownMessage: true,
+  onAccepted: () => void getStore().dispatch(getRentCreditTotal()),
 };
 
 const forMember = (code: string, message: string): ZelkErrorDetails => ({ code, message, humanReadableMessage: true });
@@ -44,11 +49,12 @@ export function useRentCreditPurchase(source: { screen: string; baseMetadata?: R
     track.started(HousingCheckoutActionEvents.RENT_CREDITS_PURCHASE_STARTED, { points });
     const outcome = await submit(rentCredit, { points });
     if (outcome.kind === 'accepted') {
-      bought.current = outcome.submitted.points;
+      bought.current = points;
       takePointsOutOfForm();
       track.success(HousingCheckoutActionEvents.RENT_CREDITS_PURCHASE_SUCCEEDED, { points });
       return;
     }
+    if (outcome.kind === 'stopped') throw new PaymentNotSentError();
     if (outcome.kind === 'busy')
       throw forMember('RENT_CREDIT_BUSY', 'Your points are on their way. Please wait a moment.');
     const { code, message } = outcome.error;

@@ -5,7 +5,6 @@ import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requ
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useWallet } from '@core/features/wallet/WalletProvider';
-import { hasOpenAttempts } from '@core/services/submission/open-attempts';
 import { useAppState } from '@core/services/utilities/use-app-state';
 import { paymentHistoryApi } from '@core/services-query/payment-history';
 import { onConnectivityChange } from '@platform/connectivity';
@@ -18,9 +17,6 @@ const FRESH_MS = 60_000;
 
 /** A connection that has just come back may still fail the first request. */
 const SETTLING_MS = 1000;
-
-/** When to look whether a payment without an answer has arrived. */
-const UNSETTLED_READS_MS = [3000, 10_000];
 
 /** Keeps the home, its ledger and its payments up to date while the tab is looked at. */
 export function useRentAccount() {
@@ -77,15 +73,6 @@ export function useRentAccount() {
       stop();
     };
   }, [isLookedAt, isUnread]);
-
-  // The app may have been closed over a payment that is still on its way into the books.
-  useEffect(() => {
-    if (!isLookedAt || !hasOpenAttempts()) return;
-    const timers = UNSETTLED_READS_MS.map((wait) => setTimeout(readAgain, wait));
-    return () => {
-      for (const timer of timers) clearTimeout(timer);
-    };
-  }, [isLookedAt]);
 
   return {
     home,

@@ -16,7 +16,7 @@ import type { UserCredit } from '@core/features/user-credits/types';
 import { asDollars, asPoints, type Dollars, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { convertDollarsToPoints, convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
-import { hasSameContent } from '@core/services/submission/open-attempts';
+import { hasSameContent } from '@core/services/submission/content';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { useAvailablePoints } from '@core/services-query/loyalty/user';
 import { useEffect, useState } from 'react';

@@ -33,7 +33,9 @@ type Settled =
   | { kind: 'as-seen'; data: SessionData }
   /** A change was refused, or made unseen: this is not the order that the member last saw. */
   | { kind: 'changed' }
-  /** A change got no answer, and the order can't be looked up. */
+  /** It was paid, canceled or has expired. */
+  | { kind: 'ended' }
+  /** The session could not be read. */
   | { kind: 'unknown' };
 
 interface OpenSession {
@@ -42,7 +44,7 @@ interface OpenSession {
   data: SessionData;
   /** Shows the values at once and takes them back when the service refuses. Fails with the service's refusal. */
   change: (preview: Preview, patch: Patch) => Promise<void>;
-  /** Waits for the changes on their way. */
+  /** Waits for pending changes, then reads the session again: the merchant or another window may have changed it. */
   whenSettled: () => Promise<Settled>;
 }
 
@@ -78,14 +80,15 @@ export function OpenSessionProvider({ session, children }: { session: CheckoutSe
       checkoutApi.endpoints.getCheckoutSession.initiate({ sessionId }, { forceRefetch: true, subscribe: false }),
     );
     if (!error) isUnseen.current = false;
+    return !error;
   }
 
   async function whenSettled(): Promise<Settled> {
     const areTaken = await underWay.current;
     const { version } = readSession();
-    if (isUnseen.current) await look();
-    if (isUnseen.current) return { kind: 'unknown' };
+    if (!(await look())) return { kind: 'unknown' };
     const settled = readSession();
+    if (settled.status !== 'OPEN') return { kind: 'ended' };
     return areTaken && settled.version === version ? { kind: 'as-seen', data: settled.data } : { kind: 'changed' };
   }
 

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import type { Attempt } from '@core/services/submission/submission';
+import type { Attempt } from '@core/services/submission/types';
 
 jest.mock('react-native-mmkv', () => ({
   createMMKV: require('react-native-mmkv/lib/createMMKV/createMockMMKV').createMockMMKV,
@@ -66,6 +66,7 @@ test('whatever is lost on the way, each payment is made once or plainly refused,
   async function pay(id: number) {
     const payment = {
       name: `payment-${id}`,
+      readAnswer: () => 'accepted' as const,
       send: (body: { id: number }, { idempotencyKey, headers }: Attempt) => {
         const { signal } = waiting.set(idempotencyKey, new AbortController()).get(idempotencyKey) as AbortController;
         return coreFetcher.post({ url: '/pay', body, extraHeaders: headers, signal });

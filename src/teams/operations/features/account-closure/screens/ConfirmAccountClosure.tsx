@@ -2,7 +2,8 @@ import { closeAccount } from '@core/features/account/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useSubmission } from '@core/services/submission/submission';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { IconLockup } from '@kit/controls/rows/IconLockup';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
@@ -26,6 +27,8 @@ export default function ConfirmAccountClosure() {
   const { submit, isSubmitting, outcome } = useSubmission({
     name: 'account-closure',
     send: (_input: undefined, { headers }) => dispatch(closeAccount({ headers })).unwrap(),
+    readAnswer: acceptAnyAnswer,
+    hasOwnUnknownMessage: true,
   });
 
   async function close() {
@@ -40,6 +43,7 @@ export default function ConfirmAccountClosure() {
     refused: outcome?.kind === 'refused' && getErrorMessage(outcome.error, REFUSED),
     unknown: UNKNOWN,
     accepted: undefined,
+    stopped: undefined,
     busy: undefined,
   }[outcome?.kind ?? 'accepted'];
 

@@ -6,19 +6,19 @@ export const PaymentErrors = {
   INSUFFICIENT_FUNDS: 'INSUFFICIENT_FUNDS',
 } as const;
 
-/** A payment like this one is on its way; the member may want it all the same. */
+/** The service has a similar payment pending; the member may confirm and pay anyway. */
 export class PendingPaymentExistsError extends Error {
   override readonly name = 'PendingPaymentExistsError';
 
   constructor(
-    /** The service's words for the member; may be empty. */
+    /** The service's message for the member; may be empty. */
     readonly backendMessage = '',
   ) {
-    super(backendMessage || 'A like payment is pending');
+    super(backendMessage || 'A similar payment is pending');
   }
 }
 
-/** The answer was lost: the payment may have been made. Never call it failed, and never send another. */
+/** The outcome is unknown: the payment may have been made, so it must not be reported as failed. */
 export class PaymentMayBeProcessingError extends Error {
   override readonly name = 'PaymentMayBeProcessingError';
 
@@ -27,9 +27,9 @@ export class PaymentMayBeProcessingError extends Error {
   }
 }
 
-/** The press came while a payment was under way. Nothing was sent, and there is nothing to say. */
-export class PaymentUnderWayError extends Error {
-  override readonly name = 'PaymentUnderWayError';
+/** Nothing was sent and there is nothing left to say: a second press, or the submission has shown its own sheet. */
+export class PaymentNotSentError extends Error {
+  override readonly name = 'PaymentNotSentError';
 }
 
 export const isV2PaymentMayBeProcessingError = (error: unknown): error is PaymentMayBeProcessingError =>

@@ -8,10 +8,10 @@ import { on } from '@core/services/events/event-bus';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import type { PlainRouteName } from '@core/services/navigation/route-params';
 import { toastPresenter } from '@kit/toasts/presenter';
-import { isInsufficientFunds, isV2PaymentMayBeProcessingError, PaymentUnderWayError } from './errors';
+import { isInsufficientFunds, isV2PaymentMayBeProcessingError, PaymentNotSentError } from './errors';
 import { replaceCheckoutBy } from './leave-checkout';
 
-export const PAYMENT_UNKNOWN_TOAST = 'payment-unknown';
+const PAYMENT_UNKNOWN_TOAST = 'payment-unknown';
 export const PAYMENT_UNKNOWN_TITLE = 'Your payment may still be going through';
 export const PAYMENT_UNKNOWN_TEXT = 'Check your payment history before you pay again.';
 export const PAYMENT_FAILED_TITLE = 'Your payment was not made';
@@ -31,16 +31,16 @@ export interface FailedPayment {
   navigateTo: (routeName: PlainRouteName) => void;
   navigation?: unknown;
   dispatch: AppDispatch;
-  /** The no-funds screen takes the place of the checkout instead of standing on it. */
+  /** The no-funds screen replaces the checkout screens instead of being stacked on them. */
   resetNavigationForNoFunds?: boolean;
 }
 
-// It stays until it is read, but not for the next member.
+// The toast has no time limit, and the next member must not see it.
 on('onSessionEnded', () => toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST));
 
-/** A failure in words. After a lost answer the words stay until the member has read them. */
+/** Shows a failure as a toast. The one for an unknown outcome stays until it is dismissed. */
 export function showPaymentFailure(error: unknown): void {
-  if (error instanceof PaymentUnderWayError) return;
+  if (error instanceof PaymentNotSentError) return;
   if (isV2PaymentMayBeProcessingError(error)) {
     toastPresenter.show(
       {
@@ -49,7 +49,7 @@ export function showPaymentFailure(error: unknown): void {
         title: PAYMENT_UNKNOWN_TEXT,
         showClose: true,
         onPress() {
-          // It would lie over the newest payment, which is what the member goes there to see.
+          // It would cover the newest payment in the list.
           toastPresenter.dismiss(PAYMENT_UNKNOWN_TOAST);
           navigate('PaymentHistory');
         },
@@ -65,16 +65,19 @@ export function showPaymentFailure(error: unknown): void {
   });
 }
 
-/** All that a member is told of a failed payment. A payment like a pending one is the caller's to ask about. */
+/** Presents every failed payment except a pending duplicate, which the caller handles first. */
 export function handlePaymentError(failed: FailedPayment): void {
   const { e, amount, account, pointAmount: points = 0, navigateTo, dispatch, resetNavigationForNoFunds } = failed;
-  if (!isInsufficientFunds(e) || !account) {
-    showPaymentFailure(e);
-    // What has become of it stands on the rent tab; a pay button here would ask for a second payment.
-    if (isV2PaymentMayBeProcessingError(e)) navigateTo('RentHome');
+  if (isV2PaymentMayBeProcessingError(e)) {
+    // The rent tab shows the open attempt and looks it up; a pay button here would invite a second payment.
+    navigateTo('RentHome');
     return;
   }
-  // Signed out meanwhile: amount and account are for the member's eyes.
+  if (!isInsufficientFunds(e) || !account) {
+    showPaymentFailure(e);
+    return;
+  }
+  // After a logout the next member must not see the amount or the account.
   if (!isAuthenticatedSelector(getStore().getState())) return;
   const { netPaymentAmount, isRentCreditLeftOut } = failed;
   dispatch(paymentRefusedForFunds({ amount, accountId: account.id, points, netPaymentAmount, isRentCreditLeftOut }));

@@ -16,7 +16,7 @@ import { presentedToasts } from '@kit/toasts/presenter';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { PaymentMayBeProcessingError, PaymentUnderWayError, PendingPaymentExistsError } from './errors';
+import { PaymentMayBeProcessingError, PaymentNotSentError, PendingPaymentExistsError } from './errors';
 import { handlePaymentError } from './handle-payment-error';
 import { useRefusedPayment } from './use-refused-payment';
 import { useRentPaymentQuote } from './use-rent-payment-quote';
@@ -47,6 +47,9 @@ beforeEach(() => {
   paid = [];
   answers = {
     '/loyalty/credits/rent': { totalValue: 40 },
+    '/loyalty/points/conversion': { pointsValue: 5.5 },
+    '/payment/tenant-ledger': { total: 2140, charges: [] },
+    '/payment/history/v2': { payments: [], processingPaymentRequests: [] },
     '/payment/rent/fee-schedule': ({ chargeAmount }: { chargeAmount: number }) => ({
       feeSchedule: [],
       walletFeeSchedule: [
@@ -56,7 +59,7 @@ beforeEach(() => {
   };
   const post = async ({ body }: FetcherRequest) => {
     paid.push(body);
-    return { data: { id: 'p1' } };
+    return { data: { id: 'p1', status: 'Processing' } };
   };
   store = createAppStore({ fetcher: { get: answer, post }, handleError: () => {} } as unknown as ThunkExtra);
   setStore(store);
@@ -137,9 +140,9 @@ describe('what a member is told', () => {
       'Your payment was not made. Your card expired',
     ]);
     expect(told({ code: 'X', status: 500, message: 'stack trace' })[0]).toMatch(/Nothing was charged/);
-    expect(told(new PaymentMayBeProcessingError())[0]).toMatch(/may still be going through.*payment history/);
+    expect(told(new PaymentMayBeProcessingError())).toEqual([]);
     expect(navigateTo).toHaveBeenCalledWith('RentHome');
-    expect(told(new PaymentUnderWayError())).toEqual([]);
+    expect(told(new PaymentNotSentError())).toEqual([]);
   });
 
   test('too little money leads to another account, with what was refused', () => {
@@ -180,8 +183,10 @@ test('a yes to a repeated payment counts for one submission', () => {
 
 test('a yes that is pressed twice is none for the next payment', async () => {
   const { result } = renderHook(() => useRefusedPayment({ openWarningSheet: () => {} }), { wrapper });
+  answers['/loyalty/credits/rent'] = { totalValue: 0 };
   const refuse = () => act(() => void store.dispatch(paymentRefusedForFunds({ amount: 70, accountId: 32, points: 0 })));
   refuse();
+  await waitFor(() => expect(result.current.totalFor(bank)).toBeDefined());
   await act(async () => {
     result.current.prepareForceRetry();
     const paying = result.current.payFrom(bank);
@@ -189,6 +194,7 @@ test('a yes that is pressed twice is none for the next payment', async () => {
     await paying;
   });
   refuse();
+  await waitFor(() => expect(result.current.totalFor(bank)).toBeDefined());
   await act(() => result.current.payFrom(bank));
   const forced = (paid as { forcePaymentInitiation?: true }[]).map((body) => body.forcePaymentInitiation);
   expect(forced).toEqual([true, undefined]);
@@ -201,10 +207,14 @@ test('another account pays what one had too little money for, once', async () =>
   const other = bank;
   expect(result.current.totalFor(other)).toBeUndefined();
   await waitFor(() => expect(result.current.totalFor(other)).toBeCloseTo(2155.845));
+  // Rent credit has appeared since: the first press only updates the total.
+  await act(() => result.current.payFrom(other));
+  expect(paid).toEqual([]);
+  await waitFor(() => expect(result.current.totalFor(other)).toBeCloseTo(2115.445));
   await act(() => Promise.all([result.current.payFrom(other), result.current.payFrom(other)]));
   expect(paid).toEqual([
     expect.objectContaining({ amount: 2140, accountId: 31, pointAmount: 1000, desiredUnitUuid: 'home' }),
   ]);
-  expect(selectPaymentReceipt(store.getState())).toMatchObject({ netPaymentAmount: 2134.5, paymentAmount: 2140 });
+  expect(selectPaymentReceipt(store.getState())).toMatchObject({ netPaymentAmount: 2094.5, paymentAmount: 2140 });
   expect(result.current).toMatchObject({ refused: undefined, isSubmitting: false });
 });

@@ -1,9 +1,10 @@
 import { useGuardedFlag } from '@app/teams/payments/features/pay-rent/engine/use-guarded-flag';
 import { trackPaymentEvent } from '@app/teams/payments/features/pay-rent/events';
 import { useDuplicatePaymentDetection } from '@app/teams/payments/features/pay-rent/use-duplicate-payment-detection';
+import { usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { RentPaymentEvents } from '@core/constants/analytics-events/payments-housing-events';
-import { selectRefusedPayment } from '@core/features/payment/state';
+import { paymentRefusedForFunds, selectRefusedPayment } from '@core/features/payment/state';
 import { feeAmountsOf } from '@core/features/payment-fees/rules';
 import { inNetworkSelector, selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -14,7 +15,7 @@ import { useSelector } from 'react-redux';
 import { PendingPaymentExistsError } from './errors';
 import { executeV2Payment } from './execute-payment';
 import { handlePaymentError } from './handle-payment-error';
-import { navigateAndResetToPaymentConfirmation, receiptOf } from './leave-checkout';
+import { navigateAndResetToPaymentConfirmation } from './leave-checkout';
 
 /** The payment that an account had too little money for, and the way to pay it from another one. */
 export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () => void }) {
@@ -23,6 +24,7 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
   const refused = useSelector(selectRefusedPayment);
   const isInNetwork = useSelector(inNetworkSelector);
   const desiredUnitUuid = useSelector(selectUnitUuid);
+  const { totalBalanceValue: balanceDue } = usePaymentButtons();
   const busy = useGuardedFlag();
   const duplicates = useDuplicatePaymentDetection({
     openWarningSheet,
@@ -38,26 +40,29 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
   async function payFrom(account: WalletBankAccount): Promise<void> {
     if (!refused || !busy.raise()) return;
     const { amount, points, isRentCreditLeftOut } = refused;
-    const feeAmount = feeFor(account);
+    const review = { netPaymentAmount: charged, feeAmount: feeFor(account) ?? 0, balanceDue };
     const forcePaymentInitiation = duplicates.consumeForcePaymentInitiation();
     try {
-      const paid = await executeV2Payment({
-        amount,
-        accountId: account.id,
-        payWithPoints: points > 0,
-        usedPoints: points,
-        seonFingerprint: isInNetwork ? await getSeonFingerprint() : undefined,
-        paymentMethodType: 'BANK_ACCOUNT',
-        selectedPaymentMethod: account,
-        isZelkCardV2Selected: false,
-        zelkCashEnabled: false,
-        isRentCreditLeftOut,
-        desiredUnitUuid,
-        forcePaymentInitiation,
-      });
+      const receipt = await executeV2Payment(
+        {
+          amount,
+          accountId: account.id,
+          payWithPoints: points > 0,
+          usedPoints: points,
+          seonFingerprint: isInNetwork ? await getSeonFingerprint() : undefined,
+          paymentMethodType: 'BANK_ACCOUNT',
+          selectedPaymentMethod: account,
+          isZelkCardV2Selected: false,
+          zelkCashEnabled: false,
+          isRentCreditLeftOut,
+          desiredUnitUuid,
+          forcePaymentInitiation,
+          review,
+        },
+        { onPriceChange: ({ netPaymentAmount }) => dispatch(paymentRefusedForFunds({ ...refused, netPaymentAmount })) },
+      );
       trackPaymentEvent(RentPaymentEvents.PAID_RENT);
-      const receipt = { netPaymentAmount: charged, paymentAmount: amount, feeAmount, showV2: true };
-      navigateAndResetToPaymentConfirmation(receiptOf(receipt, paid));
+      navigateAndResetToPaymentConfirmation({ ...receipt, showV2: true });
     } catch (e) {
       if (e instanceof PendingPaymentExistsError) duplicates.handleDuplicatePaymentError(e);
       else handlePaymentError({ ...refused, e, account, pointAmount: points, navigateTo, navigation, dispatch });
@@ -79,7 +84,7 @@ export function useRefusedPayment({ openWarningSheet }: { openWarningSheet: () =
     retryFee: () => void fees.refetch(),
     ...duplicates,
     prepareForceRetry() {
-      // A second press would leave a yes behind for the next payment.
+      // A double press would leave the flag armed for the next payment.
       if (!busy.isRaised()) duplicates.prepareForceRetry();
     },
   };

@@ -1,15 +1,17 @@
 import { useFeeAmount, useNetPaymentAmount } from '@app/teams/payments/features/fees/use-fee-amount';
+import { usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
+import type { PaymentReceipt } from '@core/features/payment/state';
 import { selectPaymentMethod, selectPaymentZelkCashEnabled } from '@core/features/payment-checkout/selectors';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { getStore } from '@core/features/store/current-store';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { isV2PaymentMayBeProcessingError } from './errors';
-import { type ExecutedPayment, executeV2Payment } from './execute-payment';
+import { executeV2Payment } from './execute-payment';
 import { handlePaymentError } from './handle-payment-error';
-import { navigateAndResetToPaymentConfirmation, receiptOf } from './leave-checkout';
+import { navigateAndResetToPaymentConfirmation } from './leave-checkout';
 
 function paymentInStore() {
   const state = getStore().getState();
@@ -33,18 +35,24 @@ function paymentInStore() {
 export function useSubmitOneTimeRentPayment() {
   const { navigateTo, navigation } = useZelkNavigation();
   const { netPaymentAmount } = useNetPaymentAmount();
-  const { netFeeAmount: feeAmount } = useFeeAmount();
+  const { netFeeAmount: feeAmount = 0 } = useFeeAmount();
+  const { totalBalanceValue: balanceDue } = usePaymentButtons();
 
   /** With `skipNavigation` the caller shows the outcome, and gets every failure whose outcome is known. */
   async function submitOneTimeRentPayment({ skipNavigation = false } = {}): Promise<void> {
     const payment = paymentInStore();
-    const receipt = { netPaymentAmount, paymentAmount: payment.amount, feeAmount, showV2: true };
-    let executed: ExecutedPayment;
+    const { selectedPaymentMethod: method } = payment;
+    if (!method) throw new Error('No payment method is selected');
+    let receipt: PaymentReceipt;
     try {
-      executed = await executeV2Payment({ ...payment, seonFingerprint: await getSeonFingerprint() });
+      receipt = await executeV2Payment({
+        ...payment,
+        selectedPaymentMethod: method,
+        seonFingerprint: await getSeonFingerprint(),
+        review: { netPaymentAmount, feeAmount, balanceDue },
+      });
     } catch (e) {
       if (skipNavigation && !isV2PaymentMayBeProcessingError(e)) throw e;
-      const { selectedPaymentMethod: method } = payment;
       handlePaymentError({
         e,
         amount: payment.amount,
@@ -58,7 +66,7 @@ export function useSubmitOneTimeRentPayment() {
       });
       return;
     }
-    if (!skipNavigation) navigateAndResetToPaymentConfirmation(receiptOf(receipt, executed));
+    if (!skipNavigation) navigateAndResetToPaymentConfirmation({ ...receipt, showV2: true });
   }
 
   return { submitOneTimeRentPayment };

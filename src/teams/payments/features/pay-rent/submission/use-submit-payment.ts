@@ -1,68 +1,86 @@
+import { useFeeAmount } from '@app/teams/payments/features/fees/use-fee-amount';
+import { usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { deriveRentPaymentMethodArgs } from '@core/features/pay-rent/method-args';
+import { pointsApplied } from '@core/features/payment-checkout/actions';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { selectUnitUuid } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { RootState } from '@core/features/store/slices';
 import { bankAccountsSelector } from '@core/features/wallet/selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod, getVenmoFundingSourceForPayment } from '@core/features/wallet/venmo';
-import { convertCentsToDollarTyped } from '@core/services/format/money';
+import { asDollars, convertCentsToDollarTyped } from '@core/services/format/money';
 import { useSelector } from 'react-redux';
-import { type ExecutePaymentArguments, executeV2Payment } from './execute-payment';
+import { type ExecuteOptions, executeV2Payment } from './execute-payment';
 import type { RentPaymentQuote } from './use-rent-payment-quote';
 
-interface Options {
+interface Options extends Pick<ExecuteOptions, 'withProgress'> {
   /** Take it from `consumeForcePaymentInitiation`. */
   forcePaymentInitiation?: boolean;
 }
 
+type Quote = Omit<RentPaymentQuote, 'pointsCashValue' | 'rentCreditAmount' | 'zelkCashAmount'>;
+
 const selectDefaultBankAccountId = (state: RootState) =>
   bankAccountsSelector(state).find(({ defaultAccount }) => defaultAccount)?.id;
 
-function methodFields(method: WalletAccount, chargedAmount: number, defaultBankAccountId?: number) {
-  const args = deriveRentPaymentMethodArgs(method, defaultBankAccountId);
-  return {
-    ...(args as NonNullable<typeof args>),
-    selectedPaymentMethod: method,
-    isZelkCardV2Selected: args?.paymentMethodType === 'ZELK_MASTERCARD_V2',
-    venmoFundingSource: checkIsVenmoPaymentMethod(method)
-      ? getVenmoFundingSourceForPayment(method, chargedAmount)
-      : undefined,
+/** Pays the quote that was on screen when the member pressed pay. */
+export function useSubmitRentPayment() {
+  const dispatch = useAppDispatch();
+  const defaultBankAccountId = useSelector(selectDefaultBankAccountId);
+  const { totalBalanceValue: balanceDue } = usePaymentButtons();
+
+  return async (quote: Quote, { forcePaymentInitiation, withProgress }: Options = {}) => {
+    const { method, points, netPaymentAmount, feeAmount } = quote;
+    const methodArgs = deriveRentPaymentMethodArgs(method, defaultBankAccountId);
+    return executeV2Payment(
+      {
+        amount: quote.amount,
+        payWithPoints: points > 0,
+        usedPoints: points,
+        zelkCashEnabled: quote.zelkCashEnabled,
+        isRentCreditLeftOut: quote.isRentCreditLeftOut,
+        desiredUnitUuid: quote.unitUuid,
+        ...methodArgs,
+        paymentMethodType: methodArgs?.paymentMethodType,
+        selectedPaymentMethod: method,
+        isZelkCardV2Selected: methodArgs?.paymentMethodType === 'ZELK_MASTERCARD_V2',
+        venmoFundingSource: checkIsVenmoPaymentMethod(method)
+          ? getVenmoFundingSourceForPayment(method, netPaymentAmount)
+          : undefined,
+        forcePaymentInitiation,
+        seonFingerprint: await getSeonFingerprint(),
+        review: { netPaymentAmount, feeAmount, balanceDue },
+      },
+      {
+        withProgress,
+        onPriceChange: ({ pointsCashValue }) =>
+          dispatch(pointsApplied({ points, cashValue: asDollars(pointsCashValue) })),
+      },
+    );
   };
 }
 
-const pay = async (payment: ExecutePaymentArguments) =>
-  executeV2Payment({ ...payment, seonFingerprint: await getSeonFingerprint() });
-
-/** Pays the quote that was on screen when the member pressed pay. */
-export function useSubmitRentPayment() {
-  const defaultBankAccountId = useSelector(selectDefaultBankAccountId);
-  return (quote: RentPaymentQuote, { forcePaymentInitiation }: Options = {}) =>
-    pay({
-      amount: quote.amount,
-      payWithPoints: quote.points > 0,
-      usedPoints: quote.points,
-      zelkCashEnabled: quote.zelkCashEnabled,
-      isRentCreditLeftOut: quote.isRentCreditLeftOut,
-      desiredUnitUuid: quote.unitUuid,
-      forcePaymentInitiation,
-      ...methodFields(quote.method, quote.netPaymentAmount, defaultBankAccountId),
-    });
-}
-
-/** Pays rent outside the network by a check that is mailed. */
+/** Pays what the payment form holds with the given method; used for rent by mailed check. */
 export function useSubmitCheckPayment() {
+  const submitRent = useSubmitRentPayment();
   const form = usePaymentForm();
+  const { netFeeAmount = 0 } = useFeeAmount();
   const unitUuid = useSelector(selectUnitUuid);
-  const defaultBankAccountId = useSelector(selectDefaultBankAccountId);
-  return (method: WalletAccount, { forcePaymentInitiation }: Options = {}) =>
-    pay({
-      amount: convertCentsToDollarTyped(form.paymentAmountInCents),
-      payWithPoints: form.payWithPoints > 0,
-      usedPoints: form.payWithPoints,
-      zelkCashEnabled: form.zelkCashEnabled,
-      desiredUnitUuid: unitUuid,
-      forcePaymentInitiation,
-      ...methodFields(method, convertCentsToDollarTyped(form.netPaymentAmountInCents), defaultBankAccountId),
-    });
+  const isRentCreditLeftOut = useSelector((state: RootState) => state.paymentCheckout.isRentCreditLeftOut);
+  return (method: WalletAccount, options?: Options) =>
+    submitRent(
+      {
+        amount: convertCentsToDollarTyped(form.paymentAmountInCents),
+        points: form.payWithPoints,
+        netPaymentAmount: convertCentsToDollarTyped(form.netPaymentAmountInCents),
+        feeAmount: netFeeAmount,
+        method,
+        zelkCashEnabled: form.zelkCashEnabled,
+        isRentCreditLeftOut,
+        unitUuid,
+      },
+      options,
+    );
 }

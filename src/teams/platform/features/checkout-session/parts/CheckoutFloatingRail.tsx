@@ -11,43 +11,62 @@ import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/ca
 import { useAppDispatch } from '@core/features/store/hooks';
 import { reportError } from '@core/services/errors/report-error';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
-import { useSubmission } from '@core/services/submission/submission';
-import { checkoutApi } from '@core/services-query/checkout';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { checkoutApi, REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { useState } from 'react';
+import { confirmationName } from '../confirmation';
 import { useOpenSession } from '../open-session';
 
 interface Props {
   session: CheckoutSession;
   onSuccess: () => void;
-  /** True from the press until it is known whether the order went through. */
-  onUncertain?: (isUncertain: boolean) => void;
 }
 
-/**
- * Confirms the order. One order has one idempotency key, until the service has plainly refused it: after a lost answer
- * the next press asks for the same order again and can't buy it twice.
- */
-export function CheckoutFloatingRail({ session, onSuccess, onUncertain }: Props) {
+/** Confirms the order. It keeps one idempotency key until the service refuses it, so a retry can't buy it twice. */
+export function CheckoutFloatingRail({ session, onSuccess }: Props) {
   const dispatch = useAppDispatch();
   const copy = useCheckoutCopyFor(CHECKOUT_COPY_SECTION.ACTIONS, DEFAULT_ACTIONS_COPY);
   const { data, whenSettled } = useOpenSession();
   const [error, setError] = useState<string>();
-  const [isChecking, setIsChecking] = useState(false);
   const [isConfirmed, setIsConfirmed] = useState(false);
   const { id: sessionId } = session;
   const summary = session.uiComponents.find(({ type }) => type === 'PAYMENT_SUMMARY');
   const totalOf = (order: SessionData) => (summary ? getCheckoutTotalSummary(order, summary.config).totalCents : 0);
   const totalCents = totalOf(data);
 
-  const { isSubmitting, submit } = useSubmission({
-    name: `checkout-session:${sessionId}`,
+  const refetchSession = () =>
+    dispatch(
+      checkoutApi.endpoints.getCheckoutSession.initiate({ sessionId }, { forceRefetch: true, subscribe: false }),
+    );
+
+  /** The confirmation has no body, so the service charges whatever the order is by then. */
+  async function recheck() {
+    const settled = await whenSettled();
+    if (settled.kind === 'unknown') throw new Error('The checkout session could not be read');
+    if (settled.kind === 'ended') return copy.endedBody;
+    return settled.kind === 'changed' || totalOf(settled.data) !== totalCents ? copy.changedBody : undefined;
+  }
+
+  const { isSubmitting, openAttempts, submit } = useSubmission({
+    name: confirmationName(sessionId),
+    recheck,
     send: (order: { sessionId: string }, { idempotencyKey }) =>
       dispatch(
         checkoutApi.endpoints.confirmCheckoutSession.initiate({ ...order, idempotencyKey }, { track: false }),
       ).unwrap(),
-    isRefusal: shouldRotateCheckoutIdempotencyKey,
+    readAnswer: acceptAnyAnswer,
+    readError: (failure) => (shouldRotateCheckoutIdempotencyKey(failure) ? 'refused' : 'unknown'),
+    async lookUp() {
+      const current = await refetchSession().unwrap();
+      return current.status === 'COMPLETED' || current.status === 'CAPTURED' ? current : undefined;
+    },
+    onAccepted: () => dispatch(checkoutApi.util.invalidateTags(REWARD_BALANCE_TAGS)),
+    hasOwnUnknownMessage: true,
   });
+  // After a reload the error is gone, but the attempt is still open.
+  const message = error ?? (openAttempts.length > 0 && !isSubmitting ? copy.errorBody : undefined);
 
   function fail(failure: ZelkErrorDetails) {
     setIsConfirmed(false);
@@ -56,31 +75,14 @@ export function CheckoutFloatingRail({ session, onSuccess, onUncertain }: Props)
       reportError(failure, { tags: { component: 'CheckoutFloatingRail', action: 'confirm' } });
     }
     setError(getCheckoutErrorMessage(failure, copy.errorBody));
-    // A refusal may be about an order that looks different by now, and the next attempt is a new one.
-    if (shouldRotateCheckoutIdempotencyKey(failure)) {
-      void dispatch(
-        checkoutApi.endpoints.getCheckoutSession.initiate({ sessionId }, { forceRefetch: true, subscribe: false }),
-      );
-    }
-  }
-
-  /** The member pays what they pressed for: the total that was shown may have been worked out here. */
-  async function findObstacle(): Promise<string | undefined> {
-    setIsChecking(true);
-    const settled = await whenSettled();
-    setIsChecking(false);
-    if (settled.kind === 'unknown') return copy.uncheckedBody;
-    return settled.kind === 'changed' || totalOf(settled.data) !== totalCents ? copy.changedBody : undefined;
+    // The order may have changed or ended.
+    if (shouldRotateCheckoutIdempotencyKey(failure)) void refetchSession();
   }
 
   async function confirm() {
     setError(undefined);
-    const obstacle = await findObstacle();
-    if (obstacle) return setError(obstacle);
-    onUncertain?.(true);
     const outcome = await submit({ sessionId });
-    if (outcome.kind === 'busy') return;
-    onUncertain?.(outcome.kind === 'unknown');
+    if (outcome.kind === 'busy' || outcome.kind === 'stopped') return;
     if (outcome.kind !== 'accepted') return fail(outcome.error);
     setIsConfirmed(true);
     onSuccess();
@@ -89,8 +91,8 @@ export function CheckoutFloatingRail({ session, onSuccess, onUncertain }: Props)
   return (
     <ConfirmButton
       content={totalCents > 0 ? `${copy.pay} ${formatCurrencyFromCents(totalCents)}` : copy.confirm}
-      error={error}
-      isLoading={isSubmitting || isChecking}
+      error={message}
+      isLoading={isSubmitting}
       isDisabled={isConfirmed}
       onPress={() => void confirm()}
     />

@@ -21,6 +21,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { closeTargetOf } from '../close-target';
+import { useIsConfirmationOpen } from '../confirmation';
 import { OpenSessionProvider } from '../open-session';
 import { CheckoutFloatingRail } from '../parts/CheckoutFloatingRail';
 import { CheckoutSkeleton } from '../parts/CheckoutSkeleton';
@@ -48,7 +49,6 @@ function CheckoutSessionScreenInner() {
   const isConfigured = useSelector(isConfiguredSelector);
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   const mayRead = useSelector(selectIsCheckoutGuest) || isAuthenticated;
-  const [isUncertain, setIsUncertain] = useState(false);
   const [isLeaving, setIsLeaving] = useState(false);
 
   const isAsked = mayRead && sessionId !== '';
@@ -59,6 +59,8 @@ function CheckoutSessionScreenInner() {
     error,
     refetch,
   } = useGetCheckoutSessionQuery({ sessionId }, { skip: !isAsked, refetchOnMountOrArgChange: true });
+
+  const isConfirmationOpen = useIsConfirmationOpen(sessionId, session?.status);
 
   // A method that was added meanwhile is offered at once.
   useFocusEffect(() => {
@@ -73,7 +75,7 @@ function CheckoutSessionScreenInner() {
     else goBack();
   }
 
-  const handleClose = () => (session?.status === 'OPEN' && isUncertain ? setIsLeaving(true) : leave());
+  const handleClose = () => (isConfirmationOpen ? setIsLeaving(true) : leave());
 
   if (isConfigured && !mayRead) {
     const successParams = { screenName: 'CheckoutSession', params };
@@ -113,13 +115,7 @@ function CheckoutSessionScreenInner() {
         title={copy.title}
         leave="close"
         onLeave={handleClose}
-        confirm={
-          <CheckoutFloatingRail
-            session={session}
-            onSuccess={() => triggerHaptic('notificationSuccess')}
-            onUncertain={setIsUncertain}
-          />
-        }
+        confirm={<CheckoutFloatingRail session={session} onSuccess={() => triggerHaptic('notificationSuccess')} />}
       >
         <SessionSections />
       </ReviewPage>

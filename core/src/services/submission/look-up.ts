@@ -1,0 +1,53 @@
+import { handleError } from '@core/services/errors/handle-error';
+import { closeAttempt, getOpenAttempts } from './open-attempts';
+import { judgeAnswer } from './outcome';
+import type { LookUpOptions, OpenAttempt } from './types';
+
+/** A slow request can still reach the service this long after it was sent; until then "not found" proves nothing. */
+export const IN_FLIGHT_MS = 2 * 60 * 1000;
+
+export interface ResolvedAttempt<Answer> {
+  attempt: OpenAttempt;
+  verdict: 'accepted' | 'refused';
+  answer?: Answer;
+}
+
+export async function notifyAccepted<Answer>({ name, onAccepted }: LookUpOptions<Answer>, answer: Answer | undefined) {
+  try {
+    await onAccepted?.(answer);
+  } catch (err) {
+    handleError({ err, tags: { operationId: `${name}:onAccepted` } });
+  }
+}
+
+async function resolveAttempt<Answer>(
+  { lookUp, readAnswer }: LookUpOptions<Answer>,
+  attempt: OpenAttempt,
+): Promise<ResolvedAttempt<Answer> | undefined> {
+  if (!lookUp) return undefined;
+  const mayStillArrive = Date.now() - attempt.lastSentAt < IN_FLIGHT_MS;
+  try {
+    const answer = await lookUp(attempt);
+    if (answer === undefined) return mayStillArrive ? undefined : { attempt, verdict: 'refused' };
+    const verdict = judgeAnswer(answer, readAnswer);
+    return verdict === 'unknown' ? undefined : { attempt, verdict, answer };
+  } catch {
+    // The request has reported its own failure; the attempt stays open.
+    return undefined;
+  }
+}
+
+/** Looks up the open attempts, then closes and returns those whose outcome is now known. Never rejects. */
+export async function resolveOpenAttempts<Answer>(options: LookUpOptions<Answer>): Promise<ResolvedAttempt<Answer>[]> {
+  const results = await Promise.all(getOpenAttempts(options.name).map((attempt) => resolveAttempt(options, attempt)));
+  const wasSentAgain = ({ idempotencyKey, lastSentAt }: OpenAttempt) =>
+    getOpenAttempts(options.name).some((now) => now.idempotencyKey === idempotencyKey && now.lastSentAt > lastSentAt);
+  const resolved = results
+    .filter((result) => result !== undefined)
+    .filter(({ attempt, verdict }) => verdict === 'accepted' || !wasSentAgain(attempt));
+  for (const { attempt, verdict, answer } of resolved) {
+    closeAttempt(attempt.idempotencyKey);
+    if (verdict === 'accepted') void notifyAccepted(options, answer);
+  }
+  return resolved;
+}

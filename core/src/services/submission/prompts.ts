@@ -1,0 +1,41 @@
+import { on } from '@core/services/events/event-bus';
+import type { OpenAttempt } from './types';
+
+/** What a submission has to tell or ask the member. One host near the app's root shows it. */
+export type SubmissionPrompt =
+  /** The only question: send `summary` although `earlier` may have gone through? */
+  | { kind: 'earlier-open'; earlier: OpenAttempt; summary?: string }
+  | { kind: 'earlier-accepted'; earlier: OpenAttempt }
+  | { kind: 'changed'; message: string; earlier?: OpenAttempt }
+  | { kind: 'recheck-failed'; earlier?: OpenAttempt }
+  | { kind: 'unknown'; summary?: string };
+
+let current: { prompt: SubmissionPrompt; resolve: (isConfirmed: boolean) => void } | undefined;
+const listeners = new Set<() => void>();
+
+function setCurrent(next: typeof current) {
+  current = next;
+  for (const listener of [...listeners]) listener();
+}
+
+export const getPrompt = () => current?.prompt;
+
+export function answerPrompt(isConfirmed: boolean) {
+  if (!current) return;
+  current.resolve(isConfirmed);
+  setCurrent(undefined);
+}
+
+/** Resolves to whether the member chose to continue. Without a host, or when replaced by another prompt, they didn't. */
+export function showPrompt(prompt: SubmissionPrompt): Promise<boolean> {
+  answerPrompt(false);
+  if (listeners.size === 0) return Promise.resolve(false);
+  return new Promise((resolve) => setCurrent({ prompt, resolve }));
+}
+
+export function subscribeToPrompts(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+on('onSessionEnded', () => answerPrompt(false));

@@ -1,0 +1,77 @@
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import type { IDEMPOTENCY_KEY } from './sent-requests';
+
+/** What an answer or an error says about a submission. */
+export type Verdict = 'accepted' | 'refused' | 'unknown';
+
+/** Handed to `send`. A retry of the same content gets the same key until the outcome is known. */
+export interface Attempt {
+  idempotencyKey: string;
+  /** For `extraHeaders`, where the service takes the key from a header. */
+  headers: Record<typeof IDEMPOTENCY_KEY, string>;
+  /**
+   * Returns the value that the attempt's first request was given, so that a retry has an identical body (a device
+   * fingerprint changes between presses). The value is stored on the device: no secrets.
+   */
+  pin<Value extends object>(value: Value): Value;
+  /** Call right before sending through anything but the fetcher (the card vault). */
+  markSent(): void;
+}
+
+/** An attempt without a known outcome. It is stored on the device, so it survives a reload. */
+export interface OpenAttempt {
+  name: string;
+  idempotencyKey: string;
+  contentHash: string;
+  /** The result of `describe`. */
+  summary?: string;
+  pinned?: object;
+  openedAt: number;
+  lastSentAt: number;
+  /** The member was told of it and chose to submit something else. */
+  isAcknowledged?: boolean;
+}
+
+/** The part of a submission that is enough to find out what became of an open attempt. */
+export interface LookUpOptions<Answer> {
+  /** One submission at a time runs under this name: `rent-payment`, `gift-card:${cardId}`. */
+  name: string;
+  /** Judges the body of a 2xx answer or of a look-up. Throwing counts as "unknown". See also `acceptAnyAnswer`. */
+  readAnswer: (answer: Answer) => Verdict;
+  /** Finds an attempt on the service without sending it again: its record, or `undefined` if there is none. */
+  lookUp?: (attempt: OpenAttempt) => Promise<Answer | undefined>;
+  /** Refetches and tracking, also after a successful look-up. A failure here is reported and changes nothing. */
+  onAccepted?: (answer: Answer | undefined) => unknown;
+}
+
+export interface SubmissionOptions<Content, Answer> extends LookUpOptions<Answer> {
+  /** Sends the request. For retries inside one request, give the fetcher `retryCount` and `attempt.headers`. */
+  send: (content: Content, attempt: Attempt) => Promise<Answer>;
+  /** Names the content for the member: "$2,143.00 with Visa ··9910". Stored on the device while the attempt is open. */
+  describe?: (content: Content) => string;
+  /**
+   * Reads price, balance and availability again right before sending. If anything differs from the review, it updates
+   * the screen and returns a sentence saying what changed. Then, or if it rejects, nothing is sent.
+   */
+  recheck?: (content: Content) => Promise<string | undefined>;
+  /** Overrides how an HTTP error is judged, e.g. a 504 that counts as accepted. `undefined` keeps the default. */
+  readError?: (error: ZelkErrorDetails) => Verdict | undefined;
+  /** How often to send again, under the same key, while the outcome is unknown. Default 0. */
+  resends?: number;
+  /** For a service that wants one key for a whole flow, refusals included: `useState(randomUuid)`. */
+  flowKey?: string;
+  /** The screen has its own message for an unknown outcome, so the shared sheet stays closed. */
+  hasOwnUnknownMessage?: boolean;
+}
+
+export type Outcome<Answer> =
+  /** `isEarlier`: an earlier press of the same content may have done it. No `answer` if `readError` accepted it. */
+  | { kind: 'accepted'; answer: Answer | undefined; isEarlier: boolean }
+  /** Nothing was carried out. The screen shows the error. */
+  | { kind: 'refused'; error: ZelkErrorDetails }
+  /** It may have been carried out. Never call it a failure. */
+  | { kind: 'unknown'; error: ZelkErrorDetails }
+  /** Nothing was sent, and the member has been told why. The screen stays as it is. */
+  | { kind: 'stopped' }
+  /** A second press while the first is running. Ignore it. */
+  | { kind: 'busy' };

@@ -1,0 +1,121 @@
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { fetchFeeSchedule } from '@core/features/payment/requests';
+import { mostZelkCash, splitPayment } from '@core/features/payment-checkout/net-payment';
+import { feeAmountsOf, needsFeeSchedule } from '@core/features/payment-fees/rules';
+import { peekRentCreditTotal } from '@core/features/rent-credits/requests';
+import { inNetworkSelector } from '@core/features/residence/selectors';
+import { getStore } from '@core/features/store/current-store';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { asCents, asDollars, type Cents, convertDollarsToCentsTyped, ZERO_CENTS } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
+import { checkoutApi } from '@core/services-query/checkout';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { paymentApi } from '@core/services-query/payment';
+import { fetchPaymentHistory, refreshBalances } from './rent-submission';
+
+/** What the screen showed when the member pressed pay, in dollars. */
+export interface RentReview {
+  /** What the method is charged before the fee. */
+  netPaymentAmount: number;
+  feeAmount: number;
+  /** What was left to pay, not counting payments on their way. */
+  balanceDue: number;
+}
+
+/** What decides the price of a payment. */
+export interface PricedPayment {
+  amount: number;
+  usedPoints: number;
+  zelkCashEnabled: boolean;
+  /** The credit could not be loaded, so the member pays without it. */
+  isRentCreditLeftOut?: boolean;
+  selectedPaymentMethod: WalletAccount;
+}
+
+export interface RentPrice extends Omit<RentReview, 'balanceDue'> {
+  pointsCashValue: number;
+}
+
+const toCents = (dollars = 0) => convertDollarsToCentsTyped(asDollars(dollars));
+
+/** Only a home in the network has a ledger. */
+async function fetchBalanceDue(): Promise<number | undefined> {
+  const { dispatch, getState } = getStore();
+  if (!inNetworkSelector(getState())) return undefined;
+  // The history isn't unwrapped: its last response will do, so that its outage doesn't block rent.
+  const [ledger, history] = await Promise.all([dispatch(tenantLedgerGet()).unwrap(), fetchPaymentHistory()]);
+  const processing = history.data?.processingPaymentRequests ?? [];
+  const processingCents = processing.reduce((sum, { amountCents }) => sum + amountCents, 0);
+  return (toCents(ledger.total) - toCents(ledger.pendingPaymentsTotal) - processingCents) / 100;
+}
+
+async function fetchPointsValue({ usedPoints }: PricedPayment): Promise<Cents> {
+  if (usedPoints <= 0) return ZERO_CENTS;
+  const question = { pointAmount: usedPoints, useCase: ConvertPointsUseCase.RENT_CREDIT };
+  return toCents((await getStore().dispatch(convertPointsToDollars(question)).unwrap()).pointsValue);
+}
+
+async function fetchRentCredit({ isRentCreditLeftOut }: PricedPayment): Promise<Cents> {
+  if (isRentCreditLeftOut) return ZERO_CENTS;
+  return toCents((await getStore().dispatch(peekRentCreditTotal()).unwrap()).totalValue);
+}
+
+async function fetchZelkCash({ amount, zelkCashEnabled, selectedPaymentMethod }: PricedPayment): Promise<Cents> {
+  if (!zelkCashEnabled) return ZERO_CENTS;
+  const amountCents = mostZelkCash(toCents(amount));
+  const question = { useCase: ZelkCashUseCase.RENT, amountCents, creditCardId: Number(selectedPaymentMethod.id) };
+  const { eligibleToUseAmountCents = 0 } = await getStore()
+    .dispatch(checkoutApi.endpoints.getZelkCash.initiate(question, { forceRefetch: true, subscribe: false }))
+    .unwrap();
+  return asCents(Math.min(amountCents, eligibleToUseAmountCents));
+}
+
+/** What the service would charge for the payment right now. */
+export async function fetchRentPrice(payment: PricedPayment): Promise<RentPrice> {
+  const [pointsValueInCents, rentCreditInCents, zelkCashInCents] = await Promise.all([
+    fetchPointsValue(payment),
+    fetchRentCredit(payment),
+    fetchZelkCash(payment),
+  ]);
+  const amountInCents = toCents(payment.amount);
+  const parts = splitPayment({ amountInCents, pointsValueInCents, rentCreditInCents, zelkCashInCents });
+  const amount = parts.netPaymentAmountInCents / 100;
+  const method = payment.selectedPaymentMethod;
+  const schedule = amount > 0 && needsFeeSchedule(true, method) ? await fetchFeeSchedule(amount) : undefined;
+  const { netFeeAmount = 0 } = feeAmountsOf({ amount, isFullPayment: true, method, schedule });
+  // Screens read the fee from the query cache, which would otherwise keep the old one.
+  if (schedule) {
+    const entry = { endpointName: 'getRentFeeSchedule', arg: { chargeAmount: amount }, value: schedule } as const;
+    getStore().dispatch(paymentApi.util.upsertQueryEntries([entry]));
+  }
+  return { netPaymentAmount: amount, feeAmount: netFeeAmount, pointsCashValue: pointsValueInCents / 100 };
+}
+
+export const totalOf = ({ netPaymentAmount, feeAmount }: Omit<RentReview, 'balanceDue'>) =>
+  (toCents(netPaymentAmount) + toCents(feeAmount)) / 100;
+
+/** Says what differs from the review, if anything, and brings the screen up to date. */
+export async function recheckRent(
+  payment: PricedPayment,
+  review: RentReview,
+  onPriceChange?: (price: RentPrice) => void,
+): Promise<string | undefined> {
+  const [balanceDue = review.balanceDue, price] = await Promise.all([fetchBalanceDue(), fetchRentPrice(payment)]);
+  // After a logout nothing of this payment may be written back to the store.
+  if (!isAuthenticatedSelector(getStore().getState())) throw new Error('Signed out during the recheck');
+  const changes: string[] = [];
+  const compare = (subject: string, before: number, now: number) => {
+    if (toCents(before) === toCents(now)) return false;
+    changes.push(`${subject} changed from ${toCurrencyString(before)} to ${toCurrencyString(now)}.`);
+    return true;
+  };
+  compare('Your balance due', review.balanceDue, balanceDue);
+  if (compare('Your total', totalOf(review), totalOf(price))) {
+    onPriceChange?.(price);
+    refreshBalances();
+  }
+  return changes.join(' ') || undefined;
+}

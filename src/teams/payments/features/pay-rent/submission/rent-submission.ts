@@ -1,0 +1,61 @@
+import { isUndone } from '@app/teams/payments/features/pay-rent/duplicate-payments';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import type { PaymentRecord } from '@core/features/payment-history/types';
+import { getRentCreditTotal } from '@core/features/rent-credits/requests';
+import { inNetworkSelector } from '@core/features/residence/selectors';
+import { getStore } from '@core/features/store/current-store';
+import { memberIdSelector } from '@core/features/user/selectors';
+import { identify } from '@core/services/analytics/session-analytics';
+import type { LookUpOptions, Verdict } from '@core/services/submission/types';
+import { paymentHistoryApi } from '@core/services-query/payment-history';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+
+const ACCEPTED_STATUSES = new Set([
+  'Pending',
+  'Processing',
+  'Processed',
+  'Submitted',
+  'Sent',
+  'Success',
+  'Complete',
+  'Completed',
+]);
+
+function readPayment({ id, status = '' }: PaymentRecord): Verdict {
+  if (isUndone(status)) return 'refused';
+  return id && ACCEPTED_STATUSES.has(status) ? 'accepted' : 'unknown';
+}
+
+export const fetchPaymentHistory = () =>
+  getStore().dispatch(
+    paymentHistoryApi.endpoints.getPaymentHistory.initiate({}, { forceRefetch: true, subscribe: false }),
+  );
+
+/** Refetches everything that a payment changes. Each request reports its own failure. */
+export function refreshBalances() {
+  const { dispatch, getState } = getStore();
+  dispatch(
+    paymentHistoryApi.util.invalidateTags([
+      'PaymentHistory',
+      ZelkApiSliceTags.ZELK_CASH as never,
+      ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS as never,
+    ]),
+  );
+  if (inNetworkSelector(getState())) void dispatch(tenantLedgerGet());
+  void dispatch(getRentCreditTotal());
+}
+
+/** How a rent payment's outcome is read and looked up; shared by the checkout and the rent tab. */
+export const rentSubmission: LookUpOptions<PaymentRecord> = {
+  name: 'rent-payment',
+  readAnswer: readPayment,
+  async lookUp({ idempotencyKey }) {
+    const { payments } = await fetchPaymentHistory().unwrap();
+    return payments.find(({ requestId }) => requestId === idempotencyKey);
+  },
+  async onAccepted() {
+    refreshBalances();
+    const memberId = memberIdSelector(getStore().getState());
+    if (memberId) await identify(memberId);
+  },
+};

@@ -1,0 +1,70 @@
+import { type ResolvedAttempt, resolveOpenAttempts } from '@core/services/submission/look-up';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmissionStatus } from '@core/services/submission/use-submission';
+import { useAppState } from '@core/services/utilities/use-app-state';
+import { Box } from '@kit/styles/Box';
+import { Heading, Label, Paragraph } from '@kit/typography/families';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { getNoticeTexts, type NoticeTexts } from './texts';
+
+const POLL_MS = 4000;
+
+const BACKGROUNDS = {
+  open: 'validation/background/warning-container',
+  accepted: 'validation/background/success-container',
+  refused: 'validation/background/warning-container',
+} as const;
+
+interface Props<Answer> extends NoticeTexts {
+  submission: LookUpOptions<Answer>;
+}
+
+/** Polls open attempts while the screen is visible; resolved ones are kept until the member leaves the screen. */
+function usePolledAttempts<Answer>(submission: LookUpOptions<Answer>) {
+  const { openAttempts, isSubmitting } = useSubmissionStatus(submission.name);
+  const isFocused = useIsFocused();
+  const { isAppFocused } = useAppState();
+  const [resolved, setResolved] = useState<ResolvedAttempt<Answer>[]>([]);
+  if (!isFocused && resolved.length > 0) setResolved([]);
+
+  const poll = useEffectEvent(async () => {
+    const found = await resolveOpenAttempts(submission);
+    if (found.length > 0) setResolved((known) => [...known, ...found]);
+  });
+  const shouldPoll = isFocused && isAppFocused && !isSubmitting && openAttempts.length > 0;
+  useEffect(() => {
+    if (!shouldPoll) return;
+    void poll();
+    const timer = setInterval(() => void poll(), POLL_MS);
+    return () => clearInterval(timer);
+  }, [shouldPoll]);
+
+  // By key: two overlapping polls can resolve the same attempt.
+  const entries = [
+    ...resolved.map(({ attempt, verdict }) => ({ attempt, state: verdict })),
+    ...openAttempts.map((attempt) => ({ attempt, state: 'open' as const })),
+  ];
+  return [...new Map(entries.map((entry) => [entry.attempt.idempotencyKey, entry])).values()];
+}
+
+/** For a feature's main screen: says that an attempt is open, also after a reload, and then how it ended. */
+export function OpenAttemptNotice<Answer>({ submission, ...texts }: Props<Answer>) {
+  return usePolledAttempts(submission).map(({ attempt, state }) => {
+    const { title, body } = getNoticeTexts(state, texts);
+    return (
+      <Box
+        key={attempt.idempotencyKey}
+        role="alert"
+        bg={BACKGROUNDS[state]}
+        radius="radius-lg"
+        p="padding-3xl"
+        gap="between-2xs"
+      >
+        <Heading.Xxs>{title}</Heading.Xxs>
+        {attempt.summary ? <Label.Sm>{attempt.summary}</Label.Sm> : null}
+        <Paragraph.Sm>{body}</Paragraph.Sm>
+      </Box>
+    );
+  });
+}
