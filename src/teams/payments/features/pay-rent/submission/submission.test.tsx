@@ -53,7 +53,13 @@ beforeEach(() => {
     '/payment/rent/fee-schedule': ({ chargeAmount }: { chargeAmount: number }) => ({
       feeSchedule: [],
       walletFeeSchedule: [
-        { paymentMethod: 'ACH', chargeType: 'FIXED_AMOUNT', bankAccountId: 31, netFeeAmount: chargeAmount / 100 },
+        {
+          paymentMethod: 'ACH',
+          chargeType: 'PERCENTAGE',
+          feeValue: 1,
+          bankAccountId: 31,
+          netFeeAmount: chargeAmount / 100,
+        },
       ],
     }),
   };
