@@ -20,8 +20,7 @@ function bundleAhead(entry) {
 const ahead = new Map(
   [
     path.join(__dirname, 'platform', 'crash-reporting', 'browser-kit.ahead.ts'),
-    path.join(__dirname, 'design-system', 'screen', 'zod.ahead.ts'),
-    path.join(__dirname, 'travel-core', 'src', 'travelers', 'validation', 'travel-zod.ahead.ts'),
+    path.join(__dirname, 'platform', 'validation', 'zod.ahead.ts'),
   ].map((entry) => [entry, bundleAhead(entry)]),
 );
 

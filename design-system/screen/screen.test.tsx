@@ -1,3 +1,4 @@
+import * as z from '@platform/validation/zod.ahead';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { Text } from 'react-native';
 import { type FormFailure, FormTextField, SubmitButton, useZodForm } from './form';
@@ -5,7 +6,6 @@ import { Page } from './Page';
 import { QueryView } from './QueryView';
 import { ResultPage } from './ResultPage';
 import { AmountRow, RowGroup } from './rows';
-import * as z from './zod.ahead';
 
 test('only titles are headings', () => {
   render(

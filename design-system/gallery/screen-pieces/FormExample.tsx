@@ -1,8 +1,8 @@
+import * as z from '@platform/validation/zod.ahead';
 import { FormSwitchRow } from '../../screen/FormSwitchRow';
 import { FormTextField, SubmitButton, useZodForm } from '../../screen/form';
 import { Page } from '../../screen/Page';
 import { RowGroup } from '../../screen/rows';
-import * as z from '../../screen/zod.ahead';
 
 const schema = z.object({
   name: z.string().trim().min(1, 'Enter your guest’s name'),

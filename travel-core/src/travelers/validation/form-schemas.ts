@@ -1,3 +1,4 @@
+import * as z from '@platform/validation/zod.ahead';
 import type { Itinerary } from '../../flights/types';
 import { travelValidationStrings } from '../../texts/travelers';
 import { PassengerType } from '../enums';
@@ -22,7 +23,6 @@ import {
   redressNumberValidation,
   weightValidation,
 } from './text-rules';
-import * as z from './travel-zod.ahead';
 
 const FIXED_RULES = new Map<string, FieldRule>([
   ['firstName', nameValidation],

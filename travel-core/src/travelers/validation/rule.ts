@@ -1,4 +1,4 @@
-import * as z from './travel-zod.ahead';
+import * as z from '@platform/validation/zod.ahead';
 
 /** The schema of one field. It reports one message and leaves the value as it is. */
 export type FieldRule = z.ZodType<unknown>;

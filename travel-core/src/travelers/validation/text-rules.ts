@@ -1,10 +1,10 @@
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
 import { email } from '@core/services/text/patterns';
+import * as z from '@platform/validation/zod.ahead';
 import { flightLoyaltyProgramValidationStrings, travelValidationStrings as messages } from '../../texts/travelers';
 import { LOYALTY_PROGRAM_PREFIX } from '../loyalty-programs';
 import { getFullName } from '../names';
 import { createFormSchema, createRule, isEmpty, optionalText } from './rule';
-import * as z from './travel-zod.ahead';
 
 /** Letters of any alphabet. Phone keyboards type the curly apostrophe. */
 const NAME = /^[\p{L}\p{M} '‘’-]+$/u;

@@ -8,8 +8,8 @@ import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
-import * as z from '@kit/screen/zod.ahead';
 import { showErrorBanner } from '@kit/toasts/banners';
+import * as z from '@platform/validation/zod.ahead';
 import { WalletNotLoaded } from '../parts/WalletNotLoaded';
 
 const MAX_NAME_LENGTH = 40;
