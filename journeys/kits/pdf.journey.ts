@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { readFile } from 'node:fs/promises';
+import { buildSync } from 'esbuild';
 import { PDFDocument } from 'pdf-lib';
 import { journey } from '../lib/journey.ts';
 
@@ -40,4 +41,25 @@ journey('A statement from the service opens, after a download that failed', asyn
     await app.see('Statement.pdf · 2 pages');
     await app.see('Page 2 of 2');
   }
+});
+
+/** No screen prints such markup, so the kit is bundled and called directly. */
+const PRINT_UNSAFE_MARKUP = `
+  import { html } from './html';
+  import { renderHtml } from './render-html.web';
+  globalThis.printed = renderHtml(html\`<p>Terms</p>
+    <script>parent.document.title = 'ran'</script>
+    <img src="/-/partner/kit-demos/terms" onerror="parent.document.title = 'ran'">
+    <link rel="stylesheet" href="/-/partner/kit-demos/terms">\`).then((bytes) => bytes.length);`;
+
+journey('Printing runs no script and loads no address', async ({ app, page, service }) => {
+  app.expectError(/Content Security Policy|Blocked script execution/);
+  await app.open('/gallery/pdf');
+  const stdin = { contents: PRINT_UNSAFE_MARKUP, resolveDir: `${__dirname}/../../platform/pdf` };
+  const [bundle] = buildSync({ stdin, bundle: true, write: false }).outputFiles;
+  await page.evaluate(bundle?.text ?? '');
+
+  assert.ok(Number(await page.evaluate('printed')) > 0);
+  assert.notEqual(await page.title(), 'ran');
+  assert.deepEqual(await service.requests('GET', '/kit-demos/terms'), []);
 });
