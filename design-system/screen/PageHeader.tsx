@@ -21,7 +21,7 @@ export function PageHeader({ title, leave = 'back', onLeave, action }: PageHeade
   const goBack = useGoBack();
   return (
     <View style={styles.header}>
-      <View style={styles.side}>
+      <View style={styles.left}>
         {leave !== 'none' && <LeaveButton closes={leave === 'close'} onPress={onLeave ?? goBack} />}
       </View>
       <ScreenTitleContext value={true}>
@@ -29,10 +29,14 @@ export function PageHeader({ title, leave = 'back', onLeave, action }: PageHeade
           {title}
         </Heading.Xs>
       </ScreenTitleContext>
-      <View style={[styles.side, styles.right]}>{action && <View>{action}</View>}</View>
+      <View style={styles.right}>
+        <View style={styles.action}>{action}</View>
+      </View>
     </View>
   );
 }
+
+const BUTTON_WIDTH = 44;
 
 const styles = StyleSheet.create({
   header: {
@@ -44,7 +48,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: LAYOUT.toolbar['margin-small'],
   },
   /** Both sides share the free space, which centers the title; a wide action pushes it instead of covering it. */
-  side: { flexGrow: 1, flexShrink: 0, minWidth: 44, flexDirection: 'row' },
-  right: { justifyContent: 'flex-end' },
+  left: { flexGrow: 1, flexBasis: BUTTON_WIDTH, flexDirection: 'row' },
+  right: { flexGrow: 1, flexDirection: 'row', justifyContent: 'flex-end' },
+  action: { minWidth: BUTTON_WIDTH, flexDirection: 'row', justifyContent: 'flex-end' },
   title: { flexShrink: 1, textAlign: 'center' },
 });
