@@ -57,6 +57,8 @@ const plugins: ExpoConfig['plugins'] = [
   ],
   ['expo-image-picker', { photosPermission: 'Choose photos to send with your request.', microphonePermission: false }],
   ['expo-calendar', { calendarPermission: 'Zelk adds your bookings to your calendar.', remindersPermission: false }],
+  // Android's map needs a key; iOS uses the system's own.
+  ['react-native-maps', { androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY }],
   ['expo-secure-store', { faceIDPermission: false }],
   // The store takes no app any more that names the older format, and cards are read without it.
   [

@@ -18,6 +18,10 @@ const transformed = [
   '@reduxjs/toolkit',
   'react-redux',
   'centrifuge',
+  'supercluster',
+  'kdbush',
+  'rbush',
+  'quickselect',
 ];
 
 module.exports = {

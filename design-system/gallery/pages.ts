@@ -82,6 +82,7 @@ export const pages: GalleryPage[] = [
     load: () => import('./surfaces/InlineSheet'),
     isFullScreen: true,
   },
+  { family: 'map', title: 'Map', group: 'Surfaces', load: () => import('./kits/MapPage') },
   { family: 'toasts', title: 'Toasts', group: 'Surfaces', load: () => import('./surfaces/Toasts') },
   {
     family: 'page',

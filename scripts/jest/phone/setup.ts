@@ -12,6 +12,7 @@ jest.mock('expo-notifications', () => ({
   clearLastNotificationResponse: () => {},
   addNotificationResponseReceivedListener: () => ({ remove() {} }),
 }));
+jest.mock('react-native-maps', () => require('./react-native-maps'));
 jest.mock('react-native-passkeys', () => ({ isSupported: () => false }));
 jest.mock('@react-native-community/datetimepicker', () => ({
   __esModule: true,

@@ -23,6 +23,7 @@ export const platformRoutes = table(
   'SelectAPIHost',
   'PlacementTest',
   'Playground',
+  'PlaceSearchDemo',
   'InlineSheetSpike',
   'DiningCheckoutWebview',
   'Loading',

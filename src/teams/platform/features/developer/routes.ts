@@ -10,6 +10,7 @@ declare module '@core/services/navigation/route-params' {
     TeamSettings: undefined;
     InlineSheetSpike: undefined;
     Playground: undefined;
+    PlaceSearchDemo: undefined;
     test: undefined;
   }
 }
@@ -23,6 +24,7 @@ function listScreens(load: () => Promise<typeof Screens>): RouteEntry[] {
     { name: 'TeamSettings', getComponent: screen('TeamSettingsScreen') },
     { name: 'InlineSheetSpike', getComponent: screen('InlineSheetSpikeScreen') },
     { name: 'Playground', getComponent: screen('PlaygroundScreen') },
+    { name: 'PlaceSearchDemo', getComponent: screen('PlaceSearchScreen') },
     { name: 'test', getComponent: screen('TestScreen') },
   ];
 }

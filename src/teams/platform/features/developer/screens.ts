@@ -2,6 +2,7 @@
 export { PerformanceDashboard } from '../performance-dashboard/PerformanceDashboard';
 export { DevOptionsScreen } from './screens/DevOptionsScreen';
 export { InlineSheetSpikeScreen } from './screens/InlineSheetSpikeScreen';
+export { PlaceSearchScreen } from './screens/PlaceSearchScreen';
 export { PlaygroundScreen } from './screens/PlaygroundScreen';
 export { SelectAPIHostScreen } from './screens/SelectAPIHostScreen';
 export { TeamSettingsScreen } from './screens/TeamSettingsScreen';

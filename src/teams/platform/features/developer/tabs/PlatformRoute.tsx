@@ -10,6 +10,7 @@ import { SearchBarContainer, SearchBarTextInput } from '../parts/SearchBar';
 const screens: { name: PlainRouteName; title: string; note: string }[] = [
   { name: 'Playground', title: 'Playground', note: 'Follow a link as if it came from outside' },
   { name: 'InlineSheetSpike', title: 'Inline sheet', note: 'A sheet over the home tabs' },
+  { name: 'PlaceSearchDemo', title: 'Place search', note: 'The shared field for addresses and places' },
   { name: 'test', title: 'Failures', note: 'What a member sees when something breaks' },
 ];
 

@@ -1,0 +1,72 @@
+import { Fragment, type ReactNode, useMemo } from 'react';
+import Supercluster from 'supercluster';
+import { isValidPoint } from './camera';
+import { useMapViewport, useMoveTo } from './context';
+import { MapMarker } from './index';
+import type { MapPoint, MapRegion } from './types';
+
+interface Props<Item> {
+  /** Keep the array's identity between renders: a new one is indexed again. */
+  items: readonly Item[];
+  /** Returns the item's `MapMarker`. */
+  renderItem: (item: Item) => ReactNode;
+  /** Returns the look of a cluster. The kit places it, and a press zooms in until it splits. */
+  renderCluster: (count: number) => ReactNode;
+  /** Default: "12 places". */
+  getClusterLabel?: (count: number) => string;
+  /** Items closer together than this many points are clustered. Default: 60. */
+  radius?: number;
+  /** Beyond this zoom every item shows by itself. Default: 17. */
+  maxZoom?: number;
+}
+
+/** Markers are kept this share of the region beyond each edge, so that a short pan finds them there. */
+const OVERSCAN = 0.3;
+
+function boundsOf({ latitude, longitude, latitudeDelta, longitudeDelta }: MapRegion): [number, number, number, number] {
+  const [down, across] = [latitudeDelta * (0.5 + OVERSCAN), longitudeDelta * (0.5 + OVERSCAN)];
+  return [longitude - across, latitude - down, longitude + across, latitude + down];
+}
+
+const countPlaces = (count: number) => `${count} places`;
+
+/** Any number of markers at the cost of a screenful: renders those in view, and merges those that would crowd. */
+export function MapClusters<Item extends MapPoint & { id: string }>({
+  items,
+  renderItem,
+  renderCluster,
+  getClusterLabel = countPlaces,
+  radius = 60,
+  maxZoom = 17,
+}: Props<Item>) {
+  const { region, zoom } = useMapViewport();
+  const moveTo = useMoveTo();
+
+  // Indexing is too slow to leave to the compiler's discretion.
+  const index = useMemo(() => {
+    const features = items.filter(isValidPoint).map((item) => ({
+      type: 'Feature' as const,
+      geometry: { type: 'Point' as const, coordinates: [item.longitude, item.latitude] },
+      properties: { item },
+    }));
+    return new Supercluster<{ item: Item }>({ radius, maxZoom, extent: 256 }).load(features);
+  }, [items, radius, maxZoom]);
+
+  // A phone reports a whole zoom as slightly less at times.
+  const level = Math.floor(zoom + 0.05);
+
+  return index.getClusters(boundsOf(region), level).map(({ geometry, properties }) => {
+    if (!('cluster_id' in properties))
+      return <Fragment key={properties.item.id}>{renderItem(properties.item)}</Fragment>;
+
+    const { cluster_id: id, point_count: count } = properties;
+    const [longitude = 0, latitude = 0] = geometry.coordinates;
+    const center = { latitude, longitude };
+    const expand = () => moveTo({ center, zoom: index.getClusterExpansionZoom(id) });
+    return (
+      <MapMarker key={`cluster-${id}`} point={center} label={getClusterLabel(count)} onPress={expand}>
+        {renderCluster(count)}
+      </MapMarker>
+    );
+  });
+}

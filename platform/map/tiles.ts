@@ -1,0 +1,17 @@
+/**
+ * A build's own map tiles: a URL with `{z}`, `{x}`, `{y}` and, where the provider has both looks, `{scheme}` (light or
+ * dark). Phones need raster tiles, and show the system's map without this setting.
+ */
+const configuredUrl = process.env.EXPO_PUBLIC_MAP_TILES_URL || undefined;
+
+/** The credit that the tiles' provider asks for. */
+export const TILES_ATTRIBUTION = process.env.EXPO_PUBLIC_MAP_TILES_ATTRIBUTION || undefined;
+
+type Scheme = 'light' | 'dark';
+
+export const configuredTilesUrl = (scheme: Scheme) => configuredUrl?.replace('{scheme}', scheme);
+
+export const localTilesUrl = (scheme: Scheme) => `/-/static/tiles/${scheme}/{z}/{x}/{y}.svg`;
+
+/** Shown until the tiles arrive. */
+export const GROUND_COLORS = { light: '#F0EDE6', dark: '#20252E' };

@@ -1,0 +1,44 @@
+import { MapMarker, MapView } from '@platform/map';
+import { MapClusters } from '@platform/map/MapClusters';
+import { Text } from 'react-native';
+import { act, create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
+
+const place = (id: string, latitude: number, longitude = -74) => ({ id, latitude, longitude });
+const places = [place('a', 40.7), place('b', 40.701), place('far away', 48), place('nowhere', Number.NaN)];
+
+test('the map clusters what is in view, and a press on a cluster zooms in until it splits', async () => {
+  const animateToRegion = jest.fn();
+  const onIdle = jest.fn();
+  let renderer: ReactTestRenderer | undefined;
+  await act(async () => {
+    renderer = create(
+      <MapView label="Map" colorScheme="light" initialTarget={{ center: place('', 40.7), zoom: 12 }} onIdle={onIdle}>
+        <MapClusters
+          items={places}
+          renderCluster={(count) => <Text>{count}</Text>}
+          renderItem={(item) => (
+            <MapMarker point={item} label={item.id}>
+              <Text>{item.id}</Text>
+            </MapMarker>
+          )}
+        />
+      </MapView>,
+      { createNodeMock: () => ({ animateToRegion }) },
+    );
+  });
+  const { root, unmount } = renderer as ReactTestRenderer;
+  const all = (type: string): ReactTestInstance[] => root.findAll((node) => node.type === type);
+  const labels = () => all('NativeMarker').map(({ props }) => props.accessibilityLabel);
+
+  const [frame] = root.findAll(({ props }) => props.onLayout);
+  act(() => frame?.props.onLayout({ nativeEvent: { layout: { width: 390, height: 600 } } }));
+  act(() => all('NativeMap')[0]?.props.onMapReady());
+  expect(labels()).toEqual(['2 places']);
+
+  act(() => all('NativeMarker')[0]?.props.onPress());
+  const [region] = animateToRegion.mock.lastCall;
+  act(() => all('NativeMap')[0]?.props.onRegionChangeComplete(region, {}));
+  expect(labels().sort()).toEqual(['a', 'b']);
+  expect(onIdle).toHaveBeenLastCalledWith(expect.objectContaining({ region }), { isGesture: false });
+  act(() => unmount());
+});

@@ -1,0 +1,55 @@
+import { useLatestAnswer } from '@core/services/submission/latest-answer';
+import { randomUuid } from '@platform/random';
+import { useState } from 'react';
+
+export interface PlaceSearchOptions<Place> {
+  /** Any look-up that takes typed text, such as `fetchPlaceSuggestions`. */
+  search: (query: string, sessionToken: string) => Promise<Place[]>;
+  /** Shorter text isn't searched. Default: 2. */
+  minLength?: number;
+  /** The pause in typing before a search. Default: 300. */
+  debounceMs?: number;
+  /** The text of a place that was chosen earlier; it isn't searched until the member edits it. */
+  initialText?: string;
+}
+
+type Results<Place> = { status: 'idle' | 'searching' | 'failed' } | { status: 'done'; places: Place[] };
+
+/** The state behind `PlaceSearchField`, for a screen that lays out the field and its results itself. */
+export function usePlaceSearch<Place>({
+  search,
+  minLength = 2,
+  debounceMs = 300,
+  initialText = '',
+}: PlaceSearchOptions<Place>) {
+  const [entry, setEntry] = useState({ text: initialText, isTyped: false });
+  const [sessionToken, setSessionToken] = useState(randomUuid);
+  const [attempt, setAttempt] = useState(0);
+
+  const query = entry.text.trim();
+  const isActive = entry.isTyped && query.length >= minLength;
+  const { answer, isAsking } = useLatestAnswer(
+    isActive && { query, sessionToken, attempt },
+    (question) => search(question.query, question.sessionToken),
+    { pause: debounceMs },
+  );
+
+  function getResults(): Results<Place> {
+    if (!isActive) return { status: 'idle' };
+    if (isAsking) return { status: 'searching' };
+    return answer ? { status: 'done', places: answer } : { status: 'failed' };
+  }
+
+  return {
+    text: entry.text,
+    results: getResults(),
+    setText: (text: string) => setEntry({ text, isTyped: true }),
+    retry: () => setAttempt(attempt + 1),
+    /** Shows the chosen place's text and starts a new session. Returns the token for that place's details look-up. */
+    finish(text: string): string {
+      setEntry({ text, isTyped: false });
+      setSessionToken(randomUuid());
+      return sessionToken;
+    },
+  };
+}
