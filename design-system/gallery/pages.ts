@@ -82,7 +82,6 @@ export const pages: GalleryPage[] = [
     load: () => import('./surfaces/InlineSheet'),
     isFullScreen: true,
   },
-  { family: 'map', title: 'Map', group: 'Surfaces', load: () => import('./kits/MapPage') },
   { family: 'toasts', title: 'Toasts', group: 'Surfaces', load: () => import('./surfaces/Toasts') },
   {
     family: 'page',
@@ -131,6 +130,7 @@ export const pages: GalleryPage[] = [
     load: () => import('./screen-pieces/MessageExample'),
     isFullScreen: true,
   },
+  { family: 'map', title: 'Map', group: 'Kits', load: () => import('./kits/MapPage') },
   { family: 'calendar', title: 'Calendar', group: 'Kits', load: () => import('./kits/CalendarPage') },
   { family: 'date-time', title: 'Date and time', group: 'Kits', load: () => import('./kits/DateTimePage') },
   { family: 'charts', title: 'Charts', group: 'Kits', load: () => import('./kits/ChartsPage') },

@@ -5,8 +5,10 @@ import { journey } from '../lib/journey.ts';
 journey('A place is found by typing, also after a failed search', async ({ app, page, service }) => {
   await app.signIn();
   await openDeveloperOptions(app);
-  await app.press('Platform', 'tab');
-  await app.press(/^Place search/);
+  await app.press('Screens', 'tab');
+  await app.fill('Search screens', 'PlaceSearch');
+  await app.press('PlaceSearchDemo');
+  await app.press('Navigate');
 
   await app.fill('Address', '52 ald');
   await app.see('Powered by Google');
