@@ -165,7 +165,7 @@ function PlacedMarker({ point, anchor = MIDDLE, zIndex = 0, label, onPress, chil
 }
 
 export function MapLine({ points, color, width = 3, variant = 'solid' }: MapLineProps) {
-  const line = useLayer(() => L.polyline([], { interactive: false, noClip: true, smoothFactor: 0.2 }));
+  const line = useLayer(() => L.polyline([], { interactive: false, noClip: true, smoothFactor: 0.8 }));
   useLayoutEffect(() => {
     line.setLatLngs(points.filter(isValidPoint).map(toLatLng));
   }, [line, points]);

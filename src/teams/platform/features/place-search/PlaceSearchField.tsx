@@ -1,7 +1,8 @@
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import type { IconToken } from '@kit/icons/icon-token';
+import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, Rows } from '@kit/screen/rows';
-import { EmptyState, ErrorState, LoadingRows } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Fragment, type ReactNode } from 'react';
 import { Keyboard, type StyleProp, View, type ViewStyle } from 'react-native';
 import { type PlaceSearchOptions, usePlaceSearch } from './use-place-search';
