@@ -2,6 +2,7 @@
  * What the road of a request costs and what it stands: `node scripts/bench/road.mjs`.
  * The app's own modules run here against the local service, in the form that the browser gets.
  */
+import { require as requireTs } from 'tsx/cjs/api';
 import { bundleApp } from './bundle-app.mjs';
 
 const entry = `
@@ -35,12 +36,12 @@ const encode = (value) => Buffer.from(JSON.stringify(value)).toString('base64url
 const expiredToken = () => `${encode({})}.${encode({ iat: 1, exp: 2 })}.x`;
 
 async function main() {
-  await import('tsx');
-  const { startService } = await import('../lib/service.ts');
-  process.env.NODE_ENV = 'test';
-  const service = await startService({});
-  const origin = `http://127.0.0.1:${service.port}`;
-  process.env.EXPO_PUBLIC_SERVICE_ORIGIN = origin;
+  const { ServiceForTests } = requireTs(
+    '../../src/teams/platform/features/session/service-for-tests.ts',
+    import.meta.url,
+  );
+  const service = await ServiceForTests.start();
+  const { origin } = service;
 
   const control = async (method, path, body) => {
     const answer = await fetch(`${origin}/-/control${path}`, { method, body: body && JSON.stringify(body) });
@@ -63,7 +64,7 @@ async function main() {
   app.sessionManager.invalidate();
 
   const figures = [await cost(app, store, origin), await burst(app, control)];
-  service.stop();
+  await service.stop();
   for (const { name, value, goal, isReached } of figures) {
     console.log(`${isReached ? 'reached' : 'MISSED '}  ${name}: ${value} (${goal})`);
   }
