@@ -9,6 +9,7 @@ import { kitDemoRoutes } from './subsystems/kit-demos/routes.ts';
 import { loyaltyRoutes } from './subsystems/loyalty/routes.ts';
 import { mediaRoutes } from './subsystems/media/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
+import { memberDayRoutes } from './subsystems/member-day/routes.ts';
 import { passkeyRoutes } from './subsystems/passkeys/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
 import { placeRoutes } from './subsystems/places/routes.ts';
@@ -34,6 +35,7 @@ export const routes: Route[] = [
   ...identityRoutes,
   ...loyaltyRoutes,
   ...memberRoutes,
+  ...memberDayRoutes,
   ...passkeyRoutes,
   ...pictureRoutes,
   ...rentRoutes,
