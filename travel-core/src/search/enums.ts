@@ -38,7 +38,3 @@ export const DateTimeSearchMode = {
   ArrivalTime: 'time',
 } as const;
 export type DateTimeSearchMode = (typeof DateTimeSearchMode)[keyof typeof DateTimeSearchMode];
-
-/** A transfer needs a drop-off, an hourly ride a duration. */
-export const BlacklaneServiceTypeEnum = { TRANSFER: 'transfer', HOURLY: 'hourly' } as const;
-export type BlacklaneServiceTypeEnum = (typeof BlacklaneServiceTypeEnum)[keyof typeof BlacklaneServiceTypeEnum];
