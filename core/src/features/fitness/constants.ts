@@ -1,0 +1,41 @@
+/** The cycling partner's loyalty-partner id. Its brand key is "soulcycle"; `isSoulCycle` accepts both. */
+export const SOUL_CYCLE_ID = 'soul-cycle';
+
+/** The brand that a partner's own reservations get when they are listed among fitness bookings. */
+export const FitnessExperiencePartnerIds = { SOUL_CYCLE: SOUL_CYCLE_ID } as const;
+
+/** Class categories in display order. */
+export const ALL_CATEGORIES: readonly string[] = [
+  'barre',
+  'boxing',
+  'cycling',
+  'dance',
+  'hiit',
+  'pilates',
+  'regeneration',
+  'running',
+  'sculpt',
+  'strength',
+  'swim',
+  'yoga',
+];
+
+/** Hidden unless the gym partner is enabled. */
+export const EQUINOX_ONLY_CATEGORIES: ReadonlySet<string> = new Set(['dance', 'regeneration', 'swim']);
+
+/** By brand key, in display order. */
+export const BRAND_CATEGORIES: Readonly<Record<string, readonly string[]>> = {
+  barrys: ['hiit', 'running', 'strength'],
+  bft: ['hiit', 'strength'],
+  corepower: ['yoga', 'sculpt'],
+  cyclebar: ['cycling'],
+  equinox: ALL_CATEGORIES,
+  purebarre: ['barre', 'sculpt'],
+  rumble: ['boxing', 'hiit'],
+  soulcycle: ['cycling'],
+  y7: ['yoga'],
+  yogasix: ['yoga', 'sculpt'],
+};
+
+/** Asks the image host for a square rendition; add it with `appendUrlParams`. */
+export const FITNESS_SQUARE_IMGIX_PARAMS = { w: 400, h: 400, fit: 'crop' } as const;
