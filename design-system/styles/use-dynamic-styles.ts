@@ -2,7 +2,10 @@ import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import type { AnyStyle } from './themed-style-sheet';
 
-/** A sheet from styles worked out while drawing; new only when their content is. Too slow for list rows. */
+/**
+ * A style sheet built during render, memoized by its content. Too slow for list rows.
+ * @deprecated Use `Box`, `StyleSheet.create` or an inline style.
+ */
 export function useDynamicStyles<Name extends string, Style extends object = AnyStyle>(
   styles: Record<Name, Style>,
 ): Record<Name, Style> {

@@ -1,6 +1,6 @@
 import { toastPresenter } from './presenter';
 
-/** A short message of a failure, for code that has no screen of its own. */
+/** Shorthand for an error toast with an optional second line. */
 export function showErrorBanner(title: string, description?: string) {
   toastPresenter.error(title, description);
 }

@@ -43,5 +43,5 @@ export function showToast({
 
 const toast = { showToast };
 
-/** One object for the life of the app, so callbacks may hold on to it. */
+/** @deprecated Import `showToast` directly. */
 export const useCoreToast = () => toast;

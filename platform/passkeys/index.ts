@@ -1,9 +1,9 @@
 import * as kit from 'react-native-passkeys';
-import { forgetHeldHere, isHeldHere, noteHeldHere } from './held-here';
+import { forgetLocalPasskey, hasLocalPasskey, rememberLocalPasskey } from './local-passkey';
 import { PlatformPasskeyError } from './platform-passkey-error';
 import type { PasskeyErrorKind, Passkeys } from './types';
 
-/** iPhones tell the kind in the error's code, Android in its message. For one that is excluded both have only words. */
+/** iOS reports the kind in the error's code, Android in its message. An excluded credential has no code on either. */
 function kindOf(failure: { code?: string; message?: string }): PasskeyErrorKind {
   const text = `${failure.code} ${failure.message}`;
   if (/user_?cancell?ed/i.test(text)) return 'user-cancelled';
@@ -14,19 +14,19 @@ function kindOf(failure: { code?: string; message?: string }): PasskeyErrorKind 
 async function prompt<Answer>(ask: () => Promise<Answer | null>): Promise<Answer> {
   try {
     const answer = await ask();
-    if (!answer) throw new PlatformPasskeyError('no-credentials', 'This phone holds no passkey.');
-    noteHeldHere();
+    if (!answer) throw new PlatformPasskeyError('no-credentials', 'This phone has no passkey.');
+    rememberLocalPasskey();
     return answer;
   } catch (failure) {
     if (failure instanceof PlatformPasskeyError) throw failure;
     const kind = kindOf(failure as Error);
-    if (kind === 'no-credentials') forgetHeldHere();
+    if (kind === 'no-credentials') forgetLocalPasskey();
     throw new PlatformPasskeyError(kind, (failure as Error).message);
   }
 }
 
-/** The library can't reach the credential managers' list. They learn of a deleted passkey when the server refuses it. */
-const noSignals = () => Promise.reject(new Error('This phone takes no signals'));
+/** The library has no signal API. Credential managers learn of a deleted passkey when the server refuses it. */
+const rejectSignal = () => Promise.reject(new Error('This phone doesn’t support passkey signals'));
 
 export const passkeys: Passkeys = {
   isSupported: () => kit.isSupported(),
@@ -34,20 +34,20 @@ export const passkeys: Passkeys = {
   async create(options) {
     const { id, response } = await prompt(() => kit.create(options));
     const { clientDataJSON, attestationObject, transports } = response;
-    // What a phone leaves out arrives as null.
+    // Missing fields arrive from the native side as null.
     return { id, clientDataJSON, attestationObject, transports: transports ?? [] };
   },
 
   async get(options, preferImmediatelyAvailable = false) {
     // The system would offer passkeys of other devices to a member who has none here.
-    if (preferImmediatelyAvailable && !isHeldHere()) {
-      throw new PlatformPasskeyError('no-credentials', 'This phone holds no passkey.');
+    if (preferImmediatelyAvailable && !hasLocalPasskey()) {
+      throw new PlatformPasskeyError('no-credentials', 'This phone has no passkey.');
     }
     const { id, response } = await prompt(() => kit.get(options));
     const { clientDataJSON, authenticatorData, signature, userHandle } = response;
     return { id, clientDataJSON, authenticatorData, signature, userHandle: userHandle ?? '' };
   },
 
-  signalUnknownCredential: noSignals,
-  signalAllAcceptedCredentials: noSignals,
+  signalUnknownCredential: rejectSignal,
+  signalAllAcceptedCredentials: rejectSignal,
 };

@@ -1,8 +1,8 @@
-import { forgetHeldHere, isHeldHere, noteHeldHere } from './held-here';
+import { forgetLocalPasskey, hasLocalPasskey, rememberLocalPasskey } from './local-passkey';
 import { PlatformPasskeyError } from './platform-passkey-error';
 import type { PasskeyErrorKind, Passkeys } from './types';
 
-/** Newer than the compiler's own description of browsers. */
+/** WebAuthn methods that TypeScript's DOM types don't have yet. */
 interface NewerCredentials {
   getClientCapabilities?(): Promise<Record<string, boolean>>;
   signalUnknownCredential?: Passkeys['signalUnknownCredential'];
@@ -12,14 +12,14 @@ interface NewerCredentials {
 const browser = () => globalThis.PublicKeyCredential as (typeof PublicKeyCredential & NewerCredentials) | undefined;
 
 const KINDS: Readonly<Record<string, PasskeyErrorKind>> = {
-  // Browsers don't say whether the member closed the prompt or let it run out.
+  // Browsers don't say whether the member closed the prompt or let it time out.
   NotAllowedError: 'user-cancelled',
   AbortError: 'user-cancelled',
   InvalidStateError: 'credential-already-exists',
 };
 
 function kindOf({ name, message }: DOMException): PasskeyErrorKind {
-  // The quiet look says so and nothing else.
+  // An immediate request reports a missing passkey only in its message.
   if (/no immediate/i.test(message)) return 'no-credentials';
   return (Object.hasOwn(KINDS, name) && KINDS[name]) || 'failed';
 }
@@ -27,8 +27,8 @@ function kindOf({ name, message }: DOMException): PasskeyErrorKind {
 async function prompt<Answer>(ask: () => Promise<Credential | null>): Promise<Answer> {
   try {
     const credential = (await ask()) as PublicKeyCredential | null;
-    if (!credential) throw new PlatformPasskeyError('no-credentials', 'This browser holds no passkey.');
-    noteHeldHere();
+    if (!credential) throw new PlatformPasskeyError('no-credentials', 'This browser has no passkey.');
+    rememberLocalPasskey();
     return credential.toJSON() as Answer;
   } catch (failure) {
     if (failure instanceof PlatformPasskeyError) throw failure;
@@ -37,7 +37,7 @@ async function prompt<Answer>(ask: () => Promise<Credential | null>): Promise<An
 }
 
 /** Some browsers can look for a passkey without showing anything. */
-async function canLookQuietly(): Promise<boolean> {
+async function supportsImmediateGet(): Promise<boolean> {
   const capabilities = await browser()?.getClientCapabilities?.();
   return capabilities?.immediateGet === true;
 }
@@ -54,12 +54,14 @@ export const passkeys: Passkeys = {
 
   async get(options, preferImmediatelyAvailable = false) {
     const request = { publicKey: PublicKeyCredential.parseRequestOptionsFromJSON(options) };
-    const isQuiet = preferImmediatelyAvailable && (await canLookQuietly());
-    if (preferImmediatelyAvailable && !isQuiet && !isHeldHere()) {
-      throw new PlatformPasskeyError('no-credentials', 'This browser holds no passkey.');
+    const isImmediate = preferImmediatelyAvailable && (await supportsImmediateGet());
+    if (preferImmediatelyAvailable && !isImmediate && !hasLocalPasskey()) {
+      throw new PlatformPasskeyError('no-credentials', 'This browser has no passkey.');
     }
     const { id, response } = await prompt<AuthenticationResponseJSON>(() =>
-      navigator.credentials.get(isQuiet ? ({ ...request, uiMode: 'immediate' } as CredentialRequestOptions) : request),
+      navigator.credentials.get(
+        isImmediate ? ({ ...request, uiMode: 'immediate' } as CredentialRequestOptions) : request,
+      ),
     );
     const { clientDataJSON, authenticatorData, signature, userHandle = '' } = response;
     return { id, clientDataJSON, authenticatorData, signature, userHandle };
@@ -67,14 +69,14 @@ export const passkeys: Passkeys = {
 
   async signalUnknownCredential(signal) {
     const signalUnknown = browser()?.signalUnknownCredential;
-    if (!signalUnknown) throw new Error('This browser takes no signals');
+    if (!signalUnknown) throw new Error('This browser doesn’t support passkey signals');
     await signalUnknown.call(PublicKeyCredential, signal);
   },
 
   async signalAllAcceptedCredentials(signal) {
     const signalAccepted = browser()?.signalAllAcceptedCredentials;
-    if (!signalAccepted) throw new Error('This browser takes no signals');
-    if (signal.allAcceptedCredentialIds.length === 0) forgetHeldHere();
+    if (!signalAccepted) throw new Error('This browser doesn’t support passkey signals');
+    if (signal.allAcceptedCredentialIds.length === 0) forgetLocalPasskey();
     await signalAccepted.call(PublicKeyCredential, signal);
   },
 };

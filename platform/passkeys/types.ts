@@ -1,4 +1,4 @@
-/** What ended a passkey prompt; "failed" is everything that nobody acts on. */
+/** Why a passkey prompt ended; "failed" covers every error that callers don't handle specially. */
 export type PasskeyErrorKind = 'user-cancelled' | 'credential-already-exists' | 'no-credentials' | 'failed';
 
 /** All byte strings below are Base64url without "=" at the end, as WebAuthn writes them in JSON. */
@@ -44,11 +44,11 @@ export interface UsedPasskey {
 export interface Passkeys {
   isSupported(): boolean;
   create(options: PasskeyCreationOptions): Promise<CreatedPasskey>;
-  /** `preferImmediatelyAvailable`: shows nothing at all when this device holds no passkey for the app. */
+  /** `preferImmediatelyAvailable`: shows nothing at all when this device has no passkey for the app. */
   get(options: PasskeyRequestOptions, preferImmediatelyAvailable?: boolean): Promise<UsedPasskey>;
   /** Tells the device's credential managers to stop offering a passkey. */
   signalUnknownCredential(signal: { rpId: string; credentialId: string }): Promise<void>;
-  /** Tells them which of the member's passkeys still count; they drop the others. */
+  /** Tells them which of the member's passkeys are still valid; they drop the others. */
   signalAllAcceptedCredentials(signal: {
     rpId: string;
     userId: string;

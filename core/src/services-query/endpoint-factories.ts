@@ -27,7 +27,10 @@ interface WriteDescription<Argument, Tags extends string> extends Description<Ar
   invalidatesTags?: readonly TagDescription<Tags>[];
 }
 
-/** Makers of endpoints that differ only in path, parameters and tags. All of them send the member's credentials. */
+/**
+ * Builds authenticated endpoints that differ only in path, parameters and tags.
+ * @deprecated Use `build.query` and `build.mutation` directly, as `wallet.ts` does.
+ */
 export function createRailwayEndpoints<Tags extends string, Path extends string>(
   builder: EndpointBuilder<typeof baseQuery, Tags, Path>,
   defaults: Defaults = {},

@@ -36,7 +36,7 @@ interface SharedBankAccount {
   subtype: string;
 }
 
-/** What the service says of the two small deposits that prove an account. */
+/** The status of the two micro-deposits that verify an account. */
 export type DepositStatus =
   'VERIFIED' | 'PENDING_MICRODEPOSIT_RTP' | 'PENDING_MICRODEPOSIT_ACH_HIGH_PRIORITY' | 'PENDING_MICRODEPOSIT_ACH';
 

@@ -23,7 +23,10 @@ export interface CoreSheetProps
   children?: ReactNode;
 }
 
-/** The older kit's bottom sheet: a title, content and up to three kinds of buttons. */
+/**
+ * A bottom sheet with a title, content and up to three kinds of buttons.
+ * @deprecated Use `SheetPartial`, or `SheetDialog` for a question.
+ */
 export function CoreSheet({
   title,
   description,

@@ -8,7 +8,10 @@ interface OlderSheetProps extends SheetEvents {
   children?: ReactNode;
 }
 
-/** The older kit's simplest sheet: a title over its content, opened through `open` and `close` of its reference. */
+/**
+ * A sheet with a title over its content, controlled by `open` and `close` on its ref.
+ * @deprecated Use `SheetPartial`.
+ */
 export function Sheet(props: OlderSheetProps) {
   return <CoreSheet {...props} />;
 }

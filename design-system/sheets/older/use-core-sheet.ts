@@ -9,7 +9,7 @@ export interface CoreSheetController {
   isOpen: boolean;
 }
 
-/** Opens and closes a core sheet, or a content sheet, from code. */
+/** Opens and closes a `CoreSheet` or a content sheet. */
 export function useCoreSheet(startsOpen = false): CoreSheetController {
   const ref = useRef<SheetHandle>(null);
   const [isOpen, setIsOpen] = useState(startsOpen);

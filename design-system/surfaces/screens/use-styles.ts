@@ -4,7 +4,10 @@ import type { AnyStyle } from '../../styles/themed-style-sheet';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import type { ZelkTheme } from '../../theme/theme-object';
 
-/** A style sheet from the theme; made anew when the theme or a dependency changes, not when only the factory is new. */
+/**
+ * A style sheet built from the theme, rebuilt when the theme or a dependency changes.
+ * @deprecated Use `Box`, or `createThemedStyleSheet` with `useThemedStyles`.
+ */
 export function useStyles<Name extends string>(
   factory: (theme: ZelkTheme) => Record<Name, AnyStyle>,
   dependencies: DependencyList = [],

@@ -5,7 +5,7 @@ import { getClient } from '@core/services/content/content-client';
 import { render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { fetchAppConfig, fetchRecommendedAppVersion } from './requests';
-import { isBelowVersion, recommendedVersionOf, standsBelowMinimum } from './rules';
+import { isBelowMinimumVersion, isBelowVersion, recommendedVersionOf } from './rules';
 import { selectAppConfig, selectAppUpdateMessage, useIsBlockingUpdateVisible } from './selectors';
 import { setAppEnv, setMandatoryUpdateShown } from './state';
 
@@ -17,8 +17,8 @@ test.each([
 ])('%s stands below %s: %s', (installed, minimum, isBelow) => expect(isBelowVersion(installed, minimum)).toBe(isBelow));
 
 test('a version document or a recommendation that says nothing locks nobody out', () => {
-  expect(standsBelowMinimum({})).toBe(false);
-  expect(standsBelowMinimum('<html>' as never)).toBe(false);
+  expect(isBelowMinimumVersion({})).toBe(false);
+  expect(isBelowMinimumVersion('<html>' as never)).toBe(false);
   expect(recommendedVersionOf({ appVersioning: null }).isAppBelowRecommendedVersion).toBe(false);
 });
 

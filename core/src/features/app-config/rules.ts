@@ -14,7 +14,7 @@ export function isBelowVersion(installed: string, minimum: string) {
 }
 
 /** A document without a readable version must not lock anybody out. */
-export const standsBelowMinimum = (document: VersionDocument | undefined, installed = getAppVersion) =>
+export const isBelowMinimumVersion = (document: VersionDocument | undefined, installed = getAppVersion) =>
   typeof document?.minimumVersion === 'string' && isBelowVersion(installed, document.minimumVersion);
 
 export function recommendedVersionOf(

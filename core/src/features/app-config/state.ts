@@ -1,7 +1,7 @@
 import { classifyApiHost, getApiHosts } from '@core/services/config/hosts';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { fetchAppConfig, fetchRecommendedAppVersion } from './requests';
-import { recommendedVersionOf, standsBelowMinimum } from './rules';
+import { isBelowMinimumVersion, recommendedVersionOf } from './rules';
 import type { AppConfigState } from './types';
 
 /** The environment is known before the first frame, so nothing is drawn for the wrong one. */
@@ -21,7 +21,7 @@ const appConfig = createSlice({
     handleAppStateChange(state, { payload }: PayloadAction<string>) {
       state.isInForeground = payload === 'active';
     },
-    /** The update manager says when a mandatory update covers the app. */
+    /** Set by the update manager while a mandatory update blocks the app. */
     setMandatoryUpdateShown(state, { payload }: PayloadAction<boolean>) {
       state.isMandatoryUpdateShown = payload;
     },
@@ -29,7 +29,7 @@ const appConfig = createSlice({
   extraReducers: (builder) => {
     builder
       .addCase(fetchAppConfig.fulfilled, (state, { payload }) => {
-        state.isAppBelowMinimumVersion = standsBelowMinimum(payload);
+        state.isAppBelowMinimumVersion = isBelowMinimumVersion(payload);
       })
       .addCase(fetchRecommendedAppVersion.fulfilled, (state, { payload }) => {
         state.recommendedAppVersion = recommendedVersionOf(payload);

@@ -86,7 +86,7 @@ test.each<[what: string, amount: number, method: WalletAccount | undefined, FeeS
   expect(feeAmountsOf({ amount, method, schedule: known, isFullPayment: true })).toEqual(fees);
 });
 
-test('a partner’s payment costs nothing here, and only other issuers’ methods are asked about', () => {
+test('partner payments have no fee, and only other issuers’ methods need the fee schedule', () => {
   expect(feeAmountsOf({ amount: 100, isFullPayment: false, method: bank })).toEqual({
     grossFeeAmount: 0,
     netFeeAmount: 0,

@@ -10,10 +10,10 @@ import {
 import { roundTo } from '@core/services/format/decimals';
 import type { FeeSchedule, FeeScheduleItem } from './types';
 
-/** What the program's own card would cost, were the fee not waived. */
+/** The fee rate of our own cards, which is shown and then waived. */
 const WAIVED_RATE = 0.03;
 
-/** Dollars of a rule that comes without a worked-out fee: its value is a percent for some and dollars for others. */
+/** The fee in dollars when the service sent none. `feeValue` is a percent for percentage rules, otherwise dollars. */
 function feeByRule({ chargeType, feeValue, minimumFeeValue = 0 }: FeeScheduleItem, amount: number): number {
   if (chargeType !== 'PERCENTAGE') return feeValue ?? 0;
   return roundTo(Math.max((amount * feeValue) / 100, minimumFeeValue), 2);
@@ -28,7 +28,7 @@ const kindOf = (method: WalletAccount) => {
   return isCredit ? 'THIRD_PARTY_CREDIT_CARD' : 'THIRD_PARTY_DEBIT_CARD';
 };
 
-/** An account that was added a moment ago is not in the schedule yet; its kind is. */
+/** A newly added account isn't in the schedule yet, so it falls back to the rule for its kind. */
 export function findFeeRule(schedule: FeeSchedule, method?: WalletAccount | null): FeeScheduleItem | undefined {
   if (!method) return undefined;
   const own = getWalletMethodFee(schedule.walletFeeSchedule, method);
@@ -38,17 +38,17 @@ export function findFeeRule(schedule: FeeSchedule, method?: WalletAccount | null
 }
 
 export interface FeeAmounts {
-  /** Before any waiver, in dollars. Absent while the fee is not known: it is never 0 then. */
+  /** Before any waiver, in dollars. Undefined, never 0, while the fee is unknown. */
   grossFeeAmount?: number;
   /** What the member is charged. */
   netFeeAmount?: number;
 }
 
-/** The program's own cards, the older one as well. */
+/** Any Zelk card, including the legacy one. */
 export const isOwnCard = (method?: WalletAccount | null) =>
   checkIsWalletCreditCard(method) && (method.isZelkCard === true || selectZelkV2Card(method));
 
-/** Whether the service has to be asked what the method costs. */
+/** Whether the method's fee has to be fetched. */
 export const needsFeeSchedule = (isFullPayment: boolean, method?: WalletAccount | null) =>
   isFullPayment && !isOwnCard(method) && !checkIsVenmoPaymentMethod(method);
 
@@ -61,7 +61,7 @@ export function feeAmountsOf({
   amount: number;
   isFullPayment: boolean;
   method?: WalletAccount | null;
-  /** For exactly this amount. */
+  /** Must have been fetched for exactly this amount. */
   schedule?: FeeSchedule;
 }): FeeAmounts {
   const fee = (grossFeeAmount: number, netFeeAmount = grossFeeAmount) => ({ grossFeeAmount, netFeeAmount });

@@ -6,9 +6,9 @@ import { getRentCreditTotal } from './requests';
 export interface RentCreditsState {
   loading: boolean;
   error: boolean;
-  /** In dollars; 0 while it is read and when it could not be, so ask those two as well. */
+  /** In dollars; 0 while loading and after a failure, so check `loading` and `error` too. */
   totalValue: number;
-  /** Only the answer to the newest read counts: an older one may not know of a purchase. */
+  /** Only the latest request's response is stored: an older one may predate a purchase. */
   requestId?: string;
 }
 
