@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { App } from '../../journeys/lib/app.ts';
 import { PHONE } from '../../journeys/lib/phone.ts';
-import type { Bench } from '../tasks/bench.ts';
+import type { Bench } from './figures.ts';
 
 const DRAG_PX = 160;
 const SETTLE_MS = 400;

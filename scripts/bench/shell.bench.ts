@@ -1,12 +1,10 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { App } from '../../journeys/lib/app.ts';
 import { PHONE } from '../../journeys/lib/phone.ts';
-import type { Bench } from '../tasks/bench.ts';
+import { type Bench, median } from './figures.ts';
 
 const TABS = ['Nearby', 'Travel', 'Rent', 'Wallet', 'For you'];
 const ROUNDS = 10;
-
-const middle = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
 
 async function heap(devtools: CDPSession): Promise<number> {
   await devtools.send('HeapProfiler.collectGarbage');
@@ -59,11 +57,11 @@ export const bench: Bench = {
 
     const half = times.length / 2;
     return [
-      { label: 'Press shows', value: middle(presses), unit: 'ms', target: 100 },
+      { label: 'Press shows', value: median(presses), unit: 'ms', target: 100 },
       { label: 'Slowest press', value: Math.max(...presses), unit: 'ms' },
       {
         label: 'Second half to first',
-        value: middle(times.slice(half)) / middle(times.slice(0, half)),
+        value: median(times.slice(half)) / median(times.slice(0, half)),
         unit: '×',
         target: 1.1,
       },

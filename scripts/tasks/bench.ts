@@ -1,8 +1,8 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Browser } from 'playwright-core';
 import { App } from '../../journeys/lib/app.ts';
 import { PHONE } from '../../journeys/lib/phone.ts';
+import { type Bench, type BenchTools, median } from '../bench/figures.ts';
 import { measureStart, type StartFigures } from '../bench/start.ts';
 import { buildApp, exportApp } from '../lib/app-build.ts';
 import { findBrowser, launchBrowser, NO_BROWSER } from '../lib/browser.ts';
@@ -11,35 +11,21 @@ import { runNode } from '../lib/run.ts';
 import { startService } from '../lib/service.ts';
 
 const RUNS = 7;
-
-/** What a file in `scripts/bench/` exports as `bench` to add figures of its own. */
-export interface Bench {
-  name: string;
-  run: (tools: { browser: Browser; url: string; runs: number }) => Promise<Figure[]>;
-}
-
-export interface Figure {
-  label: string;
-  value: number;
-  unit: string;
-  /** The most that it should be. */
-  target?: number;
-}
-
-export function median(values: number[]): number {
-  const sorted = [...values].sort((a, b) => a - b);
-  return sorted[Math.floor(sorted.length / 2)] ?? Number.NaN;
-}
+const FOLDER = join(ROOT, 'scripts', 'bench');
 
 const verdict = (value: number, target: number) => (value <= target ? 'met' : 'MISSED');
 
 const ROWS: { label: string; unit: string; target: number; read: (figures: StartFigures) => number }[] = [
-  { label: 'First press answered', unit: 'ms', target: 1.5, read: ({ answered }) => answered },
+  { label: 'First press answered', unit: 'ms', target: 1.3, read: ({ answered }) => answered },
   { label: 'First scripts', unit: 'kB', target: 1.6, read: ({ scripts }) => scripts / 1000 },
   { label: 'Memory after start', unit: 'MB', target: 1.5, read: ({ memory }) => memory / 1e6 },
 ];
 
-async function compareStarts(browser: Browser, appUrl: string, emptyUrl: string) {
+async function compareStarts({ browser, url: appUrl }: BenchTools) {
+  const emptyFolder = join(ROOT, 'build', 'bench', 'empty');
+  await exportApp('web', emptyFolder, join(FOLDER, 'empty-app'));
+  const emptyService = await startService({ folder: emptyFolder });
+
   const member = await browser.newContext(PHONE);
   const app = new App(await member.newPage(), appUrl);
   await app.signIn();
@@ -51,8 +37,9 @@ async function compareStarts(browser: Browser, appUrl: string, emptyUrl: string)
   // In turns, so that a busy moment of this machine touches both.
   for (let run = 0; run < RUNS; run++) {
     ours.push(await measureStart(member, appUrl));
-    empty.push(await measureStart(nobody, emptyUrl));
+    empty.push(await measureStart(nobody, emptyService.url));
   }
+  emptyService.stop();
 
   console.log(`\nStart, signed in, processor slowed four times, median of ${RUNS}`);
   console.log(`${''.padEnd(24)}${'app'.padStart(10)}${'empty app'.padStart(12)}${'times'.padStart(8)}   target`);
@@ -66,44 +53,59 @@ async function compareStarts(browser: Browser, appUrl: string, emptyUrl: string)
   }
 }
 
-async function findBenches(): Promise<Bench[]> {
-  const folder = join(ROOT, 'scripts', 'bench');
-  const files = readdirSync(folder).filter((file) => /\.bench\.(ts|mjs)$/.test(file));
-  const modules = await Promise.all(files.map((file) => import(join(folder, file))));
-  return modules.map(({ bench }) => bench as Bench);
+async function printFigures(file: string, tools: BenchTools) {
+  const { name, run }: Bench = (await import(join(FOLDER, file))).bench;
+  console.log(`\n${name}`);
+  for (const { label, value, unit, target } of await run(tools)) {
+    const goal = target === undefined ? '' : `   target ${target} ${verdict(value, target)}`;
+    console.log(`${label.padEnd(24)}${value.toFixed(unit === '×' ? 2 : 1).padStart(10)} ${unit}${goal}`);
+  }
 }
 
-export async function bench() {
+async function inBrowser(measure: (tools: BenchTools) => Promise<void>) {
   const browserPath = await findBrowser();
   if (!browserPath) {
     console.error(NO_BROWSER);
     process.exit(1);
   }
-  console.log('Building the app and an empty one …');
-  const emptyFolder = join(ROOT, 'build', 'bench', 'empty');
   const folder = await buildApp();
-  await exportApp('web', emptyFolder, join(ROOT, 'scripts', 'bench', 'empty-app'));
-
   const service = await startService({ folder });
-  const emptyService = await startService({ folder: emptyFolder });
   const browser = await launchBrowser(browserPath);
-  await compareStarts(browser, service.url, emptyService.url);
-
-  for (const { name, run } of await findBenches()) {
-    console.log(`\n${name}`);
-    for (const { label, value, unit, target } of await run({ browser, url: service.url, runs: RUNS })) {
-      const goal = target === undefined ? '' : `   target ${target} ${verdict(value, target)}`;
-      console.log(`${label.padEnd(24)}${value.toFixed(1).padStart(10)} ${unit}${goal}`);
-    }
-  }
+  await measure({ browser, url: service.url, folder, runs: RUNS });
   await browser.close();
+  service.stop();
+}
 
-  console.log('\nThe road of a request');
-  const road = await runNode([join(ROOT, 'scripts', 'bench', 'road.mjs')]);
-  console.log(road.output.trim());
+async function inNode(title: string, file: string) {
+  console.log(`\n${title}`);
+  const { code, output } = await runNode([join(FOLDER, file)]);
+  console.log(output.trim());
+  if (code !== 0) process.exitCode = code;
+}
 
-  console.log('\nRent soak');
-  const soak = await runNode([join(ROOT, 'scripts', 'bench', 'rent.mjs')]);
-  console.log(soak.output.trim());
-  process.exit(road.code || soak.code);
+function findBenchmarks(): { name: string; run: () => Promise<void> }[] {
+  const ending = /\.bench\.(ts|mjs)$/;
+  const files = readdirSync(FOLDER).filter((file) => ending.test(file));
+  return [
+    { name: 'start', run: () => inBrowser(compareStarts) },
+    ...files.map((file) => ({
+      name: file.replace(ending, ''),
+      run: () => inBrowser((tools) => printFigures(file, tools)),
+    })),
+    { name: 'requests', run: () => inNode('The road of a request', 'road.mjs') },
+    { name: 'rent-soak', run: () => inNode('Rent soak', 'rent.mjs') },
+  ];
+}
+
+/** `npm run bench` runs every benchmark; `npm run bench -- map` runs those with that word in their name. */
+export async function bench(words: string[]) {
+  const all = findBenchmarks();
+  const chosen = all.filter(({ name }) => words.length === 0 || words.some((word) => name.includes(word)));
+  if (chosen.length === 0) {
+    console.error(`There is no benchmark "${words.join(' ')}": ${all.map(({ name }) => name).join(', ')}.`);
+    process.exit(2);
+  }
+  console.log(`Building and measuring: ${chosen.map(({ name }) => name).join(', ')} …`);
+  for (const { run } of chosen) await run();
+  process.exit();
 }
