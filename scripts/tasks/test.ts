@@ -1,6 +1,7 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import type { JourneyResult } from '../../journeys/lib/run.ts';
+import { ADVICE, checkFirstScript } from '../first-script/check.ts';
 import { BuildError, buildApp } from '../lib/app-build.ts';
 import { findBrowser, NO_BROWSER } from '../lib/browser.ts';
 import { findRunningBundler } from '../lib/bundler.ts';
@@ -51,6 +52,12 @@ async function jest(name: string, args: string[]): Promise<Outcome> {
   }
 }
 
+async function firstScript(): Promise<Outcome> {
+  const problems = await checkFirstScript(ROOT).catch((error: Error) => [error.message]);
+  if (problems.length === 0) return { passed: 1, failed: 0 };
+  return { passed: 0, failed: 1, output: [...problems, ADVICE].join('\n\n') };
+}
+
 const checks: Step[] = [
   {
     name: 'formatting, lint and import arrows',
@@ -64,6 +71,7 @@ const checks: Step[] = [
     cores: 1,
     run: () => command([bin('@biomejs/biome/bin/biome'), 'lint', '--colors=off', '--only=suspicious/noImportCycles']),
   },
+  { name: 'first screen’s script', cores: 1, run: firstScript },
   { name: 'types', cores: 2, run: () => command([bin('typescript/bin/tsc'), '--noEmit']) },
 ];
 
