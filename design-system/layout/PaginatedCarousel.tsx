@@ -1,6 +1,16 @@
-import { type ReactNode, useState } from 'react';
-import { ScrollView, type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type ReactNode, useRef, useState } from 'react';
+import {
+  ScrollView,
+  type ScrollViewInstance,
+  type StyleProp,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { ButtonIcon } from '../controls/buttons/ButtonIcon';
+import { useReducedMotion } from '../motion/reduced-motion';
 import { createThemedStyleSheet, useThemedStyles } from '../styles/themed-style-sheet';
+import { useHasMouse, useMouseDrag } from './mouse-scrolling';
 
 export const PaginationPosition = { UNDERNEATH: 'underneath', OVER: 'over', NONE: 'none' } as const;
 export type PaginationPosition = (typeof PaginationPosition)[keyof typeof PaginationPosition];
@@ -17,7 +27,10 @@ export interface PaginatedCarouselProps<Item> {
   testID?: string;
 }
 
-/** One page an item, moved by swiping. */
+/** A mouse drag shorter than this springs back. */
+const TURN_DISTANCE = 40;
+
+/** One page per item. A finger swipes it; a mouse drags it or presses the arrows beside the dots. */
 export function PaginatedCarousel<Item>({
   data,
   renderItem,
@@ -32,6 +45,30 @@ export function PaginatedCarousel<Item>({
   const window = useWindowDimensions();
   const width = given ?? window.width;
   const [current, setCurrent] = useState(0);
+  const scroller = useRef<ScrollViewInstance>(null);
+  const animated = !useReducedMotion();
+  const hasArrows = useHasMouse() && enabled;
+  const hasDots = paginationPosition !== PaginationPosition.NONE;
+
+  const turnTo = (page: number) => scroller.current?.scrollTo({ x: page * width, animated });
+  useMouseDrag(scroller, {
+    enabled,
+    onRelease: (distance, startOffset) =>
+      turnTo(Math.round(startOffset / width) + (Math.abs(distance) < TURN_DISTANCE ? 0 : Math.sign(distance))),
+  });
+
+  const arrow = (side: 'left' | 'right', label: string, page: number) =>
+    hasArrows && (
+      <ButtonIcon
+        icon={`caret-${side}-bold`}
+        size="XS"
+        color="secondary"
+        aria-label={label}
+        isDisabled={page < 0 || page >= data.length}
+        onPress={() => turnTo(page)}
+        style={styles.arrow}
+      />
+    );
 
   const follow = (offset: number) => {
     const page = Math.min(data.length - 1, Math.max(0, Math.round(offset / width)));
@@ -43,6 +80,7 @@ export function PaginatedCarousel<Item>({
   return (
     <View style={[{ width }, style]} testID={testID} role="group" aria-roledescription="carousel">
       <ScrollView
+        ref={scroller}
         horizontal
         pagingEnabled
         scrollEnabled={enabled}
@@ -58,16 +96,20 @@ export function PaginatedCarousel<Item>({
           </View>
         ))}
       </ScrollView>
-      {data.length > 1 && paginationPosition !== PaginationPosition.NONE && (
+      {data.length > 1 && (hasDots || hasArrows) && (
         <View
-          accessible
-          role="img"
-          aria-label={`Page ${current + 1} of ${data.length}`}
-          style={[styles.dots, paginationPosition === PaginationPosition.OVER && styles.over]}
+          pointerEvents="box-none"
+          style={[styles.controls, paginationPosition !== PaginationPosition.UNDERNEATH && styles.over]}
         >
-          {data.map((_, index) => (
-            <View key={index} style={[styles.dot, index === current && styles.current]} />
-          ))}
+          {arrow('left', 'Previous page', current - 1)}
+          {hasDots && (
+            <View accessible role="img" aria-label={`Page ${current + 1} of ${data.length}`} style={styles.dots}>
+              {data.map((_, index) => (
+                <View key={index} style={[styles.dot, index === current && styles.current]} />
+              ))}
+            </View>
+          )}
+          {arrow('right', 'Next page', current + 1)}
         </View>
       )}
     </View>
@@ -75,8 +117,10 @@ export function PaginatedCarousel<Item>({
 }
 
 const sheet = createThemedStyleSheet({
-  dots: { flexDirection: 'row', justifyContent: 'center', gap: 'between-xs', paddingVertical: 'lg' },
-  over: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
+  controls: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 'between-md' },
+  arrow: { alignSelf: 'center', marginVertical: 'md' },
+  dots: { flexDirection: 'row', gap: 'between-xs', paddingVertical: 'lg', pointerEvents: 'none' },
+  over: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   dot: {
     width: 6,
     height: 6,

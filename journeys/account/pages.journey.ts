@@ -34,7 +34,7 @@ journey('A member finds what the account holds, and says what it lacks', async (
   await app.see('Help center');
   await app.open('/account');
   await app.press(/^Getting started/);
-  await app.see('1 of 4 done');
+  await app.see('2 of 4 done');
   await app.press(/^Use your points/);
   await app.see('Use points for rent');
   await app.checkScreen('getting started with its rewards');

@@ -92,10 +92,10 @@ journey(
     await app.press('Add bank account');
     await app.see('Verify your bank account');
     await app.press('Back');
-    await app.see(/··0905$/);
+    await app.see(/••••0905$/);
     await app.see('$900.00');
     assert.equal(await app.find('Choose how to pay').isDisabled(), true);
-    await chooseMethod(app, /^Checking ··4321/);
+    await chooseMethod(app, /^Checking ••••4321/);
     await payFromBank(app, '$900.00');
     await app.see('Payment submitted');
     assert.deepEqual(

@@ -51,7 +51,7 @@ journey('A known card is claimed by its security code and what else the issuer w
   await app.see('The information you entered is incorrect. Please verify your information and try again.');
   await typeIntoVault(app, 'expirationDate', '0831');
   await app.press('Link card');
-  await app.see('Harbor Cash Back ending in 3021 earns points and can pay from now on.');
+  await app.see('Harbor Cash Back ••••3021 is ready to use and earn points.');
   await app.press('Done');
   await app.find('Link Harbor Cash Back').waitFor({ state: 'hidden' });
 

@@ -51,9 +51,9 @@ export const bankLinkKit: BankLinkKit = {
       partner: 'Bank linking',
       question: 'You are signed in at your bank. What do you share with Zelk?',
       choices: {
-        one: 'Everyday Checking ··5120',
+        one: 'Everyday Checking ••••5120',
         two: 'Everyday Checking and Rainy Day',
-        known: 'Checking ··4321, linked before',
+        known: 'Checking ••••4321, linked before',
         nameless: 'An account of a bank without a name',
         error: 'The bank can’t be reached',
         leave: 'Leave',

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { ButtonType } from '../../chrome/chrome-rules';
 import { Icon } from '../../icons/Icon';
+import { Box } from '../../styles/Box';
 import { Label } from '../../typography/families';
 import type { PressTargetProps } from '../press/PressTarget';
 import { PressableWrapper } from './PressableWrapper';
@@ -9,10 +10,15 @@ import { BUTTON_HEIGHT, touchReach } from './vocabulary';
 export interface ButtonProfileProps extends Omit<PressTargetProps, 'children'> {
   /** The points balance; left out when it could not be loaded. */
   content?: string;
+  /** The member's initial, shown as their avatar. */
+  initial?: string;
 }
 
-/** The member's own button on the main tabs. */
-export function ButtonProfile({ content, style, ...rest }: ButtonProfileProps) {
+const AVATAR_SIZE = 28;
+const ON_AVATAR = 'action/foreground/content/on-primary';
+
+/** The member's own button on the main tabs: their avatar and their points. */
+export function ButtonProfile({ content, initial, style, ...rest }: ButtonProfileProps) {
   return (
     <PressableWrapper
       {...rest}
@@ -24,7 +30,15 @@ export function ButtonProfile({ content, style, ...rest }: ButtonProfileProps) {
     >
       {content ? (
         <>
-          <Icon token="zelk-points-fill" size="content-xs" color="visual/accent/accent-primary" />
+          <Box aria-hidden bg="action/background/primary" style={styles.avatar}>
+            {initial ? (
+              <Label.Sm weight="emphasis" color={ON_AVATAR} maxFontSizeMultiplier={1.2}>
+                {initial}
+              </Label.Sm>
+            ) : (
+              <Icon token="user-fill" size="content-xs" color={ON_AVATAR} />
+            )}
+          </Box>
           <Label.Sm weight="emphasis" tabular>
             {content}
           </Label.Sm>
@@ -37,6 +51,13 @@ export function ButtonProfile({ content, style, ...rest }: ButtonProfileProps) {
 }
 
 const styles = StyleSheet.create({
-  button: { minHeight: BUTTON_HEIGHT.small, paddingHorizontal: 12, gap: 6, justifyContent: 'center' },
-  round: { width: BUTTON_HEIGHT.small, paddingHorizontal: 0 },
+  button: { minHeight: BUTTON_HEIGHT.small, paddingLeft: 4, paddingRight: 12, gap: 6, justifyContent: 'center' },
+  avatar: {
+    width: AVATAR_SIZE,
+    height: AVATAR_SIZE,
+    borderRadius: AVATAR_SIZE / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  round: { width: BUTTON_HEIGHT.small, paddingLeft: 0, paddingRight: 0 },
 });

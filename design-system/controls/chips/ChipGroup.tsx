@@ -1,5 +1,6 @@
 import { Children, isValidElement, type ReactNode } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { HorizontalScroller } from '../../layout/HorizontalScroller';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 
 export interface ChipGroupProps {
@@ -38,15 +39,13 @@ export function ChipGroup({ layout = 'wrap', children, style, contentContainerSt
     );
   }
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
+    <HorizontalScroller
       style={[styles.scroller, style]}
       contentContainerStyle={[styles.row, contentContainerStyle]}
       testID={testID}
     >
       {spaced}
-    </ScrollView>
+    </HorizontalScroller>
   );
 }
 

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { HorizontalScroller } from '../../layout/HorizontalScroller';
 import { useZelkTheme } from '../../theme/ThemeProvider';
 import { moveFocusByArrows } from '../press/arrow-keys';
 
@@ -32,10 +33,8 @@ export function SelectTileGroup({
   const choice = value !== undefined && onValueChange ? { value, onValueChange } : undefined;
   return (
     <SelectTileGroupContext value={choice}>
-      <ScrollView
+      <HorizontalScroller
         {...moveFocusByArrows()}
-        horizontal
-        showsHorizontalScrollIndicator={false}
         accessibilityRole="radiogroup"
         aria-label={accessibilityLabel}
         testID={testID}
@@ -46,7 +45,7 @@ export function SelectTileGroup({
         ]}
       >
         {children}
-      </ScrollView>
+      </HorizontalScroller>
     </SelectTileGroupContext>
   );
 }

@@ -23,9 +23,9 @@ const texts = (heading: string, content: string) =>
   }) as const;
 
 const methods = [
-  { id: 'checking', icon: 'bank-regular', name: 'Checking ··4321', note: 'No fee · Up to 1X points' },
-  { id: 'card', icon: 'credit-card-regular', name: 'Zelk Card ··0087', note: 'No fee · 1X points' },
-  { id: 'debit', icon: 'credit-card-regular', name: 'Debit ··9910', note: '$3.00 fee' },
+  { id: 'checking', icon: 'bank-regular', name: 'Checking ••••4321', note: 'No fee · Up to 1X points' },
+  { id: 'card', icon: 'credit-card-regular', name: 'Zelk Card ••••0087', note: 'No fee · 1X points' },
+  { id: 'debit', icon: 'credit-card-regular', name: 'Debit ••••9910', note: '$3.00 fee' },
 ];
 
 const headers = [
@@ -67,7 +67,7 @@ export default function RowsPage() {
         />
         <InteractiveRow
           leading={tile('check-circle-regular')}
-          middle={texts('December rent', 'Dec 1 · Checking ··4321')}
+          middle={texts('December rent', 'Dec 1 · Checking ••••4321')}
           trailing={<InteractiveRowTrailingText heading="$2,140.00" body="+2,140 pts" />}
         />
         <InteractiveRow
@@ -129,7 +129,7 @@ export default function RowsPage() {
           body={{ variant: 'two-line-split', content: { body1: '48 Alder Court, 5B', body2: 'New York, NY 10001' } }}
           action={{
             variant: 'mini-summary',
-            text: 'Checking ··4321',
+            text: 'Checking ••••4321',
             thumbnail: <Thumbnail size="xs" icon="bank-fill" />,
           }}
         />

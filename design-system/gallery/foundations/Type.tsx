@@ -30,7 +30,7 @@ function Families() {
           <Member key={size}>{`${family}.${size}  $2,140.00`}</Member>
         ))}
       {Object.entries(members).map(([size, Member]) => (
-        <Member key={size} mode="mono" numberOfLines={1}>{`···· 0087  ${size}`}</Member>
+        <Member key={size} mode="mono" numberOfLines={1}>{`••••0087  ${size}`}</Member>
       ))}
     </Specimen>
   ));

@@ -1,5 +1,6 @@
-import { Pressable, ScrollView, View } from 'react-native';
+import { Pressable, View } from 'react-native';
 import { Icon } from '../../icons/Icon';
+import { HorizontalScroller } from '../../layout/HorizontalScroller';
 import { createThemedStyleSheet, useThemedStyles } from '../../styles/themed-style-sheet';
 import { colorContext } from '../../theme/options';
 import { Heading } from '../../typography/families';
@@ -30,12 +31,7 @@ export function Toolbar({ title, address, onChange }: ToolbarProps) {
           <Heading.Lg style={styles.title}>{title}</Heading.Lg>
         </View>
       )}
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.bar}
-        contentContainerStyle={styles.row}
-      >
+      <HorizontalScroller style={styles.bar} contentContainerStyle={styles.row}>
         <Choices
           options={['light', 'dark']}
           chosen={address.mode ?? ''}
@@ -53,7 +49,7 @@ export function Toolbar({ title, address, onChange }: ToolbarProps) {
           chosen={address.palette ?? 'neutral'}
           onChoose={(palette) => onChange({ palette })}
         />
-      </ScrollView>
+      </HorizontalScroller>
     </>
   );
 }

@@ -1,7 +1,8 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ButtonIcon } from '../../controls/buttons/ButtonIcon';
 import { PressTarget } from '../../controls/press/PressTarget';
 import { ProgressBar } from '../../controls/steppers/ProgressBar';
+import { HorizontalScroller } from '../../layout/HorizontalScroller';
 import { Row } from '../../layout/Row';
 import { Box } from '../../styles/Box';
 import { Body, Display, Heading, Label } from '../../typography/families';
@@ -73,12 +74,7 @@ export default function ForYou() {
     <Phone tab="For you" header={<Header />}>
       <PointsCard />
       <SectionHeading title="Around your home" link="See all" />
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.carousel}
-        contentContainerStyle={styles.places}
-      >
+      <HorizontalScroller style={styles.carousel} contentContainerStyle={styles.places}>
         {places.map(({ name, note, picture }) => (
           <PressTarget key={name} onPress={() => {}} style={styles.place}>
             <Picture name={picture} style={styles.picture} />
@@ -88,7 +84,7 @@ export default function ForYou() {
             </Body.Xs>
           </PressTarget>
         ))}
-      </ScrollView>
+      </HorizontalScroller>
       <SectionHeading title="For the new year" />
       <View>
         <Rows>

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ChipAssist } from '../../controls/chips/ChipAssist';
 import { ChipBase } from '../../controls/chips/ChipBase';
 import { PressTarget } from '../../controls/press/PressTarget';
 import { Icon } from '../../icons/Icon';
 import { Divider } from '../../layout/Divider';
+import { HorizontalScroller } from '../../layout/HorizontalScroller';
 import { Row } from '../../layout/Row';
 import { Shadow } from '../../shadows/Shadow';
 import { SheetDraggable } from '../../sheets/SheetDraggable';
@@ -64,12 +65,7 @@ export default function Nearby() {
         style={styles.sheet}
         contentContainerStyle={layout.list}
       >
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          style={layout.bleeding}
-          contentContainerStyle={layout.chips}
-        >
+        <HorizontalScroller style={layout.bleeding} contentContainerStyle={layout.chips}>
           {categories.map(({ name, icon }) => (
             <ChipBase
               key={name}
@@ -79,7 +75,7 @@ export default function Nearby() {
               onPress={() => setCategory(name)}
             />
           ))}
-        </ScrollView>
+        </HorizontalScroller>
         {places.map((place, index) => (
           <View key={place.name}>
             {index > 0 && <Divider style={layout.divider} />}

@@ -87,7 +87,7 @@ export default function RentHome() {
             key={month}
             icon="check-circle-regular"
             title={`${month} rent`}
-            note={`${day} · Checking ··4321`}
+            note={`${day} · Checking ••••4321`}
             trailing={<RowAmount amount="$2,140.00" note="+2,140 pts" />}
           />
         ))}

@@ -14,9 +14,9 @@ import { Phone } from './parts/Phone';
 import { AmountLine, ItemRow, Rows } from './parts/rows';
 
 const methods = [
-  { id: 'checking', icon: 'bank-regular', name: 'Checking ··4321', note: 'No fee · Up to 1X points', fee: 0 },
-  { id: 'card', icon: 'credit-card-regular', name: 'Zelk Card ··0087', note: 'No fee · 1X points', fee: 0 },
-  { id: 'debit', icon: 'credit-card-regular', name: 'Debit ··9910', note: '$3.00 fee', fee: 3 },
+  { id: 'checking', icon: 'bank-regular', name: 'Checking ••••4321', note: 'No fee · Up to 1X points', fee: 0 },
+  { id: 'card', icon: 'credit-card-regular', name: 'Zelk Card ••••0087', note: 'No fee · 1X points', fee: 0 },
+  { id: 'debit', icon: 'credit-card-regular', name: 'Debit ••••9910', note: '$3.00 fee', fee: 3 },
 ];
 
 const BALANCE = 24_180;

@@ -41,7 +41,7 @@ function CardFace() {
         </Row>
         <View style={styles.cardFoot}>
           <Body.Lg mode="mono" color={onCard} maxFontSizeMultiplier={1.3}>
-            ···· 0087
+            ••••0087
           </Body.Lg>
           <Row justifyContent="space-between">
             <Body.Xs color="visual/foreground/content/on-scrim-black-alternate" maxFontSizeMultiplier={1.5}>
@@ -112,7 +112,7 @@ export default function Wallet() {
       <Rows>
         <ItemRow
           icon="bank-regular"
-          title="Checking ··4321"
+          title="Checking ••••4321"
           note="Default for rent"
           trailing={caret}
           onPress={() => {}}

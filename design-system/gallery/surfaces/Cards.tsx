@@ -30,8 +30,8 @@ export default function Cards() {
           mainSlot={<Heading.Xxs>{'Payment methods'}</Heading.Xxs>}
           list={
             <View>
-              <Method name="Checking ··4321" note="No fee" />
-              <Method name="Zelk Card ··0087" note="1X points" />
+              <Method name="Checking ••••4321" note="No fee" />
+              <Method name="Zelk Card ••••0087" note="1X points" />
             </View>
           }
         />

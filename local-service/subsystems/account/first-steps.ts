@@ -5,11 +5,8 @@ import { accountOf } from './world.ts';
 
 type Asked = Pick<Exchange, 'world' | 'memberId' | 'now'>;
 
-/** A card of another bank, and none left that the card networks know to be the member's. */
-function hasLinkedCards({ world, memberId }: Asked): boolean {
-  const { creditCards, preFetchedCreditCards } = accountsOf(world, memberId).wallet;
-  return creditCards.some(({ issuer }) => issuer === 'thirdparty') && preFetchedCreditCards.length === 0;
-}
+const hasLinkedCards = ({ world, memberId }: Asked) =>
+  accountsOf(world, memberId).wallet.creditCards.some(({ issuer }) => issuer === 'thirdparty');
 
 const hasPaidRent = ({ world, memberId, now }: Asked) =>
   (rentOf(world, memberId, now())?.payments ?? []).some(({ status }) => status !== 'CANCELED');

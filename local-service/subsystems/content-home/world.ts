@@ -65,8 +65,8 @@ const heroes = () => [
 ];
 
 const checklist = () => [
-  checklistItem('link-card', 'Link a card', 'Earn at places nearby without showing anything.', 'wallet'),
-  checklistItem('set-up-autopay', 'Set up autopay', 'Never think of the first of the month again.', 'rent'),
+  checklistItem('link-card', 'Link a card', 'Earn points automatically at nearby spots.', 'wallet/add'),
+  checklistItem('pay-rent', 'Pay your rent', 'Earn points on your biggest monthly bill.', 'rent'),
   checklistItem('see-status', 'See your status', 'Each level brings more from the same rent.', 'rewards/status'),
 ];
 

@@ -7,7 +7,7 @@ const loans = piece(
   'loans',
   (): Record<string, LiabilityAccount[]> => ({
     [ADA_ID]: [
-      { accountId: 'loan-1', name: 'Hudson Student Aid ··2204', balanceCents: 12_480_00, paymentsSupported: false },
+      { accountId: 'loan-1', name: 'Hudson Student Aid ••••2204', balanceCents: 12_480_00, paymentsSupported: false },
     ],
   }),
 );

@@ -1,4 +1,5 @@
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
+import { ACCOUNT_MASK } from '@core/services/format/account-number';
 import type { PaymentHistoryItem, PaymentMethodDetails } from './types';
 
 const DEBIT_TYPES = ['debit_card', 'hsa_or_fsa_debit_card'];
@@ -26,7 +27,7 @@ const KINDS: Readonly<Record<string, (details: PaymentMethodDetails) => string>>
 
 /** What stands between a method's name and its digits. */
 const JOINTS: Readonly<Record<string, Record<Variant, string>>> = {
-  BANK_ACCOUNT: { short: ' ', long: ' ••••' },
+  BANK_ACCOUNT: { short: ' ', long: ` ${ACCOUNT_MASK}` },
   THIRD_PARTY_CARD: { short: ' ending in ', long: ' ending in ' },
   ZELK_CARD: { short: ' ', long: ' ending in ' },
 };

@@ -47,7 +47,7 @@ export interface LookUpOptions<Answer> {
 export interface SubmissionOptions<Content, Answer> extends LookUpOptions<Answer> {
   /** Sends the request. For retries inside one request, give the fetcher `retryCount` and `attempt.headers`. */
   send: (content: Content, attempt: Attempt) => Promise<Answer>;
-  /** Names the content for the member: "$2,143.00 with Visa ··9910". Stored on the device while the attempt is open. */
+  /** Names the content for the member: "$2,143.00 with Visa ••••9910". Stored on the device while the attempt is open. */
   describe?: (content: Content) => string;
   /**
    * Reads price, balance and availability again right before sending. If anything differs from the review, it updates

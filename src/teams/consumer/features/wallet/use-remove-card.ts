@@ -2,6 +2,7 @@ import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-ev
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatAccountName } from '@core/services/format/account-number';
 import { useRemoveCardMutation } from '@core/services-query/wallet';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
@@ -19,7 +20,7 @@ export function useRemoveCard() {
   return (card: WalletCreditCard) =>
     showAlert(
       'Remove card',
-      `${card.alias || card.brand} ending in ${card.cardNumberLastFour} stops earning points and can no longer pay.`,
+      `You’ll no longer be able to pay or earn points with ${formatAccountName(card.alias || card.brand, card.cardNumberLastFour)}.`,
       [
         { text: 'Cancel', isCancel: true },
         { text: 'Unlink', isDestructive: true, onPress: () => void remove(card) },

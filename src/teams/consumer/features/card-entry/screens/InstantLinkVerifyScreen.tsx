@@ -1,5 +1,6 @@
 import { WalletNotLoaded } from '@app/teams/consumer/features/wallet/parts/WalletNotLoaded';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { formatAccountName, maskLastFour } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -25,7 +26,7 @@ function VerifyCardForm({
   const { collector, fields, formState, updateFieldState, isAskedForNumber, isLoading, isChecked, error } = instantLink;
   return (
     <Box gap="between-xl">
-      {!isAskedForNumber && <BlockedCardField label="Card number" value={`···· ···· ···· ${lastFour}`} />}
+      {!isAskedForNumber && <BlockedCardField label="Card number" value={maskLastFour(lastFour)} />}
       {collector && (
         <VaultForm
           collector={collector}
@@ -68,7 +69,7 @@ function InstantLink({ cardId }: { cardId?: string }) {
         testID="card-linked"
         icon="check-circle-fill"
         title="Your card is linked"
-        text={`${linkedCard.name} ending in ${linkedCard.lastFour} earns points and can pay from now on.`}
+        text={`${formatAccountName(linkedCard.name, linkedCard.lastFour)} is ready to use and earn points.`}
       >
         <Button content="Done" size="large" behavior="fill" onPress={goBack} />
       </MessagePage>

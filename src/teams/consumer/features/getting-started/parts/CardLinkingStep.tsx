@@ -1,14 +1,16 @@
 import { CardBrandIcon } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { maskLastFour } from '@core/services/format/account-number';
 import type { ParamsOf } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Label } from '@kit/typography/families';
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAmexCards } from '../amex-cards';
 import { OnboardingTabEvents, trackOnboarding } from '../events';
 import { supportedOnboardingStepActionTypes } from '../steps';
@@ -28,7 +30,7 @@ function KnownCard({ card, onLink }: { card: WalletCreditCard; onLink: () => voi
         <CardBrandIcon brand={card.brand} />
         <View>
           <Label.Md>{name}</Label.Md>
-          <Secondary.Xs mode="mono">··{card.cardNumberLastFour}</Secondary.Xs>
+          <Secondary.Xs mode="mono">{maskLastFour(card.cardNumberLastFour)}</Secondary.Xs>
         </View>
         <Button content="Link" size="small" accessibilityLabel={`Link ${name}`} onPress={onLink} />
       </View>
@@ -66,12 +68,7 @@ export function CardLinkingStep() {
   return (
     <>
       <Secondary.Sm>{MethodExplainer}</Secondary.Sm>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.scroller}
-        contentContainerStyle={styles.cards}
-      >
+      <HorizontalScroller style={styles.scroller} contentContainerStyle={styles.cards}>
         {cards.map((card) => (
           <KnownCard
             key={card.id}
@@ -82,7 +79,7 @@ export function CardLinkingStep() {
         <View style={styles.known}>
           <AddAnotherCardCell onPress={() => open('AddPaymentScreenV2')} />
         </View>
-      </ScrollView>
+      </HorizontalScroller>
     </>
   );
 }

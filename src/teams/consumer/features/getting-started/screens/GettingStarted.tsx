@@ -1,6 +1,6 @@
 import { SegmentEventType } from '@core/services/analytics/session-analytics';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { type OnboardingSteps, useGetOnboardingStepsQuery } from '@core/services-query/onboarding';
+import type { OnboardingSteps } from '@core/services-query/onboarding';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
@@ -9,8 +9,7 @@ import { ErrorState } from '@kit/screen/states';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label } from '@kit/typography/families';
-import { useFocusEffect } from '@react-navigation/native';
-import { type ReactNode, useCallback, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { OnboardingTabEvents, trackOnboarding } from '../events';
 import { KnotLinking } from '../merchants/ConnectToMerchantsBlock';
 import { CardLinkingStep } from '../parts/CardLinkingStep';
@@ -20,6 +19,7 @@ import { OnboardingItem } from '../parts/OnboardingItem';
 import { RewardsStep } from '../parts/RewardsStep';
 import { StepAction } from '../parts/StepAction';
 import { isStepDone, isSupportedStep, type OnboardingActionType } from '../steps';
+import { useOnboardingSteps } from '../use-onboarding-steps';
 
 const CONTENT: Record<OnboardingActionType, ReactNode> = {
   PAY_RENT: (
@@ -99,12 +99,7 @@ const Loading = () => (
 
 /** The first things that the program is good for, for a member who has just come. */
 export default function GettingStarted() {
-  const { data, isLoading, isError, isFetching, refetch } = useGetOnboardingStepsQuery();
-  // The member comes back from a step and finds it done.
-  const readAgain = useEffectEvent(() => {
-    if (data) void refetch();
-  });
-  useFocusEffect(useCallback(() => readAgain(), []));
+  const { data, isLoading, isError, isFetching, refetch } = useOnboardingSteps();
 
   useEffect(() => {
     trackOnboarding(OnboardingTabEvents.ONBOARDING_TAB_VIEWED, undefined, SegmentEventType.VIEW);

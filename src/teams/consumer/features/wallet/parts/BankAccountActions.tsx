@@ -2,6 +2,7 @@ import { needsVerification } from '@app/teams/consumer/features/bank-linking/rul
 import { useBankLink } from '@app/teams/consumer/features/bank-linking/use-bank-link';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { maskLastFour } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
@@ -65,7 +66,7 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
     <SheetPartial ref={sheet} accessibilityLabel={account?.name} testID="bank-account-actions">
       <Box gap="between-2xs" mb="between-md">
         <Heading.Md>{account?.name}</Heading.Md>
-        <Secondary.Sm mode="mono">··{account?.achAccount}</Secondary.Sm>
+        <Secondary.Sm mode="mono">{maskLastFour(account?.achAccount)}</Secondary.Sm>
       </Box>
       <Rows>
         {actions

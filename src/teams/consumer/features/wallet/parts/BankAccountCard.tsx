@@ -1,4 +1,5 @@
 import type { WalletBankAccount } from '@core/features/wallet/types';
+import { maskLastFour } from '@core/services/format/account-number';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Icon } from '@kit/icons/Icon';
@@ -31,7 +32,7 @@ export function BankAccountCard({ account, onPress }: Props) {
               </View>
             )}
           </View>
-          <Secondary.Sm mode="mono">··{achAccount}</Secondary.Sm>
+          <Secondary.Sm mode="mono">{maskLastFour(achAccount)}</Secondary.Sm>
           {plaidErrorCode ? (
             <Label.Sm color="validation/foreground/content/warning">Relink required</Label.Sm>
           ) : (

@@ -1,4 +1,5 @@
 import type { WalletCreditCard } from '@core/features/wallet/types';
+import { maskLastFour } from '@core/services/format/account-number';
 import { Logo } from '@kit/icons/brand-marks';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -61,7 +62,7 @@ export function CardFace({ card, holder }: Props) {
         </Row>
         <View style={styles.foot}>
           <Body.Lg mode="mono" color={onCard} maxFontSizeMultiplier={1.3}>
-            ···· {cardNumberLastFour}
+            {maskLastFour(cardNumberLastFour)}
           </Body.Lg>
           <Row justifyContent="space-between">
             <Body.Xs color={quiet} maxFontSizeMultiplier={1.5}>

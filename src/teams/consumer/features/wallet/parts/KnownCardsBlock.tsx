@@ -2,6 +2,7 @@ import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-ev
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { maskLastFour } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useRemovePreFetchedCreditCardMutation } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
@@ -42,7 +43,7 @@ export function KnownCardsBlock() {
               middle={
                 <Box>
                   <Strong.Xs>{name}</Strong.Xs>
-                  <Secondary.Sm mode="mono">··{card.cardNumberLastFour}</Secondary.Sm>
+                  <Secondary.Sm mode="mono">{maskLastFour(card.cardNumberLastFour)}</Secondary.Sm>
                 </Box>
               }
               trailing={

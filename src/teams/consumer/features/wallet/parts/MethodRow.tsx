@@ -1,5 +1,6 @@
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
+import { maskLastFour } from '@core/services/format/account-number';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Radio } from '@kit/controls/selection/Radio';
@@ -46,7 +47,7 @@ export function MethodRow({ method, isSelected, isDisabled, feeText, isFeeQuiet,
           <CardBrandIcon brand={brand} />
           <Box flex={1}>
             <Strong.Xs>{name}</Strong.Xs>
-            <Secondary.Sm mode="mono">··{lastFour}</Secondary.Sm>
+            <Secondary.Sm mode="mono">{maskLastFour(lastFour)}</Secondary.Sm>
           </Box>
           <Box style={styles.radio}>
             <Radio isSelected={isSelected} size="small" />

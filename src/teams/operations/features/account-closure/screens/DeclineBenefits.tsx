@@ -1,8 +1,9 @@
 import { useGetClosureSummaryQuery } from '@core/services-query/account';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ErrorState } from '@kit/screen/states';
 import { LAYOUT } from '@kit/tokens/sizes';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { renderBenefitCard } from '../parts/benefit-card';
 import { ClosureStep } from '../parts/ClosureStep';
 
@@ -24,17 +25,15 @@ export default function DeclineBenefitsScreen() {
         <ErrorState title="Your benefits could not be read." onRetry={() => void refetch()} isRetrying={isFetching} />
       )}
       {benefits.length > 0 && (
-        <ScrollView
-          horizontal
+        <HorizontalScroller
           tabIndex={0}
           role="region"
           aria-label="Benefits"
-          showsHorizontalScrollIndicator={false}
           style={styles.list}
           contentContainerStyle={styles.cards}
         >
           {benefits.map(renderBenefitCard)}
-        </ScrollView>
+        </HorizontalScroller>
       )}
     </ClosureStep>
   );

@@ -1,5 +1,6 @@
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
+import { formatAccountName } from '@core/services/format/account-number';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import type { IconToken } from '@kit/icons/icon-token';
 import { SECONDARY_COLOR } from '@kit/screen/text';
@@ -28,7 +29,7 @@ function Row({ icon, name, lastFour }: { icon: IconToken; name: string; lastFour
   return (
     <View style={styles.row}>
       <Thumbnail size="sm" icon={icon} />
-      <Label.Md style={styles.name}>{`${name} ··${lastFour}`}</Label.Md>
+      <Label.Md style={styles.name}>{formatAccountName(name, lastFour)}</Label.Md>
     </View>
   );
 }

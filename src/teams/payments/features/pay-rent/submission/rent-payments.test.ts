@@ -62,7 +62,7 @@ test('after a lost response, another amount is paid only once the member knows o
   await loseAnswer();
   await pay(2140, DEBIT_CARD);
   expect(await pay(100)).toEqual({ kind: 'not-sent' });
-  expect(prompts).toMatchObject([{ kind: 'earlier-accepted', earlier: { summary: '$2,143.00 with Card ··9910' } }]);
+  expect(prompts).toMatchObject([{ kind: 'earlier-accepted', earlier: { summary: '$2,143.00 with Card ••••9910' } }]);
   expect(await pay(100)).toMatchObject({ kind: 'paid' });
   expect(await madeAmounts()).toEqual([100, 2140]);
 });

@@ -1,18 +1,16 @@
 import { CoreImage } from '@kit/images/CoreImage';
-import { FlatList, StyleSheet } from 'react-native';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { StyleSheet } from 'react-native';
 import type { ImageGroupRecord } from '../types';
 
 /** The pictures of an experience page, to swipe through. */
 export function ExperienceImageGroup({ imageGroup }: { imageGroup: ImageGroupRecord }) {
   return (
-    <FlatList
-      horizontal
-      data={imageGroup.images}
-      keyExtractor={({ url }, index) => `${index}-${url}`}
-      renderItem={({ item }) => <CoreImage source={{ uri: item.url }} resizeMode="cover" style={styles.picture} />}
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={styles.content}
-    />
+    <HorizontalScroller contentContainerStyle={styles.content}>
+      {imageGroup.images.map(({ url }, index) => (
+        <CoreImage key={`${index}-${url}`} source={{ uri: url }} resizeMode="cover" style={styles.picture} />
+      ))}
+    </HorizontalScroller>
   );
 }
 

@@ -1,10 +1,11 @@
 import { touchReach } from '@kit/controls/buttons/vocabulary';
 import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Label } from '@kit/typography/families';
 import { type ComponentType, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 export interface Tab {
   title: string;
@@ -22,12 +23,7 @@ export function Tabs({ label, tabs }: { label: string; tabs: readonly Tab[] }) {
 
   return (
     <View style={styles.place}>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.strip}
-        contentContainerStyle={styles.stripContent}
-      >
+      <HorizontalScroller style={styles.strip} contentContainerStyle={styles.stripContent}>
         <View {...moveFocusByArrows()} role="tablist" aria-label={label} style={styles.tabs}>
           {tabs.map(({ title }) => {
             const isShown = title === shown;
@@ -50,7 +46,7 @@ export function Tabs({ label, tabs }: { label: string; tabs: readonly Tab[] }) {
             );
           })}
         </View>
-      </ScrollView>
+      </HorizontalScroller>
       {tabs.map(({ title, content: Content }) =>
         opened.includes(title) ? (
           <View key={title} style={title === shown ? styles.scene : styles.hidden}>

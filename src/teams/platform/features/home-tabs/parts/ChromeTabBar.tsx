@@ -39,15 +39,28 @@ function Tab({ tab, isSelected, onPress }: { tab: HomeTab; isSelected: boolean; 
   );
 }
 
+/** How far above the bar content begins to fade. */
+const FADE_REACH = 24;
+
+/** Content dissolves into the page on its way under the bar, and is gone from the bar's middle down. */
+function ContentFade({ barOffset }: { barOffset: number }) {
+  const page = useZelkTheme().newTheme.color['element/background/section'];
+  const height = barOffset + TAB_BAR_HEIGHT + FADE_REACH;
+  const solidFrom = Math.round((100 * (FADE_REACH + TAB_BAR_HEIGHT / 2)) / height);
+  const backgroundImage = `linear-gradient(to bottom, ${page}00, ${page} ${solidFrom}%)`;
+  return <View pointerEvents="none" style={[styles.fade, { height, backgroundImage }]} />;
+}
+
 /** The floating bar of the home tabs. */
 export function ChromeTabBar({ selectedRoute, onPress }: Props) {
   const { newTheme, type } = useZelkTheme();
-  const { bottom } = useZelkSafeInsets();
+  const bottom = Math.max(useZelkSafeInsets().bottom, 16);
   const scale = useNavBarScaleStyle();
   const mark = useMarkStyle(HOME_TABS.findIndex(({ route }) => route === selectedRoute));
 
   return (
-    <View pointerEvents="box-none" style={[styles.place, { bottom: Math.max(bottom, 16) }]}>
+    <View pointerEvents="box-none" style={[styles.place, { paddingBottom: bottom }]}>
+      <ContentFade barOffset={bottom} />
       <BarView
         role="tablist"
         aria-label="Home"
@@ -75,7 +88,8 @@ export function ChromeTabBar({ selectedRoute, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: 16, right: 16, alignItems: 'center' },
+  place: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingHorizontal: 16, alignItems: 'center' },
+  fade: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   bar: {
     width: '100%',
     maxWidth: LAYOUT.maxWidth.compact,

@@ -1,3 +1,4 @@
+import { useChecklist } from '@app/teams/consumer/features/getting-started/use-checklist';
 import type {
   ChecklistItemRecord,
   DisplayBlockRecord,
@@ -37,11 +38,12 @@ const sheetOf = (item: Item) => {
   return link?._modelApiKey === 'sheet' ? (link as SheetRecord) : undefined;
 };
 
-/** A tile brings its own icon; what stands on a checklist has an empty circle. */
-const iconOf = (item: Item): IconToken => {
-  if (item._modelApiKey !== 'tile') return 'circle-regular';
-  return (item as TileRecord).iconLink?.derizName || 'sparkle-regular';
-};
+const iconOf = (item: Item): IconToken => (item as Partial<TileRecord>).iconLink?.derizName || 'sparkle-regular';
+
+type Checklist = ReturnType<typeof useChecklist>;
+
+const progressOf = (item: Item, checklist: Checklist) =>
+  item._modelApiKey === 'checklist_item' ? checklist(linkOf(item) ?? '') : undefined;
 
 function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
   const picture = hero.backgroundMobile ?? hero.background;
@@ -56,14 +58,27 @@ function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
   );
 }
 
-function ItemRow({ item, onPress }: { item: Exclude<Item, HeroRecord>; onPress: () => void }) {
+interface ItemRowProps {
+  item: Exclude<Item, HeroRecord>;
+  icon?: IconToken;
+  isDone?: boolean;
+  onPress: () => void;
+}
+
+function ItemRow({ item, icon = iconOf(item), isDone, onPress }: ItemRowProps) {
   return (
     <InteractiveRow
-      leading={<Thumbnail icon={iconOf(item)} size="md" />}
+      leading={
+        <Thumbnail
+          icon={isDone ? 'check-bold' : icon}
+          iconColor={isDone ? 'validation/foreground/content/success' : undefined}
+          size="md"
+        />
+      }
       middle={
         <Box gap="between-3xs">
           <Label.Md weight="emphasis">{item.title}</Label.Md>
-          <Secondary.Xs>{item.description}</Secondary.Xs>
+          <Secondary.Xs>{isDone ? 'Done' : item.description}</Secondary.Xs>
         </Box>
       }
       trailing={<Icon token="caret-right-regular" size="content-xs" color={SECONDARY_COLOR} />}
@@ -86,23 +101,30 @@ function SheetRow({ tile, sheet }: { tile: TileRecord; sheet: SheetRecord }) {
   );
 }
 
-function FeedItem({ item }: { item: Item }) {
+function FeedItem({ item, checklist }: { item: Item; checklist: Checklist }) {
   const sheet = sheetOf(item);
   if (sheet) return <SheetRow tile={item as TileRecord} sheet={sheet} />;
   const link = linkOf(item);
   if (!link) return null;
   if (item._modelApiKey === 'hero') return <HeroCard hero={item as HeroRecord} link={link} />;
-  return <ItemRow item={item as Exclude<Item, HeroRecord>} onPress={() => void openLink(link)} />;
+  return (
+    <ItemRow
+      item={item as Exclude<Item, HeroRecord>}
+      {...progressOf(item, checklist)}
+      onPress={() => void openLink(link)}
+    />
+  );
 }
 
-function FeedSection({ section }: { section: ZfySectionRecord }) {
+function FeedSection({ section, checklist }: { section: ZfySectionRecord; checklist: Checklist }) {
   const items = section.content.filter((item) => sheetOf(item) ?? linkOf(item));
-  if (items.length === 0) return null;
+  // A finished checklist goes away, like an empty section.
+  if (items.every((item) => progressOf(item, checklist)?.isDone)) return null;
   return (
     <View>
       {section.showTitle && section.title && <Heading.Sm style={styles.title}>{section.title}</Heading.Sm>}
       {items.map((item) => (
-        <FeedItem key={item.id} item={item} />
+        <FeedItem key={item.id} item={item} checklist={checklist} />
       ))}
     </View>
   );
@@ -110,10 +132,11 @@ function FeedSection({ section }: { section: ZfySectionRecord }) {
 
 /** What the content team has put on the home feed, as far as this version can lead there. */
 export function HomeFeed({ blocks }: { blocks: DisplayBlockRecord[] }) {
+  const checklist = useChecklist();
   const sections = blocks.flatMap((block) => block.sections);
   return sections.map((section) =>
     section._modelApiKey === 'zfy_section' ? (
-      <FeedSection key={section.id} section={section as ZfySectionRecord} />
+      <FeedSection key={section.id} section={section as ZfySectionRecord} checklist={checklist} />
     ) : null,
   );
 }

@@ -1,12 +1,15 @@
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { selectUserFirstName } from '@core/features/user/selectors';
 import { formatNumberWithAbbreviation } from '@core/services/format/compact-numbers';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { ButtonProfile } from '@kit/controls/buttons/ButtonProfile';
+import { useSelector } from 'react-redux';
 import { labelled } from './profile-label';
 
 /** Opens what is the member's own, and shows what they have. */
 export function ProfileButton({ onPress }: { onPress: () => void }) {
   const { loyaltyUser, hasLoyaltyUserBasicError } = useLoyalty();
+  const [initial] = useSelector(selectUserFirstName) ?? '';
   const points = hasLoyaltyUserBasicError ? undefined : loyaltyUser?.availablePoints;
   const texts =
     points === undefined
@@ -15,5 +18,13 @@ export function ProfileButton({ onPress }: { onPress: () => void }) {
           `${formatNumberWithAbbreviation(points, { roundDown: true })} pts`,
           `User profile ${formatNumber(points)} points`,
         );
-  return <ButtonProfile {...texts} testID="profile-button" accessibilityHint="Open profile menu" onPress={onPress} />;
+  return (
+    <ButtonProfile
+      {...texts}
+      initial={initial?.toUpperCase()}
+      testID="profile-button"
+      accessibilityHint="Open profile menu"
+      onPress={onPress}
+    />
+  );
 }

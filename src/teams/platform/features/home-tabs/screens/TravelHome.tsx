@@ -1,8 +1,8 @@
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { HomeHeader } from '../parts/HomeHeader';
 import { InnerPages } from '../parts/InnerPages';
+import { PagedTab } from '../parts/PagedTab';
 import { RewardsSwitch } from '../parts/RewardsSwitch';
 import { useHomeScreenLogic } from '../use-home-screen-logic';
 
@@ -16,11 +16,8 @@ export default function TravelHome({ route }: ScreenProps<'TravelHome'>) {
   const deepLinkTabId = route.params?.deepLinkTabId;
   useHomeScreenLogic({ homeTab: 'TravelHome', deeplinkParams: { deepLinkTabId } });
   return (
-    <>
+    <PagedTab title="Travel" pageSwitch={<RewardsSwitch />}>
       <InnerPages pages={pages} first={deepLinkTabId} />
-      <HomeHeader title="Travel">
-        <RewardsSwitch />
-      </HomeHeader>
-    </>
+    </PagedTab>
   );
 }

@@ -6,6 +6,8 @@ import { HomeHeader } from '../parts/HomeHeader';
 import { HomeList } from '../parts/HomeList';
 import { InnerPages } from '../parts/InnerPages';
 import { Invitation } from '../parts/Invitation';
+import { PagedTab } from '../parts/PagedTab';
+import { WalletAddButton } from '../parts/WalletAddButton';
 import { WalletSwitch } from '../parts/WalletSwitch';
 import { useHomeScreenLogic } from '../use-home-screen-logic';
 
@@ -38,11 +40,8 @@ export default function WalletHome({ route }: ScreenProps<'WalletHome'>) {
     );
   }
   return (
-    <>
+    <PagedTab title="Wallet" pageSwitch={<WalletSwitch />} action={<WalletAddButton />}>
       <InnerPages pages={pages} first={deepLinkTabId} />
-      <HomeHeader title="Wallet">
-        <WalletSwitch />
-      </HomeHeader>
-    </>
+    </PagedTab>
   );
 }

@@ -1,0 +1,9 @@
+export const ACCOUNT_MASK = '••••';
+
+/** "••••4321". Empty without digits. */
+export const maskLastFour = (lastFour: string | number | null | undefined) =>
+  lastFour ? `${ACCOUNT_MASK}${lastFour}` : '';
+
+/** "Checking ••••4321": how a card or bank account is named everywhere. */
+export const formatAccountName = (name: string, lastFour: string | number | null | undefined) =>
+  [name, maskLastFour(lastFour)].filter(Boolean).join(' ');

@@ -1,0 +1,103 @@
+import { useRef, useState } from 'react';
+import {
+  Platform,
+  ScrollView,
+  type ScrollViewInstance,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { ButtonIcon } from '../controls/buttons/ButtonIcon';
+import { useReducedMotion } from '../motion/reduced-motion';
+import { horizontalScrollerStyles } from '../surfaces/screens/horizontal-controls';
+import { useHasMouse, useMouseDrag } from './mouse-scrolling';
+
+export type HorizontalScrollerProps = Omit<
+  ScrollViewProps,
+  'horizontal' | 'onScroll' | 'onLayout' | 'onContentSizeChange'
+>;
+
+const FADE_WIDTH = 32;
+/** An arrow scrolls by less than the full width, so that something familiar stays in sight. */
+const ARROW_STEP = 0.75;
+
+/** A mask, unlike an overlay, works on any background. */
+function edgeFade(atStart: boolean, atEnd: boolean): ViewStyle | undefined {
+  if (Platform.OS !== 'web' || !(atStart || atEnd)) return undefined;
+  const [start, end] = [atStart, atEnd].map((fades) => (fades ? FADE_WIDTH : 0));
+  const maskImage = `linear-gradient(to right, transparent, #000 ${start}px, #000 calc(100% - ${end}px), transparent)`;
+  return { maskImage } as ViewStyle;
+}
+
+function Arrow({ side, onPress }: { side: 'left' | 'right'; onPress: () => void }) {
+  const { scrollButton, leftButton, rightButton } = horizontalScrollerStyles;
+  return (
+    <View pointerEvents="box-none" style={[scrollButton, side === 'left' ? leftButton : rightButton]}>
+      <ButtonIcon
+        icon={`caret-${side}-bold`}
+        size="XS"
+        aria-label={`Scroll ${side}`}
+        // The keyboard scrolls the row by moving through its items.
+        tabIndex={-1}
+        onPress={onPress}
+        style={styles.arrow}
+      />
+    </View>
+  );
+}
+
+/**
+ * A row of chips or cards that scrolls sideways. In a browser it fades out where there is more, and a mouse can drag it
+ * or press an arrow. `style` places the row; every other prop goes to its scroll view.
+ */
+export function HorizontalScroller({ style, ...scrollViewProps }: HorizontalScrollerProps) {
+  const scroller = useRef<ScrollViewInstance>(null);
+  const offset = useRef(0);
+  const sizes = useRef({ viewport: 0, content: 0 });
+  const [hasMoreBefore, setHasMoreBefore] = useState(false);
+  const [hasMoreAfter, setHasMoreAfter] = useState(false);
+  const hasMouse = useHasMouse();
+  const animated = !useReducedMotion();
+  useMouseDrag(scroller);
+
+  function updateEdges() {
+    const { viewport, content } = sizes.current;
+    // Offsets are fractional, so an end counts as reached within a point.
+    setHasMoreBefore(offset.current > 1);
+    setHasMoreAfter(viewport > 0 && offset.current + viewport < content - 1);
+  }
+
+  function step(direction: 1 | -1) {
+    scroller.current?.scrollTo({ x: offset.current + direction * sizes.current.viewport * ARROW_STEP, animated });
+  }
+
+  return (
+    <View style={style}>
+      <ScrollView
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={32}
+        {...scrollViewProps}
+        ref={scroller}
+        horizontal
+        style={[horizontalScrollerStyles.scrollView, edgeFade(hasMoreBefore, hasMoreAfter)]}
+        onLayout={({ nativeEvent }) => {
+          sizes.current.viewport = nativeEvent.layout.width;
+          updateEdges();
+        }}
+        onContentSizeChange={(width) => {
+          sizes.current.content = width;
+          updateEdges();
+        }}
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.x;
+          updateEdges();
+        }}
+      />
+      {hasMouse && hasMoreBefore && <Arrow side="left" onPress={() => step(-1)} />}
+      {hasMouse && hasMoreAfter && <Arrow side="right" onPress={() => step(1)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ arrow: { alignSelf: 'center' } });

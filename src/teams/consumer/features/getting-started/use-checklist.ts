@@ -1,0 +1,23 @@
+import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { isStepDone, type OnboardingActionType, STEPS } from './steps';
+import { useOnboardingSteps } from './use-onboarding-steps';
+
+/** A checklist record names no step, so its link tells which one it is. */
+const STEP_BY_PATH: Partial<Record<string, OnboardingActionType>> = {
+  'wallet/add': 'CARD_LINKING',
+  rent: 'PAY_RENT',
+  neighborhood: 'BENEFITS',
+};
+
+/** Looks up the icon and progress of a checklist item on the home feed by its link. */
+export function useChecklist() {
+  const { data } = useOnboardingSteps();
+  return (link: string) => {
+    const actionType = STEP_BY_PATH[link.replace(DEEP_LINK_SCHEME, '')];
+    const step = data?.actions?.find((action) => action.actionType === actionType);
+    return {
+      icon: actionType && STEPS[actionType]?.icon,
+      isDone: Boolean(data?.completedAllSteps) || (step !== undefined && isStepDone(step)),
+    };
+  };
+}

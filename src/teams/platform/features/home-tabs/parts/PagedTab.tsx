@@ -1,0 +1,54 @@
+import { Box } from '@kit/styles/Box';
+import { LayoutInsetsContext, useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
+import { LAYOUT } from '@kit/tokens/sizes';
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { HomeHeader } from './HomeHeader';
+
+interface Props {
+  title: string;
+  pageSwitch: ReactNode;
+  /** Shown opposite the switch. */
+  action?: ReactNode;
+  /** The tab's pages. */
+  children: ReactNode;
+}
+
+const ROW_HEIGHT = 52;
+/** The narrowest window in which the title and the switch fit on one line. */
+const ONE_LINE_WIDTH = 390;
+
+/** A home tab with several pages. Where its controls would crowd out the title, they get a row of their own. */
+export function PagedTab({ title, pageSwitch, action, children }: Props) {
+  const insets = useLayoutInsets();
+  const { width, fontScale } = useWindowDimensions();
+  const hasRow = Boolean(action) || width / fontScale < ONE_LINE_WIDTH;
+  return (
+    <>
+      <LayoutInsetsContext value={{ ...insets, headerInset: insets.headerInset + (hasRow ? ROW_HEIGHT : 0) }}>
+        {children}
+      </LayoutInsetsContext>
+      <HomeHeader title={title}>{!hasRow && pageSwitch}</HomeHeader>
+      {hasRow && (
+        <Box bg="element/background/section" style={[styles.row, { top: insets.headerInset }]}>
+          {pageSwitch}
+          {action}
+        </Box>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: ROW_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'space-between',
+    paddingTop: 4,
+    paddingHorizontal: LAYOUT.body['margin-standard'],
+  },
+});
