@@ -1,8 +1,9 @@
+import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES } from '@core/features/otp/cancellation';
 import { isRecord } from '@core/services/errors/http-failure';
 import { format, INVALID_RESPONSE, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { AuthErrors, OtpErrors, UserErrors } from '@core/services/errors/zelk-error-codes';
 import type { TrackedRequests } from './sent-requests';
-import type { Verdict } from './types';
+import type { SubmissionOptions, Verdict } from './types';
 
 /** A `readAnswer` for a service whose every 2xx means success, whatever the body. */
 export const acceptAnyAnswer = (): Verdict => 'accepted';
@@ -17,8 +18,11 @@ const NO_RESPONSE_CODES = new Set([
   'ERR_BAD_RESPONSE',
 ]);
 
+/** The service has accepted a different body under this key. */
+export const KEY_REUSED = 'IDEMPOTENCY_KEY_REUSED';
+
 /** Another request under the same key was processed, or is being processed. */
-const isKeyInUse = (code: string) => code.endsWith('_IN_PROGRESS') || code === 'IDEMPOTENCY_KEY_REUSED';
+const isKeyInUse = (code: string) => code.endsWith('_IN_PROGRESS') || code === KEY_REUSED;
 
 /** Whether the status proves that this request was not carried out. */
 export function isPlainRefusal(status: number | undefined, code = ''): boolean {
@@ -44,20 +48,23 @@ const wasRejectedBeforeProcessing = (status: number, code: string) =>
 export function judgeFailure(
   failure: unknown,
   requests: TrackedRequests,
-  readError?: (error: ZelkErrorDetails) => Verdict | undefined,
+  { readError, hasNoKey }: Pick<SubmissionOptions<unknown, unknown>, 'readError' | 'hasNoKey'>,
 ): { verdict: Verdict; error: ZelkErrorDetails } {
   const error = format(failure);
   const status = error.status ?? (isRecord(failure) && typeof failure.status === 'number' ? failure.status : undefined);
   if (status === undefined) {
+    // The network layer can't track a request without a key, so only an abandoned challenge proves that it did nothing.
+    const isUntracked = hasNoKey && !PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGES.includes(error.message);
     const mayHaveArrived =
-      NO_RESPONSE_CODES.has(error.code) || error.code === INVALID_RESPONSE || requests.mayHaveArrived();
+      NO_RESPONSE_CODES.has(error.code) || error.code === INVALID_RESPONSE || isUntracked || requests.mayHaveArrived();
     return { verdict: mayHaveArrived ? 'unknown' : 'refused', error };
   }
-  if (requests.hasUnansweredEarlier() && wasRejectedBeforeProcessing(status, error.code)) {
+  const isRetry = requests.hasUnansweredEarlier();
+  if (isRetry && wasRejectedBeforeProcessing(status, error.code)) {
     return { verdict: 'unknown', error };
   }
   const byDefault = isPlainRefusal(status, error.code) ? 'refused' : 'unknown';
-  return { verdict: readError?.({ ...error, status }) ?? byDefault, error };
+  return { verdict: readError?.({ ...error, status }, { isRetry }) ?? byDefault, error };
 }
 
 export function judgeAnswer<Answer>(answer: Answer, readAnswer: (answer: Answer) => Verdict): Verdict {

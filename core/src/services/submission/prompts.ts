@@ -8,7 +8,7 @@ export type SubmissionPrompt =
   | { kind: 'earlier-accepted'; earlier: OpenAttempt }
   | { kind: 'changed'; message: string; earlier?: OpenAttempt }
   | { kind: 'recheck-failed'; earlier?: OpenAttempt }
-  | { kind: 'unknown'; summary?: string };
+  | { kind: 'unknown'; summary?: string; hasNoKey?: boolean };
 
 let current: { prompt: SubmissionPrompt; resolve: (isConfirmed: boolean) => void } | undefined;
 const listeners = new Set<() => void>();

@@ -105,6 +105,22 @@ describe('the outcome', () => {
     expect([await press(), await press()]).toEqual(['accepted', 'refused']);
   });
 
+  test('of an "in progress" error can depend on whether it follows a lost request', async () => {
+    const inProgress = httpError(409, 'TRANSFER_IN_PROGRESS');
+    const { press } = setUp([inProgress, NO_RESPONSE, inProgress], {
+      readError: (_, { isRetry }) => (isRetry ? 'unknown' : 'refused'),
+    });
+    expect([await press(), await press(), await press()]).toEqual(['refused', 'unknown', 'unknown']);
+  });
+
+  test('is withheld from the screen after a logout', async () => {
+    async function send() {
+      emit('onSessionEnded', undefined);
+      return PAID;
+    }
+    expect(await setUp([], { send }).press()).toBe('stopped');
+  });
+
   test('stays accepted when the follow-up fails', async () => {
     jest.spyOn(console, 'warn').mockImplementation();
     const { options } = setUp([], { onAccepted: () => Promise.reject(new Error('Refetch failed')) });
@@ -202,6 +218,49 @@ describe('other content while an attempt is open', () => {
     await press(5);
     expect(prompts[0]?.kind).toBe(prompt);
     expect(amounts()).toEqual(prompt ? [100] : [100, 5]);
+  });
+});
+
+describe('other content under the flow key of an open attempt', () => {
+  const KEY_REUSED = httpError(409, 'IDEMPOTENCY_KEY_REUSED');
+
+  test.each([
+    ['refused', KEY_REUSED, '$100'],
+    ['refused', httpError(422), '$100'],
+    ['unknown', NO_RESPONSE, '$100 or $5'],
+  ])('is %s after %j, and is never credited with the earlier success', async (kind, failure, summary) => {
+    const lookUp = jest.fn().mockResolvedValue(undefined);
+    const { press } = setUp([NO_RESPONSE, failure, KEY_REUSED], { flowKey: 'flow', lookUp });
+    doesContinue = true;
+    await press(100);
+    expect(await press(5)).toBe(kind);
+
+    lookUp.mockResolvedValue(PAID);
+    expect(await press(5)).toBe('stopped');
+    expect(prompts.at(-1)).toMatchObject({ kind: 'earlier-accepted', earlier: { summary } });
+    expect(await press(5)).toBe('refused');
+    expect(getOpenAttempts('test')).toEqual([]);
+  });
+});
+
+describe('a service that takes no key', () => {
+  test('gets the same content again only if the member chooses to', async () => {
+    const { press, amounts } = setUp([NO_RESPONSE, httpError(422)], { hasNoKey: true, resends: 2 });
+    const first = press(100);
+    await jest.runAllTimersAsync();
+    expect([await first, await press(100)]).toEqual(['unknown', 'stopped']);
+    expect(amounts()).toEqual([100]);
+    doesContinue = true;
+    expect(await press(100)).toBe('refused');
+    // The second request's refusal says nothing about the first.
+    expect(getOpenAttempts('test')).toHaveLength(1);
+  });
+
+  test.each([
+    ['unknown', new TypeError('Unreadable response')],
+    ['refused', new Error('Progressive auth cancelled')],
+  ])('is %s after %s', async (kind, failure) => {
+    expect(await setUp([failure], { hasNoKey: true }).press()).toBe(kind);
   });
 });
 

@@ -4,7 +4,7 @@ import { randomUuid } from '@platform/random';
 import { hashContent } from './content';
 import { notifyAccepted, resolveOpenAttempts } from './look-up';
 import { closeAttempt, getOpenAttempts, saveAttempt, updateAttempt } from './open-attempts';
-import { judgeAnswer, judgeFailure } from './outcome';
+import { judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
 import { type SubmissionPrompt, showPrompt } from './prompts';
 import { IDEMPOTENCY_KEY, noteSent, trackRequests } from './sent-requests';
 import type { Attempt, OpenAttempt, Outcome, SubmissionOptions } from './types';
@@ -64,48 +64,74 @@ function toAttempt({ idempotencyKey, pinned }: OpenAttempt): Attempt {
   };
 }
 
+/** Whether sending the press would be recognized by the service as a repeat of the open attempt. */
+const isRetryOf = <Content, Answer>({ options, contentHash }: Press<Content, Answer>, attempt: OpenAttempt) =>
+  !options.hasNoKey && attempt.contentHash === contentHash;
+
+/** The attempt to store for a press, and the open one that already has its key. */
+function planAttempt<Content, Answer>(press: Press<Content, Answer>): { attempt: OpenAttempt; earlier?: OpenAttempt } {
+  const { options, contentHash, summary } = press;
+  const { name, flowKey } = options;
+  const open = getOpenAttempts(name);
+  const now = Date.now();
+  const same = open.find((attempt) => isRetryOf(press, attempt));
+  if (same) return { attempt: { ...same, lastSentAt: now, isAcknowledged: false }, earlier: same };
+
+  const idempotencyKey = flowKey ?? randomUuid();
+  const attempt = { name, idempotencyKey, contentHash, summary, openedAt: now, lastSentAt: now };
+  const earlier = open.find((other) => other.idempotencyKey === idempotencyKey);
+  if (!earlier) return { attempt };
+  const either = summary && earlier.summary && `${earlier.summary} or ${summary}`;
+  return { attempt: { ...attempt, summary: either, isAmbiguous: true }, earlier };
+}
+
 /** Stores the attempt before the request leaves, and closes it once the outcome is known. */
 async function sendOnce<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
-  const { options, content, contentHash, summary } = press;
-  const { name } = options;
-  const open = getOpenAttempts(name);
-  const same = open.find((attempt) => attempt.contentHash === contentHash);
-  const key = same?.idempotencyKey ?? options.flowKey ?? randomUuid();
-  const now = Date.now();
-  const attempt = { name, idempotencyKey: key, contentHash, summary, openedAt: now, ...same, lastSentAt: now };
-  saveAttempt({ ...attempt, isAcknowledged: false });
+  const { options, content } = press;
+  const { attempt, earlier } = planAttempt(press);
+  const { idempotencyKey: key, isAmbiguous } = attempt;
+  saveAttempt(attempt);
 
-  const isRetry = open.some(({ idempotencyKey }) => idempotencyKey === key);
-  const requests = trackRequests(key, isRetry);
-  const isEarlier = same !== undefined;
+  const isEarlier = earlier !== undefined;
+  const requests = trackRequests(key, isEarlier);
   let outcome: Outcome<Answer>;
   try {
     const answer = await options.send(content, toAttempt(attempt));
     const kind = judgeAnswer(answer, options.readAnswer);
     outcome = kind === 'accepted' ? { kind, answer, isEarlier } : { kind, error: ANSWER_ERRORS[kind] };
   } catch (failure) {
-    const { verdict: kind, error } = judgeFailure(failure, requests, options.readError);
+    const { verdict, error } = judgeFailure(failure, requests, options);
+    // Other content of the flow has used up the key. Left open, this content would be credited with that success.
+    const isKeySpent = error.code === KEY_REUSED && key === options.flowKey && (isAmbiguous || !isEarlier);
+    const kind = isKeySpent ? 'refused' : verdict;
     outcome = kind === 'accepted' ? { kind, answer: undefined, isEarlier } : { kind, error };
   }
   requests.stop();
-  if (outcome.kind === 'unknown') updateAttempt(key, { lastSentAt: Date.now() });
-  else closeAttempt(key);
+  if (outcome.kind === 'unknown') {
+    updateAttempt(key, { lastSentAt: Date.now() });
+  } else if (outcome.kind === 'refused' && isAmbiguous) {
+    // The refusal says nothing about the other content, whose attempt stays open.
+    updateAttempt(key, { isAmbiguous: false, pinned: undefined, ...earlier });
+  } else {
+    closeAttempt(key);
+  }
   return outcome;
 }
 
 async function sendWithResends<Content, Answer>(press: Press<Content, Answer>): Promise<Outcome<Answer>> {
   const { options, summary, hasSessionEnded } = press;
+  const { name, resends = 0, hasNoKey, hasOwnUnknownMessage } = options;
   let outcome = await sendOnce(press);
-  for (let count = 0; outcome.kind === 'unknown' && count < (options.resends ?? 0); count += 1) {
+  for (let count = 0; outcome.kind === 'unknown' && count < resends; count += 1) {
     await pauseBeforeResend(count);
     // An attempt that was closed meanwhile would get a new key.
-    const isOpen = getOpenAttempts(options.name).some(({ contentHash }) => contentHash === press.contentHash);
-    if (hasSessionEnded() || !isOpen) break;
+    if (hasSessionEnded() || !getOpenAttempts(name).some((attempt) => isRetryOf(press, attempt))) break;
     outcome = await sendOnce(press);
   }
-  if (hasSessionEnded()) return outcome;
+  // The next member may be signed in by now, and must not get this receipt or error.
+  if (hasSessionEnded()) return STOPPED;
   if (outcome.kind === 'accepted') void notifyAccepted(options, outcome.answer);
-  if (outcome.kind === 'unknown' && !options.hasOwnUnknownMessage) void showPrompt({ kind: 'unknown', summary });
+  if (outcome.kind === 'unknown' && !hasOwnUnknownMessage) void showPrompt({ kind: 'unknown', summary, hasNoKey });
   return outcome;
 }
 
@@ -132,7 +158,7 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
 
   const accepted = (await resolveOpenAttempts(options)).filter(({ verdict }) => verdict === 'accepted');
   if (hasSessionEnded()) return STOPPED;
-  const same = accepted.find(({ attempt }) => attempt.contentHash === contentHash);
+  const same = accepted.find(({ attempt }) => attempt.contentHash === contentHash && !attempt.isAmbiguous);
   if (same) return { kind: 'accepted', answer: same.answer, isEarlier: true };
   if (accepted[0]) return stopWith({ kind: 'earlier-accepted', earlier: accepted[0].attempt });
 
@@ -141,7 +167,7 @@ async function run<Content, Answer>(press: Press<Content, Answer>): Promise<Outc
   if (staleReview) return stopWith(staleReview);
 
   // No await between this check and the request, so an attempt that another window just opened is seen.
-  const other = getOpenAttempts(options.name).find((open) => open.contentHash !== contentHash && !open.isAcknowledged);
+  const other = getOpenAttempts(options.name).find((open) => !isRetryOf(press, open) && !open.isAcknowledged);
   if (!other) return sendWithResends(press);
 
   const isConfirmed = await showPrompt({ kind: 'earlier-open', earlier: other, summary });

@@ -7,11 +7,12 @@ export type Verdict = 'accepted' | 'refused' | 'unknown';
 /** Handed to `send`. A retry of the same content gets the same key until the outcome is known. */
 export interface Attempt {
   idempotencyKey: string;
-  /** For `extraHeaders`, where the service takes the key from a header. */
+  /** For `extraHeaders`. Needed unless the body has an `idempotencyKey`: the network layer tracks requests by either. */
   headers: Record<typeof IDEMPOTENCY_KEY, string>;
   /**
    * Returns the value that the attempt's first request was given, so that a retry has an identical body (a device
-   * fingerprint changes between presses). The value is stored on the device: no secrets.
+   * fingerprint or a "confirm duplicate" flag changes between presses). Call it once. The value is stored on the device
+   * as `pinned`, where `lookUp` can read it: no secrets.
    */
   pin<Value extends object>(value: Value): Value;
   /** Call right before sending through anything but the fetcher (the card vault). */
@@ -30,6 +31,8 @@ export interface OpenAttempt {
   lastSentAt: number;
   /** The member was told of it and chose to submit something else. */
   isAcknowledged?: boolean;
+  /** Different contents were sent under this `flowKey`, so finding the key doesn't tell which one went through. */
+  isAmbiguous?: boolean;
 }
 
 /** The part of a submission that is enough to find out what became of an open attempt. */
@@ -54,12 +57,20 @@ export interface SubmissionOptions<Content, Answer> extends LookUpOptions<Answer
    * the screen and returns a sentence saying what changed. Then, or if it rejects, nothing is sent.
    */
   recheck?: (content: Content) => Promise<string | undefined>;
-  /** Overrides how an HTTP error is judged, e.g. a 504 that counts as accepted. `undefined` keeps the default. */
-  readError?: (error: ZelkErrorDetails) => Verdict | undefined;
+  /**
+   * Overrides how an HTTP error is judged, e.g. a 504 that counts as accepted. `undefined` keeps the default.
+   * `isRetry`: an earlier request under this key got no response, so an "in progress" error may be about that one.
+   */
+  readError?: (error: ZelkErrorDetails, request: { isRetry: boolean }) => Verdict | undefined;
   /** How often to send again, under the same key, while the outcome is unknown. Default 0. */
   resends?: number;
   /** For a service that wants one key for a whole flow, refusals included: `useState(randomUuid)`. */
   flowKey?: string;
+  /**
+   * The service takes no idempotency key, so a retry could be carried out twice. While an attempt is open, the member is
+   * asked before the same content is sent again, and `resends` is ignored.
+   */
+  hasNoKey?: boolean;
   /** The screen has its own message for an unknown outcome, so the shared sheet stays closed. */
   hasOwnUnknownMessage?: boolean;
 }
@@ -71,7 +82,7 @@ export type Outcome<Answer> =
   | { kind: 'refused'; error: ZelkErrorDetails }
   /** It may have been carried out. Never call it a failure. */
   | { kind: 'unknown'; error: ZelkErrorDetails }
-  /** Nothing was sent, and the member has been told why. The screen stays as it is. */
+  /** Nothing was sent and the member has been told why, or they have logged out. The screen stays as it is. */
   | { kind: 'stopped' }
   /** A second press while the first is running. Ignore it. */
   | { kind: 'busy' };

@@ -7,6 +7,9 @@ const earlierOf = ({ summary }: OpenAttempt) => withSummary('earlier attempt', s
 
 const NOT_SENT = 'Nothing was sent this time.';
 
+const SAFE_TO_RETRY = 'If you try the same thing again, it will only go through once.';
+const CHECK_FIRST = 'Check whether it went through before you try again.';
+
 const andEarlier = (earlier?: OpenAttempt) =>
   earlier ? ` Your ${earlierOf(earlier)} may still have gone through.` : '';
 
@@ -35,7 +38,7 @@ export function getPromptTexts(prompt: SubmissionPrompt): { title: string; body:
     case 'unknown':
       return {
         title: 'This may still be going through',
-        body: `We didn’t get a response to ${withSummary('your request', prompt.summary)}. If you try the same thing again, it will only go through once.`,
+        body: `We didn’t get a response to ${withSummary('your request', prompt.summary)}. ${prompt.hasNoKey ? CHECK_FIRST : SAFE_TO_RETRY}`,
       };
   }
 }
