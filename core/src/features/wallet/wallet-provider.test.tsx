@@ -7,6 +7,8 @@ import { Provider } from 'react-redux';
 import { useGetLastPaymentMethodUsed } from './last-used-method';
 import { useWallet, WalletProvider } from './WalletProvider';
 
+const account = { id: 7, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' };
+
 function Accounts() {
   const { bankAccounts, loadingWallet } = useWallet();
   return <p role="status">{loadingWallet ? 'loading' : bankAccounts.map(({ name }) => name).join()}</p>;
@@ -17,7 +19,7 @@ test('the next member on the phone sees nothing of the last one’s wallet', asy
   const get = () =>
     new Promise((resolve) =>
       answers.push((name) =>
-        resolve({ data: { bankAccounts: [{ id: 1, name }], creditCards: [], preFetchedCreditCards: [] } }),
+        resolve({ data: { bankAccounts: [{ ...account, name }], creditCards: [], preFetchedCreditCards: [] } }),
       ),
     );
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
@@ -44,8 +46,14 @@ test('the next member on the phone sees nothing of the last one’s wallet', asy
 });
 
 test('the card that paid last is found, and no bank account that has its number', async () => {
-  const account = { id: 7, name: 'Checking', achAccount: '4321', verificationStatus: 'VERIFIED' };
-  const card = { id: 7, issuer: 'thirdparty', thirdPartyCardType: 'DEBIT_CARD', cardNumberLastFour: '9910' };
+  const card = {
+    id: 7,
+    uuid: 'card-7',
+    brand: 'Visa',
+    issuer: 'thirdparty',
+    thirdPartyCardType: 'DEBIT_CARD',
+    cardNumberLastFour: '9910',
+  };
   const get = async ({ url }: { url: string }) => ({
     data:
       url === '/wallet'
