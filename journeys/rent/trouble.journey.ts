@@ -3,11 +3,11 @@ import { journey } from '../lib/journey.ts';
 import { enterCode, field } from '../sign-in/steps.ts';
 import { openRent, pay, payFromBank, RENT, readBooks, reviewRent } from './steps.ts';
 
-const idsOf = (requests: { body?: unknown }[]) =>
+const requestIdsOf = (requests: { body?: unknown }[]) =>
   new Set(requests.map(({ body }) => (body as { requestId: string }).requestId));
 
 journey(
-  'A payment that asks who is there goes on once the member has shown it',
+  'A payment resumes after step-up verification',
   async ({ app, service }) => {
     await openRent(app);
     await reviewRent(app, /^Checking/);
@@ -26,7 +26,7 @@ journey(
       requests.map(({ status }) => status),
       [403, 200],
     );
-    // The same payment to the letter; the service lets it pass for the proof that came with it.
+    // The retry has an identical body; only its credentials differ.
     assert.deepEqual(requests[1]?.body, requests[0]?.body);
     assert.equal((await readBooks(service)).made.length, 1);
   },
@@ -34,7 +34,7 @@ journey(
 );
 
 journey(
-  'Who gives up a code finds the payment as it was',
+  'Canceling the one-time code charges nothing, and the payment can be retried',
   async ({ app, service }) => {
     await openRent(app);
     await reviewRent(app, /^Debit/);
@@ -52,7 +52,7 @@ journey(
 );
 
 journey(
-  'A lost answer is no failure, and nothing is paid twice',
+  'A lost response is not shown as a failure, and the payment is made once',
   async ({ app, service }) => {
     await openRent(app);
     await reviewRent(app, /^Checking/);
@@ -61,14 +61,14 @@ journey(
     // The rent tab looks the payment up.
     await app.see('Your payment went through');
     await app.see('$2,140.00 is on its way to your property');
-    assert.equal(idsOf(await service.requests('POST', RENT)).size, 1);
+    assert.equal(requestIdsOf(await service.requests('POST', RENT)).size, 1);
     assert.equal((await readBooks(service)).made.length, 1);
   },
   { seconds: 240 },
 );
 
 journey(
-  'An app that is closed in the middle of a payment knows of it when it is opened again',
+  'A payment in progress is shown and resolved after a reload',
   async ({ app, service }) => {
     await openRent(app);
     await reviewRent(app, /^Checking/);
@@ -87,7 +87,7 @@ journey(
 );
 
 journey(
-  'The browser’s way back from a receipt leads to the balance, not to a second payment',
+  'Browser Back from the receipt shows the balance, not the checkout',
   async ({ app, page }) => {
     await openRent(app);
     await reviewRent(app);
@@ -100,7 +100,7 @@ journey(
 );
 
 journey(
-  'Nobody pays before amount, fee and credit are known',
+  'Paying is disabled until the fee and rent credit have loaded',
   async ({ app, service }) => {
     await openRent(app);
     await app.press('Pay rent');

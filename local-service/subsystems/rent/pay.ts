@@ -19,42 +19,42 @@ export interface Payer {
   now(): Date;
 }
 
-const LEAST_CENTS = 1_00;
-const MOST_CENTS = 100_000_00;
-/** A payment by bank account or debit card earns this much, whatever its amount. */
+const MIN_PAYMENT_CENTS = 1_00;
+const MAX_PAYMENT_CENTS = 100_000_00;
+/** Points for a bank or debit card payment of any amount. */
 const FLAT_POINTS = 250;
-/** The program's cash pays at most this part of the rent. */
-const CASH_SHARE = 0.03;
+/** Zelk Cash covers at most this fraction of a payment. */
+const MAX_ZELK_CASH_SHARE = 0.03;
 
-/** Every refusal is written for the member. */
-const no = (code: string, message: string, status = 422) =>
+/** An error response whose message the app shows to the member. */
+const refusal = (code: string, message: string, status = 422) =>
   refuse({ status, code, message, humanReadableMessage: true });
 
-const dollars = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
+const formatDollars = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
 
 export function accountToPay({ world, memberId, now }: Payer, unitUuid?: string): RentAccount {
   const home = homeOf(world, memberId);
   const account = rentOf(world, memberId, now());
   if (!home || !account || (unitUuid && unitUuid !== home.uuid)) {
-    throw no('UNIT_NOT_CONNECTED', 'This home is not connected to your account.', 404);
+    throw refusal('UNIT_NOT_CONNECTED', 'This home is not connected to your account.', 404);
   }
   return account;
 }
 
-function checkAmount(payer: Payer, account: RentAccount, cents: number) {
+function validateAmount(payer: Payer, account: RentAccount, cents: number) {
   const home = homeOf(payer.world, payer.memberId);
   const due = dueOf(account);
-  if (home?.residentPaymentBlockedMessage) throw no('PAYMENTS_BLOCKED', home.residentPaymentBlockedMessage);
-  if (cents < LEAST_CENTS) throw no('AMOUNT_BELOW_MINIMUM', 'Payments must be at least $1');
+  if (home?.residentPaymentBlockedMessage) throw refusal('PAYMENTS_BLOCKED', home.residentPaymentBlockedMessage);
+  if (cents < MIN_PAYMENT_CENTS) throw refusal('AMOUNT_BELOW_MINIMUM', 'Payments must be at least $1');
   if (cents < account.minimumCents) {
-    throw no('AMOUNT_BELOW_MINIMUM', `Your property takes payments from ${dollars(account.minimumCents)} on.`);
+    throw refusal('AMOUNT_BELOW_MINIMUM', `Your property’s minimum payment is ${formatDollars(account.minimumCents)}.`);
   }
-  if (cents > MOST_CENTS) throw no('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
+  if (cents > MAX_PAYMENT_CENTS) throw refusal('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
   if (home?.overPaymentAllowed === false && cents > due) {
-    throw no('OVERPAYMENT_NOT_ALLOWED', 'This property does not allow overpayments');
+    throw refusal('OVERPAYMENT_NOT_ALLOWED', 'This property does not allow overpayments');
   }
   if (home?.underPaymentAllowed === false && cents < due) {
-    throw no('UNDERPAYMENT_NOT_ALLOWED', 'This property does not allow underpayments');
+    throw refusal('UNDERPAYMENT_NOT_ALLOWED', 'This property does not allow underpayments');
   }
 }
 
@@ -66,14 +66,14 @@ interface Method {
 }
 
 function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymentRequest): Method {
-  if (body.venmoFundingSource) throw no('VENMO_NOT_LINKED', 'Link your Venmo account before you pay with it.');
+  if (body.venmoFundingSource) throw refusal('VENMO_NOT_LINKED', 'Link your Venmo account before you pay with it.');
   if (body.creditCardId !== undefined) {
     const card = wallet.creditCards.find(({ id }) => id === Number(body.creditCardId));
-    if (!card) throw no('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
+    if (!card) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
     const kind = kindOfCard(card);
     const isAccepted = card.isZelkCard || account.accepts.some((method) => method === kind);
     if (!isAccepted || card.thirdPartyCardType === 'DISABLED') {
-      throw no('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept this card.');
+      throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept this card.');
     }
     const { id, cardNumberLastFour: lastFour } = card;
     return {
@@ -91,9 +91,9 @@ function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymen
     };
   }
   const bank = wallet.bankAccounts.find(({ id }) => id === Number(body.accountId));
-  if (!bank) throw no('PAYMENT_METHOD_NOT_FOUND', 'This bank account is no longer in your wallet.', 404);
+  if (!bank) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This bank account is no longer in your wallet.', 404);
   if (bank.verificationStatus !== 'VERIFIED') {
-    throw no('BANK_ACCOUNT_NOT_VERIFIED', 'Verify this bank account before you pay with it.');
+    throw refusal('BANK_ACCOUNT_NOT_VERIFIED', 'Verify this bank account before you pay with it.');
   }
   return {
     kind: 'ACH',
@@ -103,21 +103,23 @@ function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymen
   };
 }
 
-/** Points first, then rent credit, then the program's cash; the method pays what is left. */
-function fund({ world, memberId }: Payer, body: RentPaymentRequest): Funding {
-  const held = balancesOf(world, memberId);
+/** Applies points, then rent credit, then Zelk Cash; the payment method covers the remainder. */
+function splitFunding({ world, memberId }: Payer, body: RentPaymentRequest): Funding {
+  const balances = balancesOf(world, memberId);
   const points = body.pointAmount ?? 0;
   const pointsCents = centsOfPoints(points, 'RENT_CREDIT');
   const amountCents = toCents(body.amount);
-  if (points > held.points) {
-    throw no('INSUFFICIENT_POINTS', 'You have fewer points than that.');
+  if (points > balances.points) {
+    throw refusal('INSUFFICIENT_POINTS', 'You don’t have enough points.');
   }
-  if (pointsCents > amountCents) throw no('POINTS_EXCEED_PAYMENT', 'This exceeds the value of your rent payment');
-  const credit = body.useRentCredit === false ? 0 : held.rentCreditCents;
+  if (pointsCents > amountCents) throw refusal('POINTS_EXCEED_PAYMENT', 'This exceeds the value of your rent payment');
+  const credit = body.useRentCredit === false ? 0 : balances.rentCreditCents;
   const creditCents = Math.min(credit, amountCents - pointsCents);
-  const left = amountCents - pointsCents - creditCents;
-  const cashCents = body.useZelkCash ? Math.min(held.zelkCashCents, Math.round(amountCents * CASH_SHARE), left) : 0;
-  return { pointsCents, creditCents, cashCents, methodCents: left - cashCents };
+  const remainingCents = amountCents - pointsCents - creditCents;
+  const cashCents = body.useZelkCash
+    ? Math.min(balances.zelkCashCents, Math.round(amountCents * MAX_ZELK_CASH_SHARE), remainingCents)
+    : 0;
+  return { pointsCents, creditCents, cashCents, methodCents: remainingCents - cashCents };
 }
 
 function pointsEarned(kind: string, { cashCents, methodCents }: Funding): number {
@@ -126,8 +128,8 @@ function pointsEarned(kind: string, { cashCents, methodCents }: Funding): number
   return methodCents > 0 ? FLAT_POINTS : 0;
 }
 
-/** "Rent, January" is paid as "January rent". */
-const nameOf = ({ charges }: RentAccount) =>
+/** Turns the latest charge, "Rent, January", into "January rent". */
+const paymentDescription = ({ charges }: RentAccount) =>
   charges
     .findLast(({ description }) => description.startsWith('Rent, '))
     ?.description.replace(/^Rent, (.*)$/, '$1 rent') ?? 'Rent';
@@ -151,35 +153,35 @@ function chargeRent({ world, memberId }: Payer, payment: RentPayment) {
   });
 }
 
-/** Takes a payment or refuses it. Nothing is touched before every check has passed. */
+/** Validates and books a payment, once per `requestId`. Nothing is charged unless every check passes. */
 export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
   const { world, memberId } = payer;
   const now = payer.now();
   settle(world, now);
   const account = accountToPay(payer, body.desiredUnitUuid);
-  const known = account.payments.find(({ requestId }) => requestId === body.requestId);
-  if (known) return known;
+  const existing = account.payments.find(({ requestId }) => requestId === body.requestId);
+  if (existing) return existing;
 
   const accounts = accountsOf(world, memberId);
   const amountCents = toCents(body.amount);
-  checkAmount(payer, account, amountCents);
+  validateAmount(payer, account, amountCents);
   const method = findMethod(accounts, account, body);
-  const isRepeated = paymentsIn(account, 'PENDING').some((payment) => payment.amountCents === amountCents);
-  if (isRepeated && !body.forcePaymentInitiation) {
-    throw no(
+  const isDuplicate = paymentsIn(account, 'PENDING').some((payment) => payment.amountCents === amountCents);
+  if (isDuplicate && !body.forcePaymentInitiation) {
+    throw refusal(
       'PENDING_PAYMENT_EXISTS',
-      `A payment of ${dollars(amountCents)} is already on its way. Would you still like to make this additional payment?`,
+      `A payment of ${formatDollars(amountCents)} is already on its way. Would you still like to make this additional payment?`,
       409,
     );
   }
-  const funding = fund(payer, body);
+  const funding = splitFunding(payer, body);
   const feeCents = feeCentsOf(ruleFor(account.fees, method.kind), funding.methodCents);
   const { bankAccountId } = method;
 
   const payment: RentPayment = {
     id: randomUUID(),
     requestId: body.requestId,
-    description: nameOf(account),
+    description: paymentDescription(account),
     amountCents,
     feeCents,
     funding,
