@@ -58,7 +58,7 @@ test('the card that paid last is found, and no bank account that has its number'
     data:
       url === '/wallet'
         ? { bankAccounts: [account], creditCards: [card], preFetchedCreditCards: [] }
-        : { payments: [{ paymentMethodDetails: { moneyAccountType: 'THIRD_PARTY_CARD', cardId: 7 } }] },
+        : { payments: [{ id: 'p1', paymentMethodDetails: { moneyAccountType: 'THIRD_PARTY_CARD', cardId: 7 } }] },
   });
   const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
   const wrapper = ({ children }: { children: ReactNode }) => (
