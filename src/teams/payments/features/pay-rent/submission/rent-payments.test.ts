@@ -58,6 +58,14 @@ test('after a lost response and a reload, the same payment is found instead of m
   expect(await madeAmounts()).toEqual([2140]);
 });
 
+test('while a lost payment can’t be looked up, its key keeps a retry from paying twice', async () => {
+  hooks.isHistoryDown = () => true;
+  await loseAnswer();
+  await pay(700);
+  expect(await pay(700)).toMatchObject({ kind: 'paid' });
+  expect(await madeAmounts()).toEqual([700]);
+});
+
 test('after a lost response, another amount is paid only once the member knows of the first', async () => {
   await loseAnswer();
   await pay(2140, DEBIT_CARD);

@@ -27,6 +27,8 @@ export type PressResult =
 export interface Hooks {
   /** Wraps each rent request, to delay it or to replace its response. */
   onPayment?: (request: FetcherRequest, send: () => Promise<{ data: unknown }>) => Promise<{ data: unknown }>;
+  /** While true, the payment history can't be loaded, so an open attempt can't be looked up. */
+  isHistoryDown?: () => boolean;
   /** Returns whether the member continues. */
   onPrompt?: (prompt: SubmissionPrompt) => boolean;
 }
@@ -37,9 +39,13 @@ export function startHeadlessApp(hooks: Hooks = {}) {
     const send = () => coreFetcher.post(request);
     return request.url === '/payment/rent' && hooks.onPayment ? hooks.onPayment(request, send) : send();
   };
+  const get = (request: FetcherRequest) =>
+    request.url.startsWith('/payment/history') && hooks.isHistoryDown?.()
+      ? Promise.reject(new Error('The payment history is down'))
+      : coreFetcher.get(request);
   const noop = () => {};
   const store = createAppStore({
-    fetcher: { ...coreFetcher, post: post as ThunkExtra['fetcher']['post'] },
+    fetcher: { ...coreFetcher, get, post } as ThunkExtra['fetcher'],
     handleError: noop,
     trackEvent: noop,
     captureEvent: noop,

@@ -110,7 +110,13 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
   let press = { keys: [] as string[], wentThrough: [] as string[], onHeld: (_release: () => Promise<unknown>) => {} };
   const isBooked = (key: string) => books.made.some(({ requestId }) => requestId === key);
 
+  /** Without the history, only the idempotency key keeps a retry from paying twice. */
+  let isHistoryDown = false;
+  /** Keys of the lost payments that the member has since been told went through. */
+  const confirmedKeys = new Set<string>();
+
   const hooks: Hooks = {
+    isHistoryDown: () => isHistoryDown,
     async onPayment({ body }, send) {
       press.keys.push((body as { requestId: string }).requestId);
       if (chance(0.04)) {
@@ -178,6 +184,7 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
   async function checkRentTab({ app }: Client) {
     for (const { attempt, verdict } of await app.openRentTab()) {
       count(`tab ${verdict}`);
+      if (verdict === 'accepted') confirmedKeys.add(attempt.idempotencyKey);
       const isUnderWay = press.keys.includes(attempt.idempotencyKey) && Date.now() - attempt.lastSentAt < 60_000;
       const isRight = isBooked(attempt.idempotencyKey) ? verdict === 'accepted' : verdict === 'refused' && !isUnderWay;
       if (!isRight) violations.reportedWrongly += 1;
@@ -197,6 +204,7 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
     if (added.length > (wasStale ? 0 : 1)) violations.madeTwice += 1;
     violations.differs += added.filter((booked) => !isAsPressed(booked, payment)).length;
     violations.reportedWrongly += press.wentThrough.filter((key) => !isBooked(key)).length;
+    for (const key of press.wentThrough) confirmedKeys.add(key);
     if (result.kind === 'paid') {
       const { paymentId, netPaymentAmount, feeAmount = 0 } = result.receipt;
       const booked = books.made.find(({ id }) => id === paymentId);
@@ -222,11 +230,14 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
     if (useStale) client.staleReview = await client.app.review(pickAmount(), pick(METHODS));
     if (chance(0.05)) await pick(clients).app.buyRentCredit();
 
-    let madeForOrder = 0;
+    isHistoryDown = chance(0.3);
+    if (isHistoryDown) count('history outage');
+
+    let madeForOrder: BookedPayment[] = [];
     for (let tries = 0; tries < 8; tries += 1) {
       const { result, added } = await pressAndCheck(client, payment);
-      madeForOrder += added.length;
-      if (madeForOrder > 1) violations.madeTwice += 1;
+      madeForOrder.push(...added);
+      if (added.length > 0 && madeForOrder.length > 1) violations.madeTwice += 1;
       if (result.kind === 'paid' || result.kind === 'refused' || chance(0.1)) return;
       if (result.kind === 'duplicate') {
         payment = { ...payment, forcePaymentInitiation: true };
@@ -237,9 +248,11 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
       if (chance(0.15)) await checkRentTab(client);
       const isChanged = result.kind === 'unknown' && chance(0.3);
       if (isChanged) count('changed order');
-      // After a sheet the member sees the new review, and a press on it is a new decision.
+      // A press on the new review is a new decision, unless it repeats a payment whose outcome is still unknown.
       if (isChanged || result.kind === 'not-sent') {
-        madeForOrder = 0;
+        madeForOrder = madeForOrder.filter(
+          (booked) => !isChanged && !confirmedKeys.has(booked.requestId) && recentlyUnknown(booked),
+        );
         payment = isChanged
           ? await client.app.review(pickAmount(), pick(METHODS))
           : await client.app.review(payment.amount, payment.selectedPaymentMethod);
