@@ -119,6 +119,50 @@ journey(
 );
 
 journey(
+  'A fee that changes during the review changes the button before anything is charged',
+  async ({ app, page, service }) => {
+    const feeSchedule = ({ pathname }: URL) => pathname.endsWith(`${RENT}/fee-schedule`);
+    await page.route(feeSchedule, async (route) => {
+      const current = await (await route.fetch()).text();
+      const body = current.replace(/"(feeValue|netFeeAmount|grossFeeAmount)":3\b/g, '"$1":1');
+      await route.fulfill({ contentType: 'application/json', body });
+    });
+    await openRent(app);
+    await reviewRent(app, /^Debit/);
+    await app.find('Pay $2,141.00').waitFor();
+
+    await page.unroute(feeSchedule);
+    await pay(app, '$2,141.00');
+    await app.see(/^Your total changed from \$2,141.00 to \$2,143.00/);
+    assert.deepEqual(await chargedCents(service), []);
+    await app.press('Got it');
+    await pay(app, '$2,143.00');
+    await app.see('Payment submitted');
+    assert.deepEqual(await chargedCents(service), [2143_00]);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'A high payment needs confirming even when it is the balance due, and confirming does not force it',
+  async ({ app, page, service }) => {
+    await page.route('**/payment/tenant-ledger*', async (route) => {
+      await route.fulfill({ json: { ...(await (await route.fetch()).json()), total: 12_000 } });
+    });
+    await openRent(app);
+    await reviewRent(app, /^Zelk Card/);
+    await pay(app, '$12,000.00');
+    await app.see('You’re making a $12,000.00 rent payment');
+    assert.deepEqual(await chargedCents(service), []);
+    await app.press('Proceed with $12,000.00 payment');
+    await app.see('Payment submitted');
+    assert.deepEqual(await chargedCents(service), [12_000_00]);
+    assert.doesNotMatch(JSON.stringify(await service.requests('POST', RENT)), /forcePaymentInitiation/);
+  },
+  { seconds: 240 },
+);
+
+journey(
   'A 200 counts as paid only if it says so',
   async ({ app, page }) => {
     await openRent(app);

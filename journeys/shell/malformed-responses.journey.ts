@@ -5,6 +5,7 @@ import { signInAda } from './member.ts';
 const cases = [
   { screen: '/rent', request: '/payment/tenant-ledger', body: {}, never: '$0.00', after: '$2,140.00' },
   { screen: '/rent', request: '/resident/unit', body: {}, never: 'later version', after: 'Balance due' },
+  { screen: '/rent', request: '/resident/unit', body: null, never: 'No home yet', after: 'Balance due' },
   {
     screen: '/rent',
     request: '/payment/history/v2',
@@ -40,7 +41,9 @@ journey(
     await signInAda(app);
     for (const { screen, request, body, never, after } of cases) {
       const matches = ({ pathname }: URL) => pathname.endsWith(`/api${request}`);
-      await page.route(matches, (route) => route.fulfill({ json: body }));
+      await page.route(matches, (route) =>
+        route.fulfill({ contentType: 'application/json', body: JSON.stringify(body) }),
+      );
       await app.open(screen);
       const retry = app.find(/try again/i).first();
       await retry.waitFor();

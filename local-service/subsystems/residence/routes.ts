@@ -7,6 +7,6 @@ export const residenceRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/resident/unit',
-    handle: ({ world, memberId }: Exchange) => homeOf(world, memberId) ?? answer({ status: 200, body: null }),
+    handle: ({ world, memberId }: Exchange) => homeOf(world, memberId) ?? answer({ status: 204 }),
   },
 ];

@@ -57,8 +57,8 @@ export const getResidentUnit = createAsyncThunk<ResidentUnit, void, ActionConfig
         auth: true,
         params: { includeMortgages: 'true' },
       });
-      // An empty response is how the service says that the member has no home.
-      if (!data) return data;
+      // An empty body is how the service says that the member has no home; a JSON `null` is malformed.
+      if (!data && data !== null) return data;
       const unit = unitSchema(data);
       reportMissingLoan(unit, extra);
       return unit;
