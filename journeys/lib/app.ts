@@ -66,6 +66,12 @@ export class App {
     await control.click();
   }
 
+  /** Picks an outcome that a partner's stand-in folds under "Simulate". */
+  async simulate(outcome: Name) {
+    await this.press('Simulate');
+    await this.press(outcome);
+  }
+
   /** Signs a member of the demo world in, from the first screen and back to it. */
   async signIn(id = ADA_ID) {
     const member = members(new World()).find((candidate) => candidate.id === id);

@@ -142,7 +142,7 @@ journey('A link in the mailbox, or a tap of the card, signs a member in', async 
   await startSignIn(app);
   await askForLink();
   await app.press('Tap my Zelk card');
-  await app.press('Take the card away');
+  await app.page.getByTestId('partner-sheet').getByRole('button', { name: 'Cancel' }).click();
   await app.press('Tap my Zelk card');
   await app.press('Ada Moreno’s Zelk card');
   await app.see('Hello, Ada');

@@ -84,10 +84,10 @@ journey('A bank account is linked at the bank, made the default one, renamed and
 
   await app.press('Add bank account');
   await app.press(/^Sign in to your bank/);
-  await app.press('Checking ••••4321, linked before');
+  await app.simulate('Account is already linked');
   await app.see('The bank accounts you selected have already been linked.');
   await app.press(/^Sign in to your bank/);
-  await app.press('Everyday Checking ••••5120');
+  await app.press(/^Everyday Checking ••••5120/);
   await app.see('Successfully connected account');
   await app.press('Make default');
   await app.find(/^Everyday Checking\s*Default/).waitFor();

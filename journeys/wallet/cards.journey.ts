@@ -73,9 +73,9 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   await typeIntoVault(app, 'cardNumber', number);
 
   await app.press('Add card');
-  await app.press('It can’t tell right now');
+  await app.simulate('Check fails temporarily');
   await app.press('Try again');
-  await app.press('It wants to ask the member');
+  await app.simulate('Issuer asks for confirmation');
   await page.frameLocator('iframe').getByRole('button', { name: 'No, this isn’t me' }).click();
   await app.see('Your card’s issuer said no');
   assert.equal((await cardsOf(service)).length, 2);
@@ -86,7 +86,7 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   await app.press('Add card');
   // The card is taken, and the app never hears of it.
   await service.loseAnswer('/payment/third-party-card/:cardId/verification');
-  await app.press('It knows the member');
+  await app.press('Verify this device');
   await app.see('Your card has been added');
 
   const added = (await cardsOf(service)).find(({ cardNumberLastFour }) => cardNumberLastFour === '4444');

@@ -13,27 +13,30 @@ journey('Partners come and go: card scan, card on file, Venmo', async ({ app, se
   await app.press('Cancel');
   await app.see('Card scan was canceled');
   await app.press('Scan card');
-  await app.press('The card is read');
+  await app.press('Use this card');
   await app.press('Add card');
   await app.see('Enter the security code');
   assert.equal(await app.isSeen('Enter the card number'), false);
   await app.press('Scan card');
-  await app.press('The scanner doesn’t start');
+  await app.simulate('Scanner fails to start');
   await app.see('Card scan unavailable');
   await app.find('Scan card').waitFor({ state: 'hidden' });
 
   await app.open('/wallet/card/merchants');
   await app.press(/^Corner Cup/);
-  await app.press('No');
+  await app.simulate('Merchant declines the card');
   await app.press(/^Corner Cup.*did not work, try again/);
-  await app.press('Yes');
+  await app.press('Update card');
   await app.find(/^Corner Cup.*, linked/).waitFor();
   const onFile = await service.world<{ statuses: Record<string, object> }>('card-on-file');
   assert.deepEqual(onFile.statuses[ADA_ID], { 11: 'linked' });
 
   await app.open('/wallet?deepLinkTabId=BankAccounts');
   await app.press('Connect Venmo');
-  await app.press('Something goes wrong at Venmo');
+  await app.see('Simulated');
+  assert.equal(await app.isSeen('Connection fails'), false);
+  await app.checkScreen('partner sheet');
+  await app.simulate('Connection fails');
   await app.see('Venmo could not connect your account.');
   await app.press('Connect Venmo');
   await app.press('Agree');

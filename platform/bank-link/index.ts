@@ -43,24 +43,27 @@ const OUTCOMES = {
   nameless: { accounts: [account('acc_0442', 'Credit Union Share', '0442')] },
 };
 
-/** Stands in for the partner's kit, which can't be had here: whoever tries the app says how it ended. */
+/** Stands in for the bank-linking partner's SDK. */
 export const bankLinkKit: BankLinkKit = {
   async open(linkToken) {
     if (!areStandInsEnabled()) return { kind: 'exit', error: new PartnerUnavailableError('Bank linking') };
     const choice = await askPartner({
-      partner: 'Bank linking',
-      question: 'You are signed in at your bank. What do you share with Zelk?',
+      partner: institution.name,
+      icon: 'bank-regular',
+      title: 'Choose what to share with Zelk',
+      message: 'Zelk will see your account details and balance, but never your password.',
       choices: {
-        one: 'Everyday Checking ••••5120',
-        two: 'Everyday Checking and Rainy Day',
-        known: 'Checking ••••4321, linked before',
-        nameless: 'An account of a bank without a name',
-        error: 'The bank can’t be reached',
-        leave: 'Leave',
+        one: { title: 'Everyday Checking ••••5120', note: 'Checking', icon: 'wallet-regular' },
+        two: { title: 'All accounts', note: 'Everyday Checking and Rainy Day', icon: 'stack-regular' },
+      },
+      simulate: {
+        known: 'Account is already linked',
+        nameless: 'Bank name is missing',
+        error: 'Bank is unavailable',
       },
     });
     if (choice === 'error') return { kind: 'exit', error: { code: 'INSTITUTION_DOWN', message: 'No answer' } };
-    if (!choice || choice === 'leave') return { kind: 'exit' };
+    if (!choice) return { kind: 'exit' };
     return {
       kind: 'success',
       result: { publicToken: `public.${linkToken}.${randomUuid()}`, metadata: OUTCOMES[choice] },

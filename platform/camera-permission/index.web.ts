@@ -4,20 +4,18 @@ import type { CameraPermission, CameraPermissionService } from './types';
 /** As a phone does, it asks once and keeps the answer. */
 let known: CameraPermission = 'denied';
 
-/** The scanner that wants the camera is played in browsers, and so is the phone's question. */
+/** The card scanner is simulated in browsers, and so is the permission prompt. */
 export const cameraPermission: CameraPermissionService = {
   check: async () => known,
   async request() {
-    const choice = await askPartner<CameraPermission>({
-      partner: 'Phone',
-      question: 'Zelk would like to use the camera.',
-      choices: {
-        granted: 'Allow',
-        limited: 'Allow once',
-        denied: 'Not now',
-        blocked: 'Don’t allow',
-        unavailable: 'The phone has no camera',
-      },
+    const choice = await askPartner({
+      partner: 'Your phone',
+      icon: 'camera-regular',
+      title: 'Allow Zelk to use your camera?',
+      message: 'Zelk uses the camera to scan your card.',
+      choices: { granted: 'Allow', blocked: 'Don’t allow' },
+      simulate: { limited: 'Allowed only once', denied: 'Prompt is dismissed', unavailable: 'Phone has no camera' },
+      cancelLabel: null,
     });
     known = choice ?? 'denied';
     return known;

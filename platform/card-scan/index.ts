@@ -16,25 +16,25 @@ export interface CardScanClient {
 /** A card that no issuer ever gave out, good for two more years. */
 const SCANNED = { number: '5555 5555 5555 4444', isoYear: () => new Date().getFullYear() + 2 };
 
-/** Stands in for the partner's scanner, which can't be had here: whoever tries the app says what it saw. */
+/** Stands in for the card-scanning partner's SDK. */
 export function createCardScanClient(collector: VaultCollector, fields: ScannedFields): CardScanClient {
   return {
     async scanCard() {
+      const expirationDate = `12/${String(SCANNED.isoYear()).slice(2)}`;
       const choice = await askPartner({
         partner: 'Card scanner',
-        question: 'Hold the card in front of the camera.',
-        choices: {
-          read: 'The card is read',
-          permission: 'The camera permission is missing',
-          initialize: 'The scanner doesn’t start',
-          cancel: 'Cancel',
-        },
+        icon: 'scan-regular',
+        title: 'We found your card',
+        message: 'Check the details before you continue.',
+        details: { Card: `Mastercard ••••${SCANNED.number.slice(-4)}`, Expires: expirationDate },
+        choices: { read: 'Use this card' },
+        simulate: { permission: 'Camera permission is missing', initialize: 'Scanner fails to start' },
       });
       if (choice === 'permission') throw new Error('Camera permission denied');
       if (choice === 'initialize') throw new Error('Could not initialize the scanner');
       if (choice !== 'read') throw new Error('Canceled by the member');
       fillField(collector, fields.cardNumber, SCANNED.number);
-      fillField(collector, fields.expirationDate, `12/${String(SCANNED.isoYear()).slice(2)}`);
+      fillField(collector, fields.expirationDate, expirationDate);
     },
   };
 }

@@ -14,7 +14,7 @@ const tellService = (sessionId: string, status: string) =>
     body: JSON.stringify({ status }),
   });
 
-/** Stands in for the partner's kit, which can't be had here: whoever tries the app says whether the merchant took the card. */
+/** Stands in for the card-switching partner's SDK. */
 function makeStandIn(): CardSwitchingKit {
   const listeners = new Set<{ name: EventName; listener: Listener }>();
   const emit = <Name extends EventName>(name: Name, event: CardSwitchingEvents[Name]) => {
@@ -30,10 +30,13 @@ function makeStandIn(): CardSwitchingKit {
     }
     const choice = await askPartner({
       partner: 'Card switching',
-      question: 'You are signed in at the merchant. Does it take the card?',
-      choices: { linked: 'Yes', pending: 'Yes, it needs a while', failed: 'No', leave: 'Leave' },
+      icon: 'storefront-regular',
+      title: 'Update your card on file',
+      message: 'You’re signed in. We’ll make your Zelk Card the default payment method with this merchant.',
+      choices: { linked: 'Update card' },
+      simulate: { pending: 'Update takes a while', failed: 'Merchant declines the card' },
     });
-    if (choice && choice !== 'leave') await tellService(sessionId, choice).catch(() => {});
+    if (choice) await tellService(sessionId, choice).catch(() => {});
     if (choice === 'linked' || choice === 'pending') emit('knot:onSuccess', { merchant });
     if (choice === 'failed')
       emit('knot:onError', { errorCode: 'CARD_REFUSED', errorDescription: 'Refused by merchant' });

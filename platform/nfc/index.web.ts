@@ -1,3 +1,4 @@
+import { askPartner } from '@platform/partner-sheet';
 import { areStandInsEnabled } from '@platform/stand-in';
 import type { CardReader, NfcTag } from './types';
 
@@ -23,44 +24,21 @@ const tagOf = ({ uri }: Card): NfcTag => ({
   ],
 });
 
-const STYLE = `border:0;border-radius:20px;padding:20px;width:min(320px,calc(100vw - 40px));display:grid;gap:12px;
-  font:16px/1.4 HankenGrotesk_500Medium,system-ui,sans-serif;color:#14161d;background:#fff`;
-const BUTTON = `font:inherit;min-height:48px;border:0;border-radius:999px;color:#14161d;background:#eceae2`;
+let scan: AbortController | undefined;
 
-let openSheet: HTMLDialogElement | undefined;
-
-/** Stands in for the reader: whoever tries the app chooses which card is held to it. */
-function chooseCard(cards: Card[], prompt: string): Promise<NfcTag | undefined> {
-  openSheet?.close();
-  const sheet = document.createElement('dialog');
-  const title = document.createElement('div');
-  title.id = 'card-reader-title';
-  title.textContent = prompt;
-  sheet.setAttribute('aria-labelledby', title.id);
-  sheet.style.cssText = STYLE;
-  sheet.append(title);
-  return new Promise((resolve) => {
-    const add = (text: string, tag?: NfcTag) => {
-      const button = document.createElement('button');
-      button.textContent = text;
-      button.style.cssText = BUTTON;
-      button.onclick = () => {
-        resolve(tag);
-        sheet.close();
-      };
-      sheet.append(button);
-    };
-    for (const card of cards) add(card.name, tagOf(card));
-    add('Take the card away');
-    sheet.onclose = () => {
-      resolve(undefined);
-      sheet.remove();
-      if (openSheet === sheet) openSheet = undefined;
-    };
-    openSheet = sheet;
-    document.body.append(sheet);
-    sheet.showModal();
+/** Stands in for the reader: the member picks the card that is held to it. */
+async function chooseCard(cards: Card[], prompt: string): Promise<NfcTag | undefined> {
+  scan = new AbortController();
+  const choice = await askPartner({
+    partner: 'Card reader',
+    icon: 'contactless-payment-regular',
+    title: 'Ready to scan',
+    message: prompt,
+    choices: Object.fromEntries(cards.map(({ name, uri }) => [uri, { title: name, icon: 'credit-card-regular' }])),
+    signal: scan.signal,
   });
+  const card = cards.find(({ uri }) => uri === choice);
+  return card && tagOf(card);
 }
 
 export const cardReader: CardReader = {
@@ -73,5 +51,5 @@ export const cardReader: CardReader = {
     if (!cards) throw new Error('No card reader');
     return chooseCard(cards, prompt);
   },
-  stop: async () => openSheet?.close(),
+  stop: async () => scan?.abort(),
 };

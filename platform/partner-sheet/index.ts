@@ -1,47 +1,70 @@
 import { assertStandInsEnabled } from '@platform/stand-in';
 
-/** What a partner's kit would have asked or done, put to whoever tries the app. */
-export interface PartnerQuestion<Choice extends string = string> {
-  /** The partner or device that is played. */
-  partner: string;
-  question: string;
-  /** Choice → what its button says, in order. */
-  choices: Readonly<Record<Choice, string>>;
+/** A choice that is shown as a row, such as an account or a card. */
+export interface PartnerRow {
+  title: string;
+  note?: string;
+  /** An icon token of the design system. */
+  icon?: string;
 }
 
-interface Asked extends PartnerQuestion {
+/** One screen of a simulated partner. Write it in the partner's voice: the sheet itself says that it is simulated. */
+export interface PartnerQuestion<Choice extends string = string, Simulated extends string = string> {
+  partner: string;
+  /** An icon token of the design system, shown as the partner's logo. */
+  icon: string;
+  title: string;
+  message?: string;
+  /** What the member agrees to, as label → value. */
+  details?: Readonly<Record<string, string>>;
+  /** What the real partner offers. A text is a button, the first of them the primary one. */
+  choices: Readonly<Record<Choice, string | PartnerRow>>;
+  /** Failures and rare outcomes, folded under "Simulate". */
+  simulate?: Readonly<Record<Simulated, string>>;
+  /** "Cancel" unless given; `null` leaves the button out. */
+  cancelLabel?: string | null;
+  /** Closes the sheet as if the member had canceled. */
+  signal?: AbortSignal;
+}
+
+export interface OpenQuestion extends PartnerQuestion {
   settle: (choice?: string) => void;
 }
 
-let asked: Asked | undefined;
+let open: OpenQuestion | undefined;
 const listeners = new Set<() => void>();
 
-function show(next: Asked | undefined) {
-  asked = next;
+function show(next: OpenQuestion | undefined) {
+  open = next;
   for (const listener of [...listeners]) listener();
 }
 
-/** Resolves to the choice, or to nothing when the sheet was closed or replaced. Rejects in a production build. */
-export async function askPartner<Choice extends string>(
-  question: PartnerQuestion<Choice>,
-): Promise<Choice | undefined> {
+/**
+ * Shows a simulated partner's screen. Resolves to the pressed key of `choices` or `simulate`, or to `undefined` when
+ * the sheet was canceled or replaced. Rejects in a production build. `platform/venmo-link` is a short example.
+ */
+export async function askPartner<Choice extends string, Simulated extends string = never>(
+  question: PartnerQuestion<Choice, Simulated>,
+): Promise<NoInfer<Choice | Simulated> | undefined> {
   assertStandInsEnabled(question.partner);
-  asked?.settle();
+  if (question.signal?.aborted) return undefined;
+  open?.settle();
   return new Promise((resolve) => {
-    const own: Asked = {
+    const own: OpenQuestion = {
       ...question,
       settle(choice) {
-        if (asked === own) show(undefined);
-        resolve(choice as Choice | undefined);
+        if (open === own) show(undefined);
+        resolve(choice as Choice | Simulated | undefined);
       },
     };
+    question.signal?.addEventListener('abort', () => own.settle());
     show(own);
   });
 }
 
 /** For the sheet that draws the questions. */
 export const partnerQuestions = {
-  current: () => asked,
+  current: () => open,
   subscribe(listener: () => void) {
     listeners.add(listener);
     return () => {

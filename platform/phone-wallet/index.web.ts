@@ -1,17 +1,27 @@
 import { askPartner } from '@platform/partner-sheet';
 
-/** Browsers have no wallet: whoever tries the app says whether the phone knows the issuer's link. */
+const WALLET = { partner: 'Phone wallet', icon: 'wallet-regular' };
+
+/** Browsers have no wallet, so it is simulated. */
 export const phoneWallet = {
   async canAdd(_issuerLink: string): Promise<boolean> {
     const choice = await askPartner({
-      partner: 'Phone',
-      question: 'Does the phone know the card issuer’s link?',
-      choices: { yes: 'Yes', no: 'No', error: 'It can’t tell' },
+      ...WALLET,
+      title: 'Add this card to your wallet?',
+      message: 'Pay with your phone in stores, in apps and online.',
+      choices: { add: 'Add to wallet' },
+      simulate: { unsupported: 'Issuer’s app isn’t installed', error: 'Wallet is unavailable' },
     });
-    if (choice === 'error') throw new Error('The phone can not tell');
-    return choice === 'yes';
+    if (choice === 'error') throw new Error('The wallet is unavailable');
+    return choice === 'add';
   },
   async add(_issuerLink: string): Promise<void> {
-    await askPartner({ partner: 'Phone wallet', question: 'The card is in your wallet.', choices: { done: 'Done' } });
+    await askPartner({
+      ...WALLET,
+      title: 'Card added',
+      message: 'It’s ready to use.',
+      choices: { done: 'Done' },
+      cancelLabel: null,
+    });
   },
 };

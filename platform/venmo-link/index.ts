@@ -18,14 +18,17 @@ export interface VenmoLinkKit {
   connect(): Promise<VenmoOutcome>;
 }
 
-/** Stands in for Venmo's own app, which can't be had here: whoever tries the app says what it answered. */
+/** Stands in for Venmo's own app. */
 export const venmoLinkKit: VenmoLinkKit = {
   async connect() {
     if (!areStandInsEnabled()) return { kind: 'failed', message: new PartnerUnavailableError('Venmo').message };
     const choice = await askPartner({
       partner: 'Venmo',
-      question: 'Let Zelk pay with your Venmo account?',
-      choices: { agree: 'Agree', fail: 'Something goes wrong at Venmo', cancel: 'Cancel' },
+      icon: 'logo-venmo-regular',
+      title: 'Connect Venmo to Zelk',
+      message: 'Zelk will be able to charge your Venmo account for payments you approve. You can disconnect anytime.',
+      choices: { agree: 'Agree' },
+      simulate: { fail: 'Connection fails' },
     });
     if (choice === 'fail') return { kind: 'failed', message: 'Venmo could not connect your account.' };
     if (choice !== 'agree') return { kind: 'canceled' };

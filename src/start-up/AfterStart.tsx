@@ -12,7 +12,7 @@ import StartupProfilerOverlay from './StartupProfilerOverlay';
 
 const PartnerSheet = lazy(
   untilLoaded(async () => ({
-    default: (await import('@app/teams/consumer/features/wallet/parts/PartnerSheet')).PartnerSheet,
+    default: (await import('@app/teams/platform/features/partner-sheet/PartnerSheet')).PartnerSheet,
   })),
 );
 
