@@ -17,7 +17,7 @@ const { values } = parseArgs({
     'test-routes': { type: 'boolean', default: false },
     /** A folder with the app's browser build. */
     app: { type: 'string' },
-    /** Keeps that build at the size of a phone in a larger window. */
+    /** In a larger window, shows the app in a phone frame beside the demo panel, which needs `--test-routes`. */
     'phone-size': { type: 'boolean', default: false },
     /** The address of a running bundler. */
     'app-url': { type: 'string' },

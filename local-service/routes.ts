@@ -1,8 +1,10 @@
+import { fontRoutes } from './kit/page.ts';
 import type { Route } from './kit/types.ts';
 import { accountAreaRoutes } from './subsystems/account/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
 import { crashReportRoutes } from './subsystems/crash-reports/routes.ts';
+import { demoPanelRoutes } from './subsystems/demo-panel/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
 import { kitDemoRoutes } from './subsystems/kit-demos/routes.ts';
@@ -31,7 +33,9 @@ export const routes: Route[] = [
   ...checkoutRoutes,
   ...homeContentRoutes,
   ...crashReportRoutes,
+  ...demoPanelRoutes,
   ...flagRoutes,
+  ...fontRoutes,
   ...identityRoutes,
   ...loyaltyRoutes,
   ...memberRoutes,

@@ -18,6 +18,8 @@ export interface Journey {
 export interface JourneyOptions {
   /** What the phone is like: `{ colorScheme: 'dark' }`, `{ reducedMotion: 'no-preference' }` … */
   phone?: BrowserContextOptions;
+  /** Serves the app as `npm start` does: in a wide viewport, in the phone frame beside the demo panel. */
+  hasPhoneSize?: boolean;
   /** Ends the journey as failed. Default 120. */
   seconds?: number;
 }

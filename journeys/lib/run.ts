@@ -25,7 +25,8 @@ function withinTime(work: Promise<void>, seconds: number): Promise<void> {
 
 async function runJourney({ name, run, options }: Journey): Promise<JourneyResult> {
   const started = performance.now();
-  const running = await startService(source.startsWith('http') ? { appUrl: source } : { folder: source });
+  const appSource = source.startsWith('http') ? { appUrl: source } : { folder: source };
+  const running = await startService({ ...appSource, hasPhoneSize: options.hasPhoneSize });
   const browser = await launchBrowser(browserPath);
   const context = await browser.newContext({ ...PHONE, ...options.phone });
   // The compiler names functions by a helper; one that is handed to the page needs it there.

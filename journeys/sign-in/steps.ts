@@ -30,7 +30,7 @@ export async function askForNewCode(app: App, service: ServiceControl, channel: 
 export async function openLink(app: App, service: ServiceControl) {
   const mailbox = await app.page.context().newPage();
   await mailbox.goto((await lastMessage(service, 'EMAIL')).link ?? '');
-  await mailbox.getByRole('button', { name: 'Yes, go on' }).click();
+  await mailbox.getByRole('button', { name: 'Yes, it’s me' }).click();
   await mailbox.getByText('All set').waitFor();
   await mailbox.close();
 }

@@ -3,5 +3,5 @@ import { join } from 'node:path';
 
 const frame = readFileSync(join(__dirname, 'phone-window.html'), 'utf8');
 
-/** Makes the app's page keep the size of a phone in a larger window. */
+/** In a larger window, puts the app in a phone frame with the demo panel beside it. */
 export const addPhoneFrame = (html: string) => html.replace('</head>', () => `${frame}</head>`);

@@ -48,6 +48,7 @@ test.each([
   ['a page on another local port', CLOCK, { origin: 'http://localhost:1' }, 403],
   ['a sandboxed frame', CLOCK, { origin: 'null' }, 403],
   ['a rebound DNS name', CLOCK, { host: 'evil.test:PORT', origin: 'http://evil.test:PORT' }, 403],
+  ['the demo panel on a rebound DNS name', '/-/web/demo', { host: 'evil.test:PORT' }, 403],
   ['a foreign page’s socket', '/-/socket', { ...upgrade, origin: 'https://evil.test' }, 403],
   ['a socket on a rebound DNS name', '/-/socket', { ...upgrade, host: 'evil.test' }, 403],
   ['an unparsable URL', '//', {}, 400],
@@ -78,9 +79,9 @@ test('the request log holds no secrets', async () => {
 });
 
 test('test-only routes exist only with --test-routes', async () => {
-  const paths = [CLOCK, '/-/web/messages', '/-/partner/card-reader/cards'];
+  const paths = [CLOCK, '/-/web/messages', '/-/web/demo', '/-/partner/card-reader/cards'];
   const statuses = (at: number) =>
     Promise.all(paths.map(async (path) => (await fetch(`http://127.0.0.1:${at}${path}`)).status));
-  expect(await statuses(port)).toEqual([200, 200, 200]);
-  expect(await statuses(await start())).toEqual([404, 501, 501]);
+  expect(await statuses(port)).toEqual([200, 200, 200, 200]);
+  expect(await statuses(await start())).toEqual([404, 501, 501, 501]);
 });

@@ -30,6 +30,11 @@ function open(): Promise<IDBDatabase> {
       request.result.onclose = () => {
         opened = undefined;
       };
+      // An open connection would block another tab that deletes the database.
+      request.result.onversionchange = () => {
+        request.result.close();
+        opened = undefined;
+      };
       resolve(request.result);
     };
     request.onerror = () => reject(request.error);

@@ -34,6 +34,8 @@ function describeInstall() {
     .map(([path]) => path);
   return () => {
     const unpacked = paths.filter((path) => existsSync(join(ROOT, path, 'package.json')));
+    // npm unpacks nothing for the first minute or so, and a count that stays at 0 looks stuck.
+    if (unpacked.length === 0) return `fetching ${paths.length} packages`;
     return `${unpacked.length} of ${paths.length} packages`;
   };
 }
@@ -50,9 +52,7 @@ async function install() {
   const finished = once(child, 'exit').then(([status]) => {
     if (status !== 0) throw new Error(`npm exited with ${status}`);
   });
-  await withProgress('Installing (a minute or two, the first time only)', finished, describeInstall()).catch(
-    failInstall,
-  );
+  await withProgress('Installing (a few minutes, the first time only)', finished, describeInstall()).catch(failInstall);
 }
 
 function failInstall(error) {

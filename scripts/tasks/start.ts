@@ -15,7 +15,8 @@ export function printWelcome(url: string) {
   Open      ${url}
   Sign in   ${member?.email}
   Password  ${member?.password}
-  Codes and links that were sent: ${url}/-/web/messages
+
+  More demo members, sign-in codes and a reset are beside the phone, or at ${url}/-/web/demo
 
   Press Ctrl-C to stop.`);
 }

@@ -1,7 +1,7 @@
+import { escapeHtml, page } from '../../kit/page.ts';
 import type { Route } from '../../kit/types.ts';
-import { escapeHtml, page } from '../identity/pages.ts';
 
-/** Pages of the program's web site that the app leads to. What they say is written elsewhere. */
+/** Pages of the website that the app links to. The demo has no text for them. */
 const PATHS = [
   '/terms/*',
   '/cardholder-agreement',
@@ -9,7 +9,6 @@ const PATHS = [
   '/policies',
   '/partners/*',
   '/partner-properties',
-  '/help/*',
   '/newsroom',
   '/careers',
   '/reviews',
@@ -21,9 +20,33 @@ const titleOf = (path: string) => {
   return words.charAt(0).toUpperCase() + words.slice(1);
 };
 
-export const documentRoutes: Route[] = PATHS.map((path) => ({
-  host: 'web',
-  method: 'GET',
-  path,
-  handle: ({ path: asked }) => page(titleOf(asked), `<p>The web site shows ${escapeHtml(asked)} here.</p>`),
-}));
+const placeholder = (path: string) => `<div class="card"><div><strong>This is a placeholder</strong>
+<p>The demo doesn’t include this page’s text. On Zelk’s website, you’d find it at ${escapeHtml(path)}.</p></div></div>
+<a class="button secondary" href="/-/web/help">Visit the Help Center</a>`;
+
+const HELP_TOPICS = [
+  ['How do I pay my rent?', 'Open the Rent tab and tap Pay rent. You’ll see any fee before you confirm.'],
+  ['How do I earn points?', 'Pay rent through Zelk, use your Zelk Card, or pay with a linked card at nearby spots.'],
+  ['How do I add a card or bank account?', 'Open the Wallet tab and tap Add.'],
+  [
+    'Where is my sign-in code?',
+    'This demo doesn’t send texts or emails. Find your code in <a href="/-/web/messages">Messages</a>.',
+  ],
+  ['Will I be charged?', 'No. Payments in this demo are simulated, and no money moves.'],
+];
+
+const HELP = `<p>Quick answers to common questions.</p><div class="card">${HELP_TOPICS.map(
+  ([question, reply]) => `<details><summary>${question}</summary><p>${reply}</p></details>`,
+).join('')}</div>`;
+
+export const documentRoutes: Route[] = [
+  { host: 'web', method: 'GET', path: '/help/*', handle: () => page('Help Center', HELP) },
+  ...PATHS.map(
+    (path): Route => ({
+      host: 'web',
+      method: 'GET',
+      path,
+      handle: ({ path: asked }) => page(titleOf(asked), placeholder(asked)),
+    }),
+  ),
+];

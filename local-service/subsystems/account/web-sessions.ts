@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
+import { escapeHtml, page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
-import { backToApp, escapeHtml, ownAddress, page } from '../identity/pages.ts';
+import { backToApp, ownAddress } from '../identity/pages.ts';
 import { findMember } from '../identity/people.ts';
 
 interface Ticket {
@@ -51,7 +52,7 @@ export const webSessionRoutes: Route[] = [
       const name = findMember(world, ticket.memberId)?.firstName ?? '';
       return page(
         PAGES[ticket.target],
-        `<p>You are signed in as ${escapeHtml(name)}.</p><form method="post"><button>Done</button></form>`,
+        `<p>You’re signed in as ${escapeHtml(name)}.</p><form method="post"><button>Done</button></form>`,
       );
     },
   },

@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { type Member, members } from '../start/members.ts';
 import { checkCode, sendCode, sendCodeTo } from './codes.ts';
 import { sendMessage } from './messages.ts';
-import { ownAddress, page } from './pages.ts';
+import { ownAddress } from './pages.ts';
 import { changePassword, checkPassword } from './passwords.ts';
 import { findByLogin, findMember } from './people.ts';
 import { proofs } from './proofs.ts';

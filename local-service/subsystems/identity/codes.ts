@@ -53,7 +53,7 @@ export function sendCodeToLogin(asking: Asking, login: string, channel: Channel)
   sendMessage(asking.world, {
     channel,
     to: login,
-    text: 'Somebody tried to sign in to Zelk with this contact. There is no account with it yet.',
+    text: 'Someone tried to sign in to Zelk with this phone number or email, but it has no account yet.',
   });
   return { verificationId: keep(asking, ownerOf(asking, login), null) };
 }

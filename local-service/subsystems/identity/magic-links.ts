@@ -1,10 +1,11 @@
 import { z } from 'zod';
 import { answer, refuse } from '../../kit/answer.ts';
+import { page } from '../../kit/page.ts';
 import type { Answer, Exchange, Route } from '../../kit/types.ts';
 import type { Member } from '../start/members.ts';
 import { type Action, actions, actionUrl, findAction, openAction } from './actions.ts';
 import { sendMessage } from './messages.ts';
-import { ownAddress, page } from './pages.ts';
+import { ownAddress } from './pages.ts';
 import { findByLogin, findMember } from './people.ts';
 import { proveAgain, signIn } from './sessions.ts';
 
@@ -19,8 +20,8 @@ export function sendLink(asking: Asking, to: string, id: string, { secret, membe
   sendMessage(
     asking.world,
     memberId
-      ? { channel: 'EMAIL', to, text: 'Open this link to go on in the Zelk app.', link }
-      : { channel: 'EMAIL', to, text: 'Somebody tried to sign in to Zelk with this address. It has no account yet.' },
+      ? { channel: 'EMAIL', to, text: 'Open this link to continue in the Zelk app.', link }
+      : { channel: 'EMAIL', to, text: 'Someone tried to sign in to Zelk with this email, but it has no account yet.' },
   );
   return {
     actionUrl: actionUrl(asking, id),
@@ -107,7 +108,7 @@ export const magicLinkRoutes: Route[] = [
       if (!action || isOver(action, exchange)) return EXPIRED;
       return page(
         'Is this you?',
-        '<p>Somebody is signing in to Zelk and waits for this link.</p><form method="post"><button>Yes, go on</button></form>',
+        '<p>Confirm that you’re the one signing in to Zelk.</p><form method="post"><button>Yes, it’s me</button></form>',
       );
     },
   },

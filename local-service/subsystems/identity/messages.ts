@@ -10,7 +10,7 @@ export interface Message {
   link?: string;
 }
 
-/** What would have reached phones and mailboxes. A person reads it on the service's page of messages. */
+/** What would have reached phones and mailboxes. The demo panel shows it. */
 export const messages = piece('messages', (): Message[] => []);
 
 export const sendMessage = (world: World, message: Message) => void messages(world).push(message);

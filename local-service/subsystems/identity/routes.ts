@@ -1,7 +1,6 @@
 import type { Route } from '../../kit/types.ts';
 import { accountRoutes } from './account-routes.ts';
 import { magicLinkRoutes } from './magic-links.ts';
-import { mailboxRoutes } from './mailbox.ts';
 import { proofRoutes } from './proof-routes.ts';
 import { sessionRoutes } from './session-routes.ts';
 import { signInRoutes } from './sign-in-routes.ts';
@@ -16,5 +15,4 @@ export const identityRoutes: Route[] = [
   ...proofRoutes,
   ...sessionRoutes,
   ...accountRoutes,
-  ...mailboxRoutes,
 ];

@@ -1,10 +1,11 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
+import { escapeHtml, page } from '../../kit/page.ts';
 import type { Answer, Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
-import { backToApp, escapeHtml, openAppRoute, page } from './pages.ts';
+import { backToApp, openAppRoute } from './pages.ts';
 import { findByLogin, findMember, standings } from './people.ts';
 import { signIn } from './sessions.ts';
 
@@ -33,7 +34,7 @@ const form = z.strictObject({
   firstName: z.string().trim().min(1, 'Enter your first name'),
   lastName: z.string().trim().min(1, 'Enter your last name'),
   email: z.email('Enter a valid email address'),
-  phone: z.string().regex(/^(\D*\d){10}\D*$/, 'Enter a US phone number with ten digits'),
+  phone: z.string().regex(/^(\D*\d){10}\D*$/, 'Enter a 10-digit US phone number'),
   password: z.string().min(8, 'Choose a password with at least 8 characters'),
 });
 type Form = z.infer<typeof form>;
@@ -62,7 +63,11 @@ function showForm(given: Partial<Form> = {}, problem = ''): Answer {
     return `<label>${label}<input name="${name}" ${attributes} value="${value}" required></label>`;
   });
   const alert = problem && `<p role="alert">${escapeHtml(problem)}</p>`;
-  return page('Join Zelk', `${alert}<form method="post">${inputs.join('')}<button>Create account</button></form>`);
+  return page(
+    'Join Zelk',
+    `<p>Earn points on rent and around your neighborhood. It’s free.</p>${alert}
+<form method="post">${inputs.join('')}<button>Create account</button></form>`,
+  );
 }
 
 /** A new member lives two floors above Ada until they say otherwise. */
@@ -116,7 +121,8 @@ export const signUpRoutes: Route[] = [
       const isTaken = [checked.data.email, `+1${checked.data.phone.replace(/\D/g, '')}`].some((login) =>
         findByLogin(exchange.world, login),
       );
-      if (isTaken) return showForm(exchange.body, 'Sign in instead: one of these contacts has an account.');
+      if (isTaken)
+        return showForm(exchange.body, 'That email or phone number already has an account. Sign in instead.');
 
       const memberId = join(exchange, checked.data);
       const launched = launch.safeParse(Object.fromEntries(exchange.query));

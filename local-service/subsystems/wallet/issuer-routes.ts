@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { BrowserData } from '@core/services-query/card-linking';
 import { z } from 'zod';
-import { answer, refuse } from '../../kit/answer.ts';
+import { refuse } from '../../kit/answer.ts';
+import { partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { factsOf, walletOf } from './records.ts';
@@ -57,17 +58,15 @@ const browserData = z.strictObject({
   browserUserAgent: z.string().min(1),
 });
 
-const page = (transactionId: string, address: string) => `<!doctype html><html lang="en"><meta charset="utf-8">
-<meta name="viewport" content="width=device-width"><title>Your card’s issuer</title>
-<style>:root{color-scheme:light dark;font:17px/1.5 system-ui,sans-serif}body{margin:0;padding:32px 20px;display:grid;gap:16px}
-h1{font-size:24px;margin:0}p{margin:0}button{font:inherit;font-weight:600;min-height:52px;border:0;border-radius:999px}</style>
-<h1>Is this you?</h1><p>Zelk wants to add your card to a wallet.</p>
-<button data-approved="true">Yes, add my card</button><button data-approved="false">No, this isn’t me</button>
+const ISSUER = { name: 'Card issuer', hue: 245 };
+
+const challengeForm = (transactionId: string, address: string) => `<p>Zelk wants to add your card to a wallet.</p>
+<button data-approved="true">Yes, add my card</button><button class="secondary" data-approved="false">No, this isn’t me</button>
 <script>for (const button of document.querySelectorAll('button')) button.onclick = async () => {
   await fetch(${JSON.stringify(address)}, { method: 'PUT', headers: { 'content-type': 'application/json' },
     body: JSON.stringify({ transactionId: ${JSON.stringify(transactionId)}, isApproved: button.dataset.approved === 'true' }) });
   (window.ReactNativeWebView ?? { postMessage: (text) => parent.postMessage(text, '*') }).postMessage('three-ds:ended');
-};</script></html>`;
+};</script>`;
 
 const verdict = z.strictObject({ verdict: z.enum(['trusted', 'challenge', 'retry', 'refused']) });
 const answered = z.strictObject({ transactionId: z.string(), isApproved: z.boolean() });
@@ -123,12 +122,11 @@ export const issuerRoutes: Route[] = [
     method: 'POST',
     path: '/card-issuer/challenge',
     body: form,
-    handle: (exchange: Exchange<z.infer<typeof form>>) =>
-      answer({
-        status: 200,
-        headers: { 'content-type': 'text/html; charset=utf-8' },
-        body: page(atob(exchange.body.creq), addressOf(exchange, '/challenge')),
-      }),
+    handle: (exchange: Exchange<z.infer<typeof form>>) => {
+      // The page's script gets the stored id, never text from the request.
+      const { transactionId } = checkOf({ world: exchange.world, params: { transactionId: atob(exchange.body.creq) } });
+      return partnerPage(ISSUER, 'Is this you?', challengeForm(transactionId, addressOf(exchange, '/challenge')));
+    },
   },
   {
     host: 'partner',

@@ -1,0 +1,37 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { escapeHtml, htmlDocument, page } from '../../kit/page.ts';
+import type { Route } from '../../kit/types.ts';
+import { DEMO_MEMBERS, type DemoMember } from '../start/members.ts';
+
+const read = (name: string) => readFileSync(join(__dirname, name), 'utf8');
+
+/** The styles and the script that copy values and keep `#messages` up to date. */
+const ASSETS = `<style>${read('panel.css')}</style><script type="module">${read('panel.js')}</script>`;
+
+const MESSAGES = '<div id="messages" class="card" aria-live="polite"></div>';
+
+const copyButton = (label: string, value: string) =>
+  `<button class="copy"><small>${label}</small><span>${escapeHtml(value)}</span></button>`;
+
+const memberDetails = (member: DemoMember, index: number) => `<details name="member"${index === 0 ? ' open' : ''}>
+<summary><span>${escapeHtml(`${member.firstName} ${member.lastName}`)}<small>${escapeHtml(member.description)}</small></span></summary>
+<div>${copyButton('Phone', member.phoneNumber.replace(/^\+1(\d{3})(\d{3})/, '($1) $2-'))}
+${copyButton('Email', member.email)}${copyButton('Password', member.password)}</div></details>`;
+
+const PANEL = `${ASSETS}<main class="panel">
+<header><div><h1>Try Zelk</h1><p>Everything here is simulated.</p></div><button id="reset" class="secondary small">Reset demo</button></header>
+<h2>Sign in as</h2><div class="card members">${DEMO_MEMBERS.map(memberDetails).join('')}</div>
+<h2>Messages and codes</h2>${MESSAGES}</main>`;
+
+export const demoPanelRoutes: Route[] = [
+  // `kit/phone-window.html` shows this one beside the phone.
+  { host: 'web', method: 'GET', path: '/demo', testOnly: true, handle: () => htmlDocument('Try Zelk', PANEL) },
+  {
+    host: 'web',
+    method: 'GET',
+    path: '/messages',
+    testOnly: true,
+    handle: () => page('Messages', `${ASSETS}<p>The texts, calls and emails that members would get.</p>${MESSAGES}`),
+  },
+];
