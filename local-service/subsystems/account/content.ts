@@ -1,3 +1,4 @@
+import { type Motif, motifUrl, pictureUrl } from '../pictures/catalog.ts';
 import type { ContentField } from '../../kit/content.ts';
 import { route } from '../content-home/records.ts';
 
@@ -37,19 +38,19 @@ const TOGGLES = [
   }),
 ];
 
-const reward = (id: string, title: string, subject: string, path: string) => ({
+const reward = (id: string, title: string, motif: Motif, path: string) => ({
   _modelApiKey: 'onboarding_reward',
   id,
   title,
   route: route(path),
-  icon: { url: `/-/pictures/icon/${id}?w=64&h=64` },
-  image: { url: `/-/pictures/${subject}/${id}?w=480&h=300` },
+  icon: { url: pictureUrl('icon', 'sparkle', id, { width: 64, height: 64 }) },
+  image: { url: motifUrl(motif, id, { width: 480, height: 300 }) },
 });
 
 const GETTING_STARTED = {
   rewards: [
-    reward('use-points-for-rent', 'Use points for rent', 'home', 'rent'),
-    reward('fly-with-points', 'Fly with your points', 'travel', 'travel'),
+    reward('use-points-for-rent', 'Use points for rent', 'home/building', 'rent'),
+    reward('fly-with-points', 'Fly with your points', 'travel/plane', 'travel'),
   ],
 };
 

@@ -2,7 +2,7 @@ import type { ClosureSummary, RentReporting } from '@core/features/account/types
 import { piece } from '../../kit/world.ts';
 import { GOLD_BENEFITS } from '../loyalty/status-levels.ts';
 import { ADA_ID, BEN_ID, CORA_ID } from '../start/members.ts';
-import { getMerchant } from '../town/merchants.ts';
+import { coverUrlOf, getMerchant } from '../town/merchants.ts';
 
 /** What a member has set up around the account. */
 interface AccountRecord {
@@ -16,7 +16,7 @@ interface AccountRecord {
   onboarding: { actionType: string; status: string }[];
 }
 
-const picture = (subject: string, id: string) => `/-/pictures/${subject}/${id}?w=240&h=240`;
+const picture = (merchantId: string) => coverUrlOf(getMerchant(merchantId), { width: 240, height: 240 });
 
 const blue = [
   { id: 'rent-points', benefitName: 'Points on rent' },
@@ -59,7 +59,7 @@ const records = piece(
             benefit: {
               title: `Three points for each dollar at ${getMerchant('osteria-lina').name}, two minutes from your door.`,
               ctaText: 'Dinner around the corner',
-              heroImageUrl: picture('dining', 'osteria-lina'),
+              heroImageUrl: picture('osteria-lina'),
             },
           },
           {
@@ -67,7 +67,7 @@ const records = piece(
             benefit: {
               title: `One class a month at ${getMerchant('form-pilates').name} is on us.`,
               ctaText: 'Your free class',
-              heroImageUrl: picture('fitness', 'form-pilates'),
+              heroImageUrl: picture('form-pilates'),
             },
           },
         ],

@@ -33,7 +33,7 @@ const osteriaLina = {
   id: 'osteria-lina',
   name: getMerchant('osteria-lina').name,
   details: 'Tonight, 7:30 PM · 2 people',
-  subject: 'dining',
+  motif: getMerchant('osteria-lina').motif,
 };
 
 /** What lies in the baskets when the world begins. Features that sell open others. */
@@ -49,9 +49,9 @@ export function demoOrders(world: World): Order[] {
       takesCredit: true,
       taxRate: NEW_YORK_TAX,
       lines: [
-        line('tagliatelle', 'Tagliatelle al ragù', 'Beef, pork, parmesan', 26_00),
-        line('branzino', 'Branzino', 'Fennel, lemon, olives', 34_00),
-        line('vermentino', 'Vermentino', 'Two glasses', 24_00, false),
+        { ...line('tagliatelle', 'Tagliatelle al ragù', 'Beef, pork, parmesan', 26_00), motif: 'dish/pasta' },
+        { ...line('branzino', 'Branzino', 'Fennel, lemon, olives', 34_00), motif: 'dish/seafood' },
+        { ...line('vermentino', 'Vermentino', 'Two glasses', 24_00, false), motif: 'dish/wine' },
       ],
     },
     {
@@ -61,8 +61,8 @@ export function demoOrders(world: World): Order[] {
       merchant: { ...osteriaLina, details: 'At your table · 2 people' },
       pointsMode: 'PARTIAL',
       lines: [
-        line('tiramisu', 'Tiramisù', 'With two spoons', 5_50),
-        line('espresso', 'Espresso', 'Two cups', 4_50, false),
+        { ...line('tiramisu', 'Tiramisù', 'With two spoons', 5_50), motif: 'dish/dessert' },
+        { ...line('espresso', 'Espresso', 'Two cups', 4_50, false), motif: 'dish/coffee' },
       ],
     },
     {
@@ -73,7 +73,7 @@ export function demoOrders(world: World): Order[] {
         id: 'linas-pantry',
         name: getMerchant('linas-pantry').name,
         details: `By ${osteriaLina.name}`,
-        subject: 'grocery',
+        motif: getMerchant('linas-pantry').motif,
       },
       category: 'GROCERY',
       useCase: 'GROCERY',

@@ -1,3 +1,4 @@
+import type { Motif } from '../pictures/catalog.ts';
 import type { CheckoutStatus, DeliveryAddress, LinePoints } from '@core/features/checkout/types';
 import { piece, type World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
@@ -13,6 +14,8 @@ export interface OrderLine {
   details: string;
   quantity: number;
   amountCents: number;
+  /** What its picture shows; a product picture of its name when left out. */
+  motif?: Motif;
   /** Wine, for one, can't be paid with points. */
   takesPoints: boolean;
 }
@@ -23,7 +26,7 @@ export interface Order {
   /** Empty for a guest, who proves the order with its secret. */
   memberId: string;
   clientSecret?: string;
-  merchant: { id: string; name: string; details: string; subject: string };
+  merchant: { id: string; name: string; details: string; motif: Motif };
   category: Category;
   useCase: string;
   /** What the points are converted for. */

@@ -1,3 +1,4 @@
+import { motifUrl, pictureUrl } from '../pictures/catalog.ts';
 import type { CheckoutSession, ComponentState, UiComponent } from '@core/features/checkout/types';
 import type { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
@@ -11,15 +12,15 @@ import {
   pointsPriceOf,
 } from './orders.ts';
 
-const picture = (subject: string, id: string, width: number, height: number) =>
-  `/-/pictures/${subject}/${id}?w=${width}&h=${height}`;
+const THUMBNAIL = { width: 160, height: 160 };
+const CARD_IMAGE_URL = pictureUrl('card', 'payment', 'Zelk', { width: 112, height: 72 });
 
 const discount = (type: string, amountCents: number, more = {}) =>
   amountCents > 0 ? [{ type, amountCents, ...more }] : [];
 
 function describeLine(order: Order, line: OrderLine) {
   const { skuId, name, details, quantity, amountCents } = line;
-  const imageUrl = picture(order.merchant.subject, skuId, 160, 160);
+  const imageUrl = motifUrl(line.motif ?? 'product/grocery', name, THUMBNAIL);
   return { skuId, name, details, quantity, amountCents, pointsValue: pointsPriceOf(order, line), imageUrl };
 }
 
@@ -33,7 +34,7 @@ export function dataOf(world: World, order: Order) {
     merchant: {
       name: merchant.name,
       details: merchant.details,
-      imageUrl: picture(merchant.subject, order.id, 160, 160),
+      imageUrl: motifUrl(merchant.motif, merchant.id, THUMBNAIL),
     },
     cart: { lines: lines.map((line) => describeLine(order, line)) },
     totals: { subtotalCents, shippingFeeCents, totalCents },
@@ -62,7 +63,7 @@ export function dataOf(world: World, order: Order) {
         id,
         type,
         // Of other issuers' cards there is no picture: their network's mark tells them apart.
-        card: { ...card, ...(type === 'ZELK_CARD' ? { imageUrl: picture('card', id, 112, 72) } : {}) },
+        card: { ...card, ...(type === 'ZELK_CARD' ? { imageUrl: CARD_IMAGE_URL } : {}) },
       })),
       selectedId: paymentMethodId,
     },

@@ -1,3 +1,5 @@
+import { type Motif, motifUrl } from '../pictures/catalog.ts';
+
 /** Makers of content records. A field that is left out answers null, as an empty one does. */
 const record = <Fields extends object>(model: string, id: string, fields: Fields) => ({
   id,
@@ -49,46 +51,46 @@ export const tile = (id: string, fields: TileFields) => record('tile', id, { tag
 export const checklistItem = (id: string, title: string, description: string, path: string) =>
   record('checklist_item', id, { title, description, ctaRoute: route(path) });
 
-const picture = (subject: string, id: string, width: number, height: number) => {
-  const url = `/-/pictures/${subject}/${id}?w=${width}&h=${height}`;
+const picture = (motif: Motif, id: string, width: number, height: number) => {
+  const url = motifUrl(motif, id, { width, height });
   return { id: `${id}-picture`, url, responsiveImage: { src: url, width } };
 };
 
 interface HeroFields {
-  subject: string;
+  motif: Motif;
   title: string;
   description: string;
   ctaText: string;
   path: string;
 }
 
-export const hero = (id: string, { subject, path, ...texts }: HeroFields) =>
+export const hero = (id: string, { motif, path, ...texts }: HeroFields) =>
   record('hero', id, {
     heroType: 'BANNER',
     ...texts,
     cta: route(path),
-    background: picture(subject, id, 960, 380),
-    backgroundMobile: picture(subject, id, 960, 786),
+    background: picture(motif, id, 960, 380),
+    backgroundMobile: picture(motif, id, 960, 786),
     visibility: 'ALL',
   });
 
 interface EditorialFields {
-  subject: string;
+  motif: Motif;
   title: string;
   subtitle: string;
   badge: string;
 }
 
 /** One article as the app and as the website tell of it. */
-export const editorial = (id: string, { subject, title, subtitle, badge }: EditorialFields) => ({
-  app: { id, title, sub: subtitle, heroImage: picture(subject, id, 686, 386), badge: { id: badge, name: badge } },
+export const editorial = (id: string, { motif, title, subtitle, badge }: EditorialFields) => ({
+  app: { id, title, sub: subtitle, heroImage: picture(motif, id, 686, 386), badge: { id: badge, name: badge } },
   web: {
     id: `${id}-web`,
     title,
     subtitle,
     slug: id,
     badge: { id: badge, name: badge },
-    indexPhoto: picture(subject, id, 300, 180),
+    indexPhoto: picture(motif, id, 300, 180),
   },
 });
 

@@ -42,21 +42,21 @@ const navigation = () => ({
 
 const heroes = () => [
   hero('first-rent', {
-    subject: 'home',
+    motif: 'home/living-room',
     title: 'Your rent earns points',
     description: 'Pay through the app and earn on every payment, without a fee.',
     ctaText: 'Pay rent',
     path: 'rent',
   }),
   hero('dinner-nearby', {
-    subject: 'dining',
+    motif: 'dining/terrace',
     title: 'Dinner around the corner',
     description: 'Earn extra at restaurants within a walk of your home.',
     ctaText: 'See restaurants',
     path: 'neighborhood/dining',
   }),
   hero('weekend-away', {
-    subject: 'travel',
+    motif: 'destination/beach',
     title: 'A weekend away on points',
     description: 'Flights and hotels, paid in points, cash or both.',
     ctaText: 'Plan a trip',
@@ -118,13 +118,13 @@ const feed = () => ({
     block('reading', [
       articles('stories', 'From the neighborhood', [
         editorial('corner-tables', {
-          subject: 'dining',
+          motif: 'dining/bistro',
           title: 'Six tables worth the corner seat',
           subtitle: 'Small rooms, good light',
           badge: 'Dining',
         }),
         editorial('morning-classes', {
-          subject: 'fitness',
+          motif: 'fitness/yoga',
           title: 'Classes before the first call',
           subtitle: 'Back at your desk by nine',
           badge: 'Fitness',

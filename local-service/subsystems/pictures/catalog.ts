@@ -29,7 +29,7 @@ export const PICTURE_KINDS = {
   car: ['sedan', 'suv', 'van'],
   event: ['concert', 'theater', 'stadium', 'party', 'gallery'],
   shop: ['street', 'grocery', 'pharmacy', 'boutique', 'parking'],
-  /** The seed names the item, such as `avocado` or `running-shoe`. */
+  /** The seed names the item, noun last, such as `avocado` or `Whole milk`. One without an icon gets a labeled package. */
   product: ['grocery', 'health', 'merch'],
   /** The seed is the brand's name. A `mark` is a square emblem, a `wordmark` spells the name out. */
   logo: ['mark', 'wordmark'],
@@ -44,6 +44,10 @@ export type PictureKind<Subject extends PictureSubject> = (typeof PICTURE_KINDS)
 
 /** What a record's picture shows, such as `'dish/sushi'`; handy as one field of demo data. */
 export type Motif = { [Subject in PictureSubject]: `${Subject}/${PictureKind<Subject>}` }[PictureSubject];
+
+export const MOTIFS = Object.entries(PICTURE_KINDS).flatMap(([subject, kinds]) =>
+  kinds.map((kind) => `${subject}/${kind}` as Motif),
+);
 
 export interface PictureSize {
   width: number;

@@ -1,56 +1,73 @@
-import { createHash } from 'node:crypto';
-import { scenes } from './scenes.ts';
+import type { Motif, PictureKind, PictureSize, PictureSubject } from './catalog.ts';
+import { giftCard, mark, paymentCard, sparkle, wordmark } from './subjects/brands.ts';
+import * as car from './subjects/car.ts';
+import * as counterDishes from './subjects/counter-dishes.ts';
+import * as destination from './subjects/destination.ts';
+import * as dining from './subjects/dining.ts';
+import * as event from './subjects/event.ts';
+import * as fitness from './subjects/fitness.ts';
+import * as home from './subjects/home.ts';
+import * as hotel from './subjects/hotel.ts';
+import * as mains from './subjects/mains.ts';
+import { portrait } from './subjects/portrait.ts';
+import { product } from './subjects/product.ts';
+import * as shop from './subjects/shop.ts';
+import * as travel from './subjects/travel.ts';
+import { type Composition, createScene, type Graphic } from './toolkit/scene.ts';
+import { type Art, markup, mirror } from './toolkit/shapes.ts';
 
-interface Picture {
-  /** dining, fitness, travel … */
-  subject: string;
-  /** Whatever follows the subject in the address: each place gets a picture of its own. */
-  variant: string;
-  width: number;
-  height: number;
+type GraphicSubject = 'product' | 'logo' | 'card' | 'portrait' | 'icon';
+/** A kind that is in the catalog but has no drawing doesn't compile. */
+type Drawings<Subjects extends PictureSubject, Drawing> = { [Subject in Subjects]: Record<PictureKind<Subject>, Drawing> };
+
+const COMPOSITIONS: Drawings<Exclude<PictureSubject, GraphicSubject>, Composition> = {
+  dish: { ...mains, ...counterDishes },
+  dining,
+  fitness,
+  hotel: { ...hotel, room: hotel.guestRoom },
+  destination: { ...destination, 'old-town': destination.oldTown },
+  travel,
+  home: { ...home, 'living-room': home.livingRoom },
+  car,
+  event,
+  shop: { ...shop, street: shop.shopStreet },
+};
+
+const GRAPHICS: Drawings<GraphicSubject, Graphic> = {
+  product: { grocery: product('grocery'), health: product('health'), merch: product('merch') },
+  logo: { mark, wordmark },
+  card: { payment: paymentCard, gift: giftCard },
+  portrait: { person: portrait },
+  icon: { sparkle },
+};
+
+function find<Drawing>(drawings: Record<string, Record<string, Drawing>>, motif: Motif): Drawing | undefined {
+  const [subject = '', kind = ''] = motif.split('/');
+  return drawings[subject]?.[kind];
 }
 
-/** From the light to the deep one. */
-const TONES: Record<string, [string, string]> = {
-  card: ['#6A85FF', '#14247E'],
-  coffee: ['#E2C8A6', '#7A4B2C'],
-  dining: ['#EDBE78', '#B4532B'],
-  events: ['#F3B2C8', '#8E2459'],
-  fitness: ['#A9D2BC', '#1F7460'],
-  grocery: ['#D3E3A4', '#5A7F2B'],
-  home: ['#EBDCC0', '#A98553'],
-  neighborhood: ['#B3DCD6', '#24756F'],
-  pharmacy: ['#B2DEE0', '#1D6F7C'],
-  ride: ['#C9BCEE', '#4B3694'],
-  travel: ['#BFDCF0', '#2C6AA6'],
-};
-const PAPER: [string, string] = ['#DCCFB2', '#877650'];
+function svg({ width, height }: PictureSize, centerY: number, shownHeight: number, art: Art): string {
+  const shownWidth = (shownHeight * width) / height;
+  const viewBox = [-shownWidth / 2, centerY - shownHeight / 2, shownWidth, shownHeight].join(' ');
+  const namespaces = 'xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink"';
+  return `<svg ${namespaces} width="${width}" height="${height}" viewBox="${viewBox}" preserveAspectRatio="xMidYMid slice" stroke-linecap="round" stroke-linejoin="round">${markup(art)}</svg>`;
+}
 
-/** The scenes are drawn on this sheet and cropped to the size that was asked for. */
-const SHEET = { width: 600, height: 400 };
+/** The same motif and seed always give the same picture; the size only decides how much of the setting shows. */
+export function draw(motif: Motif, seed: string, size: PictureSize): string {
+  const scene = createScene(motif, seed);
+  const aspect = size.width / size.height;
 
-/** A small mark that can be read on light and on dark. */
-const icon = (width: number, height: number) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 24 24"><path fill="#5B74F5" d="M12 2c.9 5.6 4.4 9.1 10 10-5.6.9-9.1 4.4-10 10-.9-5.6-4.4-9.1-10-10 5.6-.9 9.1-4.4 10-10z"/></svg>`;
+  const graphic = find<Graphic>(GRAPHICS, motif);
+  if (graphic) {
+    const height = Math.max(200, 200 / aspect);
+    return svg(size, 0, height, graphic(scene, height * aspect, height));
+  }
 
-/** A picture in the subject's tones, lit from one corner; the same address always gives the same one. */
-export function draw({ subject, variant, width, height }: Picture): string {
-  if (subject === 'icon') return icon(width, height);
-  const [light, deep] = TONES[subject] ?? PAPER;
-  const bytes = createHash('sha256').update(`${subject}/${variant}`).digest();
-  let next = 0;
-  const dice = (from: number, to: number) => from + ((bytes[next++ % bytes.length] ?? 0) / 255) * (to - from);
-  const angle = dice(25, 60).toFixed(0);
-  const scene = scenes[subject]?.({ light, deep, dice }) ?? '';
-
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${SHEET.width} ${SHEET.height}" preserveAspectRatio="xMidYMid slice">
-<defs>
-<linearGradient id="ground" gradientTransform="rotate(${angle} .5 .5)"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient>
-<radialGradient id="lamp" cx=".15" cy=".05" r="1"><stop stop-color="#fff" stop-opacity=".45"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>
-<filter id="soft" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="9"/></filter>
-</defs>
-<rect width="100%" height="100%" fill="url(#ground)"/>
-${scene}
-<rect width="100%" height="100%" fill="url(#lamp)"/>
-</svg>`;
+  const composition = find<Composition>(COMPOSITIONS, motif);
+  if (!composition) throw new Error(`No drawing for ${motif}`);
+  const art = composition(scene);
+  // Tall enough to keep the subject's width in view, but never past the stage's edges.
+  const height = Math.min(Math.max(380, 330 / aspect), 520, 1080 / aspect);
+  return svg(size, 200, height, scene.isMirrored ? mirror(art) : art);
 }

@@ -1,3 +1,4 @@
+import { pictureUrl } from '../pictures/catalog.ts';
 import { randomUUID } from 'node:crypto';
 import type { SwitchableMerchant } from '@core/services-query/knot';
 import { z } from 'zod';
@@ -20,23 +21,22 @@ const cardOnFile = piece('card-on-file', (): CardOnFile => ({ statuses: {}, sess
 const merchant = (
   id: number,
   name: string,
-  subject: string,
   multiplier?: number,
 ): Omit<SwitchableMerchant, 'status'> => ({
   id,
   name,
-  logoUrl: `/-/pictures/${subject}/merchant-${id}?w=120&h=120`,
+  logoUrl: pictureUrl('logo', 'mark', name, { width: 120, height: 120 }),
   offers: multiplier ? [{ type: 'POINTS_MULTIPLIER', multiplier }] : [],
 });
 
 /** Two are from the town; the others sell only online. */
 const MERCHANTS = [
-  merchant(11, getMerchant('corner-cup').name, 'dining', 3),
-  merchant(12, 'Parcel & Post', 'travel'),
-  merchant(13, 'Nightowl Streaming', 'fitness', 2),
-  merchant(14, 'Greengrocer Online', 'grocery', 2),
-  merchant(15, 'Metro Bikes', 'ride'),
-  merchant(16, getMerchant('tidy-home').name, 'home'),
+  merchant(11, getMerchant('corner-cup').name, 3),
+  merchant(12, 'Parcel & Post'),
+  merchant(13, 'Nightowl Streaming', 2),
+  merchant(14, 'Greengrocer Online', 2),
+  merchant(15, 'Metro Bikes'),
+  merchant(16, getMerchant('tidy-home').name),
 ];
 
 const session = z.strictObject({

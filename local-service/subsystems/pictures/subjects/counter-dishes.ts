@@ -1,8 +1,8 @@
-import { BRASS, CREAM, darken, GREENS, INK, lighten, RED, STEEL, WHITE } from '../toolkit/colors.ts';
-import { anyBottle, bottle, cup, flowers, plant, stemGlass } from '../toolkit/indoors.ts';
-import { type Composition, cycle, type Scene } from '../toolkit/scene.ts';
-import { SHAPES } from '../toolkit/shapes.ts';
-import { board, citrus, counterTop, dip, glazeOf, laidTable, leaf, plate, strew } from '../toolkit/tableware.ts';
+import { INK, CREAM, WHITE, BRASS, RED, STEEL, GREENS, darken, lighten } from '../toolkit/colors.ts';
+import { wall, plant, bottle, stemGlass, cup, flowers, anyBottle } from '../toolkit/indoors.ts';
+import { type Scene, type Composition, cycle } from '../toolkit/scene.ts';
+import { type Art, rect, circle, oval, hoop, shape, line, at, bothSides, fade, times, every, around, dots, shadow } from '../toolkit/shapes.ts';
+import { leaf, citrus, strew, glazeOf, plate, dip, board, laidTable, counterTop } from '../toolkit/tableware.ts';
 
 const croissant: Art = [
   shadow(4, 14, 70, 34),
@@ -45,9 +45,9 @@ export const pastry: Composition = (s) => {
   const tart = [shadow(3, 6, 46, 46), around(12, 37, () => circle(0, 0, 10, '#D9994A')), circle(0, 0, 35, '#F8E4A8'), dots(s.scatter(8, 26), s.pick([RED, '#46488A']), 16)];
   const loaf = [shadow(4, 8, 134, 40), rect(-134, -34, 268, 68, '#C98238', 34), every(-84, 84, 56, (x) => at(x, 0, oval(0, 0, 28, 8, '#F5D9A0'), 1, -38))];
   const served = s.pick([
-    () => [plate(s, 160), at(0, -4, croissant, 1.8), dots(s.scatter(14, 116), '#D9994A', 4)],
+    () => [plate(s, 160, s.pick([WHITE, s.deep])), at(0, -4, croissant, 1.8), dots(s.scatter(14, 116), '#D9994A', 4)],
     () => [board(316, 270, '#8F5E3C'), at(-66, -58, croissant, 1.05), at(66, 62, croissant, 1.05), at(86, -62, swirl, 1.1), at(-86, 62, tart, 1.1)],
-    () => [plate(s, 168), at(0, -56, croissant, 1.35), at(-54, 60, swirl, 1.1), at(54, 60, tart, 1.1)],
+    () => [plate(s, 168, s.pick([WHITE, s.deep])), at(0, -56, croissant, 1.35), at(-54, 60, swirl, 1.1), at(54, 60, tart, 1.1)],
     () => [board(320, 260, CREAM), at(0, -70, loaf), at(-56, 46, croissant, 1.2), at(96, 52, swirl)],
   ])();
   return laidTable(s, served, () => s.pick([dip(s, 44, '#B82F44'), dip(s, 52, '#7A4A2A'), tart]));

@@ -1,7 +1,7 @@
-import { CREAM, darken, GREENS, INK, lighten, RED, WHITE } from '../toolkit/colors.ts';
-import { type Composition, cycle, type Scene } from '../toolkit/scene.ts';
-import { SHAPES } from '../toolkit/shapes.ts';
-import { board, chopsticks, citrus, dip, laidTable, leaf, plate, strew, tomato } from '../toolkit/tableware.ts';
+import { INK, CREAM, WHITE, RED, GREENS, darken, lighten } from '../toolkit/colors.ts';
+import { type Scene, type Composition, cycle } from '../toolkit/scene.ts';
+import { type Art, rect, circle, oval, hoop, shape, line, at, bothSides, fade, times, every, around, dots, shadow } from '../toolkit/shapes.ts';
+import { leaf, citrus, tomato, strew, plate, dip, board, chopsticks, laidTable } from '../toolkit/tableware.ts';
 
 const SOY = '#4A2418';
 const NORI = '#24352C';
@@ -77,7 +77,7 @@ export const tacos: Composition = (s) => {
   const served = s.pick([
     () => [plate(s, 166), [-68, 6, 80].map((y, index) => at(index % 2 ? 20 : -12, y, taco(), 1.08)), at(-112, 6, citrus(LIME))],
     () => [board(310, 260, '#B9804E'), at(-34, -38, taco(), 1.25), at(30, 62, taco(), 1.25), at(112, -80, citrus(LIME), 1.2), at(-116, 86, citrus(LIME))],
-    () => [plate(s, 168), around(3, 66, taco), citrus(LIME)],
+    () => [plate(s, 168), at(0, -6, taco(), 1.6), at(-34, 98, citrus(LIME)), at(30, 98, dip(s, 30, RED))],
   ])();
   return laidTable(s, served, () => s.pick([dip(s, 54, '#93B04C'), dip(s, 54, RED), lemons(s, LIME)]));
 };

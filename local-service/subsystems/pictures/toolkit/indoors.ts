@@ -1,6 +1,7 @@
-import { BRASS, BRIGHTS, CREAM, darken, GREENS, INK, LAMP, lighten, mix, WHITE } from './colors.ts';
-import { cycle, type Scene } from './scene.ts';
-import { SHAPES } from './shapes.ts';
+import { INK, CREAM, WHITE, BRASS, LAMP, GREENS, BRIGHTS, mix, darken, lighten } from './colors.ts';
+import { type Scene, cycle } from './scene.ts';
+import { type Art, rect, circle, oval, hoop, shape, line, arch, at, stretch, bothSides, fade, times, every, around, dots, columns, band, glow, shadow } from './shapes.ts';
+import { leaf } from './tableware.ts';
 
 // Furniture stands on the origin; what hangs on a wall is centered on it.
 

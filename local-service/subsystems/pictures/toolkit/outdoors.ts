@@ -1,6 +1,6 @@
-import { BRIGHTS, CREAM, darken, GREENS, INK, LAMP, lighten, mix, WHITE } from './colors.ts';
-import { cycle, type Scene } from './scene.ts';
-import { SHAPES } from './shapes.ts';
+import { INK, CREAM, WHITE, LAMP, GREENS, BRIGHTS, mix, darken, lighten } from './colors.ts';
+import { type Scene, cycle } from './scene.ts';
+import { type Art, rect, circle, shape, line, arch, at, bothSides, fade, times, every, dots, band, blend, glow, shadow } from './shapes.ts';
 
 // Props stand on the origin unless they take a position.
 

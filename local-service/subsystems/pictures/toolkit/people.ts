@@ -1,6 +1,6 @@
-import { BRIGHTS, CREAM, darken, HAIRS, INK, SKINS } from './colors.ts';
-import type { Scene } from './scene.ts';
-import { type Art, at, circle, every, line, oval, type Point, shape } from './shapes.ts';
+import { INK, CREAM, SKINS, HAIRS, BRIGHTS, darken } from './colors.ts';
+import { type Scene } from './scene.ts';
+import { type Art, type Point, circle, oval, shape, line, at, every } from './shapes.ts';
 
 type Limb = readonly [jointX: number, jointY: number, endX: number, endY: number];
 

@@ -31,12 +31,15 @@ export interface Scene extends Random, Palette {
  */
 export type Composition = (scene: Scene) => Art;
 
+/** Lays itself out in a frame that is centered on the origin and 200 units on its shorter side. Never mirrored. */
+export type Graphic = (scene: Scene, width: number, height: number) => Art;
+
 /** The item at an index that wraps around. */
 export const cycle = <Item>(items: readonly Item[], index: number) => items[index % items.length] as Item;
 
 const GOLDEN_ANGLE = 2.39996;
 
-function createRandom(key: string): Random {
+export function createRandom(key: string): Random {
   let state = createHash('sha256').update(key).digest().readUInt32BE();
   const range = (from: number, to: number) => {
     state = (state + 0x6d2b79f5) | 0;

@@ -80,3 +80,6 @@ export const glow = (x: number, y: number, radius: number, color = '#FFE3A3') =>
   [1, 0.72, 0.46].map((share) => fade(0.14, circle(x, y, radius * share, color)));
 export const shadow = (x: number, y: number, radiusX: number, radiusY = radiusX / 9) =>
   fade(0.18, oval(x, y, radiusX, radiusY, '#2A1810'));
+
+/** Fills a graphic's whole frame. */
+export const sheet = (width: number, height: number, fill: string) => rect(-width / 2, -height / 2, width, height, fill);

@@ -1,7 +1,7 @@
-import { BRASS, CREAM, darken, GREENS, INK, lighten, mix, STEEL, WHITE } from './colors.ts';
+import { INK, CREAM, WHITE, BRASS, STEEL, GREENS, mix, darken, lighten } from './colors.ts';
 import { wall } from './indoors.ts';
-import type { Scene } from './scene.ts';
-import { SHAPES } from './shapes.ts';
+import { type Scene } from './scene.ts';
+import { type Art, type Point, rect, circle, hoop, shape, line, at, fade, times, every, dots, columns, rows, band, shadow } from './shapes.ts';
 
 // Everything here is seen from above and centered on the origin, except `counterTop`.
 
