@@ -1,6 +1,6 @@
-import { type Motif, motifUrl, pictureUrl } from '../pictures/catalog.ts';
 import type { ContentField } from '../../kit/content.ts';
 import { route } from '../content-home/records.ts';
+import { type Motif, motifUrl, pictureUrl } from '../pictures/catalog.ts';
 
 const toggle = (key: string, texts: Record<string, string>) => ({
   _modelApiKey: 'feature_toggle',

@@ -1,9 +1,9 @@
-import type { Motif } from '../pictures/catalog.ts';
 import type { CheckoutStatus, DeliveryAddress, LinePoints } from '@core/features/checkout/types';
 import { piece, type World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
 import type { Category } from '../books/types.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
+import type { Motif } from '../pictures/catalog.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { eligibilityOf } from '../zelk-cash/rules.ts';
 import { demoOrders } from './demo-orders.ts';

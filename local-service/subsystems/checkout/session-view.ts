@@ -1,7 +1,7 @@
-import { motifUrl, pictureUrl } from '../pictures/catalog.ts';
 import type { CheckoutSession, ComponentState, UiComponent } from '@core/features/checkout/types';
 import type { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
+import { motifUrl, pictureUrl } from '../pictures/catalog.ts';
 import {
   amountsOf,
   creditsOf,

@@ -18,7 +18,9 @@ import { type Art, markup, mirror } from './toolkit/shapes.ts';
 
 type GraphicSubject = 'product' | 'logo' | 'card' | 'portrait' | 'icon';
 /** A kind that is in the catalog but has no drawing doesn't compile. */
-type Drawings<Subjects extends PictureSubject, Drawing> = { [Subject in Subjects]: Record<PictureKind<Subject>, Drawing> };
+type Drawings<Subjects extends PictureSubject, Drawing> = {
+  [Subject in Subjects]: Record<PictureKind<Subject>, Drawing>;
+};
 
 const COMPOSITIONS: Drawings<Exclude<PictureSubject, GraphicSubject>, Composition> = {
   dish: { ...mains, ...counterDishes },

@@ -1,10 +1,10 @@
-import { pictureUrl } from '../pictures/catalog.ts';
 import { randomUUID } from 'node:crypto';
 import type { SwitchableMerchant } from '@core/services-query/knot';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
+import { pictureUrl } from '../pictures/catalog.ts';
 import { getMerchant } from '../town/merchants.ts';
 import { walletOf } from './records.ts';
 
@@ -18,11 +18,7 @@ interface CardOnFile {
 
 const cardOnFile = piece('card-on-file', (): CardOnFile => ({ statuses: {}, sessions: {} }));
 
-const merchant = (
-  id: number,
-  name: string,
-  multiplier?: number,
-): Omit<SwitchableMerchant, 'status'> => ({
+const merchant = (id: number, name: string, multiplier?: number): Omit<SwitchableMerchant, 'status'> => ({
   id,
   name,
   logoUrl: pictureUrl('logo', 'mark', name, { width: 120, height: 120 }),

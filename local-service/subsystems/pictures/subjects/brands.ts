@@ -1,10 +1,47 @@
-import { CREAM, WHITE, mix, darken, lighten } from '../toolkit/colors.ts';
-import { type LetterStyle, wordsOf, lettering } from '../toolkit/lettering.ts';
-import { type Graphic, createRandom } from '../toolkit/scene.ts';
-import { type Art, type Point, rect, circle, oval, hoop, shape, line, arch, at, bothSides, fade, times, every, around, dots, blend, sheet } from '../toolkit/shapes.ts';
+import { CREAM, darken, lighten, mix, WHITE } from '../toolkit/colors.ts';
+import { type LetterStyle, lettering, wordsOf } from '../toolkit/lettering.ts';
+import { createRandom, type Graphic } from '../toolkit/scene.ts';
+import {
+  type Art,
+  arch,
+  around,
+  at,
+  blend,
+  bothSides,
+  circle,
+  dots,
+  every,
+  fade,
+  hoop,
+  line,
+  oval,
+  type Point,
+  rect,
+  shape,
+  sheet,
+  times,
+} from '../toolkit/shapes.ts';
 
-const BRAND_COLORS = ['#1F5F58', '#C4492F', '#243E76', '#6B2C52', '#B9701C', '#2E6B3C', '#2B2733', '#5240A0', '#B52F4E', '#166A8C', '#7A4A2C'];
-const LETTER_STYLES: readonly LetterStyle[] = [{ weight: 2.3 }, { weight: 1.2, spacing: 3 }, { weight: 2.2, slant: 12 }, { weight: 2, breadth: 0.75 }, { weight: 1.7, breadth: 1.15 }];
+const BRAND_COLORS = [
+  '#1F5F58',
+  '#C4492F',
+  '#243E76',
+  '#6B2C52',
+  '#B9701C',
+  '#2E6B3C',
+  '#2B2733',
+  '#5240A0',
+  '#B52F4E',
+  '#166A8C',
+  '#7A4A2C',
+];
+const LETTER_STYLES: readonly LetterStyle[] = [
+  { weight: 2.3 },
+  { weight: 1.2, spacing: 3 },
+  { weight: 2.2, slant: 12 },
+  { weight: 2, breadth: 0.75 },
+  { weight: 1.7, breadth: 1.15 },
+];
 
 /** Each fits in a circle of radius 50. */
 const EMBLEMS: readonly ((color: string) => Art)[] = [
@@ -25,7 +62,10 @@ function brandOf(name: string) {
   const significant = words.filter((word) => /^[A-Z0-9]/.test(word) && word !== 'THE');
   return {
     words,
-    initials: significant.slice(0, 2).map((word) => word[0]).join(''),
+    initials: significant
+      .slice(0, 2)
+      .map((word) => word[0])
+      .join(''),
     color: random.pick(BRAND_COLORS),
     tint: random.pick([CREAM, WHITE, '#FBE2A8']),
     style: random.pick(LETTER_STYLES),
@@ -39,7 +79,9 @@ function nameplate({ words, style }: ReturnType<typeof brandOf>, color: string, 
   const middle = Math.ceil(words.length / 2);
   const lines = [words.slice(0, middle).join(' '), words.slice(middle).join(' ')];
   const lineHeight = Math.min(height * 0.8, width / Math.max(...lines.map(({ length }) => length)));
-  return lines.map((text, index) => at(0, (index - 0.5) * lineHeight * 1.4, lettering(text, color, width, lineHeight, style)));
+  return lines.map((text, index) =>
+    at(0, (index - 0.5) * lineHeight * 1.4, lettering(text, color, width, lineHeight, style)),
+  );
 }
 
 export const mark: Graphic = (s, width, height) => {
@@ -50,7 +92,10 @@ export const mark: Graphic = (s, width, height) => {
     letters(ink, 78),
     [hoop(0, 0, 68, ink, 5), letters(ink, 56)],
     [at(0, -28, emblem(ink), 0.75), at(0, 42, letters(ink, 38))],
-    [s.pick([circle(0, 0, 70, ink), arch(-56, -70, 112, 134, ink), shape('M0-74L64-37V37L0 74L-64 37V-37z', ink)]), letters(ground, 58)],
+    [
+      s.pick([circle(0, 0, 70, ink), arch(-56, -70, 112, 134, ink), shape('M0-74L64-37V37L0 74L-64 37V-37z', ink)]),
+      letters(ground, 58),
+    ],
     at(0, 0, emblem(ink), 1.25),
   ]);
   return [sheet(width, height, ground), initials === '' ? emblem(ink) : design];
@@ -59,8 +104,17 @@ export const mark: Graphic = (s, width, height) => {
 export const wordmark: Graphic = (s, width, height) => {
   const brand = brandOf(s.seed);
   const paper = sheet(width, height, WHITE);
-  if (width < 2 * height) return [paper, at(0, -40, brand.emblem(brand.color), 0.65), at(0, 38, nameplate(brand, brand.color, width - 44, 34))];
-  return [paper, at(88 - width / 2, 0, brand.emblem(brand.color)), at(64, 0, nameplate(brand, brand.color, width - 200, 64))];
+  if (width < 2 * height)
+    return [
+      paper,
+      at(0, -40, brand.emblem(brand.color), 0.65),
+      at(0, 38, nameplate(brand, brand.color, width - 44, 34)),
+    ];
+  return [
+    paper,
+    at(88 - width / 2, 0, brand.emblem(brand.color)),
+    at(64, 0, nameplate(brand, brand.color, width - 200, 64)),
+  ];
 };
 
 export const giftCard: Graphic = (s, width, height) => {
@@ -69,17 +123,37 @@ export const giftCard: Graphic = (s, width, height) => {
   const [left, top] = [-width / 2, -height / 2];
   const bow = bothSides([line('M0 0C14-34 46-12 0 0L16 22', s.second, 6)]);
   const pattern = s.pick<Art>([
-    fade(0.12, every(left, -left + 50, 56, (x, column) => every(top + (column % 2) * 28, -top + 28, 56, (y) => at(x, y, emblem(tint), 0.34)))),
+    fade(
+      0.12,
+      every(left, -left + 50, 56, (x, column) =>
+        every(top + (column % 2) * 28, -top + 28, 56, (y) => at(x, y, emblem(tint), 0.34)),
+      ),
+    ),
     [rect(left, top + 26, width, 11, s.second), at(-left - 48, top + 31, bow)],
     fade(0.16, at(-left - 30, -top - 30, emblem(tint), 2.4)),
     [circle(left, top, 70, s.second), circle(-left, -top, 84, lighten(color, 0.2)), circle(-left, -top, 46, s.second)],
     line(`M${left + 12} ${top + 12}H${-left - 12}V${-top - 12}H${left + 12}z`, tint, 2),
   ]);
-  return [sheet(width, height, color), pattern, at(0, -34, emblem(tint), 0.42), at(0, 20, nameplate(brand, tint, Math.min(width - 64, 230), 28)), at(0, 70, lettering('GIFT CARD', tint, 70, 8, { spacing: 3 }))];
+  return [
+    sheet(width, height, color),
+    pattern,
+    at(0, -34, emblem(tint), 0.42),
+    at(0, 20, nameplate(brand, tint, Math.min(width - 64, 230), 28)),
+    at(0, 70, lettering('GIFT CARD', tint, 70, 8, { spacing: 3 })),
+  ];
 };
 
 /** Cards that are named after a color or a metal get it. */
-const FINISHES: Record<string, string> = { OBSIDIAN: '#22212A', BLACK: '#22212A', SILVER: '#7C8490', PALLADIUM: '#7C8490', PLATINUM: '#7C8490', GOLD: '#A87C2A', BLUE: '#2447E0', ZELK: '#2447E0' };
+const FINISHES: Record<string, string> = {
+  OBSIDIAN: '#22212A',
+  BLACK: '#22212A',
+  SILVER: '#7C8490',
+  PALLADIUM: '#7C8490',
+  PLATINUM: '#7C8490',
+  GOLD: '#A87C2A',
+  BLUE: '#2447E0',
+  ZELK: '#2447E0',
+};
 
 export const paymentCard: Graphic = (s, width, height) => {
   const brand = brandOf(s.seed);
@@ -91,7 +165,11 @@ export const paymentCard: Graphic = (s, width, height) => {
     at(left + 76, top + 34, lettering(brand.words.slice(0, 2).join(' '), WHITE, 104, 18)),
     at(left + 26, -14, [rect(0, 0, 42, 32, '#E6C77C', 6), line('M1 11H41M1 21H41M21 1V31', '#B4923F', 1.5)]),
     at(-left - 44, 2, line('M0-7q5 7 0 14M8-12q8 12 0 24M16-17q11 17 0 34', WHITE, 3)),
-    dots(times(4, (index): Point => [left + 30 + index * 13, -top - 34]), WHITE, 6),
+    dots(
+      times(4, (index): Point => [left + 30 + index * 13, -top - 34]),
+      WHITE,
+      6,
+    ),
   ];
 };
 

@@ -1,17 +1,55 @@
-import { INK, CREAM, WHITE, BRASS, LAMP, STEEL, BRIGHTS, mix, darken } from '../toolkit/colors.ts';
-import { room, windowView, curtainedWindow, painting, plant, pendants, lamp, chair, stool, bottle, stemGlass, cup, flowers, anyBottle, shelf, counter } from '../toolkit/indoors.ts';
+import { BRASS, BRIGHTS, CREAM, darken, INK, LAMP, mix, STEEL, WHITE } from '../toolkit/colors.ts';
+import {
+  anyBottle,
+  bottle,
+  chair,
+  counter,
+  cup,
+  curtainedWindow,
+  flowers,
+  lamp,
+  painting,
+  pendants,
+  plant,
+  room,
+  shelf,
+  stemGlass,
+  stool,
+  windowView,
+} from '../toolkit/indoors.ts';
 import { lettering } from '../toolkit/lettering.ts';
-import { sky, hills, skyline, water, tree, parasol, stringLights, neighbors } from '../toolkit/outdoors.ts';
-import { STANDING, SEATED, person } from '../toolkit/people.ts';
-import { type Scene, type Composition } from '../toolkit/scene.ts';
-import { type Art, rect, shape, line, arch, at, stretch, mirror, bothSides, fade, every, dots, columns, rows, band, shadow } from '../toolkit/shapes.ts';
+import { hills, neighbors, parasol, sky, skyline, stringLights, tree, water } from '../toolkit/outdoors.ts';
+import { person, SEATED, STANDING } from '../toolkit/people.ts';
+import type { Composition, Scene } from '../toolkit/scene.ts';
+import {
+  type Art,
+  arch,
+  at,
+  band,
+  bothSides,
+  columns,
+  dots,
+  every,
+  fade,
+  line,
+  mirror,
+  rect,
+  rows,
+  shadow,
+  shape,
+  stretch,
+} from '../toolkit/shapes.ts';
 
 /** A table for two, seen from the side. */
 function tableForTwo(s: Scene, cloth: string, seat: string): Art {
   const drink = s.pick(['#8A1F3C', '#F0D27A']);
   const guest = () => s.chance(0.6) && at(-100, 0, person(s, SEATED), 0.9);
   const table = s.pick<Art>([
-    [line('M0-50V-2M-26 0H26', INK, 6), shape('M-66-94H66L72-44Q36-34 0-42T-72-44z', cloth), line('M-36-84L-40-44M34-84L38-48', darken(cloth, 0.1), 2)],
+    [
+      line('M0-50V-2M-26 0H26', INK, 6),
+      shape('M-66-94H66L72-44Q36-34 0-42T-72-44z', cloth),
+      line('M-36-84L-40-44M34-84L38-48', darken(cloth, 0.1), 2),
+    ],
     [line('M0-90V-14M-28 0Q0-28 28 0', INK, 6), rect(-68, -95, 136, 11, cloth, 5)],
   ]);
   return [
@@ -72,13 +110,42 @@ export const terrace: Composition = (s) => [
   fade(0.1, rows(318, 460, 24, INK, 2)),
   s.light.isDark && stringLights(24),
   bothSides(at(205, 325, plant(s), 0.9)),
-  [-370, 0, 370].map((x) => at(x, x ? 345 : 368, [at(0, -10, parasol(s.accent), 1.45), tableForTwo(s, CREAM, s.deep)], x ? 0.9 : 1.1)),
+  [-370, 0, 370].map((x) =>
+    at(x, x ? 345 : 368, [at(0, -10, parasol(s.accent), 1.45), tableForTwo(s, CREAM, s.deep)], x ? 0.9 : 1.1),
+  ),
 ];
 
 export const cafe: Composition = (s) => {
-  const machine = [rect(-48, -66, 96, 66, s.pick([STEEL, s.accent]), 8), rect(-40, -40, 80, 34, INK, 3), dots([[-24, -53], [0, -53], [24, -53]], CREAM, 9), bothSides([rect(12, -40, 16, 9, STEEL), at(20, -6, cup(WHITE), 0.8), at(22, -66, cup(CREAM), 0.8)])];
-  const pastryCase = [fade(0.55, rect(-52, -62, 104, 62, WHITE, 10)), [-32, -2].map((y) => [every(-32, 32, 32, (x) => arch(x - 13, y - 17, 26, 17, s.pick(['#D9933F', '#EE9CA4', '#7A4630']))), rect(-50, y, 100, 3, WHITE)])];
-  const menu = [rect(-66, -50, 132, 100, s.wood, 4), rect(-60, -44, 120, 88, '#2F3636'), at(0, -26, s.readable(lettering(s.pick(['COFFEE', 'MENU', 'TODAY']), CREAM, 84, 15))), fade(0.7, every(-4, 32, 16, (y) => line(`M-46 ${y}h${s.int(40, 66)}M36 ${y}h10`, CREAM, 3)))];
+  const machine = [
+    rect(-48, -66, 96, 66, s.pick([STEEL, s.accent]), 8),
+    rect(-40, -40, 80, 34, INK, 3),
+    dots(
+      [
+        [-24, -53],
+        [0, -53],
+        [24, -53],
+      ],
+      CREAM,
+      9,
+    ),
+    bothSides([rect(12, -40, 16, 9, STEEL), at(20, -6, cup(WHITE), 0.8), at(22, -66, cup(CREAM), 0.8)]),
+  ];
+  const pastryCase = [
+    fade(0.55, rect(-52, -62, 104, 62, WHITE, 10)),
+    [-32, -2].map((y) => [
+      every(-32, 32, 32, (x) => arch(x - 13, y - 17, 26, 17, s.pick(['#D9933F', '#EE9CA4', '#7A4630']))),
+      rect(-50, y, 100, 3, WHITE),
+    ]),
+  ];
+  const menu = [
+    rect(-66, -50, 132, 100, s.wood, 4),
+    rect(-60, -44, 120, 88, '#2F3636'),
+    at(0, -26, s.readable(lettering(s.pick(['COFFEE', 'MENU', 'TODAY']), CREAM, 84, 15))),
+    fade(
+      0.7,
+      every(-4, 32, 16, (y) => line(`M-46 ${y}h${s.int(40, 66)}M36 ${y}h10`, CREAM, 3)),
+    ),
+  ];
   return [
     room(s, 320),
     at(-92, 98, menu),
@@ -86,7 +153,17 @@ export const cafe: Composition = (s) => {
     [-340, 340].map((x) => at(x, 150, windowView(s, 170, 170))),
     pendants(s, 40, 440),
     at(s.int(-6, 10), 375, person(s, STANDING), 1),
-    at(0, 376, [counter(s, 310, s.pick([s.deep, s.accent])), at(-96, -100, machine), at(98, -100, pastryCase), at(10, -100, cup(WHITE))], 1.1),
+    at(
+      0,
+      376,
+      [
+        counter(s, 310, s.pick([s.deep, s.accent])),
+        at(-96, -100, machine),
+        at(98, -100, pastryCase),
+        at(10, -100, cup(WHITE)),
+      ],
+      1.1,
+    ),
     at(-225, 360, plant(s)),
     [-390, 350].map((x) => at(x, 370, tableForTwo(s, CREAM, s.second), 0.9)),
   ];

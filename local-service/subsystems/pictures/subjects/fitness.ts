@@ -1,10 +1,29 @@
-import { INK, CREAM, WHITE, BRASS, RED, STEEL, GREENS, mix, darken, lighten } from '../toolkit/colors.ts';
-import { room, windowView, plant } from '../toolkit/indoors.ts';
-import { sky, hills, skyline, water, tree } from '../toolkit/outdoors.ts';
+import { BRASS, CREAM, darken, GREENS, INK, lighten, mix, RED, STEEL, WHITE } from '../toolkit/colors.ts';
+import { plant, room, windowView } from '../toolkit/indoors.ts';
+import { hills, sky, skyline, tree, water } from '../toolkit/outdoors.ts';
 import { type Pose, person } from '../toolkit/people.ts';
-import { type Scene, type Composition, cycle } from '../toolkit/scene.ts';
-import { type Art, rect, circle, oval, hoop, shape, line, at, mirror, bothSides, fade, times, every, dots, rows, band, glow, shadow } from '../toolkit/shapes.ts';
-import { leaf, counterTop } from '../toolkit/tableware.ts';
+import { type Composition, cycle, type Scene } from '../toolkit/scene.ts';
+import {
+  type Art,
+  at,
+  band,
+  bothSides,
+  circle,
+  dots,
+  every,
+  fade,
+  glow,
+  hoop,
+  line,
+  mirror,
+  oval,
+  rect,
+  rows,
+  shadow,
+  shape,
+  times,
+} from '../toolkit/shapes.ts';
+import { counterTop, leaf } from '../toolkit/tableware.ts';
 
 // biome-ignore format: one pose a line reads as a table
 const POSES = {
@@ -29,7 +48,11 @@ const studio = (s: Scene): Art => [
   s.pick([
     () => every(-450, 450, 150, (x) => at(x, 150, windowView(s, 104, 200))),
     () => [-360, 0, 360].map((x) => at(x, 145, windowView(s, 280, 190))),
-    () => [glow(0, 160, 175), circle(0, 160, 118, lighten(s.second, 0.35)), bothSides(at(330, 150, windowView(s, 150, 180)))],
+    () => [
+      glow(0, 160, 175),
+      circle(0, 160, 118, lighten(s.second, 0.35)),
+      bothSides(at(330, 150, windowView(s, 150, 180))),
+    ],
   ])(),
   bothSides(at(186, 312, plant(s), 0.9)),
 ];
@@ -41,51 +64,131 @@ const darkStudio = (s: Scene): Art => {
     [50, 110].map((y) => `M-540 ${y}${'l90 50l90-50'.repeat(6)}`).join(''),
     [110, 170, 300, 430].map((radius) => `M${-radius} 290V190a${radius} ${radius} 0 0 1 ${2 * radius} 0V290`).join(''),
   ]);
-  return [band(-60, mix(s.deep, s.accent, 0.12)), fade(0.2, line(tubes, neon, 18)), line(tubes, neon, 4), glow(0, 200, 190, neon), band(296, mix(s.deep, CREAM, 0.22)), fade(0.3, oval(0, 368, 190, 30, neon))];
+  return [
+    band(-60, mix(s.deep, s.accent, 0.12)),
+    fade(0.2, line(tubes, neon, 18)),
+    line(tubes, neon, 4),
+    glow(0, 200, 190, neon),
+    band(296, mix(s.deep, CREAM, 0.22)),
+    fade(0.3, oval(0, 368, 190, 30, neon)),
+  ];
 };
 
 /** One person in front, and classmates toward the edges. */
-const inClass = (member: () => Art, scale = 1.15): Art => [at(-330, 340, member(), 0.85), at(330, 340, member(), 0.85), at(0, 366, member(), scale)];
+const inClass = (member: () => Art, scale = 1.15): Art => [
+  at(-330, 340, member(), 0.85),
+  at(330, 340, member(), 0.85),
+  at(0, 366, member(), scale),
+];
 
 export const yoga: Composition = (s) => {
-  const [pose, scale] = s.pick([[POSES.warrior, 1.35], [POSES.tree, 1.15], [POSES.downwardDog, 1.4], [POSES.lotus, 1.6]] as const);
-  const lakeside = () => [sky(s), hills(s, 240, 110, s.light.haze), water(s, 238, 310), band(300, s.lit(s.wood)), fade(0.12, rows(316, 460, 22, INK, 2))];
-  return [s.chance(0.3) ? lakeside() : studio(s), inClass(() => [shape('M-104-14H104L122 12H-122z', s.accent), person(s, pose)], scale)];
+  const [pose, scale] = s.pick([
+    [POSES.warrior, 1.35],
+    [POSES.tree, 1.15],
+    [POSES.downwardDog, 1.4],
+    [POSES.lotus, 1.6],
+  ] as const);
+  const lakeside = () => [
+    sky(s),
+    hills(s, 240, 110, s.light.haze),
+    water(s, 238, 310),
+    band(300, s.lit(s.wood)),
+    fade(0.12, rows(316, 460, 22, INK, 2)),
+  ];
+  return [
+    s.chance(0.3) ? lakeside() : studio(s),
+    inClass(() => [shape('M-104-14H104L122 12H-122z', s.accent), person(s, pose)], scale),
+  ];
 };
 
 export const pilates: Composition = (s) => {
   const pose = s.pick([POSES.teaser, POSES.kneeling, POSES.plank]);
   const frame = s.pick([lighten(s.wood, 0.6), INK]);
-  const reformer = [shadow(0, 0, 150, 8), line('M-122 0V-30M122 0V-30', frame, 12), line('M132-36V-128M-128-40L-112-84h-14', STEEL, 6), line('M132-122L60-54M-130-44H-70', INK, 2), rect(-142, -42, 284, 18, frame, 5), rect(-112, -55, 200, 14, s.deep, 6)];
+  const reformer = [
+    shadow(0, 0, 150, 8),
+    line('M-122 0V-30M122 0V-30', frame, 12),
+    line('M132-36V-128M-128-40L-112-84h-14', STEEL, 6),
+    line('M132-122L60-54M-130-44H-70', INK, 2),
+    rect(-142, -42, 284, 18, frame, 5),
+    rect(-112, -55, 200, 14, s.deep, 6),
+  ];
   return [studio(s), inClass(() => [reformer, at(0, -52, person(s, pose))], 1.15)];
 };
 
 export const cycling: Composition = (s) => {
-  const bike = [shadow(0, 0, 110), circle(62, -54, 44, INK), hoop(62, -54, 36, s.accent, 6), line('M-80-3H104M-60-3L-8-52L-36-126M-8-52L56-108M88-3L62-54L52-148', CREAM, 10), line('M-56-130H-18M48-150H84L96-168', INK, 9), circle(-8, -52, 17, STEEL)];
+  const bike = [
+    shadow(0, 0, 110),
+    circle(62, -54, 44, INK),
+    hoop(62, -54, 36, s.accent, 6),
+    line('M-80-3H104M-60-3L-8-52L-36-126M-8-52L56-108M88-3L62-54L52-148', CREAM, 10),
+    line('M-56-130H-18M48-150H84L96-168', INK, 9),
+    circle(-8, -52, 17, STEEL),
+  ];
   return [s.chance(0.7) ? darkStudio(s) : studio(s), inClass(() => [bike, person(s, POSES.riding)], 1.25)];
 };
 
 export const boxing: Composition = (s) => {
   const gloves = s.pick([RED, RED, s.second]);
-  const boxer = () => [shadow(-6, 0, 70), person(s, POSES.jab), POSES.jab.arms.map(([, , x, y]) => [oval(x + 3, y, 18, 15, gloves), rect(x - 16, y - 9, 6, 18, WHITE, 2)])];
-  const bag = [line('M0-460V-250M-24-226L0-254L24-226', STEEL, 3), rect(-32, -230, 64, 160, s.accent, 18), rect(-32, -172, 64, 30, CREAM), fade(0.16, rect(12, -226, 20, 152, INK, 10))];
-  const ring = [band(318, CREAM), [190, 232, 274].map((y, index) => band(y, cycle([RED, WHITE, s.second], index), y + 6)), bothSides(rect(176, 170, 20, 156, s.accent, 7))];
-  const backdrop = s.chance() ? darkStudio(s) : [room(s), every(-450, 450, 180, (x) => at(x, 90, windowView(s, 130, 90)))];
+  const boxer = () => [
+    shadow(-6, 0, 70),
+    person(s, POSES.jab),
+    POSES.jab.arms.map(([, , x, y]) => [oval(x + 3, y, 18, 15, gloves), rect(x - 16, y - 9, 6, 18, WHITE, 2)]),
+  ];
+  const bag = [
+    line('M0-460V-250M-24-226L0-254L24-226', STEEL, 3),
+    rect(-32, -230, 64, 160, s.accent, 18),
+    rect(-32, -172, 64, 30, CREAM),
+    fade(0.16, rect(12, -226, 20, 152, INK, 10)),
+  ];
+  const ring = [
+    band(318, CREAM),
+    [190, 232, 274].map((y, index) => band(y, cycle([RED, WHITE, s.second], index), y + 6)),
+    bothSides(rect(176, 170, 20, 156, s.accent, 7)),
+  ];
+  const backdrop = s.chance()
+    ? darkStudio(s)
+    : [room(s), every(-450, 450, 180, (x) => at(x, 90, windowView(s, 130, 90)))];
   if (s.chance(0.35)) return [backdrop, ring, at(-108, 372, boxer(), 1.1), mirror(at(-118, 362, boxer(), 0.98))];
-  return [backdrop, [-420, -280, 290, 430].map((x) => at(x, 310, bag, 0.8)), at(104, 370, bag, 1.2), at(-66, 370, boxer(), 1.25)];
+  return [
+    backdrop,
+    [-420, -280, 290, 430].map((x) => at(x, 310, bag, 0.8)),
+    at(104, 370, bag, 1.2),
+    at(-66, 370, boxer(), 1.25),
+  ];
 };
 
 export const strength: Composition = (s) => {
   const pose = s.pick([POSES.press, POSES.squat]);
-  const barbell = [line('M-128 0H128', STEEL, 6), bothSides([rect(84, -38, 16, 76, INK, 5), rect(101, -29, 13, 58, s.accent, 4)])];
+  const barbell = [
+    line('M-128 0H128', STEEL, 6),
+    bothSides([rect(84, -38, 16, 76, INK, 5), rect(101, -29, 13, 58, s.accent, 4)]),
+  ];
   const kettlebell = (color: string) => [hoop(0, -36, 12, INK, 6), circle(0, -18, 19, color)];
-  const rack = [line('M-84 0V-96M84 0V-96M-84-40H84M-84-88H84', STEEL, 5), [-52, -100].map((y) => every(-56, 56, 56, (x) => [line(`M${x - 14} ${y}h28`, STEEL, 5), line(`M${x - 16} ${y - 6}v12M${x + 16} ${y - 6}v12`, INK, 10)]))];
+  const rack = [
+    line('M-84 0V-96M84 0V-96M-84-40H84M-84-88H84', STEEL, 5),
+    [-52, -100].map((y) =>
+      every(-56, 56, 56, (x) => [
+        line(`M${x - 14} ${y}h28`, STEEL, 5),
+        line(`M${x - 16} ${y - 6}v12M${x + 16} ${y - 6}v12`, INK, 10),
+      ]),
+    ),
+  ];
   return [
     s.chance(0.35) ? darkStudio(s) : studio(s),
     bothSides([at(310, 335, rack), at(450, 320, circle(0, 0, 36, s.second))]),
     at(-132, 376, kettlebell(s.second)),
     at(136, 380, kettlebell(s.deep), 1.15),
-    at(0, 368, [shadow(0, 0, 80), pose === POSES.squat && at(0, -154, barbell), person(s, pose), pose === POSES.press && at(0, -246, barbell)], pose === POSES.press ? 1.15 : 1.3),
+    at(
+      0,
+      368,
+      [
+        shadow(0, 0, 80),
+        pose === POSES.squat && at(0, -154, barbell),
+        person(s, pose),
+        pose === POSES.press && at(0, -246, barbell),
+      ],
+      pose === POSES.press ? 1.15 : 1.3,
+    ),
   ];
 };
 
@@ -95,7 +198,11 @@ export const running: Composition = (s) => {
     sky(s),
     s.pick([
       () => [skyline(s, 250, 160, s.light.haze), water(s, 248, 310)],
-      () => [hills(s, 250, 100, s.light.haze), hills(s, 300, 50, s.lit(GREENS[3])), every(-500, 500, 165, (x) => at(x, 305, tree(s), s.range(0.7, 1)))],
+      () => [
+        hills(s, 250, 100, s.light.haze),
+        hills(s, 300, 50, s.lit(GREENS[3])),
+        every(-500, 500, 165, (x) => at(x, 305, tree(s), s.range(0.7, 1))),
+      ],
     ])(),
     band(300, s.lit(s.pick(['#C9664A', '#DCC29A', '#5F86A8']))),
     fade(0.7, rows(308, 460, 38, CREAM, 3)),
@@ -106,21 +213,71 @@ export const running: Composition = (s) => {
 
 export const barre: Composition = (s) => {
   const pose = s.pick([POSES.arabesque, POSES.plie]);
-  const pane = [rect(-84, 40, 168, 246, CREAM, 4), rect(-79, 45, 158, 236, mix('#CFE2E4', s.wall, 0.3)), fade(0.4, shape('M-79 170L30 45H66L-79 210z', WHITE))];
-  return [room(s), every(-360, 360, 180, (x) => at(x, 0, pane)), line(every(-450, 450, 180, (x) => `M${x} 200V304`).join(''), BRASS, 5), line('M-540 198H540M-540 232H540', darken(s.wood), 7), inClass(() => [shadow(0, 0, 56), person(s, pose)], 1.25)];
+  const pane = [
+    rect(-84, 40, 168, 246, CREAM, 4),
+    rect(-79, 45, 158, 236, mix('#CFE2E4', s.wall, 0.3)),
+    fade(0.4, shape('M-79 170L30 45H66L-79 210z', WHITE)),
+  ];
+  return [
+    room(s),
+    every(-360, 360, 180, (x) => at(x, 0, pane)),
+    line(every(-450, 450, 180, (x) => `M${x} 200V304`).join(''), BRASS, 5),
+    line('M-540 198H540M-540 232H540', darken(s.wood), 7),
+    inClass(() => [shadow(0, 0, 56), person(s, pose)], 1.25),
+  ];
 };
 
 export const spa: Composition = (s) => {
-  const candle = (height: number) => [glow(0, -height - 10, 34), rect(-16, -height, 32, height, CREAM, 5), shape(`M0 ${-height - 22}q12 18 0 20q-12-2 0-20`, '#F2A53A')];
-  const towel = (x: number, y: number, color: string) => at(x, y, [circle(0, 0, 34, color), line('M0 0a5 5 0 0 1 10 0a12 12 0 0 1-24 0a19 19 0 0 1 38 0a25 25 0 0 1-30 24', darken(color, 0.2), 2.5)]);
-  const lotus = [-70, 70, -36, 36, 0].map((degrees, index) => at(0, 0, shape('M0 0Q-26-28 0-56Q26-28 0 0z', lighten('#E47F94', index * 0.12)), 1, degrees));
-  const stones = times(5, (index) => oval(s.int(-5, 5), -20 - index * (40 - index * 2), 84 - index * 14, 24 - index * 2, lighten('#46424E', index * 0.09)));
-  const bamboo = (x: number) => [rect(x, -60, 14, 350, GREENS[1]), every(s.int(0, 50), 260, 70, (y) => [rect(x - 2, y, 18, 4, GREENS[2], 2), at(x + s.pick([-22, 36]), y - 10, leaf(GREENS[0]), 1.6, s.int(-40, 40))])];
-  const tub = [at(0, -100, dots(s.spread(22, -104, -22, 104, 4), WHITE, 36)), line('M-78 0L-70-26M78 0L70-26M122-100V-170q0-24-26-18v12', BRASS, 8), shape('M-130-100H130Q126-14 70-14H-70Q-126-14-130-100z', s.accent), rect(-138, -106, 276, 14, CREAM, 7), rect(-84, -108, 46, 62, WHITE, 4)];
+  const candle = (height: number) => [
+    glow(0, -height - 10, 34),
+    rect(-16, -height, 32, height, CREAM, 5),
+    shape(`M0 ${-height - 22}q12 18 0 20q-12-2 0-20`, '#F2A53A'),
+  ];
+  const towel = (x: number, y: number, color: string) =>
+    at(x, y, [
+      circle(0, 0, 34, color),
+      line('M0 0a5 5 0 0 1 10 0a12 12 0 0 1-24 0a19 19 0 0 1 38 0a25 25 0 0 1-30 24', darken(color, 0.2), 2.5),
+    ]);
+  const lotus = [-70, 70, -36, 36, 0].map((degrees, index) =>
+    at(0, 0, shape('M0 0Q-26-28 0-56Q26-28 0 0z', lighten('#E47F94', index * 0.12)), 1, degrees),
+  );
+  const stones = times(5, (index) =>
+    oval(
+      s.int(-5, 5),
+      -20 - index * (40 - index * 2),
+      84 - index * 14,
+      24 - index * 2,
+      lighten('#46424E', index * 0.09),
+    ),
+  );
+  const bamboo = (x: number) => [
+    rect(x, -60, 14, 350, GREENS[1]),
+    every(s.int(0, 50), 260, 70, (y) => [
+      rect(x - 2, y, 18, 4, GREENS[2], 2),
+      at(x + s.pick([-22, 36]), y - 10, leaf(GREENS[0]), 1.6, s.int(-40, 40)),
+    ]),
+  ];
+  const tub = [
+    at(0, -100, dots(s.spread(22, -104, -22, 104, 4), WHITE, 36)),
+    line('M-78 0L-70-26M78 0L70-26M122-100V-170q0-24-26-18v12', BRASS, 8),
+    shape('M-130-100H130Q126-14 70-14H-70Q-126-14-130-100z', s.accent),
+    rect(-138, -106, 276, 14, CREAM, 7),
+    rect(-84, -108, 46, 62, WHITE, 4),
+  ];
   const subject = s.pick<Art>([
     [at(-20, 0, stones, 1.15), at(92, 12, lotus, 1.1), at(-132, 10, candle(44))],
-    [at(-34, 0, [towel(-35, -34, WHITE), towel(35, -34, s.accent), towel(0, -94, CREAM)], 1.4), at(108, 0, candle(84), 1.2), at(70, 20, lotus)],
+    [
+      at(-34, 0, [towel(-35, -34, WHITE), towel(35, -34, s.accent), towel(0, -94, CREAM)], 1.4),
+      at(108, 0, candle(84), 1.2),
+      at(70, 20, lotus),
+    ],
     [tub, at(-130, 22, candle(30))],
   ]);
-  return [counterTop(s), circle(0, 170, 130, lighten(s.wall, 0.35)), [-430, -380, -200, -165, 170, 215, 400].map(bamboo), bothSides([at(290, 335, candle(60)), at(335, 345, candle(36))]), at(0, 350, [shadow(0, 0, 140, 12), subject])];
+  return [
+    counterTop(s),
+    circle(0, 170, 130, lighten(s.wall, 0.35)),
+    [-430, -380, -200, -165, 170, 215, 400].map(bamboo),
+    bothSides([at(290, 335, candle(60)), at(335, 345, candle(36))]),
+    at(0, 350, [shadow(0, 0, 140, 12), subject]),
+  ];
 };

@@ -1,6 +1,23 @@
-import { INK, CREAM, WHITE, BRASS, RED, SKINS, HAIRS, darken, lighten } from '../toolkit/colors.ts';
-import { type Scene, type Graphic } from '../toolkit/scene.ts';
-import { type Art, type Point, rect, circle, oval, hoop, shape, line, arch, at, bothSides, fade, every, around, dots, sheet } from '../toolkit/shapes.ts';
+import { BRASS, CREAM, darken, HAIRS, INK, lighten, RED, SKINS, WHITE } from '../toolkit/colors.ts';
+import type { Graphic, Scene } from '../toolkit/scene.ts';
+import {
+  type Art,
+  arch,
+  around,
+  at,
+  bothSides,
+  circle,
+  dots,
+  every,
+  fade,
+  hoop,
+  line,
+  oval,
+  type Point,
+  rect,
+  shape,
+  sheet,
+} from '../toolkit/shapes.ts';
 
 /** What lies behind the head, and what lies over the forehead. */
 function hairstyle(s: Scene, color: string): readonly [back: Art, front: Art] {
@@ -13,7 +30,17 @@ function hairstyle(s: Scene, color: string): readonly [back: Art, front: Art] {
     [rect(-51, -62, 102, 96, color, 40), shape('M-40-16C-48-76 48-76 40-16V-26H-40z', color)],
     [at(0, -24, [circle(0, 0, 46, color), around(12, 44, () => circle(0, 0, 16, color))]), short],
     [circle(0, -68, 19, color), parted],
-    [false, [short, dots(every(-30, 30, 15, (x): Point => [x, Math.abs(x) / 2.5 - 56]), color, 24)]],
+    [
+      false,
+      [
+        short,
+        dots(
+          every(-30, 30, 15, (x): Point => [x, Math.abs(x) / 2.5 - 56]),
+          color,
+          24,
+        ),
+      ],
+    ],
   ]);
 }
 
@@ -32,7 +59,11 @@ export const portrait: Graphic = (s, width, height) => {
     oval(0, -10, 38, 46, skin),
     hasBeard && shape('M-38-8Q-38 42 0 42T38-8Q30 12 18 8Q0 2-18 8Q-30 12-38-8z', hair),
     fringe,
-    bothSides([oval(15, -10, 3.2, 3.8, INK), line('M9-20q6-4 13 0', darken(hair), 2.4), !hasBeard && fade(0.2, circle(23, 5, 7, RED))]),
+    bothSides([
+      oval(15, -10, 3.2, 3.8, INK),
+      line('M9-20q6-4 13 0', darken(hair), 2.4),
+      !hasBeard && fade(0.2, circle(23, 5, 7, RED)),
+    ]),
     line('M-4 4q4 4 8 0', darken(skin, 0.3), 2.2),
     s.pick([shape('M-12 14H12Q10 25 0 25T-12 14z', WHITE), line('M-10 16q10 9 20 0', '#A8443C', 3)]),
     s.chance(0.28) && [bothSides(hoop(16, -9, 12, INK, 2.4)), line('M-4-10H4', INK, 2.4)],

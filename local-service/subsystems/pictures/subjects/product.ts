@@ -1,10 +1,9 @@
-import { INK, CREAM, WHITE, BRASS, BRIGHTS, darken, lighten } from '../toolkit/colors.ts';
-import { wordsOf, lettering } from '../toolkit/lettering.ts';
-import { water } from '../toolkit/outdoors.ts';
-import { type Scene, type Graphic } from '../toolkit/scene.ts';
-import { type Art, rect, circle, shape, at, fade, shadow, sheet } from '../toolkit/shapes.ts';
-import { leaf } from '../toolkit/tableware.ts';
 import type { PictureKind } from '../catalog.ts';
+import { BRASS, BRIGHTS, CREAM, darken, INK, lighten, WHITE } from '../toolkit/colors.ts';
+import { lettering, wordsOf } from '../toolkit/lettering.ts';
+import type { Graphic, Scene } from '../toolkit/scene.ts';
+import { type Art, at, circle, fade, rect, shadow, shape, sheet } from '../toolkit/shapes.ts';
+import { leaf } from '../toolkit/tableware.ts';
 
 type Department = PictureKind<'product'>;
 
@@ -31,15 +30,20 @@ const ICON_WORDS: Record<string, string> = {
   'potted-plant': 'plant planter', 'couch-and-lamp': 'sofa couch lamp', 'framed-picture': 'print poster art', bed: 'blanket sheets pillow duvet',
   'wrapped-gift': 'gift', bouquet: 'flowers', cooking: 'pan skillet', 'kitchen-knife': 'knife', luggage: 'suitcase', radio: 'speaker',
 };
-const ICON_BY_WORD = new Map(Object.entries(ICON_WORDS).flatMap(([icon, words]) => words.split(' ').map((word) => [word, icon] as const)));
+const ICON_BY_WORD = new Map(
+  Object.entries(ICON_WORDS).flatMap(([icon, words]) => words.split(' ').map((word) => [word, icon] as const)),
+);
 
 /** The whole name first, then its last word, which is the noun: "cherry tomatoes" are tomatoes, "olive oil" is no olive. */
 function findIcon(words: string[]): string | undefined {
   const phrases = words.map((_, index) => words.slice(index).join('-'));
-  const names = phrases.flatMap((phrase) => [phrase, phrase.replace(/s$/, ''), phrase.replace(/es$/, ''), phrase.replace(/ies$/, 'y')]);
-  return names
-    .map((name) => iconNamed(ICON_BY_WORD.get(name) ?? name))
-    .find((body) => body !== undefined);
+  const names = phrases.flatMap((phrase) => [
+    phrase,
+    phrase.replace(/s$/, ''),
+    phrase.replace(/es$/, ''),
+    phrase.replace(/ies$/, 'y'),
+  ]);
+  return names.map((name) => iconNamed(ICON_BY_WORD.get(name) ?? name)).find((body) => body !== undefined);
 }
 
 /** Goods without an icon come in a package with their name on the label. */
@@ -48,23 +52,46 @@ function packaged(s: Scene, department: Department, words: string[]): Art {
   const lines = words.slice(-3);
   const label = (width: number) => [
     rect(-width / 2, -8, width, 50, WHITE, 4),
-    lines.map((word, index) => at(0, 17 + (index - (lines.length - 1) / 2) * 14, lettering(word.toUpperCase(), INK, width - 10, 10.5))),
+    lines.map((word, index) =>
+      at(0, 17 + (index - (lines.length - 1) / 2) * 14, lettering(word.toUpperCase(), INK, width - 10, 10.5)),
+    ),
   ];
-  const box = [shape('M38-58L54-66V56L38 66z', darken(color, 0.25)), shape('M-50-58L-32-66H54L38-58z', lighten(color)), rect(-50, -58, 88, 124, color), at(-6, 4, label(76)), circle(-6, -31, 15, lighten(color, 0.6))];
-  const jar = [rect(-44, -42, 88, 108, color, 16), rect(-38, -60, 76, 20, department === 'health' ? WHITE : BRASS, 5), label(76)];
-  const flask = [shape('M-33 66V-14Q-33-30-11-40V-68H11V-40Q33-30 33-14V66z', s.pick(['#7C8A2E', '#4F7A48', '#B5692A'])), rect(-13, -76, 26, 14, BRASS, 3), at(0, 8, label(60))];
-  const pouch = [shape('M-44-62H44L40-44L50 66H-50L-40-44z', color), rect(-44, -64, 88, 12, darken(color), 2), at(0, 6, label(76)), at(0, -25, leaf(CREAM), 1.1, -30)];
+  const box = [
+    shape('M38-58L54-66V56L38 66z', darken(color, 0.25)),
+    shape('M-50-58L-32-66H54L38-58z', lighten(color)),
+    rect(-50, -58, 88, 124, color),
+    at(-6, 4, label(76)),
+    circle(-6, -31, 15, lighten(color, 0.6)),
+  ];
+  const jar = [
+    rect(-44, -42, 88, 108, color, 16),
+    rect(-38, -60, 76, 20, department === 'health' ? WHITE : BRASS, 5),
+    label(76),
+  ];
+  const flask = [
+    shape('M-33 66V-14Q-33-30-11-40V-68H11V-40Q33-30 33-14V66z', s.pick(['#7C8A2E', '#4F7A48', '#B5692A'])),
+    rect(-13, -76, 26, 14, BRASS, 3),
+    at(0, 8, label(60)),
+  ];
+  const pouch = [
+    shape('M-44-62H44L40-44L50 66H-50L-40-44z', color),
+    rect(-44, -64, 88, 12, darken(color), 2),
+    at(0, 6, label(76)),
+    at(0, -25, leaf(CREAM), 1.1, -30),
+  ];
   if (/^(oil|vinegar|syrup|water|sauce)$/.test(words.at(-1) ?? '')) return flask;
   return s.pick({ grocery: [jar, pouch, box], health: [jar, box], merch: [box] }[department]);
 }
 
-export const product = (department: Department): Graphic => (s, width, height) => {
-  const words = wordsOf(s.seed).map((word) => word.toLowerCase());
-  const icon = findIcon(words);
-  return [
-    sheet(width, height, lighten(s.wall, 0.62)),
-    fade(0.5, circle(0, 0, 82, WHITE)),
-    shadow(0, 68, 54, 6),
-    icon ? at(-64, -62, icon) : packaged(s, department, words),
-  ];
-};
+export const product =
+  (department: Department): Graphic =>
+  (s, width, height) => {
+    const words = wordsOf(s.seed).map((word) => word.toLowerCase());
+    const icon = findIcon(words);
+    return [
+      sheet(width, height, lighten(s.wall, 0.62)),
+      fade(0.5, circle(0, 0, 82, WHITE)),
+      shadow(0, 68, 54, 6),
+      icon ? at(-64, -62, icon) : packaged(s, department, words),
+    ];
+  };

@@ -1,21 +1,42 @@
-import { INK, CREAM, WHITE, BRASS, LAMP, GREENS, mix, darken } from '../toolkit/colors.ts';
-import { plant, pendants, sofa, rug, stemGlass, suitcase } from '../toolkit/indoors.ts';
-import { sky, hills, skyline, water } from '../toolkit/outdoors.ts';
-import { type Scene, type Composition } from '../toolkit/scene.ts';
-import { type Art, type Point, rect, circle, oval, shape, line, at, bothSides, fade, every, dots, band } from '../toolkit/shapes.ts';
+import { BRASS, CREAM, darken, GREENS, INK, LAMP, mix, WHITE } from '../toolkit/colors.ts';
+import { pendants, plant, rug, sofa, stemGlass, suitcase } from '../toolkit/indoors.ts';
+import { hills, sky, skyline, water } from '../toolkit/outdoors.ts';
+import type { Composition, Scene } from '../toolkit/scene.ts';
+import {
+  type Art,
+  at,
+  band,
+  bothSides,
+  circle,
+  dots,
+  every,
+  fade,
+  line,
+  oval,
+  type Point,
+  rect,
+  shape,
+} from '../toolkit/shapes.ts';
 
 const airliner = (livery: string): Art => [
   shape('M-6-14L-50-66H-30L50-14z', darken(WHITE, 0.22)),
   shape('M-146-16L-166-82H-140L-92-18z', livery),
   shape('M-156-20H104Q150-16 164 8Q160 22 116 22H-76Q-126 14-156-20z', WHITE),
   shape('M-110 11H163Q156 22 116 22H-76z', livery),
-  dots(every(-84, 100, 14, (x): Point => [x, -5]), '#3F5878', 6),
+  dots(
+    every(-84, 100, 14, (x): Point => [x, -5]),
+    '#3F5878',
+    6,
+  ),
   shape('M122-9H139L151 1H122z', '#3F5878'),
   shape('M-20 8L-74 78H-48L50 8zM-136-10L-166 14H-148L-108-8z', darken(WHITE, 0.12)),
   rect(-8, 30, 46, 22, livery, 10),
 ];
 
-const cloudBank = (s: Scene, y: number, color: string): Art => [every(-540, 540, 64, (x) => circle(x, y + s.int(0, 24), s.int(38, 62), color)), band(y + 20, color)];
+const cloudBank = (s: Scene, y: number, color: string): Art => [
+  every(-540, 540, 64, (x) => circle(x, y + s.int(0, 24), s.int(38, 62), color)),
+  band(y + 20, color),
+];
 
 export const plane: Composition = (s) => [
   sky(s, 380),
@@ -24,14 +45,23 @@ export const plane: Composition = (s) => [
     () => [skyline(s, 350, 90, s.light.haze), water(s, 348)],
     () => [hills(s, 340, 80, s.light.haze), hills(s, 390, 60, s.lit(GREENS[1]))],
   ])(),
-  at(4, 190, [fade(0.5, line('M-90 40H-520M-180 0H-480', WHITE, 5)), airliner(s.pick([s.accent, s.deep]))], 0.92, -s.int(4, 18)),
+  at(
+    4,
+    190,
+    [fade(0.5, line('M-90 40H-520M-180 0H-480', WHITE, 5)), airliner(s.pick([s.accent, s.deep]))],
+    0.92,
+    -s.int(4, 18),
+  ),
 ];
 
 export const lounge: Composition = (s) => [
   sky(s, 250),
   hills(s, 236, 30, s.light.haze),
   band(234, s.lit('#A9A8B0')),
-  s.pick([at(10, 130, airliner(s.accent), 0.7, -14), at(0, 196, [line('M-10 20V50M110 20V50', INK, 7), airliner(s.accent)], 0.85)]),
+  s.pick([
+    at(10, 130, airliner(s.accent), 0.7, -14),
+    at(0, 196, [line('M-10 20V50M110 20V50', INK, 7), airliner(s.accent)], 0.85),
+  ]),
   at(-300, 236, [rect(-10, -110, 20, 110, s.lit(CREAM)), shape('M-30-140H30L20-108H-20z', s.deep)]),
   line(every(-450, 450, 300, (x) => `M${x} -60V280`).join(''), s.deep, 8),
   band(-60, s.deep, 30),
@@ -56,5 +86,11 @@ export const helicopter: Composition = (s) => {
     fade(0.35, oval(10, -70, 160, 9, WHITE)),
     line('M-130-72L150-68', INK, 4),
   ];
-  return [sky(s), skyline(s, 345, 150, s.light.haze), skyline(s, 345, 85, darken(s.light.haze, 0.25), LAMP), water(s, 344), at(16, 160, craft, 0.92, s.int(0, 9))];
+  return [
+    sky(s),
+    skyline(s, 345, 150, s.light.haze),
+    skyline(s, 345, 85, darken(s.light.haze, 0.25), LAMP),
+    water(s, 344),
+    at(16, 160, craft, 0.92, s.int(0, 9)),
+  ];
 };

@@ -1,7 +1,27 @@
-import { INK, CREAM, WHITE, BRASS, LAMP, GREENS, BRIGHTS, mix, darken, lighten } from './colors.ts';
-import { type Scene, cycle } from './scene.ts';
-import { type Art, rect, circle, oval, hoop, shape, line, arch, at, stretch, bothSides, fade, times, every, around, dots, columns, band, glow, shadow } from './shapes.ts';
-import { leaf } from './tableware.ts';
+import { BRASS, BRIGHTS, CREAM, darken, GREENS, INK, LAMP, lighten, mix, WHITE } from './colors.ts';
+import { cycle, type Scene } from './scene.ts';
+import {
+  type Art,
+  arch,
+  around,
+  at,
+  band,
+  bothSides,
+  circle,
+  columns,
+  dots,
+  every,
+  fade,
+  glow,
+  hoop,
+  line,
+  oval,
+  rect,
+  shadow,
+  shape,
+  stretch,
+  times,
+} from './shapes.ts';
 
 // Furniture stands on the origin; what hangs on a wall is centered on it.
 
@@ -13,8 +33,14 @@ export function wall(s: Scene, floor = 300, color = s.wall): Art {
   const finish = s.pick<Art>([
     columns(-60, floor, 44, seam, 18),
     shape(bricks.join(''), seam),
-    [band(floor - 90, darken(color, 0.2)), columns(floor - 90, floor, 26, darken(color, 0.3), 2), band(floor - 94, lighten(color), floor - 88)],
-    every(-520, 520, 130, (x) => line(`M${x - 50} 10h100V${floor - 100}h-100zM${x - 50} ${floor - 82}h100v56h-100z`, seam, 3)),
+    [
+      band(floor - 90, darken(color, 0.2)),
+      columns(floor - 90, floor, 26, darken(color, 0.3), 2),
+      band(floor - 94, lighten(color), floor - 88),
+    ],
+    every(-520, 520, 130, (x) =>
+      line(`M${x - 50} 10h100V${floor - 100}h-100zM${x - 50} ${floor - 82}h100v56h-100z`, seam, 3),
+    ),
     [arch(-170, 10, 340, floor, lighten(color, 0.2)), bothSides(arch(220, 60, 220, floor, seam))],
   ]);
   return [band(-60, color), finish];
@@ -39,7 +65,9 @@ export function windowView(s: Scene, width: number, height: number): Art {
   const count = Math.round(width / 20);
   const towers = (tallest: number) => times(count, () => `V${bottom - s.int(10, tallest)}h${width / count}`).join('');
   const ridge = (rise: number) => `v${-rise}q${width / 4} ${-rise} ${width / 2} ${-rise / 5}t${width / 2} ${-rise / 4}`;
-  const [far, near] = s.chance(0.6) ? [towers(height / 2), towers(height / 3.5)] : [ridge(height / 4), ridge(height / 9)];
+  const [far, near] = s.chance(0.6)
+    ? [towers(height / 2), towers(height / 3.5)]
+    : [ridge(height / 4), ridge(height / 9)];
   const bars = Math.max(2, Math.round(width / 75));
   return [
     opening(left - 6, top - 6, width + 12, height + 12, frame),
@@ -68,7 +96,11 @@ export const curtainedWindow = (s: Scene, width: number, height: number): Art =>
 export function painting(s: Scene, width: number, height: number): Art {
   const [first = INK, second = INK, third = INK] = s.shuffle([s.accent, s.second, s.deep, s.pick(BRIGHTS)]);
   const motif = s.pick<Art>([
-    [rect(-40, -40, 80, 80, lighten(first, 0.5)), circle(14, -14, 13, third), shape('M-40 40V10Q-15-18 8 14T40 8V40z', second)],
+    [
+      rect(-40, -40, 80, 80, lighten(first, 0.5)),
+      circle(14, -14, 13, third),
+      shape('M-40 40V10Q-15-18 8 14T40 8V40z', second),
+    ],
     [arch(-32, -34, 64, 70, first), arch(-20, -20, 40, 56, CREAM), arch(-10, -6, 20, 42, second)],
     [rect(-40, -40, 80, 80, third), rect(-32, -32, 64, 36, first, 3), rect(-32, 9, 64, 23, second, 3)],
     [circle(-12, -12, 24, first), shape('M-8 36L36 36L36-24z', second), rect(-34, 18, 22, 18, third)],
@@ -86,12 +118,17 @@ export function plant(s: Scene): Art {
   const leaf = s.pick([
     (color: string) => [line('M0 0V-70', color, 3), shape('M0-56C-32-66-20-108 0-122C20-108 32-66 0-56z', color)],
     (color: string) => shape('M-3 0Q-16-60 0-116Q14-60 3 0z', color),
-    (color: string) => [line('M0 0V-104', color, 2), every(-104, -44, 20, (y, index) => oval(index % 2 ? 9 : -9, y, 12, 8, color))],
+    (color: string) => [
+      line('M0 0V-104', color, 2),
+      every(-104, -44, 20, (y, index) => oval(index % 2 ? 9 : -9, y, 12, 8, color)),
+    ],
   ]);
   const pot = s.pick([CREAM, '#C46F4A', s.deep, s.second]);
   return [
     shadow(0, 0, 30),
-    [-38, 36, -18, 19, 0].map((degrees, index) => at(0, -34, leaf(cycle(GREENS, index)), 1 - Math.abs(degrees) / 150, degrees)),
+    [-38, 36, -18, 19, 0].map((degrees, index) =>
+      at(0, -34, leaf(cycle(GREENS, index)), 1 - Math.abs(degrees) / 150, degrees),
+    ),
     shape('M-24-42H24L18 0H-18z', pot),
     shape('M10-42H24L18 0H7z', darken(pot, 0.12)),
   ];
@@ -170,8 +207,24 @@ export const cup = (color: string): Art => [hoop(11, -11, 5, color, 3), shape('M
 
 export const flowers = (s: Scene): Art => [
   line('M0-20L-16-54M0-20V-64M0-20L17-52', GREENS[0], 2.5),
-  dots([[-16, -54], [0, -64], [17, -52]], s.pick(['#EE8E94', '#F4C24E', '#E2603F']), 17),
-  dots([[-16, -54], [0, -64], [17, -52]], CREAM, 5),
+  dots(
+    [
+      [-16, -54],
+      [0, -64],
+      [17, -52],
+    ],
+    s.pick(['#EE8E94', '#F4C24E', '#E2603F']),
+    17,
+  ),
+  dots(
+    [
+      [-16, -54],
+      [0, -64],
+      [17, -52],
+    ],
+    CREAM,
+    5,
+  ),
   shape('M-8 0Q-17-16-5-30H5Q17-16 8 0z', s.pick([s.deep, s.accent])),
 ];
 
@@ -195,14 +248,25 @@ export const shelf = (s: Scene, width: number, step = 38, item: (scene: Scene) =
 export const counter = (s: Scene, width: number, color = s.deep): Art => [
   shadow(0, 0, width / 2 + 16, 8),
   rect(-width / 2, -92, width, 92, color),
-  line(every(12 - width / 2, width / 2 - 8, s.pick([12, 18, 60]), (x) => `M${x}-84V-8`).join(''), lighten(color, 0.14), 3),
+  line(
+    every(12 - width / 2, width / 2 - 8, s.pick([12, 18, 60]), (x) => `M${x}-84V-8`).join(''),
+    lighten(color, 0.14),
+    3,
+  ),
   rect(-width / 2, -6, width, 6, BRASS),
   rect(-width / 2 - 8, -100, width + 16, 11, s.pick([CREAM, lighten(s.wood)]), 3),
 ];
 
 export const suitcase = (color: string): Art => [
   line('M-9-60V-86H9V-60', INK, 3),
-  dots([[-14, -3], [14, -3]], INK, 8),
+  dots(
+    [
+      [-14, -3],
+      [14, -3],
+    ],
+    INK,
+    8,
+  ),
   rect(-23, -66, 46, 61, color, 8),
   line('M-11-56V-15M0-56V-15M11-56V-15', darken(color), 2),
 ];

@@ -1,6 +1,23 @@
-import { INK, CREAM, WHITE, LAMP, GREENS, BRIGHTS, mix, darken, lighten } from './colors.ts';
-import { type Scene, cycle } from './scene.ts';
-import { type Art, rect, circle, shape, line, arch, at, bothSides, fade, times, every, dots, band, blend, glow, shadow } from './shapes.ts';
+import { BRIGHTS, CREAM, darken, GREENS, INK, LAMP, lighten, mix, WHITE } from './colors.ts';
+import { cycle, type Scene } from './scene.ts';
+import {
+  type Art,
+  arch,
+  at,
+  band,
+  blend,
+  bothSides,
+  circle,
+  dots,
+  every,
+  fade,
+  glow,
+  line,
+  rect,
+  shadow,
+  shape,
+  times,
+} from './shapes.ts';
 
 // Props stand on the origin unless they take a position.
 
@@ -15,7 +32,10 @@ export function sky(s: Scene, horizon = 300): Art {
     isDark && fade(0.8, dots(s.spread(46, -520, -40, 520, 150), CREAM, 2.2)),
     glow(x, y, radius * 2.6, sun),
     circle(x, y, radius, sun),
-    fade(isDark ? 0.14 : 0.7, every(-440, 440, 215, (left) => at(left + s.int(-50, 50), s.int(40, 150), cloud, s.range(0.6, 1.2)))),
+    fade(
+      isDark ? 0.14 : 0.7,
+      every(-440, 440, 215, (left) => at(left + s.int(-50, 50), s.int(40, 150), cloud, s.range(0.6, 1.2))),
+    ),
   ];
 }
 
@@ -53,7 +73,17 @@ export function skyline(s: Scene, y: number, height: number, color: string, wind
 
 export const water = (s: Scene, y: number, bottom = 460, color = s.light.water): Art => [
   blend(lighten(color, 0.3), color, (fill) => band(y, fill, bottom)),
-  fade(0.45, line(s.spread(34, -520, y + 6, 500, bottom - 6).map((point) => `M${point}h${s.int(12, 48)}`).join(''), WHITE, 2.4)),
+  fade(
+    0.45,
+    line(
+      s
+        .spread(34, -520, y + 6, 500, bottom - 6)
+        .map((point) => `M${point}h${s.int(12, 48)}`)
+        .join(''),
+      WHITE,
+      2.4,
+    ),
+  ),
 ];
 
 export function tree(s: Scene, foliage = s.pick([...GREENS, ...GREENS, '#DE9A3C', '#E9A3A8'])): Art {
@@ -80,7 +110,17 @@ export function palm(s: Scene): Art {
   const half = [-52, -20, 12, 44].map((degrees, index) => at(0, 0, frond(cycle(GREENS, index)), 0.9, degrees));
   return [
     shape(`M-8 0Q-8-110 ${lean - 4}-200h8Q4-110 8 0z`, s.lit('#8A6040')),
-    at(lean, -200, [bothSides(half), dots([[-6, 7], [6, 8]], '#5E4030', 12)]),
+    at(lean, -200, [
+      bothSides(half),
+      dots(
+        [
+          [-6, 7],
+          [6, 8],
+        ],
+        '#5E4030',
+        12,
+      ),
+    ]),
   ];
 }
 
@@ -133,7 +173,8 @@ export function garland(y: number, hang: (index: number) => Art): Art {
     every(0.08, 0.95, 0.168, (share, index) => at(x + 270 * share, y + 140 * share * (1 - share), hang(index))),
   ]);
 }
-export const stringLights = (y: number) => garland(y, () => [fade(0.3, circle(0, 6, 12, LAMP)), circle(0, 6, 5, '#FFEFC0')]);
+export const stringLights = (y: number) =>
+  garland(y, () => [fade(0.3, circle(0, 6, 12, LAMP)), circle(0, 6, 5, '#FFEFC0')]);
 export const bunting = (y: number) => garland(y, (index) => shape('M-14 0H14L0 30z', cycle(BRIGHTS, index)));
 
 export const FACADES = ['#C4694A', '#E8C48C', '#EFE0C6', '#9DB5A6', '#DE9C84', '#8FA6BE', '#A85A48', '#E2AE58'];

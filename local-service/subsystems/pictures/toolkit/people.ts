@@ -1,6 +1,6 @@
-import { INK, CREAM, SKINS, HAIRS, BRIGHTS, darken } from './colors.ts';
-import { type Scene } from './scene.ts';
-import { type Art, type Point, circle, oval, shape, line, at, every } from './shapes.ts';
+import { BRIGHTS, CREAM, darken, HAIRS, INK, SKINS } from './colors.ts';
+import type { Scene } from './scene.ts';
+import { type Art, at, circle, every, line, oval, type Point, shape } from './shapes.ts';
 
 type Limb = readonly [jointX: number, jointY: number, endX: number, endY: number];
 
@@ -13,10 +13,58 @@ export interface Pose {
   legs: readonly [far: Limb, near: Limb];
 }
 
-export const STANDING: Pose = { head: [2, -228], shoulder: [0, -188], hip: [0, -124], arms: [[-20, -150, -22, -114], [20, -150, 44, -168]], legs: [[-8, -64, -14, -8], [10, -64, 12, -8]] };
-export const WALKING: Pose = { head: [6, -226], shoulder: [2, -186], hip: [0, -122], arms: [[18, -150, 38, -124], [-18, -150, -24, -114]], legs: [[-12, -64, -42, -12], [22, -66, 32, -8]] };
-export const CHEERING: Pose = { head: [4, -226], shoulder: [2, -186], hip: [-4, -122], arms: [[-38, -208, -46, -252], [42, -204, 56, -248]], legs: [[-20, -64, -30, -8], [24, -70, 12, -8]] };
-export const SEATED: Pose = { head: [8, -178], shoulder: [3, -138], hip: [0, -76], arms: [[28, -110, 62, -112], [24, -104, 54, -130]], legs: [[54, -74, 58, -8], [50, -72, 40, -8]] };
+export const STANDING: Pose = {
+  head: [2, -228],
+  shoulder: [0, -188],
+  hip: [0, -124],
+  arms: [
+    [-20, -150, -22, -114],
+    [20, -150, 44, -168],
+  ],
+  legs: [
+    [-8, -64, -14, -8],
+    [10, -64, 12, -8],
+  ],
+};
+export const WALKING: Pose = {
+  head: [6, -226],
+  shoulder: [2, -186],
+  hip: [0, -122],
+  arms: [
+    [18, -150, 38, -124],
+    [-18, -150, -24, -114],
+  ],
+  legs: [
+    [-12, -64, -42, -12],
+    [22, -66, 32, -8],
+  ],
+};
+export const CHEERING: Pose = {
+  head: [4, -226],
+  shoulder: [2, -186],
+  hip: [-4, -122],
+  arms: [
+    [-38, -208, -46, -252],
+    [42, -204, 56, -248],
+  ],
+  legs: [
+    [-20, -64, -30, -8],
+    [24, -70, 12, -8],
+  ],
+};
+export const SEATED: Pose = {
+  head: [8, -178],
+  shoulder: [3, -138],
+  hip: [0, -76],
+  arms: [
+    [28, -110, 62, -112],
+    [24, -104, 54, -130],
+  ],
+  legs: [
+    [54, -74, 58, -8],
+    [50, -72, 40, -8],
+  ],
+};
 
 /** A tapered stroke with round ends. */
 function taper([x1, y1]: Point, [x2, y2]: Point, start: number, end: number, color: string): Art {
@@ -26,7 +74,7 @@ function taper([x1, y1]: Point, [x2, y2]: Point, start: number, end: number, col
   return at(x1, y1, shape(outline, color), 1, degrees);
 }
 
-export function person(s: Scene, { head, shoulder, hip, arms, legs }: Pose, top = s.pick(BRIGHTS)): Art {
+export function person(s: Scene, { head, shoulder, hip, arms, legs }: Pose, top: string = s.pick(BRIGHTS)): Art {
   const skin = s.pick(SKINS);
   const hair = s.pick(HAIRS);
   const trousers = s.pick([INK, '#2F3F66', '#4B3550', '#27504C']);

@@ -1,7 +1,7 @@
-import { INK, CREAM, WHITE, BRASS, darken } from './colors.ts';
-import { room, windowView, curtainedWindow, painting, lamp, rug, cup, flowers } from './indoors.ts';
-import { type Scene } from './scene.ts';
-import { type Art, rect, oval, shape, line, arch, at, bothSides, every, shadow } from './shapes.ts';
+import { BRASS, CREAM, darken, INK, WHITE } from './colors.ts';
+import { cup, curtainedWindow, flowers, lamp, painting, room, rug, windowView } from './indoors.ts';
+import type { Scene } from './scene.ts';
+import { type Art, arch, at, bothSides, every, line, oval, rect, shadow, shape } from './shapes.ts';
 
 // Rooms that hotels and homes share.
 
@@ -9,7 +9,10 @@ import { type Art, rect, oval, shape, line, arch, at, bothSides, every, shadow }
 function bed(s: Scene): Art {
   const headboard = s.pick<Art>([
     rect(-118, -176, 236, 120, s.deep, 46),
-    [rect(-124, -168, 248, 110, darken(s.wood), 5), line(every(-108, 108, 18, (x) => `M${x}-162V-70`).join(''), s.wood, 5)],
+    [
+      rect(-124, -168, 248, 110, darken(s.wood), 5),
+      line(every(-108, 108, 18, (x) => `M${x}-162V-70`).join(''), s.wood, 5),
+    ],
     every(-120, 80, 40, (x) => arch(x, -184 + Math.abs(x + 20) / 4, 39, 120, darken(s.accent, 0.2))),
   ]);
   return [
@@ -25,7 +28,11 @@ function bed(s: Scene): Art {
 
 /** `setting` is what stands toward the edges, behind the bed. */
 export function bedroomWith(s: Scene, setting: Art): Art {
-  const nightstand = [rect(-26, -58, 52, 50, darken(s.wood, 0.25), 4), line('M-20 0V-10M20 0V-10M-6-36H6', BRASS, 4), at(0, -60, lamp(26))];
+  const nightstand = [
+    rect(-26, -58, 52, 50, darken(s.wood, 0.25), 4),
+    line('M-20 0V-10M20 0V-10M-6-36H6', BRASS, 4),
+    at(0, -60, lamp(26)),
+  ];
   return [
     room(s),
     s.pick([

@@ -82,4 +82,5 @@ export const shadow = (x: number, y: number, radiusX: number, radiusY = radiusX 
   fade(0.18, oval(x, y, radiusX, radiusY, '#2A1810'));
 
 /** Fills a graphic's whole frame. */
-export const sheet = (width: number, height: number, fill: string) => rect(-width / 2, -height / 2, width, height, fill);
+export const sheet = (width: number, height: number, fill: string) =>
+  rect(-width / 2, -height / 2, width, height, fill);

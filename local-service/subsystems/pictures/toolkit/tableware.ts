@@ -1,7 +1,24 @@
-import { INK, CREAM, WHITE, BRASS, STEEL, GREENS, mix, darken, lighten } from './colors.ts';
+import { BRASS, CREAM, darken, GREENS, INK, lighten, mix, STEEL, WHITE } from './colors.ts';
 import { wall } from './indoors.ts';
-import { type Scene } from './scene.ts';
-import { type Art, type Point, rect, circle, hoop, shape, line, at, fade, times, every, dots, columns, rows, band, shadow } from './shapes.ts';
+import type { Scene } from './scene.ts';
+import {
+  type Art,
+  at,
+  band,
+  circle,
+  columns,
+  dots,
+  every,
+  fade,
+  hoop,
+  line,
+  type Point,
+  rect,
+  rows,
+  shadow,
+  shape,
+  times,
+} from './shapes.ts';
 
 // Everything here is seen from above and centered on the origin, except `counterTop`.
 
@@ -17,7 +34,19 @@ export const citrus = (color: string): Art => [
   line('M-17 0H17M-9-15L9 15M9-15L-9 15', CREAM, 1.8),
 ];
 
-export const tomato: Art = [circle(0, 0, 15, '#D63F2C'), circle(0, 0, 11, '#EC6A45'), dots([[-5, -3], [5, -3], [0, 5]], '#F8CE78', 4)];
+export const tomato: Art = [
+  circle(0, 0, 15, '#D63F2C'),
+  circle(0, 0, 11, '#EC6A45'),
+  dots(
+    [
+      [-5, -3],
+      [5, -3],
+      [0, 5],
+    ],
+    '#F8CE78',
+    4,
+  ),
+];
 
 /** Copies spread over a disc, each turned its own way. */
 export const strew = (s: Scene, count: number, radius: number, art: Art, scale = 1): Art =>
@@ -35,7 +64,12 @@ export function plate(s: Scene, radius: number, glaze = glazeOf(s)): Art {
   return [
     shadow(radius * 0.05, radius * 0.08, radius * 1.02, radius * 1.02),
     circle(0, 0, radius, glaze),
-    s.pick<Art>([hoop(0, 0, radius * 0.94, trim, radius / 50), dots(beads, trim, radius / 24), hoop(0, 0, radius * 0.97, trim, radius / 16), false]),
+    s.pick<Art>([
+      hoop(0, 0, radius * 0.94, trim, radius / 50),
+      dots(beads, trim, radius / 24),
+      hoop(0, 0, radius * 0.97, trim, radius / 16),
+      false,
+    ]),
     circle(0, 0, radius * 0.82, darken(glaze, 0.1)),
     circle(radius * 0.015, radius * 0.025, radius * 0.79, glaze),
   ];
@@ -50,7 +84,13 @@ export const dip = (s: Scene, radius: number, color: string): Art => [
 export const board = (width: number, height: number, color: string): Art => [
   fade(0.2, rect(7 - width / 2, 11 - height / 2, width, height, INK, 16)),
   rect(-width / 2, -height / 2, width, height, color, 16),
-  line(every(24 - height / 2, height / 2 - 14, 30, (y) => `M${14 - width / 2} ${y}q${width / 2} 7 ${width - 28} 0`).join(''), darken(color, 0.09), 2),
+  line(
+    every(24 - height / 2, height / 2 - 14, 30, (y) => `M${14 - width / 2} ${y}q${width / 2} 7 ${width - 28} 0`).join(
+      '',
+    ),
+    darken(color, 0.09),
+    2,
+  ),
 ];
 
 export const chopsticks = (color: string): Art => [
@@ -68,11 +108,30 @@ export const cutlery = (color: string): Art => [
 function surface(s: Scene): Art {
   const cloth = s.pick([s.wall, s.wall, s.second, s.accent]);
   return s.pick<Art>([
-    [band(-60, s.wood), rows(-60, 460, 17, darken(s.wood, 0.04), 4), rows(-40, 460, 74, darken(s.wood, 0.2), 2.5), rect(-110, -60, 220, 520, s.wall)],
+    [
+      band(-60, s.wood),
+      rows(-60, 460, 17, darken(s.wood, 0.04), 4),
+      rows(-40, 460, 74, darken(s.wood, 0.2), 2.5),
+      rect(-110, -60, 220, 520, s.wall),
+    ],
     [band(-60, CREAM), fade(0.4, columns(-60, 460, 64, s.accent, 32)), fade(0.4, rows(-60, 460, 64, s.accent, 32))],
     [band(-60, cloth), columns(-60, 460, 66, lighten(cloth, 0.4), 3), rows(-60, 460, 66, lighten(cloth, 0.4), 3)],
-    [band(-60, s.wall), [s.accent, CREAM, s.second].map((chip, index) => fade(0.55, dots(s.spread(60, -530, -50, 530, 450), chip, 5 + index * 2)))],
-    [band(-60, s.deep), at(-60, 230, [rect(-190, -150, 380, 300, cloth, 6), line('M-188-126H188M-188-116H188M-188 126H188M-188 116H188', CREAM, 3)], 1, s.int(-30, 30))],
+    [
+      band(-60, s.wall),
+      [s.accent, CREAM, s.second].map((chip, index) =>
+        fade(0.55, dots(s.spread(60, -530, -50, 530, 450), chip, 5 + index * 2)),
+      ),
+    ],
+    [
+      band(-60, s.deep),
+      at(
+        -60,
+        230,
+        [rect(-190, -150, 380, 300, cloth, 6), line('M-188-126H188M-188-116H188M-188 126H188M-188 116H188', CREAM, 3)],
+        1,
+        s.int(-30, 30),
+      ),
+    ],
     [band(-60, cloth), columns(-60, 460, 40, lighten(cloth, 0.3), 12)],
   ]);
 }
@@ -85,11 +144,22 @@ export function laidTable(s: Scene, main: Art, side: () => Art, utensils = cutle
     circle(0, 0, 30, s.pick(['#8A2438', '#E9B24C', '#BBDDE0', '#E98A52'])),
     fade(0.6, line('M-21-6a22 22 0 0 1 15-15', WHITE, 4)),
   ];
-  const sprig = [line('M-50 0H50', GREENS[2], 2), every(-40, 44, 17, (x, index) => at(x + 8, index % 2 ? 11 : -11, leaf(GREENS[index % 2]), 0.8, index % 2 ? 50 : -50))];
+  const sprig = [
+    line('M-50 0H50', GREENS[2], 2),
+    every(-40, 44, 17, (x, index) =>
+      at(x + 8, index % 2 ? 11 : -11, leaf(GREENS[index % 2]), 0.8, index % 2 ? 50 : -50),
+    ),
+  ];
   const napkin = s.pick([CREAM, s.second, lighten(s.deep, 0.15)]);
   return [
     surface(s),
-    at(240, 235, [fade(0.15, rect(-42, -108, 96, 228, INK, 5)), rect(-46, -114, 96, 228, napkin, 5), utensils], 1, s.int(-10, 10)),
+    at(
+      240,
+      235,
+      [fade(0.15, rect(-42, -108, 96, 228, INK, 5)), rect(-46, -114, 96, 228, napkin, 5), utensils],
+      1,
+      s.int(-10, 10),
+    ),
     at(s.int(160, 185), s.int(30, 50), drink()),
     at(-s.int(275, 295), s.int(90, 140), side()),
     at(-s.int(172, 195), s.int(345, 370), side(), 0.72),
