@@ -1,0 +1,42 @@
+import { STATES } from '@core/services/format/us-states';
+import { parseInTimezone } from '@core/services/time/date-time';
+
+type Address = Partial<Record<'lineOne' | 'lineTwo' | 'city' | 'state' | 'zip', string | null>>;
+
+export const hasValidAddress = (address?: Address | null): boolean =>
+  [address?.lineOne, address?.city, address?.state, address?.zip].every((field) => Boolean(field?.trim()));
+
+/** The postal code for a state's code or name; any other text is only trimmed. */
+export function normalizeState(text: string): string {
+  const trimmed = text.trim();
+  const state = STATES.find(
+    ({ id, label }) => id === trimmed.toUpperCase() || label.toLowerCase() === trimmed.toLowerCase(),
+  );
+  return state?.id ?? trimmed;
+}
+
+/** Digits only, without the country code of a US number. */
+export const normalizePhoneNumber = (text?: string | null): string =>
+  (text ?? '').replace(/\D/g, '').replace(/^1(?=\d{10}$)/, '');
+
+const EARLIEST_BIRTH_YEAR = 1920;
+/** A larger timestamp counts as milliseconds. */
+const MAX_EPOCH_SECONDS = 10_000_000_000;
+
+function readInstant(value: string | number): number {
+  const timestamp = Number(value);
+  if (timestamp > 0) return timestamp > MAX_EPOCH_SECONDS ? timestamp : timestamp * 1000;
+  // Lenient date parsers read "0" and "-1" as days around the year 2000.
+  return Number.isNaN(timestamp) ? parseInTimezone(String(value), 'UTC').getTime() : Number.NaN;
+}
+
+/** "YYYY-MM-DD" in UTC, from a date, a date-time or a timestamp in seconds or milliseconds. */
+export function normalizeDateOfBirth(value?: string | number | null): string | undefined {
+  if (!value) return undefined;
+  if (typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value)) {
+    return Number(value.slice(0, 4)) >= EARLIEST_BIRTH_YEAR ? value : undefined;
+  }
+  const date = new Date(readInstant(value));
+  const year = date.getUTCFullYear();
+  return year >= EARLIEST_BIRTH_YEAR && year <= 9999 ? date.toISOString().slice(0, 10) : undefined;
+}

@@ -1,0 +1,28 @@
+import { createAppStore } from '../store/create-store';
+import type { ThunkExtra } from '../store/thunk-extra';
+import { equinoxApi } from './requests';
+import type { EquinoxSignupPayload } from './types';
+
+const { endpoints, util } = equinoxApi;
+type Store = ReturnType<typeof createAppStore>;
+const signup = { planId: 'select', idempotencyKey: 'key' } as EquinoxSignupPayload & { idempotencyKey: string };
+
+test.each<[string, (store: Store) => Promise<unknown>]>([
+  ['signing up', ({ dispatch }) => dispatch(endpoints.createMember.initiate(signup))],
+  ['linking', ({ dispatch }) => dispatch(endpoints.initiateLinking.initiate())],
+  ['unlinking', ({ dispatch }) => dispatch(endpoints.unlinkMember.initiate())],
+  ['redeeming', ({ dispatch }) => dispatch(endpoints.redeemEquinoxCredit.initiate({ idempotencyKey: 'key' }))],
+])('the account is read again after %s', async (_, change) => {
+  let linkStatus = 'NO_USER';
+  const write = async () => {
+    linkStatus = 'PENDING';
+    return { data: {} };
+  };
+  const fetcher = { get: async () => ({ data: { linkStatus } }), post: write, delete: write };
+  const store = createAppStore({ fetcher } as unknown as ThunkExtra);
+  await store.dispatch(endpoints.getMemberDetails.initiate());
+  await change(store);
+  await Promise.all(store.dispatch(util.getRunningQueriesThunk()));
+  expect(endpoints.getMemberDetails.select()(store.getState()).data).toEqual({ linkStatus: 'PENDING' });
+  store.dispatch(util.resetApiState());
+});

@@ -1,0 +1,92 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { EquinoxMemberDetails, EquinoxSignupPayload, MembershipPlan } from './types';
+
+const memberSchema = s.object<EquinoxMemberDetails>({
+  linkStatus: s.optional(s.string),
+  equinoxMembershipInfo: s.optional(s.object({ membershipStatus: s.optional(s.string) })),
+});
+
+const month = { monthName: s.string, totalDues: s.number };
+
+const planSchema = s.object<MembershipPlan>({
+  id: s.optional(s.string),
+  name: s.string,
+  planProperties: s.object({
+    firstMonth: s.object({ ...month, monthlyFee: s.optional(s.number) }),
+    secondMonth: s.optional(s.object(month)),
+    initiation: s.object({ totalDues: s.number }),
+    promotionalSavings: s.withDefault(s.number, 0),
+    totalTaxes: s.number,
+    totalDueToday: s.number,
+  }),
+});
+
+const request = (method: 'get' | 'post' | 'delete', url: string) => ({ method, url, auth: true, svc: Svc.Fitness });
+
+/** Refetches after a failure too: a write whose response was lost may still have happened. */
+const refetchMember = { invalidatesTags: [ZelkApiSliceTags.EQUINOX_MEMBER] };
+
+type Submitted = { idempotencyKey: string };
+
+// TODO(gym): answer these paths in the local service, together with the clubs that the plans belong to.
+export const equinoxApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getMemberDetails: build.query<EquinoxMemberDetails, void>({
+      query: () => ({ ...request('get', '/equinox/member'), schema: memberSchema }),
+      providesTags: [ZelkApiSliceTags.EQUINOX_MEMBER],
+    }),
+
+    getMembershipPlans: build.query<MembershipPlan[], { facilityId: string; startDate?: string }>({
+      query: ({ facilityId, startDate }) => ({
+        ...request('get', path`/equinox/facilities/${facilityId}/plans`),
+        ...(startDate ? { params: { startDate } } : {}),
+        schema: s.array(planSchema),
+      }),
+    }),
+
+    /** Charges what is due today: call it through `useSubmission`. */
+    createMember: build.mutation<unknown, EquinoxSignupPayload & Submitted>({
+      query: ({ idempotencyKey, ...body }) => ({
+        ...request('post', '/equinox/member'),
+        body,
+        extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
+      }),
+      ...refetchMember,
+    }),
+
+    initiateLinking: build.mutation<unknown, void>({
+      query: () => request('post', '/equinox/member/link'),
+      ...refetchMember,
+    }),
+
+    unlinkMember: build.mutation<unknown, void>({
+      query: () => request('delete', '/equinox/member/link'),
+      ...refetchMember,
+    }),
+
+    /** Spends the credit: call it through `useSubmission`. */
+    redeemEquinoxCredit: build.mutation<unknown, Submitted>({
+      query: ({ idempotencyKey }) => ({
+        ...request('post', '/equinox/member/credit-redemptions'),
+        extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
+      }),
+      invalidatesTags: [ZelkApiSliceTags.EQUINOX_MEMBER, ZelkApiSliceTags.LOYALTY_CREDITS],
+    }),
+  }),
+});
+
+export const {
+  useGetMemberDetailsQuery,
+  useLazyGetMemberDetailsQuery,
+  useGetMembershipPlansQuery,
+  useLazyGetMembershipPlansQuery,
+  useCreateMemberMutation,
+  useInitiateLinkingMutation,
+  useUnlinkMemberMutation,
+  useRedeemEquinoxCreditMutation,
+} = equinoxApi;
