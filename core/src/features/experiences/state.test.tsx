@@ -1,0 +1,33 @@
+import { renderHook, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { createAppStore } from '../store/create-store';
+import { ownerOf } from '../store/registry';
+import type { ThunkExtra } from '../store/thunk-extra';
+import { useAuthAwareListExperiencesQuery } from './requests';
+import { selectSelectedAddOns, setCheckoutData } from './state';
+
+test('selected add-ons keep the order of the list, and are forgotten at logout', () => {
+  const store = createAppStore({} as ThunkExtra);
+  const select = selectSelectedAddOns([{ id: 'wine' }, { id: 'cake' }, { id: 'photo' }]);
+  expect(select(store.getState())).toEqual([]);
+  store.dispatch(setCheckoutData({ selectedAddOnIds: ['photo', 'gone', 'wine'] }));
+  expect(select(store.getState())).toEqual([{ id: 'wine' }, { id: 'photo' }]);
+  expect(['experienceNavigation', 'experienceCheckout'].map(ownerOf)).toEqual(['member', 'member']);
+});
+
+test('the list comes from the one endpoint that matches the sign-in state', async () => {
+  const get = jest.fn(async ({ url }: { url: string }) => ({ data: [{ id: url }] }));
+  const store = createAppStore({ fetcher: { get } } as unknown as ThunkExtra);
+  const { result, rerender } = renderHook((options) => useAuthAwareListExperiencesQuery({ limit: 5 }, options), {
+    initialProps: { isAuthenticated: true, skip: true },
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  rerender({ isAuthenticated: false, skip: false });
+  await waitFor(() => expect(result.current.data).toEqual([{ id: '/public/experiences' }]));
+  rerender({ isAuthenticated: true, skip: false });
+  await waitFor(() => expect(result.current.data).toEqual([{ id: '/experiences' }]));
+  expect(get.mock.calls.map(([request]) => request)).toMatchObject([
+    { auth: false, params: { limit: 5 } },
+    { auth: true, params: { limit: 5 } },
+  ]);
+});
