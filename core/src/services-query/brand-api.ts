@@ -6,7 +6,7 @@ import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './base-query';
 
 /** Chosen on each call, since a test build can switch its environment while it runs. */
-export function getBrandHost(state: unknown): string {
+export function getBrandApiHost(state: unknown): string {
   if (!IS_LOWER_ENVIRONMENT) return originOf('brand');
   const saysProduction = (state as { appConfig?: { isProd?: boolean } })?.appConfig?.isProd === true;
   const usesProduction = saysProduction || getApiHosts().apiHost === API_HOST_CONFIG.PRODUCTION;
@@ -14,7 +14,7 @@ export function getBrandHost(state: unknown): string {
 }
 
 const brandBaseQuery: typeof baseQuery = (args, api, extraOptions) =>
-  baseQuery({ ...args, apiHost: getBrandHost(api.getState()) }, api, extraOptions);
+  baseQuery({ ...args, apiHost: getBrandApiHost(api.getState()) }, api, extraOptions);
 
 export default brandBaseQuery;
 
