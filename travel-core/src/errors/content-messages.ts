@@ -26,7 +26,7 @@ export const TRAVEL_ERROR_MESSAGES_QUERY = graphql<{ allErrorMessages: CmsErrorM
   }
 `);
 
-export const ERROR_MESSAGES_QUERY = graphql<{ page1: CmsErrorMessage[]; page2: CmsErrorMessage[] }>(`
+export const ERROR_MESSAGES_QUERY = graphql<Record<'page1' | 'page2', CmsErrorMessage[] | null>>(`
   query allErrorMessages {
     page1: allErrorMessages(first: 100) { ${FIELDS} }
     page2: allErrorMessages(first: 100, skip: 100) { ${FIELDS} }
@@ -48,6 +48,6 @@ export function useTravelCmsErrors({ apiPattern }: { apiPattern: TravelApiPatter
 /** The messages of every API, up to 200. */
 export function useErrorMessages() {
   const { data: pages, ...query } = useContentQuery(ERROR_MESSAGES_QUERY, { useCache: true });
-  const data = pages && { allErrorMessages: [...pages.page1, ...pages.page2] };
+  const data = pages && { allErrorMessages: [...(pages.page1 ?? []), ...(pages.page2 ?? [])] };
   return { ...query, data, getErrorMessageForCode: (err: unknown) => findMessage(data?.allErrorMessages, err) };
 }

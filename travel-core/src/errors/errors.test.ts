@@ -49,6 +49,11 @@ test('the first content message with the exact code wins', () => {
   ]);
 });
 
+test('a page of messages that failed to load counts as empty', () => {
+  mockData = { page1: [{ errorCode: 'CARD_DECLINED', body: 'first' }], page2: null };
+  expect(renderHook(useErrorMessages).result.current.data?.allErrorMessages).toHaveLength(1);
+});
+
 test('an error without a message of its own offers to try again', () => {
   const { getTravelError } = renderHook(() => useTravelError({ apiPattern: TravelApiPattern.ALL })).result.current;
   expect(getTravelError({ err: { code: 'NOPE', status: 409 } })).toEqual({

@@ -42,6 +42,8 @@ export function buildAwardPricingFlightKey({
   departureTime,
   arrivalTime,
 }: AwardFlight): string | null {
+  // The zoned parser would roll a month 13 over into the next year.
+  if ([departureTime, arrivalTime].some((time) => Number.isNaN(Date.parse(time)))) return null;
   const departure = parseInTimezone(departureTime, 'UTC').format('YYYYMMDD-HHmm');
   const arrival = parseInTimezone(arrivalTime, 'UTC').format('HHmm');
   if (!departure || !arrival) return null;

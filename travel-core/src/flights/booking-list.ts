@@ -67,7 +67,7 @@ export const convertFlightBookingDetailsToFlightBookingWithType = (
   bookingReference: booking.bookingReference ?? '',
   slices: toListSlices(booking.slices, (segment) => ({
     flightNumber: segment.operatingCarrierFlightNumber,
-    marketingCarrier: segment.marketingCarrier.name,
+    marketingCarrier: segment.marketingCarrier?.name,
   })),
 });
 

@@ -7,7 +7,8 @@ import type { Itinerary, Slice } from './types';
 export function getLastDepartureDate(itinerary?: Itinerary | null): string | null {
   let last: string | null = null;
   for (const { departingAt } of itinerary?.slices?.flatMap(({ segments }) => segments) ?? []) {
-    if (departingAt && (!last || toDeviceInstant(departingAt) > toDeviceInstant(last))) last = departingAt;
+    // An unreadable time is NaN, which is never later.
+    if (toDeviceInstant(departingAt) > (last ? toDeviceInstant(last) : 0)) last = departingAt;
   }
   return last;
 }
@@ -46,7 +47,7 @@ export function getFlightSummary(slices?: Slice[] | null) {
   };
 }
 
-/** "5 Mar", "5 - 12 Mar" or "28 Mar - 4 Apr". */
+/** "5 Mar", "5 - 12 Mar" or "28 Mar - 4 Apr". Only the months are compared, not the years. */
 function formatDepartureRange(outbound: Slice, inbound: Slice | undefined): string {
   const start = getSliceDeparture(outbound);
   const end = getSliceDeparture(inbound);

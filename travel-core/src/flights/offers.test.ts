@@ -125,6 +125,16 @@ describe('bookings', () => {
     });
   });
 
+  test("a booking whose flight names no carrier is listed under its owner's name", () => {
+    const slices = [slice([segment('JFK-LAX', { marketingCarrier: undefined })])];
+    const listed = convertFlightBookingDetailsToFlightBookingWithType({
+      status: 'IMPORTED',
+      owner: carrier('AF'),
+      slices,
+    });
+    expect(getFormattedFlightData(listed).airlineName).toBe('AF Air');
+  });
+
   test('active bookings come first, each group by departure with undated ones last in their own order', () => {
     const booking = (id: string, status: string, day?: string) =>
       convertFlightBookingDetailsToFlightBookingWithType({

@@ -96,6 +96,7 @@ describe('award prices', () => {
     ['2026-03-05T23:30:00', 'UA123-20260305-2330-1140'],
     ['soon', null],
     ['', null],
+    ['2026-13-45T08:05:00', null],
   ])('a departure at "%s" has the key %s', (departureTime, key) => {
     expect(
       buildAwardPricingFlightKey({

@@ -102,6 +102,7 @@ describe('times', () => {
   test.each([
     ['2026-03-12T23:30:00', '5 - 12 Mar'],
     ['2026-04-04T00:30:00+09:00', '5 Mar - 4 Apr'],
+    ['2027-03-02T09:00:00', '5 - 2 Mar'],
     [undefined, '5 Mar'],
   ])('a booked trip returning at %s spans %s', (returning, dateRangeText) => {
     const slices = [nonstop('JFK-HND', '2026-03-05T09:05:00'), ...(returning ? [nonstop('HND-JFK', returning)] : [])];
@@ -128,6 +129,8 @@ describe('times', () => {
     expect(getLastDepartureDate({ slices: [...slices].reverse() })).toBe('2026-03-07T22:15:00');
     expect(getDayAfterLastDepartureDate({ slices })).toEqual(new Date(2026, 2, 8, 22, 15));
     expect(getLastDepartureDate({ slices: [] })).toBeNull();
+    const undated = [nonstop('JFK-ORD', 'TBD'), nonstop('ORD-LAX', '')];
+    expect(getLastDepartureDate({ slices: [...undated, ...slices] })).toBe('2026-03-07T22:15:00');
   });
 });
 

@@ -44,5 +44,5 @@ export const tripEventStrings = {
   EVENT_VERB_UPDATED: 'updated',
 } as const;
 
-// TODO(trips): the clients portal for travel advisors adds its texts here.
+/** The travel advisors' clients portal has no screens in this app. */
 export const clientsPortalStrings = {} as const;

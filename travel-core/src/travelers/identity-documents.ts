@@ -27,11 +27,17 @@ export function getIdentityDocumentFieldKey(documentType: IdentityDocumentType) 
   return SCREENING_NUMBERS.find((number) => number.documentType === documentType)?.fieldKey;
 }
 
+/** A code that the picker doesn't list is kept: dropping it would erase the country at the next save. */
+function toCountryOption(code?: string | null): Country | undefined {
+  if (!code) return undefined;
+  return allCountries().find((country) => country.code === code) ?? { id: code, code, label: code };
+}
+
 export const getPassportFormInfo = (
   passport: SavedIdentityDocument,
 ): { passportNumber: string; passportCountry?: Country; passportExpirationDate?: FormDate } => ({
   passportNumber: passport.uniqueIdentifier,
-  passportCountry: allCountries().find(({ code }) => code === passport.issuingCountryCode),
+  passportCountry: toCountryOption(passport.issuingCountryCode),
   passportExpirationDate: getSimpleDateString(passport.expiresOn) ?? undefined,
 });
 

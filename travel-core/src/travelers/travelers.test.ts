@@ -157,6 +157,8 @@ test('only changed documents are sent, with the fields that the service added', 
   expect(form.passportCountry).toEqual({ label: 'Germany', id: 'DEU', code: 'DE' });
   expect(getUpdatedIdentityDocuments(documents, { knownTravelerNumber: '98765432' }, form)).toEqual([]);
   expect(getUpdatedIdentityDocuments([], {}, {})).toEqual([]);
+  const unlisted = { ...passport, issuingCountryCode: 'XK' };
+  expect(getUpdatedIdentityDocuments([unlisted], {}, getPassportFormInfo(unlisted))).toEqual([]);
   expect(
     getUpdatedIdentityDocuments(
       documents,

@@ -6,7 +6,7 @@ export interface ToastPayload {
   animationType?: 'TOP' | 'BOTTOM';
 }
 
-/** For layers that can't import the design system. Screens call `useCoreToast` instead. */
+/** For layers that can't import the design system. Screens call `showToast` directly. */
 export const toastRequested = createAction<ToastPayload>('ui/toastRequested');
 
 export const toastMiddleware =

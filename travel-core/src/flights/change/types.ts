@@ -8,6 +8,7 @@ export interface FlightChangeFormValues {
   from: AirportOrAreaItem;
   to: AirportOrAreaItem;
   departureDate: CalendarDate;
+  /** The request reads this for the return flight, so a form that changes only that flight sets both dates. */
   returnDate?: CalendarDate;
 }
 

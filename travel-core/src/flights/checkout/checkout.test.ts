@@ -97,6 +97,11 @@ describe('a filled passenger form', () => {
     ]);
   });
 
+  test('is booked without what a phone keyboard adds to a name', () => {
+    const [passenger] = getPassengersForCheckout([{ ...entry, firstName: 'Ada ', lastName: 'O’Neil' }], false);
+    expect(passenger).toMatchObject({ givenName: 'Ada', familyName: "O'Neil" });
+  });
+
   test('sends no passport that is not required or not complete', () => {
     const passengers = [
       ...getPassengersForCheckout([entry], false),

@@ -1,5 +1,6 @@
 import { IdentityDocumentType, PassengerType } from '../../travelers/enums';
 import { getSimpleDateString } from '../../travelers/form-dates';
+import { sanitizeInput } from '../../travelers/names';
 import { formatPhoneNumberForSave } from '../../travelers/phone';
 import type { BookingDocument, BookingPassenger, PassengerFormValues } from '../../travelers/types';
 import type { OfferPassenger } from '../types';
@@ -69,14 +70,17 @@ function getCompletePassport({
 const getLoyaltyAccounts = (airlineIataCode?: string | null, accountNumber?: string | null) =>
   airlineIataCode && accountNumber ? [{ airlineIataCode, accountNumber }] : [];
 
+/** The name rule lets through the curly apostrophe and the trailing blank that phone keyboards add. */
+const cleanName = (name?: string) => (typeof name === 'string' ? sanitizeInput(name) : null);
+
 /** Booking passengers from the filled form. The form must require a gender: a missing one is sent as "m". */
 export const getPassengersForCheckout = (entries: PassengerInfo[], isPassportRequired: boolean): BookingPassenger[] =>
   entries.map((entry) => ({
     id: entry.passengerId,
     type: entry.passengerType,
-    givenName: entry.firstName ?? null,
-    middleName: entry.middleName || null,
-    familyName: entry.lastName ?? null,
+    givenName: cleanName(entry.firstName),
+    middleName: cleanName(entry.middleName) || null,
+    familyName: cleanName(entry.lastName),
     title: entry.title?.id ?? null,
     gender: entry.gender === 'female' ? 'f' : 'm',
     age: 0,
@@ -92,7 +96,10 @@ export const getPassengersForCheckout = (entries: PassengerInfo[], isPassportReq
 /** Form values with every option and date already turned into the text to send. */
 export type FlatPassengerValues = { [Key in keyof PassengerFormValues]?: string } & { age?: number | string };
 
-/** Sends the values as they stand, even an empty passport. Prefer `getPassengersForCheckout`. */
+/**
+ * Sends the values as they stand, even an empty passport, and the literal fare type "string".
+ * @deprecated Use `getPassengersForCheckout`.
+ */
 export const formatPassengersForBooking = (
   passengers: OfferPassenger[],
   valuesById: Record<string, FlatPassengerValues>,

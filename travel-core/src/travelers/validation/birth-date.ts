@@ -3,7 +3,7 @@ import { readTravelTime } from '../../dates';
 import { getLastDepartureDate } from '../../flights/itinerary';
 import type { Itinerary } from '../../flights/types';
 import { travelValidationStrings as messages } from '../../texts/travelers';
-import { getAnniversary, getSimpleDateString, getToday } from '../form-dates';
+import { getSimpleDateString, getToday } from '../form-dates';
 import type { FormDate } from '../types';
 import { createRule, type FieldRule, isEmpty } from './rule';
 
@@ -21,9 +21,16 @@ interface AgeLimits {
   tripMessage: string;
 }
 
+/** Completed years, negative before the birth. Someone born on February 29 turns a year older on March 1. */
+function getAge(bornOn: CalendarDate, day: CalendarDate): number {
+  const years = Number(day.slice(0, 4)) - Number(bornOn.slice(0, 4));
+  return day.slice(5) < bornOn.slice(5) ? years - 1 : years;
+}
+
 function getAgeError({ atLeast, under }: AgeLimits, bornOn: CalendarDate, day: CalendarDate): string | undefined {
-  if (atLeast && day < getAnniversary(bornOn, atLeast.years)) return atLeast.message;
-  if (under && day >= getAnniversary(bornOn, under.years)) return under.message;
+  const age = getAge(bornOn, day);
+  if (atLeast && age < atLeast.years) return atLeast.message;
+  if (under && age >= under.years) return under.message;
   return undefined;
 }
 
@@ -52,6 +59,7 @@ function createDobValidation(limits: AgeLimits, offer?: Itinerary | null): Field
   });
 }
 
+/** On a trip this accepts a birth date that is still to come, so the form's date picker must end at today. */
 export const createFlightInfantDobValidation = (offer?: Itinerary | null) =>
   createDobValidation(
     {
