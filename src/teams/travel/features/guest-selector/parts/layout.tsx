@@ -1,0 +1,66 @@
+import { Body, Box, type BoxProps, Divider } from '@kit';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+// TODO(hotels): build the child-age selector and the room, dates and guests bar from these.
+
+export const Container = (props: BoxProps) => <Box gap="between-lg" {...props} />;
+
+export const ChildAgesContainer = Container;
+
+export const AgeSelectorContainer = (props: BoxProps) => (
+  <Box
+    w="100%"
+    minH={52}
+    px="padding-3xl"
+    flexDirection="row"
+    alignItems="center"
+    justifyContent="space-between"
+    radius="radius-xs"
+    borderWidth="stroke-sm"
+    borderColor="element/foreground/contour/outline-alternate"
+    {...props}
+  />
+);
+
+export const AgeSelectorTextContainer = (props: BoxProps) => <Box gap="between-3xs" {...props} />;
+
+export const GuestSelectorContainer = (props: BoxProps) => <Box mx="margin-standard" my="between-lg" {...props} />;
+
+export const RoomDatesAndGuestContainer = (props: BoxProps) => (
+  <Box flexDirection="row" radius="radius-xs" bg="element/background/container-low" {...props} />
+);
+
+/** One cell of the bar; every cell but the `last` has a divider on its right. */
+export const DataItem = ({
+  last,
+  onPress,
+  children,
+}: {
+  last?: boolean;
+  onPress?: () => void;
+  children: ReactNode;
+}) => (
+  <>
+    <PressTarget onPress={onPress} style={styles.cell}>
+      {children}
+    </PressTarget>
+    {!last && <Divider orientation="vertical" style={styles.divider} />}
+  </>
+);
+
+export const DataItemLabel = ({ children }: { children: ReactNode }) => (
+  <Body.Xs color="element/foreground/content/on-surface-alternate">{children}</Body.Xs>
+);
+
+export const DataItemValue = ({ children }: { children: ReactNode }) => (
+  <Body.Md numberOfLines={2} ellipsizeMode="clip">
+    {children}
+  </Body.Md>
+);
+
+const styles = StyleSheet.create({
+  cell: { flex: 1, gap: 2, padding: 12 },
+  divider: { height: 'auto' },
+});
