@@ -25,7 +25,7 @@ journey('A member finds what the account holds, and says what it lacks', async (
   const paper = () => page.getByTestId('select-theme').evaluate((element) => getComputedStyle(element).backgroundColor);
   const dark = await paper();
   await app.reload();
-  await app.see('As your device is set');
+  await app.see('Match your device settings');
   assert.equal(await paper(), dark);
   await app.press(/^Light/, 'radio');
   assert.notEqual(await paper(), dark);

@@ -99,7 +99,7 @@ journey('A passkey that the service has forgotten leaves the other ways in', asy
   await app.see('Passkey created');
   await app.press('Back');
   await app.press('Sign out');
-  await app.see('Rent that gives something back');
+  await app.see('Get rewarded for paying rent');
   await service.reset();
   await app.press('Sign in');
   await app.see('We couldn’t sign you in with your passkey. Please try another way.');

@@ -15,7 +15,7 @@ journey('A member decides which features may use their data', async ({ app, serv
   assert.equal(await credit.getAttribute('aria-checked'), 'true');
 
   await credit.click();
-  await app.see('We stop asking for your score, and the app no longer shows it.');
+  await app.see('We’ll stop checking your score, and you won’t see it in the app.');
   await app.checkScreen('the question before a feature goes off');
   await app.press('Keep it on');
   assert.deepEqual(await switchedOff(), []);
@@ -23,7 +23,7 @@ journey('A member decides which features may use their data', async ({ app, serv
   await service.refuse('/feature/CREDIT_EDUCATION/subscription', { status: 500, code: 'INTERNAL_ERROR' });
   await credit.click();
   await app.press('Turn off');
-  await app.see('This could not be changed. Please try again.');
+  await app.see('We couldn’t make that change. Please try again.');
   assert.equal(await credit.getAttribute('aria-checked'), 'true');
 
   await app.press('Turn off');

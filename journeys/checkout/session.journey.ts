@@ -45,7 +45,7 @@ journey('A dinner is paid once, whatever changes or gets lost on the way', async
   await app.see(/you won’t be charged twice/);
   await app.checkScreen('order with a lost answer');
   await app.press('Close');
-  await app.see('Leave before we know?');
+  await app.see('Leave before it’s confirmed?');
   await app.press('Stay');
   await service.clearFaults();
   await app.press('Pay $37.99');

@@ -38,7 +38,7 @@ journey(
     await app.press(/^Staging/, 'radio');
     assert.match(await asked, /^Switch to Staging\?/);
 
-    await app.see('Rent that gives something back');
+    await app.see('Get rewarded for paying rent');
     assert.equal((await service.requests('POST', '/public/identity/auth/logout')).length, 1);
 
     const called = new Set<string>();

@@ -35,10 +35,10 @@ journey(
 
     await reviewAmount(app, '500', /^Zelk Card/);
     await pay(app, '$500.00');
-    await app.see('An earlier attempt is still open');
+    await app.see('An earlier attempt is still pending');
     await app.see(/\$2,143.00 with .*9910/);
     await app.checkScreen('earlier attempt');
-    await app.press('Wait for now');
+    await app.press('Not now');
     assert.deepEqual(await chargedCents(service), []);
     await pay(app, '$500.00');
     await app.press('Continue anyway');
@@ -170,7 +170,7 @@ journey(
     let body = '{"status":"Failed"}';
     await page.route(`**${RENT}`, (route) => route.fulfill({ contentType: 'application/json', body }));
     await pay(app, '$2,143.00');
-    await app.see('Your payment was not made');
+    await app.see('Your payment didn’t go through');
 
     body = 'null';
     await pay(app, '$2,143.00');

@@ -24,7 +24,7 @@ journey(
     await app.see('Issuing reward on this payment...');
     await app.see('Reporting this payment to build your credit...');
     await app.see('Payment submitted');
-    await app.see('+250 Zelk Points once it has arrived');
+    await app.see('+250 Zelk Points once it arrives');
 
     const { made, funds, balance } = await readBooks(service);
     assert.equal(made.length, 1);

@@ -42,7 +42,7 @@ journey(
     await pay(app, '$2,143.00');
     await app.see('Verify it’s you');
     await app.press('Close');
-    await app.see('Your payment was not made');
+    await app.see('Your payment didn’t go through');
     await service.clearFaults();
     await pay(app, '$2,143.00');
     await app.see('Payment submitted');
@@ -116,10 +116,10 @@ journey(
     await app.press('Pay rent');
     await app.press(/^Debit/, 'radio');
     await app.press('Continue');
-    await app.see('Your rent credit can’t be read');
-    assert.equal(await app.find('Working out the total').isDisabled(), true);
+    await app.see('We couldn’t load your rent credit');
+    assert.equal(await app.find('Calculating your total').isDisabled(), true);
     await app.press('Pay without it');
-    await app.see('The fee can’t be read');
+    await app.see('We couldn’t load the fee');
     await service.clearFaults();
     await app.press('Try again');
     await pay(app, '$2,143.00');

@@ -36,7 +36,7 @@ journey('A member who gives up a code leaves nothing waiting', async ({ app, ser
   await app.press('Continue');
   await app.see('Verify it’s you');
   await app.press('Close');
-  await app.see('Nothing was changed. We need to know that it’s you before we change your email.');
+  await app.see('Your email wasn’t changed. We need to verify it’s you first.');
 
   // Without a hash nobody could be asked: the request fails, and no screen comes.
   await service.clearFaults();

@@ -5,7 +5,7 @@ import { journey } from '../lib/journey.ts';
 import { ADA, enterCode, field, openLink } from '../sign-in/steps.ts';
 
 const CHANGE = '/user/contact/email/change-request';
-const UNCHANGED = 'Nothing was changed. We need to know that it’s you before we change your email.';
+const UNCHANGED = 'Your email wasn’t changed. We need to verify it’s you first.';
 const CHOICES = [
   'Text me a code',
   'Enter my password',
@@ -46,7 +46,7 @@ journey('A request that asks for a step-up waits, and is sent once more with the
   await app.see('We sent it to ada.moreno@zelk.test.');
   assert.deepEqual(await sent(service), [403, 204]);
   await enterCode(app, service, 'EMAIL');
-  await app.see('Your email is changed');
+  await app.see('Your email has been updated');
   const [ada] = await service.world<{ email: string }[]>('members');
   assert.equal(ada?.email, 'ada.moreno@zelk.test');
 });
@@ -58,7 +58,7 @@ journey('A step-up by password, link or card lets the request through', async ({
       await app.press('Enter my password');
       await field(app, 'Password').fill('a guess');
       await app.press('Continue');
-      await app.see('That email and password do not match.');
+      await app.see('That email and password don’t match.');
       await field(app, 'Password').fill(ADA.password);
       await app.press('Continue');
     },

@@ -25,7 +25,7 @@ journey(
     await app.press(/^Add a card/);
     await app.arriveAt('/wallet/add');
 
-    await app.open('/gallery?family=chips');
+    await app.open('/gallery/chips');
     await app.press('Scroll right');
     await app.find('Scroll left').waitFor();
   },

@@ -49,7 +49,7 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
   await follow('zelkrewards://wallet?deepLinkTabId=BankAccounts');
   await isOn('Accounts');
   await follow('https://www.zelk.example/fitness/vellora-classes');
-  await app.see('Places around your home');
+  await app.see('Explore your neighborhood');
   assert.equal(app.path, '/neighborhood/fitness');
   assert.equal(await selectedTab(app), 'Nearby');
 
@@ -57,7 +57,7 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
   await follow('zelkrewards://rent/pay');
   await rentModal.waitFor();
   await follow('zelkrewards://travel');
-  await app.see('Trips on your points');
+  await app.see('Travel with your points');
   assert.equal(await rentModal.count(), 0);
 
   // Travel opens over the concierge, which is still there afterwards.
@@ -102,7 +102,7 @@ journey('A pressed notification opens its link once the app can go there', async
   await signInAda(app);
   await page.evaluate(() => localStorage.setItem('push.pressed', '{"url":"zelkrewards://neighborhood/dining"}'));
   await app.open('/');
-  await app.see('Places around your home');
+  await app.see('Explore your neighborhood');
   assert.equal(app.path, '/neighborhood/dining');
   await app.open('/');
   await app.see('Hello, Ada');

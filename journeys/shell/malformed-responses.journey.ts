@@ -10,7 +10,7 @@ const cases = [
     screen: '/rent',
     request: '/payment/history/v2',
     body: { payments: null },
-    never: 'once you have made',
+    never: 'will show up here',
     after: 'December rent',
   },
   {

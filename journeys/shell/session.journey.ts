@@ -42,6 +42,6 @@ journey('A session that the service ends leaves none of the member’s screens o
   await app.press(/^Privacy/);
   await app.see('Sign in or join');
   await app.press('Close');
-  await app.see('Rent that gives something back');
+  await app.see('Get rewarded for paying rent');
   assert.equal(app.path, '/home');
 });

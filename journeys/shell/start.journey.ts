@@ -6,7 +6,7 @@ journey('The app starts without a member and without the service', async ({ app,
   await service.stop();
   app.expectError(/./);
   await app.open('/');
-  await app.see('Rent that gives something back');
+  await app.see('Get rewarded for paying rent');
   await page.locator('#splash').waitFor({ state: 'detached' });
   assert.equal(await selectedTab(app), 'For you');
   for (const tab of ['Nearby', 'Travel']) {
@@ -32,8 +32,8 @@ journey('A known member is greeted before the service has said a word', async ({
   assert.ok((await service.requests('GET', '/version.json')).length > 0);
 
   await app.press(/How points work/);
-  await app.see(/You earn points on rent/);
-  await app.press('See your rent');
+  await app.see(/Earn points on rent, around/);
+  await app.press('View your rent');
   await app.see('Balance due');
 });
 

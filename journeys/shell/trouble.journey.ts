@@ -44,7 +44,7 @@ journey('Broken content costs no more than the place where it would stand', asyn
 
 journey('A part of the app that could not be loaded comes when the connection is back', async ({ app, page }) => {
   await app.open('/');
-  await app.see('Rent that gives something back');
+  await app.see('Get rewarded for paying rent');
   const scripts = /\.(js|bundle)(\?|$)/;
   // What else the app still fetches after its start depends on the machine; the tab's own script does not.
   let refused = 0;
@@ -58,11 +58,11 @@ journey('A part of the app that could not be loaded comes when the connection is
   await page.waitForTimeout(1000);
   assert.ok(refused > 0 && refused < 4, `It was asked for ${refused} times`);
   await app.press('For you', 'tab');
-  await app.see('Rent that gives something back');
+  await app.see('Get rewarded for paying rent');
   await app.press('Travel', 'tab');
   await page.unroute(scripts);
   await app.press('Try again');
-  await app.see('Trips on your points');
+  await app.see('Travel with your points');
 });
 
 journey(

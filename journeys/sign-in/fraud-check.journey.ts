@@ -75,7 +75,7 @@ journey('An answer that leads away from the identity server is followed nowhere'
   await field(app, 'Email').fill(ADA.email);
   await field(app, 'Password').fill(ADA.password);
   await app.press('Sign in');
-  await app.see('This link does not belong to Zelk. Please start again.');
+  await app.see('This isn’t a Zelk link. Please start again.');
   assert.equal(asked.filter((url) => url.includes('elsewhere')).length, 0);
   assert.equal(await field(app, 'Password').inputValue(), ADA.password);
 });

@@ -40,7 +40,7 @@ export async function signOut(app: App) {
   // The tab that is just being left still has its own button, which is gone when it is to be pressed.
   await profile.click({ timeout: 2000 }).catch(() => profile.click());
   await app.press('Sign out');
-  await app.see('Rent that gives something back');
+  await app.see('Get rewarded for paying rent');
 }
 
 export async function startSignIn(app: App) {

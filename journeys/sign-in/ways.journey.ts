@@ -25,7 +25,7 @@ journey(
     await field(app, 'Email').fill(` ${ADA.email} `);
     await field(app, 'Password').fill('a guess');
     await app.press('Sign in');
-    await app.see('That email and password do not match.');
+    await app.see('That email and password don’t match.');
     assert.equal(await field(app, 'Password').inputValue(), 'a guess');
     await field(app, 'Password').fill(ADA.password);
     await app.press('Sign in');
@@ -82,7 +82,7 @@ journey('A code by text, by call and by email opens the app once', async ({ app,
   await app.press('Continue');
   await app.press('Try another way');
   await app.press('Call me instead');
-  await app.see('We are calling (212) 555-0148 to read it to you.');
+  await app.see('We’re calling (212) 555-0148 with your code.');
   await field(app, 'Code').fill(code);
   await app.see("That code didn't work. Check it and try again.");
   await enterCode(app, service, 'VOICE');
@@ -96,9 +96,9 @@ journey('A code by text, by call and by email opens the app once', async ({ app,
   await app.see(`We sent it to ${ADA.email}.`);
   await service.setClock(new Date(Date.now() + 11 * 60_000));
   await enterCode(app, service, 'EMAIL');
-  await app.see('This code has expired. Please ask for a new one.');
+  await app.see('This code has expired. Please request a new one.');
   await askForNewCode(app, service, 'EMAIL');
-  await app.seeNoMore('This code has expired. Please ask for a new one.');
+  await app.seeNoMore('This code has expired. Please request a new one.');
   await enterCode(app, service, 'EMAIL');
   await app.see('Hello, Ada');
 });
@@ -116,7 +116,7 @@ journey('Nobody learns from the sign-in who has an account', async ({ app, servi
   await app.press('Enter my password');
   await field(app, 'Password').fill('something');
   await app.press('Sign in');
-  await app.see('That email and password do not match.');
+  await app.see('That email and password don’t match.');
   await app.press('Forgot your password?');
   await app.press('Send the link');
   await app.see('If stranger@zelk.test belongs to a Zelk account, a link to choose a new password is on its way.');
@@ -164,7 +164,7 @@ journey('A number that may have changed hands leads to the member’s mailbox', 
 
   await service.setClock(new Date(Date.now() + 400 * 24 * 60 * 60_000));
   await sendCode();
-  await app.see('Your number may have changed hands, so we emailed the code to you.');
+  await app.see('We couldn’t confirm this number is still yours, so we emailed your code instead.');
   await askForNewCode(app, service, 'EMAIL');
   await enterCode(app, service, 'EMAIL');
   await app.see('Hello, Ada');

@@ -32,7 +32,7 @@ journey('Somebody joins on the web site and comes back as a member', async ({ ap
 journey('A way back that belongs to another device, or to nobody, signs nobody in', async ({ app, service, page }) => {
   app.expectError(/code verifier/);
   await app.open('/auth/callback?code=somebody-elses');
-  await app.see('You are not signed in yet');
+  await app.see('You’re not signed in yet');
   assert.equal((await service.requests('POST', '/public/user/authentication/code-exchange')).length, 0);
 
   await app.press('Sign in');
@@ -47,10 +47,10 @@ journey('A way back that belongs to another device, or to nobody, signs nobody i
   await page.waitForTimeout(500);
   assert.equal(app.path, '/login', 'the app stays where the member went on without the web site');
   await app.open('/auth/callback?code=stolen&state=foreign');
-  await app.see('You are not signed in yet');
+  await app.see('You’re not signed in yet');
   assert.equal((await service.requests('POST', '/public/user/authentication/code-exchange')).length, 0);
   await app.open('/auth/callback?code=stolen');
-  await app.see('You are not signed in yet');
+  await app.see('You’re not signed in yet');
   const [refused] = await service.requests('POST', '/public/user/authentication/code-exchange');
   assert.equal(refused?.status, 400);
 

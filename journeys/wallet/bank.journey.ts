@@ -33,7 +33,7 @@ journey('A bank account is added by its numbers and proves itself by two small d
   await app.signIn();
   await openAccounts(app);
   await app.checkScreen('the accounts');
-  await app.press('Add bank account');
+  await app.press('Add');
   await app.press(/^Enter account numbers/);
 
   await app.fill('Routing number', '123456789');
@@ -82,7 +82,7 @@ journey('A bank account is linked at the bank, made the default one, renamed and
   await app.signIn();
   await openAccounts(app);
 
-  await app.press('Add bank account');
+  await app.press('Add');
   await app.press(/^Sign in to your bank/);
   await app.simulate('Account is already linked');
   await app.see('The bank accounts you selected have already been linked.');

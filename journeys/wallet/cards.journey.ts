@@ -77,7 +77,7 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   await app.press('Try again');
   await app.simulate('Issuer asks for confirmation');
   await page.frameLocator('iframe').getByRole('button', { name: 'No, this isn’t me' }).click();
-  await app.see('Your card’s issuer said no');
+  await app.see('We couldn’t verify your card');
   assert.equal((await cardsOf(service)).length, 2);
   await app.press('Use another card');
 
@@ -100,7 +100,7 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   await app.press('Add card');
   await app.press('Close');
   await app.press('Wallet', 'tab');
-  await app.press(/^Pay with it where you shop/);
+  await app.press(/^Use it where you shop/);
   await app.see('Your card has been added');
   await app.arriveAt('/wallet/card/merchants');
   await app.see('Pay with your Zelk Card everywhere');

@@ -25,7 +25,7 @@ journey('Partners come and go: card scan, card on file, Venmo', async ({ app, se
   await app.open('/wallet/card/merchants');
   await app.press(/^Corner Cup/);
   await app.simulate('Merchant declines the card');
-  await app.press(/^Corner Cup.*did not work, try again/);
+  await app.press(/^Corner Cup.*failed, try again/);
   await app.press('Update card');
   await app.find(/^Corner Cup.*, linked/).waitFor();
   const onFile = await service.world<{ statuses: Record<string, object> }>('card-on-file');

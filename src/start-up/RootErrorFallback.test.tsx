@@ -50,13 +50,13 @@ test('a restart waits for nothing', () => {
   expect(restartApp).toHaveBeenCalledTimes(1);
 });
 
-test('an update that may help is offered, and again when it could not be loaded', async () => {
+test('an update that may help is offered, and again when it couldn’t download', async () => {
   updates.check.mockResolvedValue({ isAvailable: true });
   updates.fetch.mockRejectedValueOnce(new Error('offline'));
   crash();
-  await screen.findByText(/There is an update/);
+  await screen.findByText(/An update may fix this/);
   press('Update and restart');
-  await screen.findByText(/could not be loaded/);
+  await screen.findByText(/couldn’t download/);
   press('Update and restart');
   expect(updates.fetch).toHaveBeenCalledTimes(2);
 });

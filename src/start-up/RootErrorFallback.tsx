@@ -26,10 +26,10 @@ interface State {
 
 const CATEGORY = 'ota-update';
 function textFor({ checkingForUpdate, updateAvailable, hasDownloadFailed }: State) {
-  if (hasDownloadFailed) return 'The update could not be loaded. Check your connection and try again, or restart.';
-  if (updateAvailable) return 'There is an update that may help. Nothing you paid or saved is lost.';
-  if (checkingForUpdate) return 'Nothing you paid or saved is lost. Looking for an update that may help.';
-  return 'Nothing you paid or saved is lost. Starting again usually helps.';
+  if (hasDownloadFailed) return 'We couldn’t download the update. Check your connection and try again, or restart.';
+  if (updateAvailable) return 'An update may fix this. Your payments and saved info are safe.';
+  if (checkingForUpdate) return 'Your payments and saved info are safe. We’re checking for an update.';
+  return 'Your payments and saved info are safe. Restarting usually helps.';
 }
 
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
@@ -130,7 +130,7 @@ export class RootErrorFallback extends Component<Props, State> {
         />
         <Button content="Go back" size="large" behavior="fill" color="secondary" onPress={this.tryGoBack} />
         <Button
-          content="Look in the store"
+          content="Open app store"
           size="large"
           behavior="fill"
           color="secondary"

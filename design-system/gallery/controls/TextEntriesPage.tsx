@@ -23,7 +23,7 @@ export default function TextEntriesPage() {
           label="Routing number"
           value="02100002"
           hasError
-          helperText="A routing number has nine digits. One is missing."
+          helperText="Enter a 9-digit routing number. One is missing."
         />
         <TextEntry label="Building" value="48 Alder Court" isDisabled />
         <TextEntry label="Access code" placeholder="From your building" isDisabled />

@@ -12,29 +12,30 @@ const toggle = (key: string, texts: Record<string, string>) => ({
 const TOGGLES = [
   toggle('INSTANT_LINK', {
     title: 'Instant Link',
-    description: 'Finds the cards you already have, so that linking one takes a press.',
+    description: 'Finds the cards you already have so you can link them in a tap.',
     expandedDescription:
-      'We ask the card networks which cards are in your name. You choose which of them earn points.\n\n**We never see** what you buy until you link a card.',
-    disableDescription: 'We stop asking the card networks for your cards. Cards that you have linked stay linked.',
-    disableDisclaimers: 'You can still add a card by typing its number.',
-    enableDisclaimers: 'By turning this on you let us ask the card networks for cards in your name.',
+      'We ask the card networks which cards are in your name. You choose which ones earn points.\n\n**We never see** what you buy until you link a card.',
+    disableDescription: 'We’ll stop looking for your cards. Any you’ve already linked will stay linked.',
+    disableDisclaimers: 'You can still add a card by entering its number.',
+    enableDisclaimers: 'By turning this on, you allow us to ask the card networks for cards in your name.',
   }),
   toggle('CREDIT_EDUCATION', {
     title: 'Credit education',
-    description: 'Shows your credit score and what moves it.',
+    description: 'Shows your credit score and what affects it.',
     expandedDescription:
-      'Once a month we ask a credit bureau for your score. It is a soft check: **it never changes your score**.',
-    disableDescription: 'We stop asking for your score, and the app no longer shows it.',
-    disableDisclaimers: 'Rent reporting goes on: it is a feature of its own.',
-    enableDisclaimers: 'By turning this on you let us ask a credit bureau for your score once a month.',
+      'We get your score from a credit bureau once a month. It’s a soft check, so **it never affects your score**.',
+    disableDescription: 'We’ll stop checking your score, and you won’t see it in the app.',
+    disableDisclaimers: 'This won’t affect rent reporting.',
+    enableDisclaimers: 'By turning this on, you allow us to get your score from a credit bureau once a month.',
   }),
   toggle('NEIGHBORHOOD_BENEFITS', {
     title: 'Neighborhood benefits',
-    description: 'Earns points by itself at places near your home.',
-    expandedDescription: 'When you pay with a linked card at a place near you, the points arrive without a code.',
-    disableDescription: 'Places near you no longer give you points by themselves.',
-    disableDisclaimers: 'Points that you have earned stay yours.',
-    enableDisclaimers: 'By turning this on you let us match payments of your linked cards with places near you.',
+    description: 'Earns points automatically at spots near your home.',
+    expandedDescription: 'Pay with a linked card at a participating spot and your points show up automatically.',
+    disableDescription: 'You’ll stop earning points automatically at nearby spots.',
+    disableDisclaimers: 'You’ll keep the points you’ve already earned.',
+    enableDisclaimers:
+      'By turning this on, you allow us to match purchases on your linked cards with participating businesses.',
   }),
 ];
 

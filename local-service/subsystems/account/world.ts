@@ -57,7 +57,7 @@ const records = piece(
           {
             id: 'osteria-lina',
             benefit: {
-              title: `Three points for each dollar at ${getMerchant('osteria-lina').name}, two minutes from your door.`,
+              title: `Earn 3X points at ${getMerchant('osteria-lina').name}, two minutes from your door.`,
               ctaText: 'Dinner around the corner',
               heroImageUrl: picture('osteria-lina'),
             },

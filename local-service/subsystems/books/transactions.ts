@@ -65,7 +65,7 @@ function checkBank(world: World, memberId: string, { id, cents }: AccountAmount<
   if (account.verificationStatus !== 'VERIFIED') {
     throw decline('BANK_ACCOUNT_NOT_VERIFIED', 'Verify this bank account before you pay with it.');
   }
-  if (cents > (funds[id] ?? 0)) throw decline('INSUFFICIENT_FUNDS', 'There is not enough money in this account.', 402);
+  if (cents > (funds[id] ?? 0)) throw decline('INSUFFICIENT_FUNDS', 'There isn’t enough money in this account.', 402);
 }
 
 function checkTenders(world: World, memberId: string, tenders: Amounts) {
@@ -126,7 +126,7 @@ export function post(world: World, memberId: string, entryId: string) {
 }
 
 function subtract(amounts: Amounts, part: Amounts): Amounts {
-  const tooMuch = () => decline('REFUND_EXCEEDS_PURCHASE', 'This is more than is left to refund.', 409);
+  const tooMuch = () => decline('REFUND_EXCEEDS_PURCHASE', 'That’s more than the refundable amount.', 409);
   const left = structuredClone(amounts);
   for (const name of BALANCES) {
     left[name] = (left[name] ?? 0) - (part[name] ?? 0);

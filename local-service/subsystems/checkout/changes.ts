@@ -52,29 +52,30 @@ export function applyPoints(world: World, order: Order, { pointsAmount, lineItem
   const fits = lineItemPointsAllocations.every(
     ({ lineItemSkuId, pointsApplied }) => pointsApplied <= (prices.get(lineItemSkuId) ?? 0),
   );
-  if (total !== pointsAmount || !fits) throw no('INVALID_ALLOCATION', 'These points don’t fit the order.', 400);
+  if (total !== pointsAmount || !fits)
+    throw no('INVALID_ALLOCATION', 'You can’t use that many points on this order.', 400);
   if (pointsAmount > balancesOf(world, order.memberId).points) {
-    throw no('INSUFFICIENT_POINTS_BALANCE', 'You have fewer points than that.');
+    throw no('INSUFFICIENT_POINTS_BALANCE', 'You don’t have that many points.');
   }
   if (pointsAmount > 0 && order.allowsOneRewardOnly && order.zelkCashCents > 0) {
-    throw no('ONLY_ONE_REWARD_TYPE_ALLOWED', 'This order takes one kind of reward.');
+    throw no('ONLY_ONE_REWARD_TYPE_ALLOWED', 'You can only use one type of reward on this order.');
   }
   order.linePoints = lineItemPointsAllocations;
 }
 
 export function applyCredit(world: World, order: Order, creditId?: string) {
   if (creditId && !creditsOf(world, order).some(({ id }) => id === creditId)) {
-    throw no('CREDIT_NOT_FOUND', 'This credit is no longer yours to use.', 404);
+    throw no('CREDIT_NOT_FOUND', 'This credit is no longer available.', 404);
   }
   order.creditId = creditId;
 }
 
 export function applyCash(world: World, order: Order, amountCents: number) {
   if (amountCents > 0 && order.allowsOneRewardOnly && order.linePoints.length > 0) {
-    throw no('ONLY_ONE_REWARD_TYPE_ALLOWED', 'This order takes one kind of reward.');
+    throw no('ONLY_ONE_REWARD_TYPE_ALLOWED', 'You can only use one type of reward on this order.');
   }
   if (amountCents > usableCashOf(world, order)) {
-    throw no('INSUFFICIENT_ZELK_CASH_BALANCE', 'You have less Zelk Cash for this order.');
+    throw no('INSUFFICIENT_ZELK_CASH_BALANCE', 'You don’t have that much Zelk Cash for this order.');
   }
   order.zelkCashCents = amountCents;
 }
@@ -124,7 +125,7 @@ export function confirm(world: World, order: Order, now: Date) {
   if (order.deliveryAddress === null) throw no('ADDRESS_REQUIRED', 'Tell us where to deliver this order.');
   if (dueCents > 0 && !order.paymentMethodId) throw no('PAYMENT_METHOD_REQUIRED', 'Choose how you’d like to pay.');
   if (pointsAmount > balancesOf(world, order.memberId).points) {
-    throw no('INSUFFICIENT_POINTS_BALANCE', 'You have fewer points than that.');
+    throw no('INSUFFICIENT_POINTS_BALANCE', 'You don’t have that many points.');
   }
 
   // A guest has no books.

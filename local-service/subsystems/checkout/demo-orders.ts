@@ -85,7 +85,7 @@ export function demoOrders(world: World): Order[] {
       lines: [
         line('olive-oil', 'Olive oil', '500 ml, from Liguria', 22_00),
         line('dried-tagliatelle', 'Dried tagliatelle', '500 g', 7_00),
-        line('ragu', 'Ragù', 'A jar for four', 14_00),
+        line('ragu', 'Ragù', 'Serves four', 14_00),
         line('honey', 'Chestnut honey', '250 g', 11_00),
       ],
       deliveryAddress: home

@@ -46,7 +46,7 @@ test('the app gets its tabs, its feed and the records that it names', () => {
   expect(allHeros).toEqual([expect.objectContaining({ id: 'weekend-away', cta: expect.any(Object) })]);
   const [, , points] = zelkForYou.blocks;
   expect(points.sections[0].content[0].link).toMatchObject({ _modelApiKey: 'route' });
-  expect(points.sections[0].content[2].link.content[0].text).toMatch(/earn points/);
+  expect(points.sections[0].content[2].link.content[0].text).toMatch(/Earn points/);
 
   expect(ask(GET_JSON_DATA_ITEM_QUERY, { contentId: 'housing-copy' }).jsonDataItem.data.shared).toBeDefined();
   expect(ask(GET_JSON_DATA_ITEM_QUERY, { contentId: 'nothing' }).jsonDataItem).toBeNull();

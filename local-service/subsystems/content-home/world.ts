@@ -43,22 +43,22 @@ const navigation = () => ({
 const heroes = () => [
   hero('first-rent', {
     motif: 'home/living-room',
-    title: 'Your rent earns points',
-    description: 'Pay through the app and earn on every payment, without a fee.',
+    title: 'Earn points on rent',
+    description: 'Pay in the app and earn on every payment, with no-fee ways to pay.',
     ctaText: 'Pay rent',
     path: 'rent',
   }),
   hero('dinner-nearby', {
     motif: 'dining/terrace',
     title: 'Dinner around the corner',
-    description: 'Earn extra at restaurants within a walk of your home.',
+    description: 'Earn extra points at restaurants within walking distance.',
     ctaText: 'See restaurants',
     path: 'neighborhood/dining',
   }),
   hero('weekend-away', {
     motif: 'destination/beach',
     title: 'A weekend away on points',
-    description: 'Flights and hotels, paid in points, cash or both.',
+    description: 'Book flights and hotels with points, cash, or both.',
     ctaText: 'Plan a trip',
     path: 'travel',
   }),
@@ -67,17 +67,17 @@ const heroes = () => [
 const checklist = () => [
   checklistItem('link-card', 'Link a card', 'Earn points automatically at nearby spots.', 'wallet/add'),
   checklistItem('pay-rent', 'Pay your rent', 'Earn points on your biggest monthly bill.', 'rent'),
-  checklistItem('see-status', 'See your status', 'Each level brings more from the same rent.', 'rewards/status'),
+  checklistItem('see-status', 'See your status', 'Unlock more perks with every tier.', 'rewards/status'),
 ];
 
 const pointsSheet = () =>
   sheet('how-points-work', {
     title: 'How points work',
     content: [
-      paragraph('how-points-work-1', 'You earn points on rent, at places nearby and when you travel.'),
-      paragraph('how-points-work-2', 'Spend them on rent, trips and gift cards, or move them to **partners**.'),
+      paragraph('how-points-work-1', 'Earn points on rent, around your neighborhood, and when you travel.'),
+      paragraph('how-points-work-2', 'Redeem them for rent, trips, and gift cards, or transfer them to **partners**.'),
     ],
-    ctaText: 'See your rent',
+    ctaText: 'View your rent',
     ctaRoute: route('rent'),
   });
 
@@ -91,8 +91,8 @@ const feed = () => ({
     block('use-points', [
       section('use-your-points', 'Use your points', [
         tile('transfer', {
-          title: 'Move points to partners',
-          description: 'Airlines and hotels, one to one',
+          title: 'Transfer points to partners',
+          description: '1:1 to airlines and hotels',
           iconLink: icon('arrows-left-right-regular'),
           iconTheme: calm,
           link: route('rewards/transfer'),
@@ -101,14 +101,14 @@ const feed = () => ({
         }),
         tile('gift-cards', {
           title: 'Gift cards',
-          description: 'From five dollars',
+          description: 'Starting at $5',
           iconLink: icon('gift-regular'),
           iconTheme: warm,
           link: route('rewards/gift-cards'),
         }),
         tile('points-explained', {
           title: 'How points work',
-          description: 'A minute to read',
+          description: '1-minute read',
           iconLink: icon('info-regular'),
           iconTheme: calm,
           link: pointsSheet(),
@@ -119,13 +119,13 @@ const feed = () => ({
       articles('stories', 'From the neighborhood', [
         editorial('corner-tables', {
           motif: 'dining/bistro',
-          title: 'Six tables worth the corner seat',
-          subtitle: 'Small rooms, good light',
+          title: 'Six cozy spots for date night',
+          subtitle: 'Small rooms, big flavor',
           badge: 'Dining',
         }),
         editorial('morning-classes', {
           motif: 'fitness/yoga',
-          title: 'Classes before the first call',
+          title: 'Workouts before your first meeting',
           subtitle: 'Back at your desk by nine',
           badge: 'Fitness',
         }),
@@ -139,7 +139,7 @@ const jsonItems = (): Record<string, unknown> => ({
   'housing-copy': {
     shared: {
       zelkCardlessTerms: {
-        text: 'By pressing “{buttonContent}” you allow this payment from your account ending in {bankSuffix}.',
+        text: 'By tapping “{buttonContent}”, you authorize this payment from your account ending in {bankSuffix}.',
       },
     },
   },

@@ -138,7 +138,7 @@ export const accountRoutes: Route[] = [
         throw refuse({
           status: 409,
           code: 'EMAIL_IN_USE',
-          message: 'This email address belongs to another account.',
+          message: 'This email is already used by another account.',
           humanReadableMessage: true,
         });
       }

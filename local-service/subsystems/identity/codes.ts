@@ -65,9 +65,9 @@ const failed = (code: string, message: string) =>
 export function checkCode({ world, now }: Asking, owner: string, otpCode: string, verificationId?: string) {
   const code = sent(world).get(owner);
   if (!code || (verificationId && verificationId !== code.id) || code.expiresAt <= now().getTime()) {
-    throw failed('OTP_EXPIRED', 'This code has expired. Please ask for a new one.');
+    throw failed('OTP_EXPIRED', 'This code has expired. Please request a new one.');
   }
-  if (code.triesLeft === 0) throw failed('OTP_TRIES_EXCEEDED', 'Too many tries. Please ask for a new code.');
+  if (code.triesLeft === 0) throw failed('OTP_TRIES_EXCEEDED', 'Too many attempts. Please request a new code.');
   if (code.code !== otpCode.trim()) {
     code.triesLeft -= 1;
     throw failed('AUTH_OTP_VERIFICATION_FAILED', "That code isn't right. Please try again.");

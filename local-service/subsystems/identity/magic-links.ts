@@ -40,15 +40,15 @@ const isOver = ({ expiresAt }: Action, { now }: Asking) => expiresAt <= now().ge
 
 function complete(exchange: Exchange<z.infer<typeof completion>>): Answer {
   const { id, action } = findAction(exchange, actionUrl(exchange, exchange.params.id ?? ''));
-  if (!action.isConfirmed) return refused('too_early', 'The link has not been opened yet.');
+  if (!action.isConfirmed) return refused('too_early', 'The link hasn’t been opened yet.');
   const member = findMember(exchange.world, action.memberId ?? '') as Member;
   if (action.purpose === 'step-up') {
-    if (exchange.memberId !== member.id) return refused('invalid_user', 'This link belongs to somebody else.');
+    if (exchange.memberId !== member.id) return refused('invalid_user', 'This link is for a different account.');
     actions(exchange.world).delete(id);
     return proveAgain(exchange);
   }
   if (findByLogin(exchange.world, exchange.body.loginId ?? '')?.id !== member.id) {
-    return refused('invalid_user', 'This link belongs to somebody else.');
+    return refused('invalid_user', 'This link is for a different account.');
   }
   actions(exchange.world).delete(id);
   return signIn(exchange, member);

@@ -32,7 +32,7 @@ function check({ world, now }: Asking, owner: string, isRight: boolean) {
   throw refuse({
     status: 401,
     code: 'INVALID_CREDENTIALS',
-    message: 'That email and password do not match.',
+    message: 'That email and password don’t match.',
     humanReadableMessage: true,
   });
 }

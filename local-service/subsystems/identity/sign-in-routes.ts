@@ -37,7 +37,7 @@ type Given = { loginId?: string; memberId?: string };
 function loginOf({ world }: Exchange, { loginId, memberId }: Given): string {
   const login = loginId ?? findMember(world, memberId ?? '')?.phoneNumber;
   if (login) return login;
-  throw refuse({ status: 400, code: 'INVALID_REQUEST', message: 'Nobody is named.' });
+  throw refuse({ status: 400, code: 'INVALID_REQUEST', message: 'Enter your email or phone number.' });
 }
 
 const YEAR_MS = 365 * 24 * 60 * 60 * 1000;

@@ -16,7 +16,7 @@ function benefit(id: string, benefitName: string, text: string, showNewBadge = f
 
 const BLUE_BENEFITS = [
   benefit('rent-points', 'Points on rent', 'Earn points every time you pay rent through Zelk.'),
-  benefit('transfers', 'Point transfers to partners', 'Move your points to airline and hotel programs.'),
+  benefit('transfers', 'Point transfers to partners', 'Transfer your points to airline and hotel programs.'),
 ];
 const SILVER_BENEFITS = [
   ...BLUE_BENEFITS,

@@ -50,7 +50,7 @@ function memberByCode(exchange: Exchange, vsid: string, otp: string): string {
       if (!isOfSomebodyElse(error)) throw error;
     }
   }
-  throw refuse({ status: 400, code: 'OTP_EXPIRED', message: 'This code has expired. Please ask for a new one.' });
+  throw refuse({ status: 400, code: 'OTP_EXPIRED', message: 'This code has expired. Please request a new one.' });
 }
 
 interface Proof {

@@ -145,7 +145,7 @@ function signInWithPasskey(exchange: Exchange<z.infer<typeof assertion>>): Answe
   const passkey = passkeys(world).find(({ credentialId }) => credentialId === body.credentialId);
   const member = passkey && findMember(world, passkey.memberId);
   if (!passkey || !member || userHandleOf(member.id) !== body.userHandle) {
-    return refused('webauthn-error-user-not-found', 'This passkey belongs to no account any more.');
+    return refused('webauthn-error-user-not-found', 'This passkey is no longer linked to an account.');
   }
   try {
     passkey.signCount = checkAssertion(body, passkey, { challenge: ceremony.challenge, rpId: rpIdOf(exchange) });

@@ -7,7 +7,7 @@ const infoSheet = {
   id: 'rent-credit-info',
   sheetType: 'default',
   title: 'How rent credit works',
-  content: [text('rent-credit-info-1', 'Points become credit that your next rent payment uses first.')],
+  content: [text('rent-credit-info-1', 'Redeem points for credit that’s applied to your next rent payment.')],
 };
 
 export const rentContent: ContentField[] = [

@@ -36,7 +36,7 @@ export function accountToPay({ world, memberId, now }: Payer, unitUuid?: string)
   const home = homeOf(world, memberId);
   const account = rentOf(world, memberId, now());
   if (!home || !account || (unitUuid && unitUuid !== home.uuid)) {
-    throw refusal('UNIT_NOT_CONNECTED', 'This home is not connected to your account.', 404);
+    throw refusal('UNIT_NOT_CONNECTED', 'This home isn’t connected to your account.', 404);
   }
   return account;
 }

@@ -98,7 +98,7 @@ function atHarborLane(now: Date): RentAccount {
   const month = (later: number) => monthOf(dueDay(now, later), 1480_00, [['Storage', 35_00]]);
   return {
     charges: [...month(-1), ...month(0)],
-    credits: [{ id: 'credit-1', description: 'Repaired door', amountCents: 15_00, date: isoDay(dueDay(now, -1)) }],
+    credits: [{ id: 'credit-1', description: 'Door repair', amountCents: 15_00, date: isoDay(dueDay(now, -1)) }],
     payments: [paidMonth(dueDay(now, -1), 1515_00, { id: 3201, name: 'Everyday', lastFour: '2207' })],
     minimumCents: 500_00,
     accepts: ['ACH', 'THIRD_PARTY_DEBIT_CARD', 'THIRD_PARTY_CREDIT_CARD'],
@@ -124,7 +124,7 @@ function mailedCheck(due: Date): PaymentRecord {
     paymentMethodDetails: { moneyAccountType: 'BANK_ACCOUNT', name: 'Everyday', lastFour: '2207' },
     paymentProgress: [step('Check created', true), step('Check mailed', true), step('Check cashed', false)],
     time: new Date(due.getTime() - 5 * 24 * 60 * 60 * 1000).toISOString(),
-    description: 'Last rent, Pier Street',
+    description: 'Final rent, Pier Street',
     recipientName: 'J. Whitlock',
     amountCents: 960_00 as Cents,
   };

@@ -36,7 +36,7 @@ const amounts = z.strictObject({ firstAmount: z.int().min(0).max(99), secondAmou
 const linkRequest = z.strictObject({ flowType: z.enum(['CREATE', 'UPDATE']), accountId: z.string().optional() });
 
 const alreadyLinked = () =>
-  refuse({ status: 409, code: 'DUPLICATE_BANK_ACCOUNT', message: 'This account is in the wallet already.' });
+  refuse({ status: 409, code: 'DUPLICATE_BANK_ACCOUNT', message: 'This account is already in your wallet.' });
 
 type Asked = Pick<Exchange, 'world' | 'memberId' | 'params' | 'now'>;
 

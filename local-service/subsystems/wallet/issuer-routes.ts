@@ -101,7 +101,7 @@ export const issuerRoutes: Route[] = [
       throw refuse({
         status: 403,
         code: 'AUTH_FAILED',
-        message: 'Your card’s issuer didn’t confirm that the card is yours.',
+        message: 'Your card issuer couldn’t verify this card.',
         humanReadableMessage: true,
       });
     },

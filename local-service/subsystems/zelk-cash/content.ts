@@ -1,7 +1,7 @@
 import { type ContentField, matching } from '../../kit/content.ts';
 
 const REASONS: Readonly<Record<string, string>> = {
-  NO_BALANCE: 'You have no Zelk Cash yet',
+  NO_BALANCE: 'You don’t have any Zelk Cash yet',
   ZELK_CARD_REQUIRED: 'Pay with your Zelk Card to use Zelk Cash',
   PERIOD_LIMIT_REACHED: 'You’ve used this month’s Zelk Cash for {useCase}',
 };
@@ -43,7 +43,7 @@ const checkoutItems = [
   {
     cardProduct: 'ZELK_MC_CARDLESS_SAPREL',
     benefitItems: [
-      benefit('house-regular', 'Points on rent', 'Earn points on your rent without a fee'),
+      benefit('house-regular', 'Points on rent', 'Earn points on rent with no fee'),
       benefit('coins-regular', 'Zelk Cash', 'Use your Zelk Cash for up to 3% of your rent'),
     ],
   },

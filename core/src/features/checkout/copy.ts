@@ -14,7 +14,7 @@ export const CHECKOUT_COPY_SECTION = {
 export const DEFAULT_SESSION_STATE_COPY = {
   title: 'Review and pay',
   capturedTitle: 'Your order is confirmed',
-  capturedBody: 'Thank you. There’s nothing more to do.',
+  capturedBody: 'Thanks! You’re all set.',
   expiredTitle: 'This order has expired',
   expiredBody: 'Nothing was charged. Start again to see what’s available now.',
   cancelledTitle: 'This order was canceled',
@@ -28,15 +28,15 @@ export const DEFAULT_SESSION_STATE_COPY = {
   signIn: 'Sign in',
   stay: 'Stay',
   leave: 'Leave',
-  leaveTitle: 'Leave before we know?',
-  leaveBody: 'We’re still finding out whether your order went through. Open it again before you place another.',
+  leaveTitle: 'Leave before it’s confirmed?',
+  leaveBody: 'We’re still confirming your order. Check on it before you place another one.',
 };
 
 export const DEFAULT_ADDRESS_COPY = {
   addressTitle: 'Deliver to',
   addAddress: 'Add an address',
   searchLabel: 'Street address',
-  noMatches: 'No address like this. Check the street and number.',
+  noMatches: 'We couldn’t find that address. Check the street and number.',
   unitLabel: 'Apartment or suite (optional)',
   save: 'Deliver here',
   errorBody: 'We couldn’t change the address. Please try again.',
@@ -60,28 +60,28 @@ export const DEFAULT_SUMMARY_COPY = {
 export const DEFAULT_REWARDS_COPY = {
   payWith: 'Pay with',
   zelkPointsTitle: 'Use points',
-  zelkPointsNotEligible: 'Points can’t pay for anything in this order',
+  zelkPointsNotEligible: 'Points can’t be used on this order',
   zelkPointsInsufficientBalance: 'You need more points for this order',
   zelkPointsOnlyOneReward: 'Turn off the other reward to use points',
   zelkPointsUnavailable: 'Points aren’t available right now',
-  zelkCashNotEligible: 'Zelk Cash can’t pay for anything in this order',
-  zelkCashInsufficientBalance: 'You have no Zelk Cash to use',
+  zelkCashNotEligible: 'Zelk Cash can’t be used on this order',
+  zelkCashInsufficientBalance: 'You don’t have any Zelk Cash',
   zelkCashOnlyOneReward: 'Turn off the other reward to use Zelk Cash',
   zelkCashUnavailable: 'Zelk Cash isn’t available right now',
   applyPoints: 'Apply',
-  errorBody: 'We couldn’t change this. Please try again.',
+  errorBody: 'We couldn’t make that change. Please try again.',
 };
 
 export const DEFAULT_PAYMENT_METHOD_COPY = {
   addMethod: 'Add a payment method',
   empty: 'Add a card to pay for this order.',
-  errorBody: 'We couldn’t change how you pay. Please try again.',
+  errorBody: 'We couldn’t change your payment method. Please try again.',
 };
 
 export const DEFAULT_ACTIONS_COPY = {
   confirm: 'Confirm',
   pay: 'Pay',
-  changedBody: 'Your order isn’t what it was a moment ago. Take a look before you pay.',
+  changedBody: 'Your order just changed. Please review it before you pay.',
   endedBody: 'This order is no longer open.',
-  errorBody: 'We don’t know yet if your order went through. Try again: you won’t be charged twice.',
+  errorBody: 'We couldn’t confirm your order. It’s safe to try again, and you won’t be charged twice.',
 };

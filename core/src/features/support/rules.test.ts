@@ -20,7 +20,7 @@ test.each<[SupportHours | undefined, number, string]>([
   [night, 23, 'Online'],
   [night, 3, 'Online'],
   [night, 12, 'Open from 10 PM to 10 AM'],
-  [{ ...day, contactMethods: [] }, 12, 'Not available at the moment'],
+  [{ ...day, contactMethods: [] }, 12, 'Currently unavailable'],
   [undefined, 12, 'None'],
 ])('%j at %i o’clock: %s', (hours, hour, status) =>
   expect(getPhoneStatus(hours, new Date(2026, 0, 5, hour))).toBe(status),

@@ -17,7 +17,7 @@ const formatHour = (hour: number) => `${hour % 12 || 12} ${hour < 12 ? 'AM' : 'P
 /** Whether somebody picks up now. Without known hours nothing is promised. */
 export function getPhoneStatus(hours: SupportHours | undefined, now = new Date()): OnlineStatus {
   if (!hours) return 'None';
-  if (!hours.contactMethods.includes('PHONE')) return 'Not available at the moment';
+  if (!hours.contactMethods.includes('PHONE')) return 'Currently unavailable';
   if (isWithinHours(hours, now.getHours())) return 'Online';
   return `Open from ${formatHour(hours.openingHour)} to ${formatHour(hours.closingHour)}`;
 }

@@ -58,7 +58,7 @@ test.each<[string, unknown, string]>([
   [
     'a broken service',
     http(500, { error: { message: 'NPE at line 3' } }),
-    'Something went wrong on our side. Please try again.',
+    'Something went wrong on our end. Please try again.',
   ],
   [
     'an error of a feature that is meant for members',

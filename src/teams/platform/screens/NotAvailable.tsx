@@ -10,7 +10,7 @@ export default function NotAvailable() {
       testID="not-available"
       icon="compass-regular"
       title="Not available in this version"
-      text="This part of Zelk isn’t in the app yet. Nothing was changed or sent."
+      text="This feature isn’t in the app yet. Check back soon."
     >
       <Button content="Go back" size="large" behavior="fill" onPress={goBack} />
     </MessagePage>

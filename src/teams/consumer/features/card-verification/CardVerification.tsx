@@ -10,15 +10,15 @@ import { type CardToVerify, useCardVerification, type VerificationFailure } from
 
 const FAILURES: Record<VerificationFailure, { title: string; text: string }> = {
   refused: {
-    title: 'Your card’s issuer said no',
-    text: 'Your card wasn’t added. Use another card, or ask the number on the back of this one.',
+    title: 'We couldn’t verify your card',
+    text: 'Your card wasn’t added. Try another card, or call the number on the back of this one.',
   },
   undecided: {
-    title: 'Your card’s issuer didn’t answer',
-    text: 'Your card wasn’t added. You can try again now.',
+    title: 'Your card issuer didn’t respond',
+    text: 'Your card wasn’t added. Please try again.',
   },
   unreached: {
-    title: 'We couldn’t reach your card’s issuer',
+    title: 'We couldn’t reach your card issuer',
     text: 'Your card isn’t in your wallet yet. Check your connection and try again.',
   },
 };
@@ -37,7 +37,7 @@ export function CardVerification({ card, onSuccess, onClose }: Props) {
     return (
       <Box flex={1} bg="element/background/surface" testID="card-challenge">
         <SafeArea>
-          <ModalHeader title="Confirm with your card’s issuer" onClose={onClose} />
+          <ModalHeader title="Confirm with your card issuer" onClose={onClose} />
           <IssuerPage {...step.challenge} onEnd={() => void finishChallenge()} />
         </SafeArea>
       </Box>
@@ -62,7 +62,7 @@ export function CardVerification({ card, onSuccess, onClose }: Props) {
       testID="card-checking"
     >
       <ActivityIndicator size="large" />
-      <Secondary.Md>Checking with your card’s issuer</Secondary.Md>
+      <Secondary.Md>Checking with your card issuer</Secondary.Md>
     </Box>
   );
 }

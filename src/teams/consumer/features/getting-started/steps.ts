@@ -12,7 +12,7 @@ export type OnboardingActionType = keyof typeof supportedOnboardingStepActionTyp
 export const STEPS: Readonly<Record<string, { icon: IconToken; title: string }>> = {
   PAY_RENT: { icon: 'house-regular', title: 'Pay your rent' },
   CARD_LINKING: { icon: 'credit-card-regular', title: 'Link your cards' },
-  BENEFITS: { icon: 'map-trifold-regular', title: 'Look around your home' },
+  BENEFITS: { icon: 'map-trifold-regular', title: 'Explore your neighborhood' },
   REWARDS: { icon: 'gift-regular', title: 'Use your points' },
 };
 

@@ -86,7 +86,7 @@ export function PaymentMethodSelectorSheet({ ref, scopes, invalidMethodBehavior 
     const isRefused = !canPay(method);
     setNotice(
       isRefused
-        ? `This payment doesn’t accept ${checkIsBankAccount(method) ? 'bank accounts' : 'this card'}.`
+        ? `This payment can’t be made with ${checkIsBankAccount(method) ? 'bank accounts' : 'this card'}.`
         : undefined,
     );
     if (!isRefused) setSelectedKey(keyOf(method));

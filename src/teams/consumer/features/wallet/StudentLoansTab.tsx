@@ -15,8 +15,8 @@ function Loans() {
   return (
     <QueryView
       query={query}
-      errorTitle="Your student loans could not be loaded"
-      errorText="Nothing about them has changed."
+      errorTitle="We couldn’t load your student loans"
+      errorText="Please try again in a moment."
       loading={
         <LoadingState>
           <Skeleton height={160} borderRadius={16} />
@@ -27,7 +27,7 @@ function Loans() {
         <EmptyState
           icon="bank-regular"
           title="No student loans in your wallet"
-          text="Loans that we find for you will be kept here."
+          text="Any loans we find will show up here."
           action={{ label: 'See my accounts', onPress: showAccounts }}
         />
       }

@@ -82,7 +82,7 @@ test.each([
 test('a payment without bank accounts says so', async () => {
   await open(['THIRD_PARTY_DEBIT_CARD']);
   choose(/^Checking.*unavailable$/);
-  expect(screen.getByText('This payment doesn’t accept bank accounts.')).toBeTruthy();
+  expect(screen.getByText('This payment can’t be made with bank accounts.')).toBeTruthy();
 });
 
 test('hides what a payment doesn’t accept when asked to', async () => {

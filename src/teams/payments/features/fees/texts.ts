@@ -30,14 +30,15 @@ export const debitTabLabels = {
 export const feeQuestions = [
   {
     question: 'How do I pay without a fee?',
-    answer: 'Pay from a bank account that shows “No fee”, or with your Zelk Card: the program pays its fee for you.',
+    answer: 'Pay from a bank account that shows “No fee”, or use your Zelk Card and we’ll cover the fee.',
   },
   {
-    question: 'Why do cards cost something?',
-    answer: 'Card networks charge for every payment. The fee covers that cost and stays the same whoever you pay.',
+    question: 'Why is there a fee for cards?',
+    answer:
+      'Card networks charge for every payment. The fee covers that cost, and it’s the same no matter who you pay.',
   },
   {
     question: 'Is the fee part of my rent?',
-    answer: 'No. It is charged on top, and your balance goes down by the rent amount alone.',
+    answer: 'No. The fee is added on top, and only the rent amount counts toward your balance.',
   },
 ];

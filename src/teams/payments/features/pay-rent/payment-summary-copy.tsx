@@ -37,7 +37,7 @@ const Disclaimer = ({ children }: { children: ReactNode }) => <Secondary.Xs>{chi
 const AUTHORIZED = 'By paying, you authorize Zelk to initiate an electronic transfer of the amount above under the ';
 
 const DISCLAIMERS = {
-  upsell: <Disclaimer>Applying for the card is free and does not make this payment.</Disclaimer>,
+  upsell: <Disclaimer>Applying for the card is free and won’t submit this payment.</Disclaimer>,
   directAch: (
     <Disclaimer>
       {AUTHORIZED}

@@ -64,8 +64,8 @@ export function useRentCreditPurchase(source: { screen: string; baseMetadata?: R
       errorMessage: message,
     });
     if (outcome.kind === 'refused') throw outcome.error;
-    const unknown = 'We haven’t heard whether your points became rent credit.';
-    throw forMember('RENT_CREDIT_UNKNOWN', `${unknown} Pay again: they are never used twice.`);
+    const unknown = 'We couldn’t confirm that your points were redeemed.';
+    throw forMember('RENT_CREDIT_UNKNOWN', `${unknown} It’s safe to try again. Your points won’t be used twice.`);
   }
 
   return { purchaseCredits };

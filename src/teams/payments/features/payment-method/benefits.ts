@@ -13,15 +13,15 @@ export interface MethodBenefits {
 
 export type PaymentSelectorBenefits = Partial<Record<string, MethodBenefits>>;
 
-const POSTED = 'They arrive once your property has the payment.';
+const POSTED = 'Points post once your property receives the payment.';
 
 export const FALLBACK_PAYMENT_SELECTOR_BENEFITS = {
   bankAccount: {
     headerWithoutPaymentAmount: 'Earn 250 Zelk Points on rent',
-    description: `Rent from a bank account earns 250 Zelk Points, whatever the amount. ${POSTED}`,
+    description: `Earn 250 Zelk Points when you pay any amount of rent from a bank account. ${POSTED}`,
   },
-  debitCard: { description: `Rent by debit card earns 250 Zelk Points, whatever the amount. ${POSTED}` },
-  creditCard: { description: `Rent by credit card earns 1 Zelk Point for every $2. ${POSTED}` },
+  debitCard: { description: `Earn 250 Zelk Points when you pay any amount of rent by debit card. ${POSTED}` },
+  creditCard: { description: `Earn 1 Zelk Point for every $2 of rent you pay by credit card. ${POSTED}` },
   zelkV2Card: {
     header: 'Up to 1X Zelk Points',
     description: `Your Zelk Cash turns into points when you pay rent with your card. ${POSTED}`,

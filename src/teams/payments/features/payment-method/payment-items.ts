@@ -28,7 +28,7 @@ export function promotePaymentItem(items: PaymentItem[], key?: string): PaymentI
 
 const OWNER = 'OWNER';
 const UNVERIFIED = 'Not verified yet';
-const NOT_ACCEPTED = 'Your property doesn’t take this one';
+const NOT_ACCEPTED = 'Not accepted by your property';
 
 export function getPaymentItemDisabledState(
   account: WalletAccount,

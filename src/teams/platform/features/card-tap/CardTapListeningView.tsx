@@ -30,7 +30,9 @@ export function CardTapListeningView({ onCancel, verifying = false }: Props) {
             <Box gap="between-xs">
               <Heading.Lg style={styles.centred}>{verifying ? 'Checking your card' : 'Tap your Zelk card'}</Heading.Lg>
               <Secondary.Md style={styles.centred}>
-                {verifying ? 'This takes a moment.' : 'Hold it flat against the back of your phone, near the top.'}
+                {verifying
+                  ? 'This will only take a moment.'
+                  : 'Hold it flat against the back of your phone, near the top.'}
               </Secondary.Md>
             </Box>
           </Box>

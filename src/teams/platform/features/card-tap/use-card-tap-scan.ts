@@ -19,7 +19,7 @@ export type CardTapStatus = 'idle' | 'listening' | 'verifying';
 
 const PROMPT = 'Hold your Zelk card to the back of your phone';
 const UNREADABLE = 'We couldn’t read this card. Hold your Zelk card still for a moment.';
-const SWITCHED_OFF = 'NFC is switched off. Turn it on in your phone’s settings, then tap your card.';
+const SWITCHED_OFF = 'NFC is turned off. Turn it on in your phone’s settings, then tap your card.';
 
 /** Reads the member's card and has its code checked, again and again until one is accepted or the member leaves. */
 export function useCardTapScan({ surface, verify, onVerified, onExit }: Options) {

@@ -196,7 +196,7 @@ describe('points and credit for a check', () => {
     act(() => sheet().typePoints('2,000'));
     await waitFor(() => expect(sheet().canApply).toBe(true));
     await apply();
-    expect(sheet().error).toBe('These points are worth more than what is left to pay.');
+    expect(sheet().error).toBe('These points are worth more than your remaining total.');
     act(() => sheet().togglePoints());
     act(() => sheet().pickCredit(sheet().credits[1]));
     await act(async () => void (await store.dispatch(getUserCredits())));

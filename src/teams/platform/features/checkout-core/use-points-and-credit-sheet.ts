@@ -25,8 +25,8 @@ import { useSelector } from 'react-redux';
 const useCase = ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;
 const MINIMUM = getMiniumPointsForSelector(useCase);
 const TYPING_PAUSE_MS = 250;
-const WORTH_TOO_MUCH = 'These points are worth more than what is left to pay.';
-const VALUE_UNKNOWN = 'We couldn’t work out what these points are worth. Please try again.';
+const WORTH_TOO_MUCH = 'These points are worth more than your remaining total.';
+const VALUE_UNKNOWN = 'We couldn’t calculate the value of these points. Please try again.';
 
 export interface PointsAndCreditInput {
   /** The restaurant's check. */

@@ -133,7 +133,10 @@ test('nobody pays another total than the one they pressed for', async () => {
   await press('Spend');
   await press('Pay $6.00');
   await act(async () => settle(costing(2, 700)));
-  expect(getPrompt()).toMatchObject({ kind: 'changed', message: expect.stringMatching(/Take a look before you pay/) });
+  expect(getPrompt()).toMatchObject({
+    kind: 'changed',
+    message: expect.stringMatching(/Please review it before you pay/),
+  });
   unsubscribe();
   expect(send).toHaveBeenCalledTimes(1);
   await press('Pay $7.00');

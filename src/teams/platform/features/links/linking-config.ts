@@ -137,7 +137,7 @@ export function createLinkingConfig(routeNames: Record<string, string>, modalRou
     const stop = onLink((url) => {
       receive(url).catch((error: unknown) => {
         console.warn('A link could not be opened', error);
-        if (newest === url) showErrorBanner('That link could not be opened', 'Check your connection and try again.');
+        if (newest === url) showErrorBanner('We couldn’t open that link', 'Check your connection and try again.');
       });
     });
     return () => {

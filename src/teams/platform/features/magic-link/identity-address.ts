@@ -15,7 +15,7 @@ export class ForeignAddressError extends Error {
   readonly humanReadableMessage = true;
 
   constructor() {
-    super('This link does not belong to Zelk. Please start again.');
+    super('This isn’t a Zelk link. Please start again.');
     this.name = 'ForeignAddressError';
   }
 }

@@ -47,7 +47,7 @@ interface Listener {
 
 const EXPIRED: MagicLinkError = {
   code: MAGIC_LINK_ERROR_CODES.EXPIRED,
-  message: 'This link has expired. Please ask for a new one.',
+  message: 'This link has expired. Please request a new one.',
 };
 
 const NOT_COMPLETED = "We couldn't complete sign-in. Please try again from the first step.";

@@ -54,7 +54,7 @@ test.each([
   [
     'an expired link',
     () => poll.mockResolvedValue({ status: 'expired' }),
-    'This link has expired. Please ask for a new one.',
+    'This link has expired. Please request a new one.',
   ],
   [
     'a second unknown answer in a row',

@@ -72,7 +72,10 @@ export function CodeStepSheet({ methods, onAnswer }: Props) {
 
   const { title, description } = sent
     ? getStepUpContent(undefined, sent.method, contacts)
-    : { title: 'Verify it’s you', description: 'Passkeys open your whole account, so we check first.' };
+    : {
+        title: 'Verify it’s you',
+        description: 'A passkey gives full access to your account, so we need to check first.',
+      };
   return (
     <SheetPartial index={0} onClosed={() => onAnswer(undefined)} accessibilityLabel={title} testID="passkey-code-step">
       <Box gap="between-xl">

@@ -82,10 +82,10 @@ export function usePasskeyAuth() {
   async function authenticate(options: PasskeyAuthOptions = {}): Promise<boolean> {
     if (isUnderWay.current) return false;
     if (!isEnabled) {
-      return fail({ code: PASSKEY_ERROR_CODES.DISABLED, message: 'Passkeys are switched off at the moment.' });
+      return fail({ code: PASSKEY_ERROR_CODES.DISABLED, message: 'Passkeys aren’t available right now.' });
     }
     if (!isSupported) {
-      return fail({ code: PASSKEY_ERROR_CODES.NOT_SUPPORTED, message: 'This device does not support passkeys.' });
+      return fail({ code: PASSKEY_ERROR_CODES.NOT_SUPPORTED, message: 'This device doesn’t support passkeys.' });
     }
     isUnderWay.current = true;
     setIsLoading(true);

@@ -35,7 +35,7 @@ export function SubmissionSheet({ prompt, isShown }: Props) {
           <Paragraph.Md color="element/foreground/content/on-surface-alternate">{body}</Paragraph.Md>
         </Box>
         <Box gap="between-sm">
-          <Button {...BUTTON} content={isQuestion ? 'Wait for now' : 'Got it'} onPress={dismiss} />
+          <Button {...BUTTON} content={isQuestion ? 'Not now' : 'Got it'} onPress={dismiss} />
           {isQuestion && (
             <Button {...BUTTON} content="Continue anyway" treatment="ghost" onPress={() => answerPrompt(true)} />
           )}

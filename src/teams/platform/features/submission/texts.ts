@@ -5,7 +5,7 @@ const withSummary = (noun: string, summary?: string) => (summary ? `${noun} (${s
 
 const earlierOf = ({ summary }: OpenAttempt) => withSummary('earlier attempt', summary);
 
-const NOT_SENT = 'Nothing was sent this time.';
+const NOT_SENT = 'We haven’t submitted anything new.';
 
 const SAFE_TO_RETRY = 'If you try the same thing again, it will only go through once.';
 const CHECK_FIRST = 'Check whether it went through before you try again.';
@@ -17,7 +17,7 @@ export function getPromptTexts(prompt: SubmissionPrompt): { title: string; body:
   switch (prompt.kind) {
     case 'earlier-open':
       return {
-        title: 'An earlier attempt is still open',
+        title: 'An earlier attempt is still pending',
         body: `We don’t know yet if your ${earlierOf(prompt.earlier)} went through. If you continue with ${withSummary('this one', prompt.summary)}, both could go through.`,
       };
     case 'earlier-accepted':

@@ -18,7 +18,7 @@ export function UpgradeGateContent({ blocking, onLater }: Props) {
         testID="update-loading"
         icon="arrows-clockwise-regular"
         title="Updating Zelk"
-        text="This takes a moment. You can go on right after."
+        text="This will only take a moment."
       >
         <LoaderTripleDot color="element/foreground/content/on-surface" size="medium" />
       </MessagePage>
@@ -28,8 +28,8 @@ export function UpgradeGateContent({ blocking, onLater }: Props) {
     <MessagePage
       testID="update-needed"
       icon="arrows-clockwise-regular"
-      title="Update Zelk to go on"
-      text="This version is too old to use safely. Your account and your payments are not affected."
+      title="Update Zelk to continue"
+      text="This version is no longer supported. Your account and payments aren’t affected."
     >
       <Button content="Update now" size="large" behavior="fill" onPress={() => void goToAppStore()} />
       {!blocking && onLater && (

@@ -14,7 +14,7 @@ export interface Instruction {
 
 /** Why the member is asked, where the request that waits has said what it is. */
 const REASONS: Readonly<Record<string, string>> = {
-  payment: 'Your payment goes through right after. ',
+  payment: 'We’ll submit your payment right after. ',
 };
 
 const phoneOr = (phoneNumber: string | undefined, otherwise: string) =>
@@ -36,18 +36,18 @@ export function getStepUpContent(
     case AuthMethod.VOICE:
       return {
         title: 'Enter the code',
-        description: `${reason}We are calling ${phoneOr(phoneNumber, 'your phone')} to read it to you.`,
+        description: `${reason}We’re calling ${phoneOr(phoneNumber, 'your phone')} with your code.`,
       };
     case AuthMethod.EMAIL:
       return { title: 'Enter the code', description: `${reason}We emailed it to ${email || 'you'}.` };
     case AuthMethod.PWD:
-      return { title: 'Enter your password', description: `${reason}It is the one you sign in to Zelk with.` };
+      return { title: 'Enter your password', description: `${reason}Use the password you sign in to Zelk with.` };
     case ML_EMAIL_METHOD:
-      return { title: 'Check your email', description: `${reason}Open the link that we sent to ${email || 'you'}.` };
+      return { title: 'Check your email', description: `${reason}Open the link we sent to ${email || 'you'}.` };
     case SC_METHOD:
       return { title: 'Tap your Zelk card', description: `${reason}Hold it against the back of your phone.` };
     default:
-      return { title: 'Verify your identity', description: `${reason}Choose how you want to do it.` };
+      return { title: 'Verify your identity', description: `${reason}Choose how you’d like to verify.` };
   }
 }
 

@@ -21,7 +21,7 @@ export function DefaultAccountPrompt({ account, onClose }: { account?: WalletBan
     <SheetDialog show={account !== undefined} close={onClose} accessibilityLabel="Default account">
       <Box gap="between-sm" pt="padding-4xl">
         <Heading.Sm>Make this your default account?</Heading.Sm>
-        <Secondary.Md>Payments start with your default account. You can choose another one each time.</Secondary.Md>
+        <Secondary.Md>We’ll select it first when you pay. You can always choose a different one.</Secondary.Md>
         <Box gap="between-sm" mt="between-md">
           <Button content="Make default" behavior="fill" onPress={() => void makeDefault()} />
           <Button content="Not now" behavior="fill" color="secondary" onPress={onClose} />

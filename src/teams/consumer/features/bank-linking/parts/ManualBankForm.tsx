@@ -48,8 +48,8 @@ export function ManualBankForm({ onVerify, onVerified }: Props) {
   const achRouting = values.achRouting.trim();
   const achAccount = values.achAccount.trim();
   const problems = {
-    achRouting: achRoutingRegex.test(achRouting) ? undefined : 'A routing number has nine digits',
-    achAccount: achAccountRegex.test(achAccount) ? undefined : 'An account number has 5 to 17 digits',
+    achRouting: achRoutingRegex.test(achRouting) ? undefined : 'Enter a 9-digit routing number',
+    achAccount: achAccountRegex.test(achAccount) ? undefined : 'Enter an account number with 5 to 17 digits',
     nickname: !values.nickname || achNicknameRegex.test(values.nickname) ? undefined : 'Use letters and numbers only',
   };
   const problemOf = (field: keyof typeof problems) => (isChecked ? problems[field] : undefined);
@@ -109,7 +109,7 @@ export function ManualBankForm({ onVerify, onVerified }: Props) {
         >
           <Icon token="warning-circle-fill" color="validation/foreground/content/warning" />
           <Paragraph.Sm style={styles.text}>
-            We don’t recognize this bank. If the number is right, go on: we can still verify your account.
+            We don’t recognize this bank. If the number is correct, you can continue and we’ll verify your account.
           </Paragraph.Sm>
         </Box>
       )}
@@ -140,7 +140,7 @@ export function ManualBankForm({ onVerify, onVerified }: Props) {
       </Box>
       <TextEntry
         ref={nameField}
-        label="Name for your wallet (optional)"
+        label="Nickname (optional)"
         placeholder={nicknameOf({ bankName, accountType: ACCOUNT_TYPES[typeIndex] ?? '' })}
         value={values.nickname}
         onChangeText={set('nickname')}
@@ -153,7 +153,7 @@ export function ManualBankForm({ onVerify, onVerified }: Props) {
       <Box flexDirection="row" gap="between-sm" bg="element/background/container" radius="radius-md" p="padding-xl">
         <Icon token="lock-regular" color={SECONDARY_COLOR} />
         <Secondary.Sm style={styles.text}>
-          Your bank may ask for proof that the account is yours. We then send it two small deposits.
+          We may send two small deposits to verify that this account is yours.
         </Secondary.Sm>
       </Box>
       <Button

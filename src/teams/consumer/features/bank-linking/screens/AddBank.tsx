@@ -29,7 +29,7 @@ export default function AddBankScreen() {
       <BankOptionBlock
         icon="bank-regular"
         title="Sign in to your bank"
-        description="Ready to pay right away."
+        description="Connect instantly and pay right away."
         isInstant
         isDisabled={isLinking}
         onPress={() => void openBankLink()}
@@ -39,7 +39,7 @@ export default function AddBankScreen() {
       <BankOptionBlock
         icon="pencil-simple-regular"
         title="Enter account numbers"
-        description="Your bank may take up to two business days to confirm it."
+        description="Verification can take up to two business days."
         isDisabled={isLinking}
         onPress={() => navigation.replace('AddPaymentScreenV2', { scopes: ['ACH'] })}
       />

@@ -23,9 +23,9 @@ import { isPendingStatus } from '../rules';
 const NOT_SENT = "We couldn't send the deposit. Please try again.";
 
 const stepsFor = (lastFour: string) => [
-  `We send two small deposits to your account ending in ${lastFour}. Each is less than $1.`,
-  'Find them on your bank statement once they have arrived.',
-  'Enter both amounts in your wallet, and the account is ready to pay.',
+  `We’ll send two small deposits to your account ending in ${lastFour}. Each is less than $1.`,
+  'Look for them on your bank statement.',
+  'Enter both amounts in your wallet and you’re ready to pay.',
 ];
 
 /** Proves a bank account by two small deposits. */

@@ -54,7 +54,9 @@ export default function VerifyBankOptionsScreen({ route }: ScreenProps<'VerifyBa
     <Page
       testID="verify-bank-options"
       heading="Verify your bank account"
-      description={account && `So that nobody else can pay from your account ending in ${account.achAccount}.`}
+      description={
+        account && `This helps make sure only you can pay from your account ending in ${account.achAccount}.`
+      }
     >
       <Box gap="between-md">
         {isInstantOffered && (

@@ -73,7 +73,7 @@ export function CardForm({ collector, adding, startsWithScan = false }: Props) {
       <InteractiveRow
         middle={
           <Box>
-            <Secondary.Xs>Country of the card</Secondary.Xs>
+            <Secondary.Xs>Billing country</Secondary.Xs>
             <Strong.Xs>{country.label}</Strong.Xs>
           </Box>
         }

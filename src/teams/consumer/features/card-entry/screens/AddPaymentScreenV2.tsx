@@ -15,8 +15,8 @@ import { useVgsCollector } from '../use-vgs-collector';
 const KINDS = ['card', 'bank'] as const;
 const TITLES = { card: 'Add a card', bank: 'Add a bank account' };
 const TEXTS = {
-  card: 'Pay with it anywhere in the app, and earn points with what you buy.',
-  bank: 'You find both numbers on a check or in your bank’s app.',
+  card: 'Use it anywhere in the app and earn points on your purchases.',
+  bank: 'You can find both numbers on a check or in your bank’s app.',
 };
 
 /** Adds a card or, by its numbers, a bank account: whatever the payment in question accepts. */
@@ -52,7 +52,7 @@ export default function AddPaymentScreenV2({ route }: ScreenProps<'AddPaymentScr
           position={KINDS.indexOf(kind)}
           onPositionChange={(position) => setKind(KINDS[position] ?? 'card')}
           segmentContent={['Card', 'Bank account']}
-          accessibilityLabel="What to add"
+          accessibilityLabel="Payment method type"
         />
       )}
       {kind === 'bank' && (

@@ -56,8 +56,8 @@ function InstantLink({ cardId }: { cardId?: string }) {
     return (
       <MessagePage
         icon="credit-card-regular"
-        title="This card isn’t waiting any more"
-        text="It may be in your wallet already."
+        title="This card is no longer available to link"
+        text="It may already be in your wallet."
       >
         <Button content="Back to my wallet" size="large" behavior="fill" onPress={goBack} />
       </MessagePage>

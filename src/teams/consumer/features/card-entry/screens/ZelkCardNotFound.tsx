@@ -15,12 +15,12 @@ export default function ZelkCardNotFoundScreen({ route }: ScreenProps<'ZelkCardN
     <MessagePage
       testID="zelk-card-not-found"
       icon="credit-card-regular"
-      title={route.params?.title ?? 'This needs a Zelk Card'}
-      text="We found no Zelk Card in your wallet."
+      title={route.params?.title ?? 'You’ll need a Zelk Card for this'}
+      text="We couldn’t find a Zelk Card in your wallet."
     >
       {leadsSomewhere(OFFER) && (
         <Button
-          content="See the Zelk Card"
+          content="Explore the Zelk Card"
           size="large"
           behavior="fill"
           onPress={() => navigateTo('ZelkCardOfferDetailScreen')}

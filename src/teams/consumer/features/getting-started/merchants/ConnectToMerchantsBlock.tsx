@@ -35,7 +35,7 @@ export function ConnectToMerchantsBlock({ isOnboarding = false, containerStyle }
         <Heading.Xs>Put your Zelk Card on file</Heading.Xs>
         <Secondary.Sm>
           {isOnboarding || linkedCount === 0
-            ? 'Choose a merchant and sign in there. Your card becomes the one it charges.'
+            ? 'Choose a merchant and sign in. We’ll make your card the default there.'
             : `On file at ${linkedCount} of ${totalCount} merchants`}
         </Secondary.Sm>
       </Box>

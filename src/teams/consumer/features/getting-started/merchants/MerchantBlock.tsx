@@ -18,7 +18,7 @@ interface Props {
 
 const MARKS: Record<SwitchableMerchant['status'], { icon: IconToken; words: string }> = {
   unlinked: { icon: 'plus-bold', words: 'not linked' },
-  failed: { icon: 'arrow-clockwise-bold', words: 'did not work, try again' },
+  failed: { icon: 'arrow-clockwise-bold', words: 'failed, try again' },
   pending: { icon: 'clock-regular', words: 'on its way' },
   linked: { icon: 'check-bold', words: 'linked' },
 };

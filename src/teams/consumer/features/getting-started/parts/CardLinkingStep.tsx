@@ -59,7 +59,7 @@ export function CardLinkingStep() {
     return (
       <StepAction
         actionType={CARD_LINKING}
-        text="Pay as always with a linked card, and earn points at places near your home."
+        text="Pay with a linked card like you normally would and earn points at nearby spots."
         label="Add a card"
         screen="AddPaymentScreenV2"
       />

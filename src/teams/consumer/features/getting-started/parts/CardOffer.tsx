@@ -22,8 +22,8 @@ export function CardOffer() {
   return (
     <CardSheetContainer style={[styles.offer, { backgroundColor: newTheme.color['element/background/surface'] }]}>
       <Heading.Sm>Earn more with the Zelk Card</Heading.Sm>
-      <Secondary.Sm>It pays your rent without a fee and earns on everything else.</Secondary.Sm>
-      <Button content="See the card" color="secondary" onPress={() => navigateTo('ZelkCardOfferDetailScreen')} />
+      <Secondary.Sm>Pay rent with no fee and earn points on everything else.</Secondary.Sm>
+      <Button content="Explore the card" color="secondary" onPress={() => navigateTo('ZelkCardOfferDetailScreen')} />
     </CardSheetContainer>
   );
 }

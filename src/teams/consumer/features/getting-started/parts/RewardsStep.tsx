@@ -43,7 +43,7 @@ export function RewardsStep() {
   });
   return (
     <>
-      <Secondary.Sm>Every rent payment earns points. They are as good as money here.</Secondary.Sm>
+      <Secondary.Sm>Every rent payment earns points. Here’s what you can do with them.</Secondary.Sm>
       {loading && <Skeleton height={120} borderRadius={12} />}
       <View style={styles.rewards}>
         {rewards.map(({ reward, link }) => (

@@ -25,8 +25,8 @@ const CONTENT: Record<OnboardingActionType, ReactNode> = {
   PAY_RENT: (
     <StepAction
       actionType="PAY_RENT"
-      text="Pay it here as you always do, and it earns points: your largest bill, every month."
-      label="Go to your rent"
+      text="Pay rent through Zelk and earn points on your biggest bill, every month."
+      label="Go to Rent"
       screen="RentHome"
     />
   ),
@@ -34,8 +34,8 @@ const CONTENT: Record<OnboardingActionType, ReactNode> = {
   BENEFITS: (
     <StepAction
       actionType="BENEFITS"
-      text="Restaurants, classes and shops within a few minutes give you more when you pay with a linked card."
-      label="See what is near"
+      text="Earn extra at nearby restaurants, studios, and shops when you pay with a linked card."
+      label="See what’s nearby"
       screen="NeighborhoodHome"
     />
   ),
@@ -47,7 +47,7 @@ function AllDone() {
   return (
     <ModalContainer style={{ gap: 12, padding: 24 }}>
       <Heading.Md>You are all set</Heading.Md>
-      <Secondary.Md>There is nothing left to do here.</Secondary.Md>
+      <Secondary.Md>You’ve finished every step.</Secondary.Md>
       <Button content="Done" onPress={goBack} />
     </ModalContainer>
   );
@@ -106,10 +106,14 @@ export default function GettingStarted() {
   }, []);
 
   return (
-    <Page testID="getting-started" heading="Getting started" description="A few steps, and Zelk works for you.">
+    <Page
+      testID="getting-started"
+      heading="Getting started"
+      description="A few quick steps to get the most out of Zelk."
+    >
       {isLoading && <Loading />}
       {isError && !data && (
-        <ErrorState title="Your steps could not be read." onRetry={() => void refetch()} isRetrying={isFetching} />
+        <ErrorState title="We couldn’t load your checklist." onRetry={() => void refetch()} isRetrying={isFetching} />
       )}
       {data?.canShowPage && <Steps {...data} />}
       {data && !data.canShowPage && <AllDone />}

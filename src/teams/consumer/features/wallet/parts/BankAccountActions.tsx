@@ -50,7 +50,7 @@ export function BankAccountActions({ sheet, account, onVerify }: Props) {
     account &&
       !isVerified && {
         icon: 'seal-check-regular',
-        text: needsVerification(account) ? 'Verify account' : 'See verification',
+        text: needsVerification(account) ? 'Verify account' : 'View verification status',
         run: onVerify,
       },
     isVerified && !account.defaultAccount && { icon: 'star-regular', text: 'Make default', run: makeDefault },

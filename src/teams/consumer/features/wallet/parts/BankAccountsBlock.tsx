@@ -3,7 +3,6 @@ import { isVerificationPending } from '@app/teams/consumer/features/bank-linking
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
@@ -50,18 +49,11 @@ export function BankAccountsBlock() {
   const isEmpty = !hasFailed && bankAccounts.length === 0;
   return (
     <Box gap="between-md" testID="bank-accounts">
-      <SectionHeading
-        title="Bank accounts"
-        action={
-          bankAccounts.length > 0 && (
-            <ButtonLink content="Add" accessibilityLabel="Add bank account" onPress={addBank} />
-          )
-        }
-      />
+      <SectionHeading title="Bank accounts" />
       {hasFailed && (
         <ErrorState
-          title="Your accounts could not be loaded"
-          text="They are safe. Please try again."
+          title="We couldn’t load your accounts"
+          text="Check your connection and try again."
           onRetry={() => void refetchZelkWallet()}
         />
       )}
@@ -69,7 +61,7 @@ export function BankAccountsBlock() {
         <EmptyState
           icon="bank-regular"
           title="No bank account yet"
-          text="Rent from a bank account usually costs no fee."
+          text="Paying rent from a bank account is usually free."
           action={{ label: 'Add bank account', onPress: addBank }}
         />
       )}

@@ -104,8 +104,8 @@ export function CardInfo(props: Props) {
           leading={<Thumbnail icon="storefront-regular" />}
           middle={
             <Box>
-              <Heading.Xs>Pay with it where you shop</Heading.Xs>
-              <Secondary.Sm>Make it the stored card at your merchants</Secondary.Sm>
+              <Heading.Xs>Use it where you shop</Heading.Xs>
+              <Secondary.Sm>Save it as your card on file with merchants</Secondary.Sm>
             </Box>
           }
           trailing={caret}

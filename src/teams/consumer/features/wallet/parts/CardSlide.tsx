@@ -42,14 +42,19 @@ export function CardSlide({ item, holder, onPress }: Props) {
     return (
       <CardPlace
         icon="warning-circle-regular"
-        title="Your cards could not be loaded"
-        text="They are safe. Press to try again."
+        title="We couldn’t load your cards"
+        text="Tap to try again."
         onPress={onPress}
       />
     );
   }
   return (
-    <CardPlace icon="plus-bold" title="Add a card" text="Earn points with the cards you have." onPress={onPress} />
+    <CardPlace
+      icon="plus-bold"
+      title="Add a card"
+      text="Earn points with the cards you already have."
+      onPress={onPress}
+    />
   );
 }
 

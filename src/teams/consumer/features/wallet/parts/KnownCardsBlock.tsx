@@ -32,7 +32,7 @@ export function KnownCardsBlock() {
   return (
     <Box gap="between-xs" testID="known-cards">
       <SectionHeading title="Cards we found for you" />
-      <Secondary.Sm>Link them in seconds and earn points with them.</Secondary.Sm>
+      <Secondary.Sm>Link them in seconds to start earning points.</Secondary.Sm>
       <Rows>
         {preFetchedCreditCards.map((card) => {
           const name = card.alias || card.brand;

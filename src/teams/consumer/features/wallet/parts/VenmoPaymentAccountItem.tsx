@@ -124,7 +124,7 @@ export function VenmoPaymentAccountItem({ method, isBroken = false, linking }: P
       <SheetPartial ref={confirmation} accessibilityLabel="Unlink Venmo?" testID="venmo-unlink">
         <Box gap="between-sm">
           <Heading.Md>Unlink Venmo?</Heading.Md>
-          <Secondary.Md>Payments that are under way still go through. You can connect it again.</Secondary.Md>
+          <Secondary.Md>Payments in progress will still go through. You can reconnect anytime.</Secondary.Md>
           <Box gap="between-sm" mt="between-md">
             <Button
               content="Unlink Venmo"
@@ -136,7 +136,7 @@ export function VenmoPaymentAccountItem({ method, isBroken = false, linking }: P
               }}
             />
             <Button
-              content="Keep it"
+              content="Cancel"
               color="secondary"
               size="large"
               behavior="fill"

@@ -20,11 +20,7 @@ function VenmoAccount() {
   if (isLoading) return <Skeleton height={72} borderRadius={16} />;
   if (error && !isBroken) {
     return (
-      <ErrorState
-        title="Venmo could not be loaded"
-        text="Your account stays as it was."
-        onRetry={() => void refetch()}
-      />
+      <ErrorState title="We couldn’t load Venmo" text="Please try again in a moment." onRetry={() => void refetch()} />
     );
   }
   return (

@@ -10,8 +10,8 @@ export function WalletNotLoaded() {
   return (
     <MessagePage
       icon="warning-circle-regular"
-      title="Your wallet could not be loaded"
-      text="Nothing in it has changed. Please try again."
+      title="We couldn’t load your wallet"
+      text="Check your connection and try again."
     >
       <Button content="Try again" size="large" behavior="fill" onPress={() => void refetchZelkWallet()} />
       <Button content="Go back" size="large" behavior="fill" treatment="ghost" onPress={() => goBack()} />

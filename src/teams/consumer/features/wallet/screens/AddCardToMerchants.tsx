@@ -39,12 +39,12 @@ export default function AddCardToMerchantsScreen({ route }: ScreenProps<'AddCard
     <Page
       testID="card-merchants"
       heading="Pay with your Zelk Card everywhere"
-      description="Choose a merchant and sign in there. Your card becomes the one it charges."
+      description="Choose a merchant and sign in. We’ll make your card the default there."
     >
       {(isLoading || loadingWallet) && <Skeleton height={320} borderRadius={16} />}
       {(error || walletError) && !isLoading && !loadingWallet && data.length === 0 && (
         <ErrorState
-          title="The merchants could not be loaded"
+          title="We couldn’t load merchants"
           text="Please try again."
           onRetry={() => void (card ? refetch() : refetchZelkWallet())}
         />

@@ -46,13 +46,13 @@ export default function AvailableCreditsList() {
           isError: Boolean(error),
           refetch: load,
         }}
-        errorTitle="Your credits could not be loaded"
-        errorText="None of them is lost."
+        errorTitle="We couldn’t load your credits"
+        errorText="Your credits are safe. Please try again."
         empty={
           <EmptyState
             icon="ticket-regular"
             title="No credits right now"
-            text="Credits from partners and offers will be kept here."
+            text="Credits from partners and offers will show up here."
             action={{ label: 'Back to my wallet', onPress: goBack }}
           />
         }

@@ -44,7 +44,7 @@ function RenameForm({ account }: { account: WalletBankAccount }) {
     <Page
       testID="rename-account"
       heading="Name your account"
-      description={`The account ending in ${account.achAccount} appears under this name wherever you pay.`}
+      description={`The account ending in ${account.achAccount} will show up with this name when you pay.`}
       footer={<SubmitButton form={form} content="Save" />}
     >
       <FormTextField form={form} name="name" label="Name" maxLength={MAX_NAME_LENGTH} returnKeyType="done" autoFocus />

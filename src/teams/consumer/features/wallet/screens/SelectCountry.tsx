@@ -46,7 +46,7 @@ export default function SelectCountry({ route }: ScreenProps<'SelectCountry'>) {
             onPress={() => choose(item)}
           />
         )}
-        ListEmptyComponent={<Secondary.Md style={styles.none}>No country is called “{search.trim()}”.</Secondary.Md>}
+        ListEmptyComponent={<Secondary.Md style={styles.none}>No countries match “{search.trim()}”.</Secondary.Md>}
       />
     </PageFrame>
   );

@@ -16,12 +16,12 @@ export function NotChecked({ what, onRetry, onGoOn }: Props) {
     <Card layout="dense" shadowMode="xSmallBottom">
       <Box role="alert" gap="between-lg">
         <Paragraph.Md>
-          {`We couldn’t check ${what}. Something may still be running, so please try again before you go on.`}
+          {`We couldn’t check ${what}. It may still be active, so please try again before you continue.`}
         </Paragraph.Md>
         <Box gap="between-sm">
           <Button content="Try again" behavior="fill" onPress={onRetry} />
           <Button
-            content={`Go on without checking ${what}`}
+            content={`Continue without checking ${what}`}
             color="secondary"
             treatment="ghost"
             behavior="fill"

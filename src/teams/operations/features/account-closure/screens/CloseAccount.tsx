@@ -10,12 +10,12 @@ export default function CloseAccount() {
     <ClosureStep
       testID="close-account"
       title="Close your account?"
-      text="We show you first what ends with it. Nothing changes until you confirm at the end."
+      text="First, we’ll walk you through what you’ll lose. Nothing changes until you confirm."
       next="UnenrollRentReporting"
-      continueLabel="See what ends"
+      continueLabel="Review what changes"
     >
       <Box gap="between-2xs">
-        <Paragraph.Md>Is something in your way? We may be able to mend it.</Paragraph.Md>
+        <Paragraph.Md>Having a problem? We may be able to help.</Paragraph.Md>
         <ButtonLink content="Talk to support" onPress={() => navigateTo('Support')} />
       </Box>
     </ClosureStep>

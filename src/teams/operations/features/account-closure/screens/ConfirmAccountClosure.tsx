@@ -14,10 +14,10 @@ import { Label, Paragraph } from '@kit/typography/families';
 import { useState } from 'react';
 import { useKeepAccount } from '../use-keep-account';
 
-const ENDS = ['Autopay and rent reporting stop', 'Your points and benefits are gone', 'Your status ends'];
+const ENDS = ['Autopay and rent reporting will stop', 'You’ll lose your points and benefits', 'Your status will end'];
 
-const REFUSED = 'Your account could not be closed. Nothing has changed; please try again.';
-const UNKNOWN = 'We couldn’t find out whether your request arrived. Try again: it counts only once.';
+const REFUSED = 'We couldn’t close your account. Nothing has changed. Please try again.';
+const UNKNOWN = 'We couldn’t confirm that we got your request. It’s safe to try again.';
 
 export default function ConfirmAccountClosure() {
   const dispatch = useAppDispatch();
@@ -93,7 +93,7 @@ export default function ConfirmAccountClosure() {
       </Box>
       <InteractiveRow
         leading={<Checkbox isSelected={isSure} />}
-        middle={<Label.Md>I know what I lose and want to close my account</Label.Md>}
+        middle={<Label.Md>I understand what I’ll lose and want to close my account</Label.Md>}
         onPress={() => setIsSure(!isSure)}
       />
     </Page>

@@ -7,8 +7,8 @@ import { StyleSheet } from 'react-native';
 import { renderBenefitCard } from '../parts/benefit-card';
 import { ClosureStep } from '../parts/ClosureStep';
 
-const WAITING = 'These are yours to use. After the closing they are gone.';
-const NONE = 'You have used everything that was waiting for you.';
+const WAITING = 'Use these before you go. You’ll lose them when your account closes.';
+const NONE = 'You’ve used all your benefits.';
 
 export default function DeclineBenefitsScreen() {
   const { data, isLoading, isError, isFetching, refetch } = useGetClosureSummaryQuery();
@@ -16,13 +16,13 @@ export default function DeclineBenefitsScreen() {
   return (
     <ClosureStep
       testID="decline-benefits"
-      title={data && benefits.length === 0 ? 'Nothing is left behind' : 'What still waits for you'}
+      title={data && benefits.length === 0 ? 'No unused benefits' : 'You have unused benefits'}
       text={data && benefits.length === 0 ? NONE : WAITING}
       next="ConfirmAccountClosure"
     >
       {isLoading && <LoadingRowGroup />}
       {isError && (
-        <ErrorState title="Your benefits could not be read." onRetry={() => void refetch()} isRetrying={isFetching} />
+        <ErrorState title="We couldn’t load your benefits." onRetry={() => void refetch()} isRetrying={isFetching} />
       )}
       {benefits.length > 0 && (
         <HorizontalScroller

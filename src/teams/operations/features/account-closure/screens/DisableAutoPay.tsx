@@ -26,11 +26,11 @@ export default function DisableAutoPay() {
   return (
     <ClosureStep
       testID="disable-autopay"
-      title={isLooking ? 'Looking for your autopay' : 'Autopay ends'}
+      title={isLooking ? 'Checking your autopay' : 'Autopay will stop'}
       text={
         isLooking
           ? undefined
-          : 'Your rent is no longer paid by itself. Make sure that your next payment reaches your landlord another way.'
+          : 'Your rent will no longer be paid automatically. Be sure to make your next payment another way.'
       }
       next={NEXT}
       isLoading={autopays.length === 0}

@@ -12,12 +12,12 @@ export default function ForfeitPoints() {
   return (
     <ClosureStep
       testID="forfeit-points"
-      title="Your points are lost"
-      text="They can’t be paid out or moved afterwards. Use them first: they pay rent, flights, classes and dinners."
+      title="You’ll lose your points"
+      text="Points can’t be redeemed or transferred once your account closes. Use them first on rent, flights, classes, or dining."
       next="ForfeitStatus"
     >
       {hasLoyaltyUserBasicError ? (
-        <ErrorState title="Your points could not be read." onRetry={() => void refetch()} />
+        <ErrorState title="We couldn’t load your points." onRetry={() => void refetch()} />
       ) : (
         <Box gap="between-2xs">
           <Label.Md color={SECONDARY_COLOR}>Zelk Points</Label.Md>

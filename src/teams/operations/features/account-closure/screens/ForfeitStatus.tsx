@@ -32,14 +32,14 @@ export default function ForfeitStatus() {
   return (
     <ClosureStep
       testID="forfeit-status"
-      title="Your status ends"
-      text="With it goes what it gives you. If you come back one day, you start anew."
+      title="Your status will end"
+      text="You’ll lose the perks that come with it. If you rejoin later, you’ll start over."
       next="DeclineBenefits"
     >
       {loyaltyUser && <StatusBanner name={loyaltyUser.currentTierName.replace(/ Tier$/, '')} />}
       {isLoading && <LoadingRowGroup />}
       {isError && (
-        <ErrorState title="Your benefits could not be read." onRetry={() => void refetch()} isRetrying={isFetching} />
+        <ErrorState title="We couldn’t load your benefits." onRetry={() => void refetch()} isRetrying={isFetching} />
       )}
       {data && <StatusBenefits benefits={data.statusBenefits} />}
     </ClosureStep>

@@ -26,11 +26,11 @@ export default function UnenrollRentReporting() {
   return (
     <ClosureStep
       testID="unenroll-rent-reporting"
-      title={isLooking ? 'Looking for your rent reporting' : 'Rent reporting ends'}
+      title={isLooking ? 'Checking your rent reporting' : 'Rent reporting will stop'}
       text={
         isLooking
           ? undefined
-          : 'Your rent payments no longer build your credit. What was reported stays in your report.'
+          : 'Your rent payments will no longer build your credit. Past payments will stay on your credit report.'
       }
       next={NEXT}
       isLoading={!isShown}

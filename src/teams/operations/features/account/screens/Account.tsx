@@ -52,7 +52,7 @@ export default function Account() {
         <LinkRow
           icon="lock-regular"
           title="Privacy"
-          note="What Zelk may do with your data"
+          note="Control how your data is used"
           onPress={() => navigateTo('PrivacyAndAccountManagement')}
         />
         <LinkRow
@@ -77,7 +77,7 @@ export default function Account() {
           <LinkRow
             icon="sparkle-regular"
             title="Getting started"
-            note="What you haven’t tried yet"
+            note="Get the most out of Zelk"
             onPress={() => navigateTo('GettingStarted')}
           />
         </RowGroup>

@@ -23,7 +23,7 @@ export default function AccountDetails() {
   const { navigateTo } = useZelkNavigation();
   return (
     <Page testID="account-details" heading="Account details">
-      <RowGroup title="What you agreed to">
+      <RowGroup title="Legal">
         {DOCUMENTS.map(({ title, address }) => (
           <LinkRow key={title} title={title} isExternal onPress={() => void openDocument(address)} />
         ))}
@@ -32,7 +32,7 @@ export default function AccountDetails() {
         <LinkRow
           icon="door-regular"
           title="Close account"
-          note="See first what ends with it"
+          note="Review what changes before you decide"
           onPress={() => navigateTo('CloseAccount')}
         />
       </RowGroup>

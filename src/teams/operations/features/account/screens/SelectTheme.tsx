@@ -7,7 +7,7 @@ import { useZelkString } from '@platform/key-value/zelk-storage';
 import { View } from 'react-native';
 
 const CHOICES = [
-  { theme: themeTypes.System, icon: 'devices-regular', title: 'Automatic', note: 'As your device is set' },
+  { theme: themeTypes.System, icon: 'devices-regular', title: 'Automatic', note: 'Match your device settings' },
   { theme: themeTypes.Light, icon: 'sun-regular', title: 'Light', note: undefined },
   { theme: themeTypes.Dark, icon: 'moon-regular', title: 'Dark', note: undefined },
 ] as const;

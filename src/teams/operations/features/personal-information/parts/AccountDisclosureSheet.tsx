@@ -15,8 +15,8 @@ export function AccountDisclosureSheet({ ref, closeSheet, openSupport }: Props) 
     <CoreSheet
       ref={ref}
       testID="account-disclosure"
-      title="Is something wrong here?"
-      description="Your name and date of birth are part of your identity check, so they can’t be changed in the app. Support can correct them with you."
+      title="Need to make a correction?"
+      description="Your name and date of birth are part of your identity check, so they can’t be changed in the app. Contact support and we’ll help you update them."
     >
       <CoreButton label="Contact support" onPress={openSupport} style={{ marginBottom: 8 }} />
       <CoreButton label="Close" type="tertiary" onPress={closeSheet} />

@@ -47,7 +47,7 @@ export function FactRow({ name, value, onCopy, onChange }: Props) {
       middle={
         <View>
           <Secondary.Xs>{name}</Secondary.Xs>
-          <Label.Md mask>{value || 'Not known yet'}</Label.Md>
+          <Label.Md mask>{value || 'Not provided'}</Label.Md>
         </View>
       }
       trailing={!hasLargerText && actions}

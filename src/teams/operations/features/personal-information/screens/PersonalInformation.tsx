@@ -31,7 +31,7 @@ export default function PersonalInformationScreen() {
       () => true,
       () => false,
     );
-    const [title, type] = isCopied ? [`${name} copied`, 'positive'] : [`${name} could not be copied`, 'negative'];
+    const [title, type] = isCopied ? [`${name} copied`, 'positive'] : [`${name} wasn’t copied`, 'negative'];
     showToast({ title, type, animationType: 'TOP' });
   }
 
@@ -62,9 +62,9 @@ export default function PersonalInformationScreen() {
             <FactRow name="Date of birth" value={member.dateOfBirth && formatCalendarDate(member.dateOfBirth, DAY)} />
           </RowGroup>
           {member.hasFailed ? (
-            <ErrorState title="Your email and phone number could not be read." onRetry={() => void member.retry()} />
+            <ErrorState title="We couldn’t load your contact info." onRetry={() => void member.retry()} />
           ) : (
-            <RowGroup title="How we reach you">
+            <RowGroup title="Contact info">
               <FactRow
                 name="Email"
                 value={member.email}

@@ -44,7 +44,7 @@ export function FeatureToggleSheet({ feature: given, explainsFirst = false, chan
     if (isChanged) onClosed();
     const title = isChanged
       ? `${feature.title} is ${isOn ? 'off' : 'on'}`
-      : 'This could not be changed. Please try again.';
+      : 'We couldn’t make that change. Please try again.';
     showToast({ title, type: isChanged ? 'positive' : 'negative', animationType: 'TOP' });
   }
 

@@ -20,7 +20,13 @@ export function PrivacyBlock() {
 
   if (isLoading) return <LoadingRowGroup count={3} />;
   if (hasFailed) {
-    return <ErrorState title="Your choices could not be read." onRetry={() => void retry()} isRetrying={isRetrying} />;
+    return (
+      <ErrorState
+        title="We couldn’t load your privacy settings."
+        onRetry={() => void retry()}
+        isRetrying={isRetrying}
+      />
+    );
   }
   return (
     <>

@@ -26,11 +26,15 @@ export default function PrivacyAndAccountManagementScreenV2() {
     <Page
       testID="privacy"
       heading="Privacy"
-      description="You decide what Zelk may do with your data. A change counts at once."
+      description="You control how Zelk uses your data. Changes take effect right away."
     >
       {isLoading && <LoadingRowGroup count={3} />}
       {hasFailed && !isLoading && (
-        <ErrorState title="Your choices could not be read." onRetry={() => void retry()} isRetrying={isRetrying} />
+        <ErrorState
+          title="We couldn’t load your privacy settings."
+          onRetry={() => void retry()}
+          isRetrying={isRetrying}
+        />
       )}
       {features.length > 0 && (
         <RowGroup>
@@ -47,7 +51,7 @@ export default function PrivacyAndAccountManagementScreenV2() {
         />
         <LinkRow
           title="Submit a privacy request"
-          note="See, correct or delete what Zelk knows of you"
+          note="View, correct, or delete your personal data"
           isExternal
           onPress={() => void openDocument(PRIVACY_REQUEST_FORM)}
         />

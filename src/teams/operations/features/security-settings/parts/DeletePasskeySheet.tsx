@@ -23,7 +23,9 @@ export function DeletePasskeySheet({ name, isDeleting, onConfirm, onClosed }: Pr
       <Box gap="between-xl">
         <Box gap="between-2xs">
           <Heading.Md>{`Delete “${name}”?`}</Heading.Md>
-          <Secondary.Md>You can’t sign in with it any more. Your other ways to sign in stay.</Secondary.Md>
+          <Secondary.Md>
+            You won’t be able to sign in with it anymore. Your other sign-in methods will still work.
+          </Secondary.Md>
         </Box>
         <Box gap="between-sm">
           <Button
@@ -35,7 +37,7 @@ export function DeletePasskeySheet({ name, isDeleting, onConfirm, onClosed }: Pr
             onPress={onConfirm}
           />
           <Button
-            content="Keep it"
+            content="Cancel"
             color="secondary"
             treatment="ghost"
             size="large"

@@ -72,7 +72,7 @@ export function DeviceSection() {
     <Box gap="between-md" testID="devices">
       <Box gap="between-2xs">
         <SectionHeading title="Devices" />
-        <Secondary.Sm>You are signed in here. Log out of what you don’t know or don’t use.</Secondary.Sm>
+        <Secondary.Sm>You’re signed in on these devices. Log out of any you don’t recognize or use.</Secondary.Sm>
       </Box>
       {sessions.length > 0 && (
         <RowGroup>

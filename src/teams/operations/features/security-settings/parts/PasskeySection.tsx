@@ -17,9 +17,9 @@ import { DeletePasskeySheet } from './DeletePasskeySheet';
 import { PasskeyRow } from './PasskeyRow';
 import { RenamePasskeySheet } from './RenamePasskeySheet';
 
-const WHAT = 'Sign in with your face, finger or screen lock. Nobody can guess a passkey or talk you out of it.';
+const WHAT = 'Sign in with your face, fingerprint, or screen lock. Passkeys can’t be guessed or phished.';
 
-const NOT_HERE = 'Passkeys are not available on this device at the moment.';
+const NOT_HERE = 'Passkeys aren’t available on this device right now.';
 
 /** The member's passkeys: a new one for this device, another name, or away with it. */
 export function PasskeySection() {
@@ -39,7 +39,7 @@ export function PasskeySection() {
     // Whoever closes the prompt knows that they did.
     if (!isCreated && (!error || error.code === PASSKEY_ERROR_CODES.CANCELLED)) return;
     const isKnown = error?.code === PASSKEY_ERROR_CODES.EXCLUDED_CREDENTIAL;
-    tell(isCreated, 'Passkey created', isKnown ? error.message : 'Failed to create a passkey');
+    tell(isCreated, 'Passkey created', isKnown ? error.message : 'We couldn’t create a passkey');
   }
 
   async function rename(label: string) {
@@ -66,7 +66,7 @@ export function PasskeySection() {
         <Secondary.Sm>{canCreate || passkeys.length > 0 ? WHAT : NOT_HERE}</Secondary.Sm>
       </Box>
       {isLoading && <LoadingRowGroup count={1} />}
-      {!isLoading && hasFailed && <ErrorState title="Your passkeys could not be read." onRetry={refresh} />}
+      {!isLoading && hasFailed && <ErrorState title="We couldn’t load your passkeys." onRetry={refresh} />}
       {!isLoading && !hasFailed && passkeys.length > 0 && (
         <RowGroup>
           {passkeys.map((passkey) => (

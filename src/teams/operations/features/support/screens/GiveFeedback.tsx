@@ -29,7 +29,7 @@ export default function GiveFeedback() {
     const answer = await dispatch(storeUserFeedback({ rating, message: message.trim() }));
     setIsSending(false);
     if (storeUserFeedback.rejected.match(answer)) {
-      showErrorBanner(getErrorMessage(answer.payload, 'Your feedback could not be sent. Please try again.'));
+      showErrorBanner(getErrorMessage(answer.payload, 'We couldn’t send your feedback. Please try again.'));
       return;
     }
     showToast({ title: 'Thank you. We read every word.', type: 'positive', animationType: 'TOP' });
@@ -39,8 +39,8 @@ export default function GiveFeedback() {
   return (
     <Page
       testID="give-feedback"
-      heading="How is Zelk for you?"
-      description="Tell us what works and what gets in your way."
+      heading="How are we doing?"
+      description="Tell us what you love and what we could do better."
     >
       <View role="radiogroup" aria-label="Rating" style={styles.stars}>
         {RATINGS.map((stars) => (

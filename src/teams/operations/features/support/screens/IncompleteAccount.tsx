@@ -12,10 +12,10 @@ export default function IncompleteAccount() {
     <MessagePage
       testID="incomplete-account"
       icon="user-circle-regular"
-      title="Your account isn’t finished yet"
-      text="A few details are missing. It takes a minute on our web site; then come back and sign in."
+      title="Finish setting up your account"
+      text="We just need a few more details. Add them on our website, then come back and sign in."
     >
-      <Button content="Finish my account" size="large" behavior="fill" onPress={() => void openSignUp()} />
+      <Button content="Finish setup" size="large" behavior="fill" onPress={() => void openSignUp()} />
       <Button content="Get help" color="secondary" size="large" behavior="fill" onPress={() => navigateTo('Support')} />
       <Button content="Not now" color="secondary" treatment="ghost" size="large" behavior="fill" onPress={goBack} />
     </MessagePage>

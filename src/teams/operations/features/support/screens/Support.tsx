@@ -5,7 +5,7 @@ import { SupportContactList } from '../parts/SupportContactList';
 
 export default function Support() {
   return (
-    <Page testID="support" heading="Support" description="Something isn’t right, or you want to know more? Talk to us.">
+    <Page testID="support" heading="Support" description="Have a question or a problem? We’re here to help.">
       <Card layout="dense" shadowMode="xSmallBottom">
         <View style={styles.flush}>
           <View style={styles.rows}>

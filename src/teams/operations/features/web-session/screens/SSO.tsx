@@ -9,9 +9,12 @@ import { isWebTarget, startWebSession, WEB_SESSION_END } from '../requests';
 type State = 'opening' | 'left' | 'failed';
 
 const TEXTS: Record<State, { heading: string; description: string }> = {
-  opening: { heading: 'Our web site opens', description: 'You are signed in there. Come back when you are done.' },
-  left: { heading: 'Not done yet?', description: 'You can go on where you left.' },
-  failed: { heading: 'This could not be opened', description: 'Please try again in a moment.' },
+  opening: {
+    heading: 'Opening our website',
+    description: 'You’ll be signed in automatically. Come back when you’re done.',
+  },
+  left: { heading: 'Not done yet?', description: 'Pick up where you left off.' },
+  failed: { heading: 'We couldn’t open this page', description: 'Please try again in a moment.' },
 };
 
 /** Lets a signed-in member do on the web site what the app can't, without signing in again. */
@@ -52,7 +55,7 @@ export default function SSO({ route }: ScreenProps<'SSO'>) {
   return (
     <Page testID="sso" {...TEXTS[state]} leave="close" onLeave={leave}>
       <Button
-        content="Open the web site"
+        content="Open website"
         size="large"
         behavior="fill"
         isLoading={state === 'opening'}

@@ -25,7 +25,7 @@ function Fees({ copy }: { copy: FeeSheetCopy }) {
   const chargeAmount = convertCentsToDollar(netPaymentAmountInCents);
   const { data, isError, refetch } = useGetRentFeeScheduleQuery({ chargeAmount });
   const [position, setPosition] = useState(0);
-  if (isError && !data) return <ErrorState title="The fees could not be loaded." onRetry={refetch} />;
+  if (isError && !data) return <ErrorState title="We couldn’t load the fees." onRetry={refetch} />;
   if (!data) return <Skeleton height={180} borderRadius={16} />;
   const Tab = TABS[position]?.Tab ?? BankAchTab;
   return (

@@ -129,7 +129,7 @@ test('turning back from a sheet pays nothing, and the button works again', async
   store.dispatch(setPaymentMethod(card));
   answers['/plaid/account/balance'] = { accountId: 31, availableBalance: 1999.99 };
   await pressPay('inn-rent');
-  expect(await screen.findByText(/\$1,999.99 available, and you are paying \$2,000.00/)).toBeTruthy();
+  expect(await screen.findByText(/\$1,999.99 available, and you’re paying \$2,000.00/)).toBeTruthy();
   await press('Choose another way to pay');
   expect(paidWith()).toEqual([]);
   expect(mockGoBack).toHaveBeenCalledTimes(1);

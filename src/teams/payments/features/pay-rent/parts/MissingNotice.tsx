@@ -18,11 +18,11 @@ export function MissingNotice({ waitsFor, retry, payWithoutRentCredit }: Props) 
   return (
     <Box role="alert" bg="validation/background/warning-container" radius="radius-lg" p="padding-3xl" gap="between-md">
       <Box gap="between-2xs">
-        <Strong.Xxs>{isCredit ? 'Your rent credit can’t be read' : 'The fee can’t be read'}</Strong.Xxs>
+        <Strong.Xxs>{isCredit ? 'We couldn’t load your rent credit' : 'We couldn’t load the fee'}</Strong.Xxs>
         <Paragraph.Sm>
           {isCredit
-            ? 'You can pay without it now. It stays yours for the next payment.'
-            : 'You can pay as soon as we know what it costs.'}
+            ? 'You can pay without it now and use it on your next payment.'
+            : 'You can pay once we’ve confirmed the fee.'}
         </Paragraph.Sm>
       </Box>
       <Row style={styles.actions}>

@@ -57,7 +57,7 @@ export const HeaderSection = ({ iconToken, title, subtitle }: HeaderProps) => (
 
 function FeeValue() {
   const { grossFeeAmount = 0, netFeeAmount, hasFailed } = useFeeAmount();
-  if (hasFailed) return 'Not known yet';
+  if (hasFailed) return 'Not provided';
   if (netFeeAmount === undefined) return <Skeleton width={52} height={14} />;
   const isWaived = grossFeeAmount > 0 && netFeeAmount === 0;
   return (

@@ -69,8 +69,8 @@ function Footer({ total, hasChoice, hasOther, hasFeeFailed, retryFee, isSubmitti
     const label = `Pay ${toCurrencyString(total)}`;
     return <ConfirmButton content={label} isLoading={isSubmitting} onPress={pay} />;
   }
-  if (hasFeeFailed) return <Button {...look} content="Look up the fee again" color="secondary" onPress={retryFee} />;
-  return <Button {...look} content="Working out the total" isDisabled />;
+  if (hasFeeFailed) return <Button {...look} content="Check the fee again" color="secondary" onPress={retryFee} />;
+  return <Button {...look} content="Calculating your total" isDisabled />;
 }
 
 function OtherAccounts({ refused }: { refused: RefusedPayment }) {
@@ -143,7 +143,7 @@ export default function NoFundsScreen() {
   if (refused) return <OtherAccounts key={refused.accountId} refused={refused} />;
   return (
     <Page title="Pay rent">
-      <Paragraph.Md>There is no payment to make again.</Paragraph.Md>
+      <Paragraph.Md>There’s no payment to retry.</Paragraph.Md>
     </Page>
   );
 }

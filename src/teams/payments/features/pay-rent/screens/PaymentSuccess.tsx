@@ -34,10 +34,10 @@ function LeftToPay() {
   const isLoading = useIsBalanceLoading();
   const { totalBalanceValue } = usePaymentButtons();
   const isInCredit = !error && !isLoading && totalBalanceValue < 0;
-  const amount = error ? 'Not known yet' : toCurrencyString(Math.abs(totalBalanceValue));
+  const amount = error ? 'Not provided' : toCurrencyString(Math.abs(totalBalanceValue));
   return (
     <ValueLine
-      label={isInCredit ? 'In credit' : 'Left to pay'}
+      label={isInCredit ? 'Account credit' : 'Remaining balance'}
       value={isLoading ? <Skeleton width={64} height={14} /> : amount}
     />
   );
@@ -58,7 +58,7 @@ function Receipt({ receipt }: { receipt: PaymentReceipt }) {
       {points > 0 && (
         <Row style={styles.points}>
           <Icon token="zelk-points-fill" size="content-xs" color="visual/accent/accent-primary" />
-          <Label.Sm style={styles.shrinks}>{`+${formatNumber(points)} Zelk Points once it has arrived`}</Label.Sm>
+          <Label.Sm style={styles.shrinks}>{`+${formatNumber(points)} Zelk Points once it arrives`}</Label.Sm>
         </Row>
       )}
     </Card>
@@ -87,7 +87,7 @@ export default function PaymentSuccess() {
         onLeave={leave}
         footer={<Button content="Done" size="large" behavior="fill" onPress={leave} />}
       >
-        <Paragraph.Md style={styles.centered}>Your payments stand on the rent tab.</Paragraph.Md>
+        <Paragraph.Md style={styles.centered}>You can find your payments on the Rent tab.</Paragraph.Md>
       </Page>
     );
   }
@@ -98,7 +98,7 @@ export default function PaymentSuccess() {
         status="success"
         title="Payment submitted"
         amount={toCurrencyString(receipt.netPaymentAmount + (receipt.feeAmount ?? 0))}
-        text="It is on its way to your property and arrives within a few days."
+        text="It’s on its way to your property and should arrive in a few days."
         onDone={leave}
       >
         <Receipt receipt={receipt} />

@@ -89,15 +89,15 @@ export function ReviewAndPayScreen() {
         title="Review and pay"
         total={
           <ReviewTotal
-            label={total?.isEstimate && !payment.hasFailed ? 'You pay about' : 'You pay'}
+            label={total?.isEstimate && !payment.hasFailed ? 'Estimated total' : 'You pay'}
             amount={total && toCurrencyString(total.amount)}
             isEstimate={total?.isEstimate}
-            unavailableText={payment.hasFailed ? 'Not known yet' : undefined}
+            unavailableText={payment.hasFailed ? 'Not provided' : undefined}
           />
         }
         confirm={
           <ConfirmButton
-            content={isWaiting ? 'Working out the total' : copy.submitBtnTxt}
+            content={isWaiting ? 'Calculating your total' : copy.submitBtnTxt}
             isDisabled={!quote || !copy.canSubmit}
             isLoading={pay.isSubmitting}
             onPress={pay.handlePay}

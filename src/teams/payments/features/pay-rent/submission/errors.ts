@@ -23,7 +23,7 @@ export class PaymentMayBeProcessingError extends Error {
   override readonly name = 'PaymentMayBeProcessingError';
 
   constructor(override readonly cause?: unknown) {
-    super('The outcome of the payment is not known');
+    super('We couldn’t confirm your payment');
   }
 }
 

@@ -14,7 +14,7 @@ import { replaceCheckoutBy } from './leave-checkout';
 const PAYMENT_UNKNOWN_TOAST = 'payment-unknown';
 export const PAYMENT_UNKNOWN_TITLE = 'Your payment may still be going through';
 export const PAYMENT_UNKNOWN_TEXT = 'Check your payment history before you pay again.';
-export const PAYMENT_FAILED_TITLE = 'Your payment was not made';
+export const PAYMENT_FAILED_TITLE = 'Your payment didn’t go through';
 export const PAYMENT_FAILED_TEXT = 'Nothing was charged. Please try again.';
 
 export interface FailedPayment {

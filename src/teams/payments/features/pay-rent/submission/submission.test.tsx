@@ -143,7 +143,7 @@ describe('what a member is told', () => {
 
   test('after a refusal, a lost answer and a second press', () => {
     expect(told({ code: 'X', status: 422, message: 'Your card expired', humanReadableMessage: true })).toEqual([
-      'Your payment was not made. Your card expired',
+      'Your payment didn’t go through. Your card expired',
     ]);
     expect(told({ code: 'X', status: 500, message: 'stack trace' })[0]).toMatch(/Nothing was charged/);
     expect(told(new PaymentMayBeProcessingError())).toEqual([]);
@@ -155,7 +155,7 @@ describe('what a member is told', () => {
     expect(told(noFunds, bank)).toEqual([]);
     expect(navigateTo).toHaveBeenCalledWith('NoFunds');
     expect(selectRefusedPayment(store.getState())).toMatchObject({ amount: 2140, accountId: 31, points: 1000 });
-    expect(told(noFunds)).toEqual(['Your payment was not made. Too little']);
+    expect(told(noFunds)).toEqual(['Your payment didn’t go through. Too little']);
   });
 
   test('nothing of a payment that ends after they have signed out', async () => {

@@ -47,13 +47,13 @@ function Entry({ points: applied, paymentAmount, mostPoints, onApply }: Omit<Pro
         helperText={(isCurrent && error) || worth || `You have ${formatNumber(availablePoints)} points`}
       />
       <Button
-        content={points > 0 ? 'Use these points' : 'Use no points'}
+        content={points > 0 ? 'Use these points' : 'Don’t use points'}
         size="large"
         behavior="fill"
         isDisabled={points > 0 && (!isCurrent || error !== '')}
         onPress={() => onApply(points)}
       />
-      <Secondary.Xs>From 1,000 points on. They are taken when you pay.</Secondary.Xs>
+      <Secondary.Xs>Starting at 1,000 points. They’re redeemed when you pay.</Secondary.Xs>
     </Box>
   );
 }

@@ -18,9 +18,9 @@ export function RecentPayments() {
       <SectionHeading title="Payments" onSeeAll={() => navigateTo('PaymentHistory')} />
       <QueryView
         query={query}
-        errorTitle="Your payments could not be loaded."
+        errorTitle="We couldn’t load your payments."
         loading={<LoadingRows count={2} />}
-        empty={<Body.Sm>Your payments will stand here once you have made one.</Body.Sm>}
+        empty={<Body.Sm>Your payments will show up here.</Body.Sm>}
       >
         {(payments) => (
           <Rows>

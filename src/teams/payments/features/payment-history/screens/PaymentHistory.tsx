@@ -47,12 +47,12 @@ export default function PaymentHistory() {
         ListEmptyComponent={
           <QueryView
             query={query}
-            errorTitle="Your payments could not be loaded"
+            errorTitle="We couldn’t load your payments"
             empty={
               <EmptyState
                 icon="receipt-regular"
                 title="No payments yet"
-                text="Once you have paid rent here, every payment stands in this list."
+                text="Once you pay rent with Zelk, your payments will show up here."
               />
             }
           />

@@ -47,7 +47,7 @@ export function PaymentMethodBenefitsV2({ account, name }: { account: WalletAcco
         treatment="ghost"
         color="harmony"
         size="small"
-        accessibilityLabel={`About the rewards of ${name}`}
+        accessibilityLabel={`About rewards with ${name}`}
         onPress={sheet.open}
       />
       <CoreSheet ref={sheet.ref} title={`Rewards • ${name}`}>

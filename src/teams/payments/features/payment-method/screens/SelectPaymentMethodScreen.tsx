@@ -58,7 +58,8 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
           <PaymentMethodItemV2
             {...disabled}
             disabledMessage={
-              disabled.disabledMessage ?? (isAuthorizedUser ? 'Only its owner can pay rent with it' : undefined)
+              disabled.disabledMessage ??
+              (isAuthorizedUser ? 'Only the primary cardholder can pay rent with it' : undefined)
             }
             account={item.account}
             fee={feeOf(item.account)}
@@ -92,9 +93,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
       }
     >
       <AmountToPay />
-      {selection.hasFailed && (
-        <ErrorState title="Your payment methods could not be loaded." onRetry={selection.retry} />
-      )}
+      {selection.hasFailed && <ErrorState title="We couldn’t load your payment methods." onRetry={selection.retry} />}
       <RowGroup title="Pay with">
         {selection.isLoading && selection.items.length === 0 && <LoadingRows />}
         {selection.items.length > 0 && (

@@ -78,11 +78,7 @@ function OnItsWay() {
     <PendingItemBlockV2 role="status">
       <Icon token="clock-regular" size="content-xs" />
       <Label.Sm style={styles.fills}>{`${toCurrencyString(total)} is on its way to your property`}</Label.Sm>
-      <TouchableBadge
-        content="See"
-        aria-label="See the payment on its way"
-        onPress={() => navigateTo('PaymentHistory')}
-      />
+      <TouchableBadge content="See" aria-label="View pending payment" onPress={() => navigateTo('PaymentHistory')} />
     </PendingItemBlockV2>
   );
 }
@@ -189,7 +185,7 @@ function InCredit() {
 function PendingCreditV2() {
   const { pendingCredits } = useSelector(selectLedger);
   if (!pendingCredits) return null;
-  return <Secondary.Xs>{`Credits of ${pendingCredits} are already taken off.`}</Secondary.Xs>;
+  return <Secondary.Xs>{`Credits of ${pendingCredits} have already been applied.`}</Secondary.Xs>;
 }
 
 const BalanceAndChargesSectionV2 = () => (

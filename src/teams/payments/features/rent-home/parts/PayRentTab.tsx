@@ -32,30 +32,19 @@ export function PayRentTab() {
   const isSignedIn = useSelector(isAuthenticatedSelector);
   const { home, isLoading, hasFailed, retry } = useRentAccount();
   if (!isSignedIn) {
-    return (
-      <Invitation title="Pay your rent here" text="See what is due, pay it in a few seconds, and earn points for it." />
-    );
+    return <Invitation title="Pay your rent here" text="See what’s due, pay in seconds, and earn points." />;
   }
   if (isLoading) return <BalanceLoading />;
   if (hasFailed) {
     return (
-      <ErrorState
-        title="Your home could not be loaded"
-        text="Nothing is lost. Check your connection and try again."
-        onRetry={retry}
-      />
+      <ErrorState title="We couldn’t load your home" text="Check your connection and try again." onRetry={retry} />
     );
   }
   if (!home) {
-    return (
-      <Message
-        title="No home yet"
-        text="Your account isn’t connected to a home. Homes can be added in a later version."
-      />
-    );
+    return <Message title="No home yet" text="Your account isn’t connected to a home. Adding one is coming soon." />;
   }
   if (home.isMortgage || !home.inNetwork) {
-    return <Message title={home.lineOne ?? 'Your home'} text="Payments for this home come in a later version." />;
+    return <Message title={home.lineOne ?? 'Your home'} text="Payments for this home are coming soon." />;
   }
   return <INNRentBlock />;
 }

@@ -16,7 +16,8 @@ const loadCheckout = whenIdle(
   () => import('@app/teams/payments/features/pay-rent/screens/PaymentSummaryScreenWrapper'),
 );
 
-const NOT_POSSIBLE = 'Your property doesn’t take payments through the app right now. Please ask your property manager.';
+const NOT_POSSIBLE =
+  'Your property isn’t accepting payments in the app right now. Please contact your property manager.';
 
 /** The way into a payment. A press that comes while the balance is read again counts once it is known. */
 export function PaymentButtonsV2() {

@@ -29,7 +29,7 @@ function BalanceUnknown() {
   const { errorMessage, isLoading } = useSelector(selectLedger);
   return (
     <ErrorState
-      title="Your balance can’t be shown"
+      title="We couldn’t load your balance"
       text={errorMessage}
       isRetrying={isLoading}
       onRetry={() => dispatch(tenantLedgerGet())}

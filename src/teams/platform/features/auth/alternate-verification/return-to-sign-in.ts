@@ -4,7 +4,7 @@ import { CommonActions } from '@react-navigation/native';
 import { seonAltVerification } from './seon-alt-verification';
 
 export const CANCELLED = 'Verification cancelled. Try again to receive a new code.';
-export const UNSUPPORTED = 'This way to verify isn’t available in the app yet. Please sign in another way.';
+export const UNSUPPORTED = 'This verification method isn’t available in the app yet. Please sign in another way.';
 export const PARTIAL_TOKENS = 'We couldn’t finish signing you in. Please try again.';
 export const SESSION_EXPIRED = 'This verification has expired. Please sign in again.';
 

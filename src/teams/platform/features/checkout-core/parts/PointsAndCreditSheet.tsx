@@ -81,7 +81,7 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
   function describePoints(): string {
     if (shouldApplyPoints && typedPoints > 0) return `${formatNumber(typedPoints)} points${value}`;
     return entry.balance === undefined
-      ? 'Your points can’t be read yet'
+      ? 'Your points aren’t available yet'
       : `${formatNumber(entry.balance)} points available`;
   }
 
@@ -126,7 +126,7 @@ function Entry({ headerTitle = TITLE, creditCardId, ...input }: Omit<SheetProps,
           />
           <ZelkCashToggleRow amount={dueCents} creditCardId={creditCardId} />
           <Row justifyContent="space-between">
-            <Label.Sm color={SECONDARY_COLOR}>{'Left to pay'}</Label.Sm>
+            <Label.Sm color={SECONDARY_COLOR}>{'Remaining balance'}</Label.Sm>
             <Label.Sm tabular>{formatCurrencyFromCents(Math.max(0, dueCents - zelkCash.amount))}</Label.Sm>
           </Row>
         </Box>

@@ -69,7 +69,7 @@ export function PointsPaymentSelector({ title = 'Use points', balance = 0, ...in
         )}
       </Row>
       <Row justifyContent="flex-end" style={styles.clear}>
-        {selection.points > 0 && <ButtonLink content="Use no points" onPress={clear} />}
+        {selection.points > 0 && <ButtonLink content="Don’t use points" onPress={clear} />}
       </Row>
     </Box>
   );

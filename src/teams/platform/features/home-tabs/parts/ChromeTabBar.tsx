@@ -42,11 +42,11 @@ function Tab({ tab, isSelected, onPress }: { tab: HomeTab; isSelected: boolean; 
 /** How far above the bar content begins to fade. */
 const FADE_REACH = 24;
 
-/** Content dissolves into the page on its way under the bar, and is gone from the bar's middle down. */
+/** Content dissolves into the page on its way under the bar, and is gone just past the bar's top edge. */
 function ContentFade({ barOffset }: { barOffset: number }) {
   const page = useZelkTheme().newTheme.color['element/background/section'];
   const height = barOffset + TAB_BAR_HEIGHT + FADE_REACH;
-  const solidFrom = Math.round((100 * (FADE_REACH + TAB_BAR_HEIGHT / 2)) / height);
+  const solidFrom = Math.round((100 * (FADE_REACH + 4)) / height);
   const backgroundImage = `linear-gradient(to bottom, ${page}00, ${page} ${solidFrom}%)`;
   return <View pointerEvents="none" style={[styles.fade, { height, backgroundImage }]} />;
 }

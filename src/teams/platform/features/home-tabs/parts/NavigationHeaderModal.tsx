@@ -93,7 +93,7 @@ export default function NavigationHeaderModal({ onClosed }: { onClosed: () => vo
     <SheetPartial ref={sheet} index={0} onClosed={onClosed} accessibilityLabel="Profile" testID="profile-menu">
       <Box gap="between-2xl">
         <Box gap="between-3xs">
-          <Heading.Md>{isAuthenticated ? name || 'Your profile' : 'You are not signed in'}</Heading.Md>
+          <Heading.Md>{isAuthenticated ? name || 'Your profile' : 'You’re not signed in'}</Heading.Md>
           {isAuthenticated && email !== '' && <Secondary.Sm mask>{email}</Secondary.Sm>}
         </Box>
         <Appearance />

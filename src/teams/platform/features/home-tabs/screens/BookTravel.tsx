@@ -9,8 +9,8 @@ export default function BookTravel() {
     <HomeList>
       <TabToCome
         icon="plane-up-regular"
-        title="Trips on your points"
-        text="Flights, hotels and rides can be booked here in a later version."
+        title="Travel with your points"
+        text="Flights, hotels, and rides are coming soon."
       />
     </HomeList>
   );

@@ -22,7 +22,7 @@ function Points() {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
   if (loyaltyUser) return <PointsCard loyaltyUser={loyaltyUser} />;
   if (!hasLoyaltyUserBasicError) return <Skeleton height={178} borderRadius={20} />;
-  return <ErrorState title="Your points could not be loaded." onRetry={refetch} />;
+  return <ErrorState title="We couldn’t load your points." onRetry={refetch} />;
 }
 
 /** For you: the first screen of the app. */
@@ -37,8 +37,8 @@ export function CatalogHome({ route }: ScreenProps<'CatalogHome'>) {
           <Points />
         ) : (
           <Invitation
-            title="Rent that gives something back"
-            text="Earn points on every rent payment and at places around your home, and spend them as you like."
+            title="Get rewarded for paying rent"
+            text="Earn points on rent and around your neighborhood, then use them your way."
           />
         )}
         <Suspense fallback={null}>

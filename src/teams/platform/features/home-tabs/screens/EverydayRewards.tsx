@@ -10,7 +10,7 @@ export default function EverydayRewards() {
       <TabToCome
         icon="gift-regular"
         title="Everyday rewards"
-        text="Gift cards and shopping with points come here in a later version."
+        text="Gift cards and shopping with points are coming soon."
       />
     </HomeList>
   );

@@ -16,8 +16,8 @@ export default function NeighborhoodHome({ route }: ScreenProps<'NeighborhoodHom
         {isAuthenticated && <NeighborhoodUserCard />}
         <TabToCome
           icon="map-trifold-regular"
-          title="Places around your home"
-          text="Restaurants, classes and rides nearby come here in a later version."
+          title="Explore your neighborhood"
+          text="Nearby restaurants, classes, and rides are coming soon."
         />
       </HomeList>
       <HomeHeader title="Nearby" />

@@ -32,7 +32,7 @@ export default function WalletHome({ route }: ScreenProps<'WalletHome'>) {
         <HomeList>
           <Invitation
             title="Your cards and accounts in one place"
-            text="Earn points with the cards you have, and pay rent from the account you like."
+            text="Earn points with the cards you already have, and pay rent from any account."
           />
         </HomeList>
         <HomeHeader title="Wallet" />

@@ -136,7 +136,7 @@ export default function MagicLinkWaiting({ route }: ScreenProps<'MagicLinkWaitin
   useFocusEffect(useCallback(() => closeIfForgotten(), []));
 
   if (error || !pollingUrl) {
-    const text = error?.message ?? 'Nothing waits for a link any more.';
+    const text = error?.message ?? 'This link is no longer active.';
     // After a reload there is no step before this one.
     const startAgain = pollingUrl ? goBack : () => navigation.replace('PasswordlessLogin');
     return (
@@ -149,7 +149,7 @@ export default function MagicLinkWaiting({ route }: ScreenProps<'MagicLinkWaitin
     <Page
       testID="magic-link-waiting"
       heading="Check your email"
-      description={`Open the link that we sent to ${maskedDestination || email || 'you'}. Then come back: this page goes on by itself.`}
+      description={`Open the link we sent to ${maskedDestination || email || 'you'}. Then come back here and we’ll continue automatically.`}
       action={<EnvBadge />}
     >
       <VerifyLoadingIndicator label={phase === 'completing' ? 'Almost there' : 'Waiting for you to open the link'} />

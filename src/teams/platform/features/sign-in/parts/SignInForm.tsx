@@ -79,7 +79,7 @@ export function SignInForm({ successParams, initialPhoneNumber, initialEmail, ba
     <Page
       testID={testID}
       heading="Sign in or join"
-      description="Your rent, your points and your cards are waiting for you."
+      description="Your rent, points, and cards, all in one place."
       leave={canClose ? 'close' : 'back'}
       action={<EnvBadge />}
     >

@@ -13,7 +13,7 @@ import { EmailInput } from '../parts/EmailInput';
 import { EnvBadge } from '../parts/EnvBadge';
 
 const FAILED = 'We couldn’t send a code to this address. Please try again.';
-const NOT_PROVEN = 'Nothing was changed. We need to know that it’s you before we change your email.';
+const NOT_PROVEN = 'Your email wasn’t changed. We need to verify it’s you first.';
 
 function messageOf(failure: unknown): string {
   const { name, message } = failure as Error;
@@ -56,7 +56,7 @@ export default function EnterNewEmail() {
     <Page
       testID="enter-new-email"
       heading="Your new email"
-      description="We send a code there first. Until you have typed it in, your old address stays."
+      description="We’ll send a code to confirm it. Your email won’t change until you enter the code."
       action={<EnvBadge />}
     >
       <EmailInput

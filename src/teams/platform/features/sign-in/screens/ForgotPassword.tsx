@@ -55,7 +55,7 @@ export default function ForgotPassword({ route }: ScreenProps<'ForgotPassword'>)
     <Page
       testID="forgot-password"
       heading="Forgot your password?"
-      description="We email you a link to choose a new one."
+      description="We’ll email you a link to reset it."
       action={<EnvBadge />}
     >
       <EmailInput

@@ -10,7 +10,7 @@ export default function IntlNumber() {
       testID="intl-number"
       icon="phone-regular"
       title="US numbers only"
-      text="We can text codes to phone numbers that begin with +1. With a number from elsewhere, sign in with your email."
+      text="We can only text codes to +1 numbers. If you have an international number, sign in with your email."
     >
       <Button content="Got it" size="large" behavior="fill" onPress={goBack} />
     </MessagePage>

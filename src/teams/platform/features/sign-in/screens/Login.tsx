@@ -75,7 +75,7 @@ export default function Login({ route }: ScreenProps<'Login'>) {
           onPress={() => navigateTo('ForgotPassword', { email })}
         />
       </Box>
-      <FootLink question="Can’t get in?" answer="Get help" onPress={() => navigateTo('Support')} />
+      <FootLink question="Trouble signing in?" answer="Get help" onPress={() => navigateTo('Support')} />
     </Page>
   );
 }

@@ -34,8 +34,8 @@ import { useFinishSignIn } from '../use-finish-sign-in';
 const FAILED = 'We couldn’t sign you in with this code. Please try again.';
 
 function whereTo(channel: AuthMethod, loginId: string, isPhoneReassignment: boolean): string {
-  if (isPhoneReassignment) return 'Your number may have changed hands, so we emailed the code to you.';
-  if (channel === AuthMethod.VOICE) return `We are calling ${formatPhoneNumber(loginId)} to read it to you.`;
+  if (isPhoneReassignment) return 'We couldn’t confirm this number is still yours, so we emailed your code instead.';
+  if (channel === AuthMethod.VOICE) return `We’re calling ${formatPhoneNumber(loginId)} with your code.`;
   return `We sent it to ${channel === AuthMethod.EMAIL ? loginId : formatPhoneNumber(loginId)}.`;
 }
 
@@ -121,7 +121,7 @@ export default function PasswordlessOtp({ route }: ScreenProps<'PasswordlessOtp'
   if (!loginId) {
     // Opened by its address alone: nobody has asked for a code.
     return (
-      <Page heading="Enter the code" description="First tell us who you are." action={<EnvBadge />}>
+      <Page heading="Enter the code" description="Enter your email or phone number first." action={<EnvBadge />}>
         <Button
           content="Sign in"
           size="large"

@@ -49,8 +49,8 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     if (!navigation.isFocused()) return;
     navigation.replace('GenericNotice', {
       icon: 'check-circle-regular',
-      title: 'Your email is changed',
-      text: `From now on you sign in with ${newEmail}.`,
+      title: 'Your email has been updated',
+      text: `From now on, sign in with ${newEmail}.`,
       buttonLabel: 'Done',
     });
   }
@@ -59,7 +59,7 @@ export default function VerifyEmail({ route }: ScreenProps<'VerifyEmail'>) {
     return (
       <Page
         heading="Confirm your email"
-        description="Type your new address first, then we send a code to it."
+        description="Enter your new email first and we’ll send you a code."
         action={<EnvBadge />}
       >
         <Button content="Continue" size="large" behavior="fill" onPress={() => navigation.replace('EnterNewEmail')} />

@@ -113,7 +113,7 @@ function HeldRequest({ requestHash, onProven }: { requestHash: string; onProven:
     <Page
       testID="otp-screen"
       heading="Verify it’s you"
-      description="What you were doing goes on right after."
+      description="Then you can pick up where you left off."
       leave="close"
     >
       <MethodList rows={rows} onChoose={(chosen) => void choose(chosen)} />

@@ -16,8 +16,8 @@ import { getCodeVerifier } from '../pkce';
 import { takeLaunchTarget } from '../use-web-sign-up';
 
 const OTHER_DEVICE =
-  'This sign-up was started on another device, or was finished before. If you have your account already, sign in with it.';
-const NOT_FINISHED = 'Your account may be ready all the same: try to sign in with it.';
+  'This sign-up was started on another device or is already complete. If you have an account, sign in.';
+const NOT_FINISHED = 'Your account may still have been created. Try signing in.';
 
 /** Nothing is exchanged for a redirect that this app has not asked for: no launch of its own ever sends a state. */
 function problemOf({ code, state, error }: NonNullable<ParamsOf<'AuthCallback'>>): string | undefined {
@@ -36,7 +36,7 @@ function NotSignedIn({ problem }: { problem: string }) {
 
   if (isLoading || isSignedIn) return <ScreenLoading />;
   return (
-    <MessagePage icon="user-circle-regular" title="You are not signed in yet" text={problem}>
+    <MessagePage icon="user-circle-regular" title="You’re not signed in yet" text={problem}>
       <Button content="Sign in" size="large" behavior="fill" onPress={() => navigation.replace('PasswordlessLogin')} />
     </MessagePage>
   );

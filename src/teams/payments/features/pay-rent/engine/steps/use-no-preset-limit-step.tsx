@@ -20,7 +20,7 @@ export function useNoPresetLimitStep(isNeeded: boolean): { step: CheckoutStep; s
     <CoreSheet
       {...sheetProps}
       title="Your card has no preset limit"
-      description="What you can spend changes with your use of the card and your payments. A large payment may still be declined."
+      description="Your spending power adjusts based on your card use and payment history. A large payment may still be declined."
       primaryBtnProps={{ label: 'I understand', onPress: () => answer(true) }}
       tertiaryBtnProps={{ label: 'Go back', onPress: () => answer() }}
     />

@@ -65,8 +65,8 @@ export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: C
   const sheet = plaid && (
     <CoreSheet
       {...sheetProps}
-      title="This may be more than you have"
-      description={`${place} ${toCurrencyString(shortage?.available ?? 0)} available, and you are paying ${toCurrencyString(amount)}.`}
+      title="You may not have enough funds"
+      description={`${place} ${toCurrencyString(shortage?.available ?? 0)} available, and you’re paying ${toCurrencyString(amount)}.`}
       primaryBtnProps={{ label: 'Choose another way to pay', onPress: () => answer('change') }}
       tertiaryBtnProps={{ label: 'Pay anyway', onPress: () => answer('pay') }}
     >
@@ -75,7 +75,7 @@ export function usePlaidBalanceCheckStep(plaid: HousingFlow['plaid']): { step: C
           card={card}
           account={account}
           tone="warning"
-          status="A payment that your bank returns may cost you a fee."
+          status="You may be charged a fee if your bank returns the payment."
           connectorColor="element/foreground/contour/outline"
         />
       )}
