@@ -1,4 +1,5 @@
 import { formatCurrencyIncludingCents } from '@core/services/format/money';
+import { getValueByPath, isObject } from '@core/services/utilities/value-by-path';
 import type { DEFAULT_REWARDS_COPY } from './copy';
 import type {
   BondTo,
@@ -12,16 +13,9 @@ import type {
   TotalSummary,
 } from './types';
 
-/** Lists count too: a path may name an entry by its place. */
-const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
-
-/** A null in the service's answer is as good as nothing there. */
-const valueAt = (data: unknown, path: string): unknown =>
-  path.split('.').reduce<unknown>((value, key) => (isObject(value) ? value[key] : undefined), data) ?? undefined;
-
 /** What a part reads of the session's data, by the part's own names. */
 export const resolveBondTo = (data: SessionData, bondTo: BondTo = {}): BoundValues =>
-  Object.fromEntries(Object.entries(bondTo).map(([name, path]) => [name, valueAt(data, path)]));
+  Object.fromEntries(Object.entries(bondTo).map(([name, path]) => [name, getValueByPath(data, path)]));
 
 function withValueAt(data: unknown, [key, ...rest]: string[], value: unknown): unknown {
   if (key === undefined) return value;
