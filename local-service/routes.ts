@@ -14,6 +14,7 @@ import { memberRoutes } from './subsystems/member/routes.ts';
 import { memberDayRoutes } from './subsystems/member-day/routes.ts';
 import { passkeyRoutes } from './subsystems/passkeys/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
+import { placementRoutes } from './subsystems/placements/routes.ts';
 import { placeRoutes } from './subsystems/places/routes.ts';
 import { rentRoutes } from './subsystems/rent/routes.ts';
 import { residenceRoutes } from './subsystems/residence/routes.ts';
@@ -44,6 +45,7 @@ export const routes: Route[] = [
   ...pictureRoutes,
   ...rentRoutes,
   ...residenceRoutes,
+  ...placementRoutes,
   ...placeRoutes,
   ...tileRoutes,
   ...timeRoutes,
