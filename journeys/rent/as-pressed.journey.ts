@@ -150,13 +150,13 @@ journey(
       await route.fulfill({ json: { ...(await (await route.fetch()).json()), total: 12_000 } });
     });
     await openRent(app);
-    await reviewRent(app, /^Zelk Card/);
-    await pay(app, '$12,000.00');
+    await reviewRent(app, /^Debit/);
+    await pay(app, '$12,003.00');
     await app.see('You’re making a $12,000.00 rent payment');
     assert.deepEqual(await chargedCents(service), []);
     await app.press('Proceed with $12,000.00 payment');
     await app.see('Payment submitted');
-    assert.deepEqual(await chargedCents(service), [12_000_00]);
+    assert.deepEqual(await chargedCents(service), [12_003_00]);
     assert.doesNotMatch(JSON.stringify(await service.requests('POST', RENT)), /forcePaymentInitiation/);
   },
   { seconds: 240 },

@@ -19,7 +19,7 @@ const CAME_BACK = ['Canceled', 'Reversed', 'Refunded', 'Returned'];
 
 /** One payment of the history. Its points stand where it has arrived, else its status does. */
 export function PaymentRow({ payment }: { payment: PaymentHistoryItem }) {
-  const { time, amount = 0, pointsEarned = 0, description } = payment;
+  const { time, amount, pointsEarned = 0, description } = payment;
   const status = alignStatus(payment.status ?? '', payment.paymentFlowType, payment.paymentProgress);
   const { textType } = getPaymentStatusStyle(status);
   const { icon, color } = looks[textType] ?? { icon: 'clock-regular', color: SECONDARY_COLOR };
@@ -31,7 +31,7 @@ export function PaymentRow({ payment }: { payment: PaymentHistoryItem }) {
       icon={CAME_BACK.includes(status) ? 'arrow-counter-clockwise-regular' : icon}
       title={description ?? getPaymentInfo(payment)}
       note={[day, getPaymentMethod(payment, 'long')].filter(Boolean).join(' · ')}
-      amount={toCurrencyString(amount)}
+      amount={amount === undefined ? '—' : toCurrencyString(amount)}
       amountNote={note}
       amountNoteColor={color}
     />
