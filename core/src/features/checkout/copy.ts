@@ -20,7 +20,7 @@ export const DEFAULT_SESSION_STATE_COPY = {
   cancelledTitle: 'This order was canceled',
   cancelledBody: 'Nothing was charged.',
   loadErrorTitle: 'We can’t show your order',
-  loadErrorBody: 'Check your connection and try again. Nothing has been charged.',
+  loadErrorBody: 'Check your connection and try again.',
   retry: 'Try again',
   close: 'Close',
   done: 'Done',
