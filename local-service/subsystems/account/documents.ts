@@ -17,7 +17,8 @@ const PATHS = [
 
 const titleOf = (path: string) => {
   const words = (path.split('/').filter(Boolean).at(-1) ?? '').replace(/\.\w+$/, '').replaceAll('-', ' ');
-  return words.charAt(0).toUpperCase() + words.slice(1);
+  const title = words.charAt(0).toUpperCase() + words.slice(1);
+  return path.startsWith('/terms/') && !/terms/i.test(title) ? `${title} terms` : title;
 };
 
 const placeholder = (path: string) => `<div class="card"><div><strong>This is a placeholder</strong>

@@ -44,7 +44,7 @@ function PartnerScreen({ question }: { question: OpenQuestion }) {
         <Thumbnail icon={icon} />
         <Strong.Xxs style={styles.grows}>{partner}</Strong.Xxs>
         <View>
-          <Badge content="Simulated" size="small" />
+          <Badge content="Simulated" color="secondary" size="small" />
         </View>
       </View>
       <Box gap="between-xs">
