@@ -1,3 +1,4 @@
+/** @jest-environment node */
 import { routes } from './routes.ts';
 
 test('no two routes answer the same request', () => {
