@@ -1,7 +1,7 @@
 import type { ContentField } from './kit/content.ts';
 import { accountContent } from './subsystems/account/content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
-import { loyaltyContent } from './subsystems/loyalty/status-levels.ts';
+import { loyaltyContent } from './subsystems/loyalty/content.ts';
 import { rentContent } from './subsystems/rent/content.ts';
 import { startContent } from './subsystems/start/content.ts';
 import { travelContent } from './subsystems/travel/content.ts';

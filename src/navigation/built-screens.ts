@@ -13,6 +13,9 @@ export function setScreensToCome(names: readonly string[]) {
   answers.clear();
 }
 
+/** False for a reserved name whose screen this version doesn't have, so a list can leave out its row. */
+export const isScreenBuilt = (name: string) => !toCome.has(name);
+
 /** Whether a link of the app's own leads to a screen that this version has. Others lead out of the app. */
 export function leadsSomewhere(link: string): boolean {
   if (!link.startsWith(DEEP_LINK_SCHEME)) return true;

@@ -72,7 +72,7 @@ const HISTORIES: Record<string, History> = {
         totalCents: 38_00,
         spent: { credit: { id: 'class-1', cents: 38_00 } },
       }),
-      bonus(12, 'Milestone reward', { zelkCashCents: 10_00 }),
+      bonus(12, 'Neighborhood dining reward', { zelkCashCents: 10_00 }),
     ],
     credits: [
       credit('dining-15', 'DINING', '$15 dining credit', 15_00, [9, 3]),
@@ -92,7 +92,7 @@ const HISTORIES: Record<string, History> = {
     events: [
       event(230, 'Transfer to a hotel partner', 'TRANSFER', { spent: { points: 10_000 } }),
       bonus(140, 'Gold status reward', { zelkCashCents: 100_00 }),
-      bonus(21, 'Milestone reward', { zelkCashCents: 20_00 }),
+      bonus(21, 'Neighborhood dining reward', { zelkCashCents: 20_00 }),
     ],
     credits: [
       credit('hotel-200', 'HOTEL', '$200 hotel credit', 200_00, [80, 6]),

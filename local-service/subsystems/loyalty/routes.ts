@@ -6,6 +6,7 @@ import { activityOf } from '../books/activity.ts';
 import { loyaltyCreditRoutes } from './credit-routes.ts';
 import { CONVERSION_USE_CASES, centsOfPoints, pointsForCents } from './rates.ts';
 import { loyaltyUserOf, tierActivityOf } from './record.ts';
+import { vantorCardRoute } from './vantor-card.ts';
 
 /** Extra points a dollar, on top of what the card earns. */
 const ADDITIONAL_POINTS = { BLACKLANE: 2, BLADE: 2, FLIGHTS: 1, HOTELS: 2 };
@@ -56,6 +57,7 @@ function activity({ world, memberId, query }: Exchange) {
 
 export const loyaltyRoutes: Route[] = [
   ...loyaltyCreditRoutes,
+  vantorCardRoute,
   {
     host: 'api',
     method: 'GET',

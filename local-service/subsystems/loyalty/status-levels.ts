@@ -1,36 +1,39 @@
-import type { ContentField } from '../../kit/content.ts';
 import { paragraph, sheet } from '../content-home/records.ts';
-import { pictureUrl } from '../pictures/catalog.ts';
 
-function benefit(id: string, benefitName: string, text: string, showNewBadge = false) {
-  const url = pictureUrl('icon', 'sparkle', id, { width: 64, height: 64 });
+/** One of the content service's line icons, as an uploaded image. */
+export function lineIcon(name: string) {
+  const url = `/-/static/content/icons/${name}.svg`;
+  return { url, responsiveImage: { src: url, width: 24 } };
+}
+
+function benefit(id: string, icon: string, benefitName: string, text: string, showNewBadge = false) {
   return {
     id,
     benefitName,
     sheetOrPage: 'sheet',
-    icon: { url, responsiveImage: { src: url, width: 64 } },
-    sheet: sheet(`benefit-${id}`, { title: benefitName, content: [paragraph(`benefit-${id}-text`, text)] }),
+    icon: lineIcon(icon),
+    sheet: sheet(`benefit-${id}`, { title: benefitName, content: [paragraph(`benefit-${id}-text`, text)], ctaText: 'Got it' }),
     showNewBadge,
   };
 }
 
 const BLUE_BENEFITS = [
-  benefit('rent-points', 'Points on rent', 'Earn points every time you pay rent through Zelk.'),
-  benefit('transfers', 'Point transfers to partners', 'Transfer your points to airline and hotel programs.'),
+  benefit('rent-points', 'house', 'Points on rent', 'Earn points every time you pay rent through Zelk.'),
+  benefit('transfers', 'map', 'Point transfers to partners', 'Transfer your points to airline and hotel programs.'),
 ];
 const SILVER_BENEFITS = [
   ...BLUE_BENEFITS,
-  benefit('dining-bonus', 'Double points on dining', 'Earn extra points at participating neighborhood restaurants.'),
-  benefit('class-credit', 'A free class each month', 'Book one class a month at a participating studio, on us.'),
+  benefit('dining-bonus', 'fork', 'Double points on dining', 'Earn extra points at participating neighborhood restaurants.'),
+  benefit('class-credit', 'bolt', 'A free class each month', 'Book one class a month at a participating studio, on us.'),
 ];
 export const GOLD_BENEFITS = [
   ...SILVER_BENEFITS,
-  benefit('hotel-credit', 'Annual hotel credit', 'Get $200 toward a stay of two nights or more.'),
-  benefit('status-match', 'Partner status match', 'Bring your status to select travel programs.', true),
+  benefit('hotel-credit', 'key', 'Annual hotel credit', 'Get $200 toward a stay of two nights or more.'),
+  benefit('status-match', 'star', 'Partner status match', 'Bring your status to select travel programs.', true),
 ];
 const RODEDIZA_BENEFITS = [
   ...GOLD_BENEFITS,
-  benefit('blade-flight', 'A free BLADE flight', 'Fly to the airport once a year, on us.'),
+  benefit('blade-flight', 'plane', 'A free BLADE flight', 'Fly to the airport once a year, on us.'),
 ];
 
 const level = (
@@ -64,5 +67,3 @@ export const STATUS_LEVELS = [
 /** Points or dollars of card spend: either one earns a level. */
 export const levelFor = (points: number, spend: number) =>
   STATUS_LEVELS.findLast((it) => points >= it.statusThreshold || spend >= it.statusThresholdSpend) ?? LOWEST_LEVEL;
-
-export const loyaltyContent: ContentField[] = [{ name: 'allStatusLevels', resolve: () => STATUS_LEVELS }];

@@ -1,6 +1,7 @@
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { balancesOf } from '../books/balances.ts';
+import { zelkCashBenefitRoutes } from './benefits.ts';
 import { eligibilityOf } from './rules.ts';
 
 const invalid = (message: string) => refuse({ status: 400, code: 'INVALID_REQUEST', message });
@@ -20,5 +21,6 @@ function answerFor({ world, memberId, query }: Exchange) {
 }
 
 export const zelkCashRoutes: Route[] = [
+  ...zelkCashBenefitRoutes,
   { host: 'api', method: 'GET', path: '/v1/checkout/zelk-cash', handle: answerFor },
 ];

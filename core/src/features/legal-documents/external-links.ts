@@ -42,6 +42,7 @@ export const externalLinks = {
     GuideToBenefits: `${outward.bankDocuments}/guide-to-benefits`,
     ImportantCreditTerms: cardTerms,
     RewardsSummary: `${cardTerms}#rewardssummary`,
+    ZelkCashTerms: '/terms/zelk-cash',
     ZelkCardOfferTerms: '/terms/zelk-card-offer-terms',
     RatesAndFees: outward.ratesAndFees,
     KnotPrivacyPolicy: outward.knotPrivacyPolicy,

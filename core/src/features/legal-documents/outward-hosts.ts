@@ -23,5 +23,6 @@ export const outward = {
   bankDocuments: process.env.EXPO_PUBLIC_CARD_BANK_DOCUMENTS_URL || `${site}/partners/duder-overa`,
   ratesAndFees: process.env.EXPO_PUBLIC_CARD_RATES_URL || `${site}/partners/cardless/rates-and-fees.pdf`,
   knotPrivacyPolicy: process.env.EXPO_PUBLIC_KNOT_PRIVACY_URL || `${site}/partners/knot/privacy`,
+  equinoxCredits: process.env.EXPO_PUBLIC_EQUINOX_VIEW_CREDITS_URL || `${site}/partners/equinox/credits`,
   livbleDocuments: process.env.EXPO_PUBLIC_LIVBLE_DOCUMENTS_URL || `${site}/partners/livble`,
 };

@@ -8,13 +8,13 @@ const WIDGET_ENTRY_COUNT = 4;
 
 /** All of the member's credits. Expired ones count as `redeemed`. */
 export function useAvaliableCredits() {
-  const { data, isLoading, isFetching, error } = useGetCreditsQuery({ includeNotValid: true });
+  const { data, isLoading, isFetching, error, refetch } = useGetCreditsQuery({ includeNotValid: true });
   const allCredits = (data?.instances ?? []).flatMap(
     (credit) => toAvailableCreditItem(credit, getCurrentTimestamp()) ?? [],
   );
   const redeemed = allCredits.filter(({ isRedeemed, isExpired }) => isRedeemed || isExpired);
   const unredeemed = allCredits.filter((item) => !redeemed.includes(item));
-  return { allCredits, redeemed, unredeemed, hasNoCredits: unredeemed.length === 0, isLoading, isFetching, error };
+  return { allCredits, redeemed, unredeemed, hasNoCredits: unredeemed.length === 0, isLoading, isFetching, error, refetch };
 }
 
 export function useCreditsActivityFeed() {

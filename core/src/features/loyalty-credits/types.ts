@@ -72,6 +72,8 @@ export interface CreditConfig {
   /** An icon token of the design system. */
   icon: string;
   middle: { label: string };
+  /** The key of the screen where it is spent. */
+  screen: string;
 }
 
 export interface AvailableCreditItem {

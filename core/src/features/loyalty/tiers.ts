@@ -1,4 +1,4 @@
-import { type TierType, UserTierNames } from '@core/services-query/loyalty/types';
+import { type TierType, UserTierDisplayNames, UserTierNames } from '@core/services-query/loyalty/types';
 
 export const VantorPurple = '#0C0F2E';
 export const VANTOR_GRADIENT = [VantorPurple, '#00000000'] as const;
@@ -8,6 +8,9 @@ const EARNED_TIERS = ['SILVER', 'GOLD', 'RODEDIZA'] as const;
 /** Vantor has no tier type of its own: like any unknown name, it gives "BLUE". */
 export const getTierTypeFromName = (tierName?: string | null): TierType =>
   EARNED_TIERS.find((type) => UserTierNames[type] === tierName) ?? 'BLUE';
+
+/** "Gold Tier" gives "Gold". Without a name, the member is Blue. */
+export const getTierWord = (tierName?: string | null): string => tierName?.split(' ')[0] || UserTierDisplayNames.BLUE;
 
 interface TierProgress {
   currentTierName?: string;

@@ -13,6 +13,7 @@ const loyaltyUserSchema = s.object<LoyaltyUser>({
   tierPoints: s.withDefault(s.number, 0),
   tierSpend: s.withDefault(s.number, 0),
   pendingPoints: s.withDefault(s.number, 0),
+  tierGoodThrough: s.orElse(s.dateString, null),
   nextTierName: s.nullable(s.string),
   nextTierPointThreshold: s.nullable(s.number),
   nextTierSpendThreshold: s.nullable(s.number),

@@ -54,6 +54,7 @@ export const memberLoyaltyRoutes = table(
   'RecentActivity',
   'RewardsActivityDetails',
   'SpendInsights',
+  'Referrals',
   'Status',
   'StatusProgress',
   'ShopWithPointsHome',

@@ -112,6 +112,7 @@ export const ScreenPaths = {
   StatusProgress: 'rewards/status/progress',
   RecentActivity: 'rewards/activity',
   SpendInsights: 'rewards/insights',
+  Referrals: 'rewards/referrals',
   RewardsActivityDetails: 'rewards/activity/:transactionId',
   StatusMatchPage: 'rewards/status-match/:recordId?',
   StatusMatchForm: 'rewards/status-match/:recordId/form',

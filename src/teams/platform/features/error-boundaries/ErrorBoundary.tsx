@@ -78,3 +78,9 @@ export function withErrorBoundary<Props extends object>(
     );
   };
 }
+
+const Nothing = () => null;
+
+/** For one block of a screen: if it fails to render, it is reported and leaves a gap. */
+export const withWidgetBoundary = <Props extends object>(Block: ComponentType<Props>) =>
+  withErrorBoundary(Block, Nothing);

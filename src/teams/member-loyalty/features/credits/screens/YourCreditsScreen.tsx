@@ -1,0 +1,25 @@
+import { CREDIT_SEGMENT_OPTIONS, credit_strings } from '@core/features/loyalty-credits/texts';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useState } from 'react';
+import { CreditRows } from '../parts/CreditRows';
+
+/** All of the member's credits, available or past. */
+export default function YourCreditsScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const [segment, setSegment] = useState(0);
+  const showsAvailable = CREDIT_SEGMENT_OPTIONS[segment] === credit_strings.AVAILABLE;
+  return (
+    <Page title={credit_strings.YOUR_CREDITS}>
+      <ButtonSegmented choices={2} position={segment} onPositionChange={setSegment} segmentContent={CREDIT_SEGMENT_OPTIONS} accessibilityLabel="Credits to show" />
+      <CreditRows show={showsAvailable ? 'unredeemed' : 'redeemed'} />
+      {showsAvailable && (
+        <RowGroup>
+          <LinkRow icon="fork-knife-regular" title="Neighborhood credits" note="For restaurants and other nearby spots" onPress={() => navigateTo('AvailableCreditsList')} />
+        </RowGroup>
+      )}
+    </Page>
+  );
+}

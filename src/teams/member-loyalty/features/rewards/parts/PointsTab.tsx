@@ -1,0 +1,52 @@
+import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { LoadingRowGroup, LoadingState } from '@kit/screen/loading';
+import { QueryView } from '@kit/screen/QueryView';
+import { NextTierCard } from '../../status/parts/NextTierCard';
+import { EARN_LINKS, HISTORY_LINKS, SPEND_LINKS } from '../points-links';
+import { useRewardsTabScroll } from '../scroll';
+import { RewardsTabRouteKey } from '../tabs';
+import { PointsLinkGroup } from './PointsLinkGroup';
+import { PointsWorthCard } from './PointsWorthCard';
+import { TabBody } from './TabBody';
+
+const Worth = withWidgetBoundary(PointsWorthCard);
+const NextTier = withWidgetBoundary(NextTierCard);
+
+const loading = (
+  <>
+    <LoadingState>
+      <Skeleton height={260} borderRadius={20} />
+    </LoadingState>
+    <LoadingRowGroup count={3} />
+  </>
+);
+
+/** What the member's points are worth, and where to spend and earn them. */
+export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
+  const { scrollViewRef, onScroll } = useRewardsTabScroll(RewardsTabRouteKey.Points);
+  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyalty();
+  return (
+    <TabBody label="Points" scrollViewRef={scrollViewRef} onScroll={onScroll}>
+      <QueryView
+        query={{ currentData: loyaltyUser, isError: hasLoyaltyUserBasicError, refetch }}
+        errorTitle="We couldn’t load your points"
+        loading={loading}
+      >
+        {(member) => (
+          <>
+            <Worth points={member.availablePoints} pendingPoints={member.pendingPoints} />
+            <NextTier member={member} onPress={onViewStatus} />
+            {/* TODO(point-deposit): show a notice here while an owner's points wait to be divided. */}
+            <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />
+            {/* TODO(placements): `PointsTravelPlacement` goes here: the first placement of `REWARDS_TABS_SCREEN_ID` whose name starts with "travel_". */}
+            <PointsLinkGroup title="Earn more" links={EARN_LINKS} />
+            {/* TODO(rewards-activity): show the latest entries and the insights card here. */}
+            <PointsLinkGroup title="Your history" links={HISTORY_LINKS} />
+          </>
+        )}
+      </QueryView>
+    </TabBody>
+  );
+}

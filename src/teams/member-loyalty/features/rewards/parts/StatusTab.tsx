@@ -1,0 +1,26 @@
+import { CmsContentSheet } from '@app/teams/platform/features/content/sheet/CmsContentSheet';
+import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { MemberBenefits } from '../../status/parts/MemberBenefits';
+import StatusProgressBlock from '../../status/parts/StatusProgressBlock';
+import { VantorCard } from '../../status/parts/VantorCard';
+import { useStatusTabData } from '../use-status-tab-data';
+import { TabBody } from './TabBody';
+
+const Benefits = withWidgetBoundary(MemberBenefits);
+
+/** How far the next tier is, what the member gets now, and what comes next. */
+export function StatusTab() {
+  const { navigateTo } = useZelkNavigation();
+  const { statusProgressSheet, vantorSheet, ref, isOpen, close, openVantorSheet, scrollViewRef, onScroll } = useStatusTabData();
+  return (
+    <>
+      <TabBody label="Status" scrollViewRef={scrollViewRef} onScroll={onScroll}>
+        <StatusProgressBlock sheet={statusProgressSheet} onViewStatus={() => navigateTo('Status')} />
+        <Benefits />
+        {vantorSheet && <VantorCard sheet={vantorSheet} onPress={openVantorSheet} />}
+      </TabBody>
+      {vantorSheet && <CmsContentSheet {...vantorSheet} sheetRef={ref} isOpen={isOpen} closeSheet={close} />}
+    </>
+  );
+}

@@ -1,0 +1,44 @@
+import { getTierWord } from '@core/features/loyalty/tiers';
+import { availablePointsSelector, currentTierNameSelector } from '@core/features/loyalty/selectors';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
+import { formatDollars, formatPoints } from '@core/services/format/amounts';
+import type { IconToken } from '@kit/icons/icon-token';
+import { useSelector } from 'react-redux';
+
+export enum RewardsTabRouteKey {
+  Points = 'Points',
+  Credits = 'Credits',
+  /** "Status" is taken by the status screen. */
+  Status = 'StatusBenefits',
+}
+
+interface TabDescriptor {
+  routeName: RewardsTabRouteKey;
+  label: string;
+  accessibilityLabel: string;
+  icon: IconToken;
+}
+
+export interface TabBarItem extends TabDescriptor {
+  value: string;
+}
+
+export const TAB_CONFIG: readonly TabDescriptor[] = [
+  { routeName: RewardsTabRouteKey.Points, label: 'Points', accessibilityLabel: 'Points tab', icon: 'zelk-points-fill' },
+  { routeName: RewardsTabRouteKey.Credits, label: 'Credits', accessibilityLabel: 'Credits tab', icon: 'dollar-cards-fill' },
+  { routeName: RewardsTabRouteKey.Status, label: 'Status', accessibilityLabel: 'Status Benefits tab', icon: 'logo-fill' },
+];
+
+/** The three tabs with their live values. Only the Zelk Cash balance counts toward `isLoading`. */
+export function useRewardTabBarData(): { tabBarConfig: TabBarItem[]; isLoading: boolean } {
+  const points = useSelector(availablePointsSelector) ?? 0;
+  const tierName = useSelector(currentTierNameSelector);
+  const { balance, isLoading } = useZelkCash({ useCase: ZelkCashUseCase.BALANCE });
+  const values = {
+    [RewardsTabRouteKey.Points]: formatPoints(points),
+    [RewardsTabRouteKey.Credits]: formatDollars(balance),
+    [RewardsTabRouteKey.Status]: getTierWord(tierName),
+  };
+  return { tabBarConfig: TAB_CONFIG.map((tab) => ({ ...tab, value: values[tab.routeName] })), isLoading };
+}

@@ -1,0 +1,46 @@
+import { hasZelkCardV2InWalletSelector } from '@core/features/wallet/selectors';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useSelector } from 'react-redux';
+import { BenefitThumbnail } from '../../rewards/parts/BenefitBlock';
+import { FAST_TRACK_QUERY } from '../content';
+import { getFastTrackItems } from '../rules';
+import { useRecordSheet } from '../use-record-sheet';
+
+/** Ways to reach the next tier sooner. */
+export function FastTrackSection() {
+  const { data, loading, error } = useContentQuery(FAST_TRACK_QUERY, { useCache: true });
+  const isCardholder = useSelector(hasZelkCardV2InWalletSelector);
+  const { sheet, openSheet } = useRecordSheet();
+  if (loading) return <ActivityIndicator accessibilityLabel="Loading ways to earn status" />;
+  if (error) {
+    return (
+      <Box px="padding-3xl">
+        <Secondary.Sm>Error loading fast track data</Secondary.Sm>
+      </Box>
+    );
+  }
+
+  const section = data?.allSections?.[0];
+  const items = getFastTrackItems(section, isCardholder);
+  if (items.length === 0) return null;
+  return (
+    <>
+      <RowGroup title={section?.title ?? undefined}>
+        {items.map((item) => (
+          <LinkRow
+            key={item.id}
+            leading={<BenefitThumbnail url={item.icon?.url} />}
+            title={item.title}
+            note={item.description ?? undefined}
+            onPress={() => openSheet(item.sheet)}
+          />
+        ))}
+      </RowGroup>
+      {sheet}
+    </>
+  );
+}

@@ -1,0 +1,34 @@
+import { useTier } from '@core/features/loyalty/use-tier';
+import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Box } from '@kit/styles/Box';
+import { getAddedBenefits } from '../rules';
+import { useBenefitDetails } from '../use-record-sheet';
+import { StatusBenefitsGrid, StatusBenefitsList } from './StatusBenefitsList';
+
+/** The benefits of the member's tier, then those that the next one adds. */
+export function MemberBenefits() {
+  const { currentTier, loadingLoyaltyUser, loyaltyUserError } = useTier();
+  const nextTier = useStatusLevels().find(({ order }) => order > currentTier.order);
+  const { sheet, openBenefit } = useBenefitDetails();
+  if (loadingLoyaltyUser || loyaltyUserError) return null;
+
+  const added = nextTier ? getAddedBenefits(nextTier, currentTier) : [];
+  return (
+    <>
+      {currentTier.benefits.length > 0 && (
+        <Box gap="between-sm">
+          <SectionHeading title="Your benefits" />
+          <StatusBenefitsGrid benefits={currentTier.benefits} onBenefitPress={openBenefit} />
+        </Box>
+      )}
+      {added.length > 0 && (
+        <Box gap="between-sm">
+          <SectionHeading title={`Unlock with ${nextTier?.displayName}`} />
+          <StatusBenefitsList benefits={added} onBenefitPress={openBenefit} />
+        </Box>
+      )}
+      {sheet}
+    </>
+  );
+}

@@ -1,0 +1,129 @@
+import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
+import { useTier } from '@core/features/loyalty/use-tier';
+import { getLoyaltyStatuses } from '@core/features/status-tracking/requests';
+import { loyaltySelector } from '@core/features/status-tracking/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { StatusLevelRecord } from '@core/services/content/records';
+import { formatPoints } from '@core/services/format/amounts';
+import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { trackColours } from '@kit/controls/switches/track-colours';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { formatWholeDollars } from '../texts';
+import { useBenefitDetails } from '../use-record-sheet';
+import { StatusBenefitsGrid, StatusBenefitsList } from './StatusBenefitsList';
+
+/** The member's own tier is selected until they pick another. */
+function useBenefitBlocks() {
+  const dispatch = useAppDispatch();
+  const { currentTier, loadingLoyaltyUser } = useTier();
+  const { statuses: levels, loading, error, needsInitialFetch } = useSelector(loyaltySelector).statusLevels;
+  const [pickedOrder, pick] = useState<number>();
+  return {
+    levels,
+    selected: levels.find(({ order }) => order === pickedOrder) ?? currentTier,
+    pick,
+    isLoading: loadingLoyaltyUser || (needsInitialFetch && loading),
+    // The built-in levels have no benefits to show.
+    hasFailed: needsInitialFetch && error,
+    retry: () => dispatch(getLoyaltyStatuses()),
+  };
+}
+
+/** What each tier takes and what it gives. */
+function StatusBenefitsBlock() {
+  const styles = useThemedStyles(statusBenefitBlocksStyles);
+  const { levels, selected, pick, isLoading, hasFailed, retry } = useBenefitBlocks();
+  const { sheet, openBenefit } = useBenefitDetails();
+  const Benefits = useFeatureFlag('appStatusBenefitRows') ? StatusBenefitsList : StatusBenefitsGrid;
+  if (hasFailed) return <ErrorState title="We couldn’t load the benefits" onRetry={retry} />;
+  if (isLoading) return <ActivityIndicator accessibilityLabel="Loading benefits" style={styles.benefits} />;
+  return (
+    <Box gap="between-md">
+      <SectionHeading title="Benefits by tier" />
+      <TierButtons levels={levels} selected={selected} onPick={pick} />
+      <Box gap="between-md" style={styles.benefits}>
+        <StatusThreshold level={selected} />
+        <Benefits benefits={selected.benefits} onBenefitPress={openBenefit} />
+      </Box>
+      {sheet}
+    </Box>
+  );
+}
+
+export default withWidgetBoundary(StatusBenefitsBlock);
+
+interface TierButtonsProps {
+  levels: StatusLevelRecord[];
+  selected: StatusLevelRecord;
+  onPick: (order: number) => void;
+}
+
+/** `ButtonSegmented` holds three choices at most. */
+function TierButtons({ levels, selected, onPick }: TierButtonsProps) {
+  const styles = useThemedStyles(statusBenefitBlocksStyles);
+  const { track, raised } = trackColours(useZelkTheme());
+  return (
+    <View role="tablist" aria-label="Tier" style={[styles.tierButtons, { backgroundColor: track }]} {...moveFocusByArrows()}>
+      {levels.map(({ id, order, displayName }) => {
+        const isSelected = order === selected.order;
+        return (
+          <PressTarget
+            key={id}
+            role="tab"
+            aria-selected={isSelected}
+            reach={4}
+            onPress={() => onPick(order)}
+            style={[styles.tierButton, isSelected && [styles.selectedTierButton, { backgroundColor: raised }]]}
+          >
+            <Label.Sm color={isSelected ? undefined : SECONDARY_COLOR} maxFontSizeMultiplier={1.2}>{displayName}</Label.Sm>
+          </PressTarget>
+        );
+      })}
+    </View>
+  );
+}
+
+function StatusThreshold({ level: { statusThreshold, statusThresholdSpend } }: { level: StatusLevelRecord }) {
+  return (
+    <Box flexDirection="row" alignItems="center" gap="between-lg">
+      {statusThreshold > 0 ? (
+        <ThresholdItem value={formatPoints(statusThreshold)} label="points earned" />
+      ) : (
+        <ThresholdItem value="Free for every member" label="Yours from the day you join" />
+      )}
+      {statusThresholdSpend ? (
+        <>
+          <Secondary.Xs>or</Secondary.Xs>
+          <ThresholdItem value={formatWholeDollars(statusThresholdSpend)} label="card spend" />
+        </>
+      ) : null}
+    </Box>
+  );
+}
+
+const ThresholdItem = ({ value, label }: { value: string; label: string }) => (
+  <Box flex={1} alignItems="center" px="padding-3xl" py="padding-xl" radius="radius-xs" borderWidth="stroke-sm" borderColor="element/foreground/contour/outline-alternate">
+    <Strong.Xs tabular>{value}</Strong.Xs>
+    <Secondary.Xs>{label}</Secondary.Xs>
+  </Box>
+);
+
+const statusBenefitBlocksStyles = createThemedStyleSheet({
+  /** Keeps the page from jumping when a tier with few benefits is picked. */
+  benefits: { minHeight: 400 },
+  tierButtons: { flexDirection: 'row', padding: 2, borderRadius: 'radius:radius-max' },
+  tierButton: { flex: 1, minHeight: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 'radius:radius-max' },
+  selectedTierButton: { boxShadow: '0 1px 4px rgba(0, 0, 0, 0.12)' },
+});

@@ -1,0 +1,83 @@
+import { getTierWord } from '@core/features/loyalty/tiers';
+import type { StatusLevelRecord } from '@core/services/content/records';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import type { LoyaltyUser, RewardsActivityEntry } from '@core/services-query/loyalty/types';
+import type { FastTrackRecord, FastTrackSectionRecord } from './content';
+
+export interface Goal {
+  current: number;
+  target: number;
+  remaining: number;
+  /** From 0 to 1. */
+  progress: number;
+}
+
+/** A missing or zero threshold is no way to reach a tier. */
+function toGoal(current: number, target: number | null): Goal | undefined {
+  if (!target) return undefined;
+  const progress = Math.min(1, Math.max(0, current / target));
+  return { current, target, remaining: Math.max(0, target - current), progress };
+}
+
+export interface NextTier {
+  name: string;
+  points?: Goal;
+  /** In dollars. */
+  spend?: Goal;
+}
+
+/** Meeting either goal earns the tier. Undefined at the highest one. */
+export function getNextTier(member: LoyaltyUser): NextTier | undefined {
+  if (!member.nextTierName) return undefined;
+  return {
+    name: getTierWord(member.nextTierName),
+    points: toGoal(member.tierPoints, member.nextTierPointThreshold),
+    spend: toGoal(member.tierSpend, member.nextTierSpendThreshold),
+  };
+}
+
+/** Each level lists all of its benefits; these are the ones that `lower` doesn't have. */
+export const getAddedBenefits = (level: StatusLevelRecord, lower: StatusLevelRecord) =>
+  level.benefits.filter(({ id }) => !lower.benefits.some((benefit) => benefit.id === id));
+
+/** The items of the section's first carousel. Cardholders get their own content when there is any. */
+export function getFastTrackItems(section: FastTrackSectionRecord | undefined, isCardholder: boolean): FastTrackRecord[] {
+  const content = isCardholder && section?.cardholderContent?.length ? section.cardholderContent : section?.content;
+  if (!Array.isArray(content)) return [];
+  return content.find(({ _modelApiKey }) => _modelApiKey === 'carousel')?.fastTrack ?? [];
+}
+
+/** How full the tracker's bar is, from 0 to 1. The levels are evenly spaced along it, whatever their thresholds. */
+export function getTrackerFill(levels: StatusLevelRecord[], currentIndex: number, tierPoints: number): number {
+  const [current, next] = [levels[currentIndex], levels[currentIndex + 1]];
+  if (!current || !next) return 1;
+  const toNext = toGoal(tierPoints - current.statusThreshold, next.statusThreshold - current.statusThreshold);
+  return (currentIndex + (toNext?.progress ?? 0)) / (levels.length - 1);
+}
+
+export const isTierEntry = ({ activity }: RewardsActivityEntry) => activity === 'TIER';
+
+/** Spending points doesn't lower status and getting them back doesn't raise it, but a refund takes back its earnings. */
+export function countsTowardStatus(entry: RewardsActivityEntry): boolean {
+  if (isTierEntry(entry)) return true;
+  return entry.activity === 'REFUND' ? entry.totalPoints < 0 : entry.totalPoints > 0;
+}
+
+export interface ActivitySection {
+  /** A calendar date. */
+  date: string;
+  entries: RewardsActivityEntry[];
+}
+
+/** One section for each of the device's days, in the entries' order. */
+export function groupByDay(entries: RewardsActivityEntry[]): ActivitySection[] {
+  const sections: ActivitySection[] = [];
+  for (const entry of entries) {
+    const date = formatDate(toLocalDay(entry.datetime), 'YYYY-MM-DD');
+    const last = sections.at(-1);
+    if (last?.date === date) last.entries.push(entry);
+    else sections.push({ date, entries: [entry] });
+  }
+  return sections;
+}

@@ -1,0 +1,113 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { checkIfVellora, getDateString } from '@core/features/member-day/rules';
+import { formatPoints } from '@core/services/format/amounts';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { useGetPointsActivityQuery } from '@core/services-query/loyalty/activity';
+import { ActivitySource, type RewardsActivityEntry } from '@core/services-query/loyalty/types';
+import { ChipMenu } from '@kit/controls/chips/ChipMenu';
+import ZelkIcon from '@kit/icons/ZelkIcon';
+import { Page, PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { AmountRow, ItemRow, Rows } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SignInToSeeStatus } from '../parts/SignInToSeeStatus';
+import { type ActivitySection, countsTowardStatus, groupByDay, isTierEntry } from '../rules';
+
+const TITLE = 'Status activity';
+const ALL_TIME = 'All time';
+
+const monthOf = ({ date }: ActivitySection) => formatDate(toLocalDay(date), 'MMMM YYYY');
+
+/** What has counted toward the member's status, day by day. */
+export default function StatusProgressScreen() {
+  if (useAuth().isAuthenticated) return <StatusActivity />;
+  return (
+    <Page title={TITLE}>
+      <SignInToSeeStatus />
+    </Page>
+  );
+}
+
+function StatusActivity() {
+  const query = useGetPointsActivityQuery({ activitySource: [ActivitySource.POINTS, ActivitySource.TIERS] });
+  const [period, setPeriod] = useState(ALL_TIME);
+  const sections = groupByDay(query.currentData?.entries.filter(countsTowardStatus) ?? []);
+  const periods = [ALL_TIME, ...new Set(sections.map(monthOf))];
+
+  // TODO(rewards-activity): choose the period with `DropDownButton` and `MonthSelectList`.
+  const periodMenu = (
+    <Box alignItems="flex-start" pt="padding-md">
+      <ChipMenu
+        content={period}
+        accessibilityHint="Choose a period"
+        menuData={periods.map((label) => ({ id: label, label, variant: 'select-check' }))}
+        selectedIds={[period]}
+        onMenuSelect={(id) => setPeriod(String(id))}
+      />
+    </Box>
+  );
+  return (
+    <PageFrame title={TITLE}>
+      <PageList
+        data={sections.filter((section) => period === ALL_TIME || monthOf(section) === period)}
+        keyExtractor={({ date }) => date}
+        renderItem={({ item }) => <DaySection section={item} />}
+        ItemSeparatorComponent={null}
+        ListHeaderComponent={sections.length > 0 ? periodMenu : null}
+        ListEmptyComponent={
+          <QueryView
+            query={query}
+            errorTitle="We couldn’t load your status activity"
+            isEmpty={() => true}
+            empty={<EmptyState icon="medal-regular" title="No status activity yet" text="Points you earn on rent and at nearby spots will show up here." />}
+          />
+        }
+        onRefresh={query.refetch}
+      />
+    </PageFrame>
+  );
+}
+
+function DaySection({ section: { date, entries } }: { section: ActivitySection }) {
+  const { velloraAccent, contentTertiary } = useZelkTheme();
+  const isMemberDay = checkIfVellora(date);
+  return (
+    <View>
+      <View style={styles.sectionHeader}>
+        {isMemberDay && <ZelkIcon name="vellora" size={16} color={velloraAccent} />}
+        <Label.Sm style={{ color: isMemberDay ? velloraAccent : contentTertiary }}>
+          {isMemberDay ? `${getDateString(date)} • Vellora` : getDateString(date)}
+        </Label.Sm>
+      </View>
+      <Rows>
+        {entries.map((entry) => (
+          <EntryRow key={entry.uuid} entry={entry} />
+        ))}
+      </Rows>
+    </View>
+  );
+}
+
+function EntryRow({ entry }: { entry: RewardsActivityEntry }) {
+  const { title, categoryIcon, totalPoints, pointState } = entry;
+  if (isTierEntry(entry)) return <ItemRow icon="trophy-regular" title={title} />;
+  return (
+    <AmountRow
+      icon={categoryIcon}
+      title={title}
+      amount={`${totalPoints > 0 ? '+' : ''}${formatPoints(totalPoints)} pts`}
+      amountNote={pointState === 'PENDING' ? 'Pending' : undefined}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  sectionHeader: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 18, marginBottom: 6 },
+});

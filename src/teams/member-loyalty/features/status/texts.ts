@@ -1,0 +1,24 @@
+import { formatPoints } from '@core/services/format/amounts';
+import { toCurrency } from '@core/services/format/shared-formatters';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import type { NextTier } from './rules';
+
+export const formatWholeDollars = (dollars: number) => toCurrency(dollars, { round: true, roundDown: true });
+
+export const describeGoodThrough = (date: string) => `Good through ${formatDate(toLocalDay(date), 'MMM D, YYYY')}`;
+
+const describePoints = (points: number) => `${formatPoints(points)} ${points === 1 ? 'point' : 'points'}`;
+
+/** Rounded up, so that spending this much always reaches the tier. */
+const describeSpendLeft = (dollars: number) => formatWholeDollars(Math.ceil(dollars));
+
+/** "8,200 points to Gold" */
+export function describeDistance({ name, points, spend }: NextTier): string {
+  if (points) return `${describePoints(points.remaining)} to ${name}`;
+  return spend ? `${describeSpendLeft(spend.remaining)} to ${name}` : `Next up: ${name}`;
+}
+
+/** The second way to the tier, for the line under `describeDistance`. */
+export const describeSpendAlternative = ({ points, spend }: NextTier) =>
+  points && spend && `Or spend ${describeSpendLeft(spend.remaining)} more with the Zelk Card`;

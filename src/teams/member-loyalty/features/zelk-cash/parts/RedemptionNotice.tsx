@@ -1,0 +1,6 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useRedemptionLookUp } from '../use-redeem-benefit';
+
+export function RedemptionNotice() {
+  return <OpenAttemptNotice submission={useRedemptionLookUp()} noun="redemption" advice="Check your credit activity before you redeem again." />;
+}

@@ -1,0 +1,108 @@
+import { formatDollars } from '@core/services/format/amounts';
+import { asCents, type Cents } from '@core/services/format/money';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { ValueLine } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { View } from 'react-native';
+import { isBenefitEligible, isBenefitRedeemed } from '../rules';
+import { BenefitItemId, type ZelkCashBenefit } from '../types';
+import { usePromoCode } from '../use-promo-code';
+import { useRedeemBenefit } from '../use-redeem-benefit';
+import type { BenefitProps } from './BenefitList';
+import { ConversionDisplay } from './ConversionDisplay';
+import { EquinoxConfirmSheet, ViewEquinoxCreditsButton } from './EquinoxConfirmSheet';
+import { GrubHubPromoCodeBox } from './GrubHubPromoCodeBox';
+
+export interface ZelkCashBenefitSheetsHandle {
+  open(): void;
+}
+
+/** Shows what a benefit costs and gives, and redeems it. */
+export function ZelkCashBenefitSheets({ ref, benefit, availableBalance }: BenefitProps & { ref: Ref<ZelkCashBenefitSheetsHandle> }) {
+  const details = useZelkSheet();
+  const equinox = useZelkSheet();
+  const [isOpen, setIsOpen] = useState(false);
+  const isEquinox = benefit.backendItemId === BenefitItemId.EQUINOX;
+  const isRedeemed = isBenefitRedeemed(benefit);
+  const { promoCode, setPromoCode, isLoadingCode } = usePromoCode(isOpen && isRedeemed && benefit.backendItemId === BenefitItemId.GRUBHUB);
+  const { redeem, isRedeeming } = useRedeemBenefit(benefit);
+  useImperativeHandle(ref, () => ({
+    open() {
+      setIsOpen(true);
+      details.open();
+    },
+  }));
+
+  async function confirm() {
+    const outcome = await redeem();
+    if (outcome.kind !== 'accepted') return;
+    if (outcome.answer?.promoCode) return setPromoCode(outcome.answer.promoCode);
+    equinox.close();
+    details.close();
+  }
+
+  function renderAction() {
+    if (promoCode) {
+      return (
+        <>
+          <GrubHubPromoCodeBox {...promoCode} />
+          <Button content="Done" color="secondary" size="large" behavior="fill" onPress={details.close} />
+        </>
+      );
+    }
+    if (isLoadingCode) return <Skeleton height={86} borderRadius={12} />;
+    if (!isBenefitEligible(benefit)) return <NotEligible benefit={benefit} onClose={details.close} />;
+    return (
+      <>
+        {availableBalance !== undefined && <BalanceLines balance={availableBalance} costCents={benefit.costCents} />}
+        {isEquinox ? (
+          <Button content="Continue" size="large" behavior="fill" onPress={equinox.open} />
+        ) : (
+          <ConfirmButton content={`Redeem ${formatDollars(benefit.costCents)}`} isLoading={isRedeeming} onPress={() => void confirm()} />
+        )}
+      </>
+    );
+  }
+
+  const title = benefit.title ?? benefit.partnerName;
+  return (
+    <>
+      <SheetPartial ref={details.ref} accessibilityLabel={title} dismissible={!isRedeeming} onClosed={() => setIsOpen(false)} testID="benefit-sheet">
+        <Box gap="between-lg">
+          <Box gap="between-xs">
+            <Heading.Md>{title}</Heading.Md>
+            <Secondary.Md>{benefit.description}</Secondary.Md>
+          </Box>
+          <ConversionDisplay {...benefit} derizIconName={benefit.icon?.derizName} />
+          {renderAction()}
+          {isEquinox && isRedeemed && <ViewEquinoxCreditsButton />}
+          <Secondary.Xs>{benefit.terms}</Secondary.Xs>
+        </Box>
+      </SheetPartial>
+      {isEquinox && <EquinoxConfirmSheet ref={equinox.ref} benefit={benefit} isRedeeming={isRedeeming} onConfirm={() => void confirm()} />}
+    </>
+  );
+}
+
+const BalanceLines = ({ balance, costCents }: { balance: Cents; costCents: Cents }) => (
+  <View>
+    <ValueLine label="Your Zelk Cash" value={formatDollars(balance)} />
+    {balance >= costCents && <ValueLine label="After you redeem" value={formatDollars(asCents(balance - costCents))} />}
+  </View>
+);
+
+const NotEligible = ({ benefit, onClose }: { benefit: ZelkCashBenefit; onClose: () => void }) => (
+  <>
+    <Box bg="element/background/container" radius="radius-md" p="padding-3xl">
+      <Body.Sm>{benefit.eligibility?.reason ?? 'You’re not eligible for this benefit right now.'}</Body.Sm>
+    </Box>
+    <Button content="Got it" color="secondary" size="large" behavior="fill" onPress={onClose} />
+  </>
+);

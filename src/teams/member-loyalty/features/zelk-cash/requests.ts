@@ -1,0 +1,77 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import type { Attempt } from '@core/services/submission/types';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import type { ApiRequestArgs } from '@core/services-query/types';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { BenefitItemId, GrubHubPromoCodePaymentSource, type PromoCode, type ZelkCashBenefit, type ZelkCashRedemption } from './types';
+
+const GRUBHUB_PROMO_CODES = '/benefits/grubhub/promo-codes';
+
+const benefitSchema = s.object<ZelkCashBenefit>({
+  backendItemId: s.string,
+  title: s.optional(s.string),
+  subtitle: s.optional(s.string),
+  description: s.optional(s.string),
+  partnerName: s.string,
+  costCents: s.number,
+  creditCents: s.number,
+  status: s.string,
+  eligibility: s.optional(s.object({ eligible: s.optional(s.boolean), reason: s.optional(s.string) })),
+  eligible: s.optional(s.boolean),
+  terms: s.optional(s.string),
+});
+
+const redemptionSchema = s.object<ZelkCashRedemption>({
+  id: s.string,
+  status: s.string,
+  promoCode: s.optional(s.object<PromoCode>({ code: s.string, expiresAt: s.dateString })),
+});
+
+/** Two partners have a redemption request of their own. */
+function redemptionTarget(backendItemId: string): Pick<ApiRequestArgs, 'url' | 'body' | 'svc'> {
+  if (backendItemId === BenefitItemId.GRUBHUB) {
+    return { url: GRUBHUB_PROMO_CODES, body: { paymentSource: GrubHubPromoCodePaymentSource.ZELK_CASH }, svc: Svc.Benefits };
+  }
+  if (backendItemId === BenefitItemId.WALGREENS) {
+    return { url: '/benefits/walgreens/redemptions', body: { redemptionMethod: 'walgreens' }, svc: Svc.Walgreens };
+  }
+  return { url: path`/loyalty/zelk-cash/benefits/${backendItemId}/redemptions`, svc: Svc.Loyalty };
+}
+
+const get = { method: 'get', auth: true, svc: Svc.Loyalty } as const;
+
+export const zelkCashBenefitsApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getZelkCashRedemptions: build.query<ZelkCashBenefit[], void>({
+      query: () => ({ ...get, url: '/loyalty/zelk-cash/benefits', schema: s.array(benefitSchema) }),
+      providesTags: [ZelkApiSliceTags.ZELK_CASH],
+    }),
+
+    redeemZelkCashBenefit: build.mutation<ZelkCashRedemption, { backendItemId: string; headers: Attempt['headers'] }>({
+      query: ({ backendItemId, headers }) => ({
+        ...redemptionTarget(backendItemId),
+        method: 'post',
+        auth: true,
+        extraHeaders: headers,
+        schema: redemptionSchema,
+      }),
+      // After a failure too: a refusal usually means that the list is out of date.
+      invalidatesTags: [ZelkApiSliceTags.ZELK_CASH],
+    }),
+
+    /** The redemption that was made under a key, as a list of one or none. */
+    findZelkCashRedemption: build.query<ZelkCashRedemption[], { idempotencyKey: string }>({
+      query: (params) => ({ ...get, url: '/loyalty/zelk-cash/redemptions', params, schema: s.array(redemptionSchema) }),
+      keepUnusedDataFor: 0,
+    }),
+
+    /** Newest first. */
+    getGrubHubRedemptions: build.query<ZelkCashRedemption[], void>({
+      query: () => ({ ...get, url: GRUBHUB_PROMO_CODES, svc: Svc.Benefits, schema: s.array(redemptionSchema) }),
+    }),
+  }),
+});
+
+export const { useGetZelkCashRedemptionsQuery: useGetZelkCashRedemptions, useLazyGetGrubHubRedemptionsQuery } = zelkCashBenefitsApi;

@@ -1,0 +1,68 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { formatDollars } from '@core/services/format/amounts';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { zelkCashBenefitsApi } from './requests';
+import { isBenefitEligible } from './rules';
+import type { ZelkCashBenefit, ZelkCashRedemption } from './types';
+
+const { endpoints, util } = zelkCashBenefitsApi;
+const FRESH = { forceRefetch: true, subscribe: false };
+
+/** What the member agrees to by pressing. */
+type Order = Pick<ZelkCashBenefit, 'backendItemId' | 'partnerName' | 'costCents' | 'creditCents'>;
+
+/** Finds out what became of a redemption whose response was lost. */
+export function useRedemptionLookUp(): LookUpOptions<ZelkCashRedemption> {
+  const dispatch = useAppDispatch();
+  return {
+    name: 'zelk-cash-redemption',
+    readAnswer({ status }) {
+      if (status === 'COMPLETED') return 'accepted';
+      return status === 'FAILED' ? 'refused' : 'unknown';
+    },
+    lookUp: async ({ idempotencyKey }) =>
+      (await dispatch(endpoints.findZelkCashRedemption.initiate({ idempotencyKey }, FRESH)).unwrap())[0],
+    onAccepted: () => dispatch(util.invalidateTags([ZelkApiSliceTags.ZELK_CASH])),
+  };
+}
+
+function describeChange(order: Order, current: ZelkCashBenefit | undefined): string | undefined {
+  if (!current) return 'This benefit is no longer available.';
+  if (!isBenefitEligible(current)) return current.eligibility?.reason ?? 'You’re no longer eligible for this benefit.';
+  const isSameDeal = current.costCents === order.costCents && current.creditCents === order.creditCents;
+  return isSameDeal ? undefined : `It’s now ${formatDollars(current.costCents)} of Zelk Cash for a ${formatDollars(current.creditCents)} credit.`;
+}
+
+/** Buys a benefit with Zelk Cash and tells the member how it went. A promo code is left to the caller to show. */
+export function useRedeemBenefit({ backendItemId, partnerName, costCents, creditCents }: ZelkCashBenefit) {
+  const dispatch = useAppDispatch();
+  const { submit, isSubmitting } = useSubmission({
+    ...useRedemptionLookUp(),
+    send: (order: Order, { headers }) =>
+      dispatch(endpoints.redeemZelkCashBenefit.initiate({ backendItemId: order.backendItemId, headers }, { track: false })).unwrap(),
+    describe: (order) => `${formatDollars(order.creditCents)} ${order.partnerName} credit`,
+    async recheck(order) {
+      const benefits = await dispatch(endpoints.getZelkCashRedemptions.initiate(undefined, FRESH)).unwrap();
+      const change = describeChange(order, benefits.find((benefit) => benefit.backendItemId === order.backendItemId));
+      // Whatever changed the benefit may have changed the balance beside it.
+      if (change) dispatch(util.invalidateTags([ZelkApiSliceTags.ZELK_CASH]));
+      return change;
+    },
+  });
+
+  async function redeem() {
+    const outcome = await submit({ backendItemId, partnerName, costCents, creditCents });
+    if (outcome.kind === 'refused') {
+      showToast({ title: 'Failed to redeem. Please try again.', type: 'negative', animationType: 'BOTTOM' });
+    }
+    if (outcome.kind === 'accepted' && !outcome.answer?.promoCode) {
+      showToast({ title: 'Successfully redeemed!', type: 'positive', animationType: 'BOTTOM' });
+    }
+    return outcome;
+  }
+
+  return { redeem, isRedeeming: isSubmitting };
+}

@@ -1,0 +1,9 @@
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { asCents } from '@core/services/format/money';
+import { useGetZelkCashQuery } from '@core/services-query/checkout';
+
+/** Unlike `useZelkCash`, this gives no balance until one is known, so a failure never reads as $0.00. */
+export function useZelkCashBalance() {
+  const { currentData, isError, isFetching, refetch } = useGetZelkCashQuery({ useCase: ZelkCashUseCase.GENERIC });
+  return { balance: currentData && asCents(currentData.zelkCashBalanceCents ?? 0), isError, isFetching, refetch };
+}
