@@ -77,7 +77,12 @@ const useZelkCard = fastTrackItem('zelk-card', {
   cta: ['Open your wallet', 'wallet'],
 });
 
-const carousel = (id: string, fastTrack: object[]) => ({ _modelApiKey: 'carousel', id, carouselItemType: 'fast_track', fastTrack });
+const carousel = (id: string, fastTrack: object[]) => ({
+  _modelApiKey: 'carousel',
+  id,
+  carouselItemType: 'fast_track',
+  fastTrack,
+});
 
 const fastTrackSection = {
   _modelApiKey: 'section',
@@ -87,7 +92,12 @@ const fastTrackSection = {
   cardholderContent: [carousel('fast-track-cardholders', [useZelkCard, payRent, dineNearby])],
 };
 
-const everydayTile = (title: string, iconName: string, path: string) => ({ title, cmsTitle: title, iconName, link: route(path) });
+const everydayTile = (title: string, iconName: string, path: string) => ({
+  title,
+  cmsTitle: title,
+  iconName,
+  link: route(path),
+});
 
 const everydayReward = {
   tiles: [

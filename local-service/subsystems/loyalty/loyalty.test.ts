@@ -4,9 +4,9 @@ import { answerContent } from '../../kit/content.ts';
 import { World } from '../../kit/world.ts';
 import { award, grantCredit } from '../books/transactions.ts';
 import { ADA_ID, DEMO_MEMBERS } from '../start/members.ts';
+import { loyaltyContent } from './content.ts';
 import { loyaltyUserOf } from './record.ts';
 import { loyaltyRoutes } from './routes.ts';
-import { loyaltyContent } from './content.ts';
 
 const now = () => new Date('2026-12-27T15:00:00.000Z');
 let world: World;

@@ -12,7 +12,11 @@ function benefit(id: string, icon: string, benefitName: string, text: string, sh
     benefitName,
     sheetOrPage: 'sheet',
     icon: lineIcon(icon),
-    sheet: sheet(`benefit-${id}`, { title: benefitName, content: [paragraph(`benefit-${id}-text`, text)], ctaText: 'Got it' }),
+    sheet: sheet(`benefit-${id}`, {
+      title: benefitName,
+      content: [paragraph(`benefit-${id}-text`, text)],
+      ctaText: 'Got it',
+    }),
     showNewBadge,
   };
 }
@@ -23,8 +27,18 @@ const BLUE_BENEFITS = [
 ];
 const SILVER_BENEFITS = [
   ...BLUE_BENEFITS,
-  benefit('dining-bonus', 'fork', 'Double points on dining', 'Earn extra points at participating neighborhood restaurants.'),
-  benefit('class-credit', 'bolt', 'A free class each month', 'Book one class a month at a participating studio, on us.'),
+  benefit(
+    'dining-bonus',
+    'fork',
+    'Double points on dining',
+    'Earn extra points at participating neighborhood restaurants.',
+  ),
+  benefit(
+    'class-credit',
+    'bolt',
+    'A free class each month',
+    'Book one class a month at a participating studio, on us.',
+  ),
 ];
 export const GOLD_BENEFITS = [
   ...SILVER_BENEFITS,

@@ -24,10 +24,46 @@ interface Benefit {
 }
 
 const BENEFITS: Benefit[] = [
-  { backendItemId: 'GRUB_HUB', partnerId: 'grubhub', partnerName: 'GrubHub', cents: 10_00, category: 'DINING', icon: 'moped-regular', subtitle: 'Delivery or pickup', description: 'Get a promo code to enter at checkout on your next GrubHub order.' },
-  { backendItemId: 'WALGREENS', partnerId: 'walgreens', partnerName: 'Walgreens', cents: 10_00, category: 'PHARMACY', icon: 'pill-regular', subtitle: 'In store or online', description: 'We’ll apply it the next time you pay at Walgreens with a card in your wallet.' },
-  { backendItemId: 'LYFT', partnerId: 'lyft', partnerName: 'Lyft', cents: 5_00, category: 'RIDESHARE', icon: 'car-regular', subtitle: 'Toward your next ride', description: 'We’ll add it to the Lyft account that uses your phone number.' },
-  { backendItemId: 'EQUINOX', partnerId: 'equinox', partnerName: 'Equinox', cents: 50_00, category: 'FITNESS', icon: 'barbell-regular', subtitle: 'Training, spa and more', description: 'Use it for personal training, spa services and the club shop.' },
+  {
+    backendItemId: 'GRUB_HUB',
+    partnerId: 'grubhub',
+    partnerName: 'GrubHub',
+    cents: 10_00,
+    category: 'DINING',
+    icon: 'moped-regular',
+    subtitle: 'Delivery or pickup',
+    description: 'Get a promo code to enter at checkout on your next GrubHub order.',
+  },
+  {
+    backendItemId: 'WALGREENS',
+    partnerId: 'walgreens',
+    partnerName: 'Walgreens',
+    cents: 10_00,
+    category: 'PHARMACY',
+    icon: 'pill-regular',
+    subtitle: 'In store or online',
+    description: 'We’ll apply it the next time you pay at Walgreens with a card in your wallet.',
+  },
+  {
+    backendItemId: 'LYFT',
+    partnerId: 'lyft',
+    partnerName: 'Lyft',
+    cents: 5_00,
+    category: 'RIDESHARE',
+    icon: 'car-regular',
+    subtitle: 'Toward your next ride',
+    description: 'We’ll add it to the Lyft account that uses your phone number.',
+  },
+  {
+    backendItemId: 'EQUINOX',
+    partnerId: 'equinox',
+    partnerName: 'Equinox',
+    cents: 50_00,
+    category: 'FITNESS',
+    icon: 'barbell-regular',
+    subtitle: 'Training, spa and more',
+    description: 'Use it for personal training, spa services and the club shop.',
+  },
 ];
 
 export interface Redemption {
@@ -53,11 +89,14 @@ const titleOf = ({ cents, partnerName }: Benefit) => `${dollars(cents)} ${partne
 
 function isRedeemedThisMonth(world: World, memberId: string, benefit: Benefit): boolean {
   const month = world.now().toISOString().slice(0, 7);
-  return redemptionsOf(world, memberId).some(({ backendItemId, redeemedAt }) => backendItemId === benefit.backendItemId && redeemedAt.startsWith(month));
+  return redemptionsOf(world, memberId).some(
+    ({ backendItemId, redeemedAt }) => backendItemId === benefit.backendItemId && redeemedAt.startsWith(month),
+  );
 }
 
 function ineligibilityOf(world: World, memberId: string, benefit: Benefit): string | undefined {
-  if (isRedeemedThisMonth(world, memberId, benefit)) return 'You’ve redeemed this credit. It’s available again next month.';
+  if (isRedeemedThisMonth(world, memberId, benefit))
+    return 'You’ve redeemed this credit. It’s available again next month.';
   const missingCents = benefit.cents - balancesOf(world, memberId).zelkCashCents;
   return missingCents > 0 ? `You need ${dollars(missingCents)} more in Zelk Cash to redeem this credit.` : undefined;
 }
@@ -120,7 +159,8 @@ const redeemOther = (exchange: Exchange) => {
 const findByKey = ({ world, memberId, query }: Exchange) =>
   redemptionsOf(world, memberId).filter(({ idempotencyKey }) => idempotencyKey === query.get('idempotencyKey'));
 
-const listPromoCodes = ({ world, memberId }: Exchange) => redemptionsOf(world, memberId).filter(({ promoCode }) => promoCode);
+const listPromoCodes = ({ world, memberId }: Exchange) =>
+  redemptionsOf(world, memberId).filter(({ promoCode }) => promoCode);
 
 export const zelkCashBenefitRoutes: Route[] = [
   { host: 'api', method: 'GET', path: '/loyalty/zelk-cash/benefits', handle: listBenefits },

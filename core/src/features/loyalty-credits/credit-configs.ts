@@ -5,11 +5,36 @@ import { getCreditAmount } from './rules';
 import { type AvailableCreditItem, CreditCategory, type CreditConfig, type LoyaltyCreditInstance } from './types';
 
 export const creditConfigs = {
-  fitness: { category: CreditCategory.Fitness, icon: 'barbell-regular', middle: { label: 'Fitness credit' }, screen: 'FitnessCategory' },
-  blade: { category: CreditCategory.Blade, icon: 'helicopter-regular', middle: { label: 'BLADE credit' }, screen: 'TravelBladeScreen' },
-  collection: { category: CreditCategory.Collection, icon: 'gift-regular', middle: { label: 'Collection credit' }, screen: 'CollectionHome' },
-  giftCards: { category: CreditCategory.GiftCards, icon: 'gift-cards-regular', middle: { label: 'Gift card credit' }, screen: 'GiftCardHome' },
-  hotel: { category: CreditCategory.Hotel, icon: 'hotel-bed-regular', middle: { label: 'Hotel credit' }, screen: 'TravelHotelsScreen' },
+  fitness: {
+    category: CreditCategory.Fitness,
+    icon: 'barbell-regular',
+    middle: { label: 'Fitness credit' },
+    screen: 'FitnessCategory',
+  },
+  blade: {
+    category: CreditCategory.Blade,
+    icon: 'helicopter-regular',
+    middle: { label: 'BLADE credit' },
+    screen: 'TravelBladeScreen',
+  },
+  collection: {
+    category: CreditCategory.Collection,
+    icon: 'gift-regular',
+    middle: { label: 'Collection credit' },
+    screen: 'CollectionHome',
+  },
+  giftCards: {
+    category: CreditCategory.GiftCards,
+    icon: 'gift-cards-regular',
+    middle: { label: 'Gift card credit' },
+    screen: 'GiftCardHome',
+  },
+  hotel: {
+    category: CreditCategory.Hotel,
+    icon: 'hotel-bed-regular',
+    middle: { label: 'Hotel credit' },
+    screen: 'TravelHotelsScreen',
+  },
 } satisfies Record<string, CreditConfig>;
 
 export type CreditConfigKey = keyof typeof creditConfigs;

@@ -14,7 +14,16 @@ export function useAvaliableCredits() {
   );
   const redeemed = allCredits.filter(({ isRedeemed, isExpired }) => isRedeemed || isExpired);
   const unredeemed = allCredits.filter((item) => !redeemed.includes(item));
-  return { allCredits, redeemed, unredeemed, hasNoCredits: unredeemed.length === 0, isLoading, isFetching, error, refetch };
+  return {
+    allCredits,
+    redeemed,
+    unredeemed,
+    hasNoCredits: unredeemed.length === 0,
+    isLoading,
+    isFetching,
+    error,
+    refetch,
+  };
 }
 
 export function useCreditsActivityFeed() {

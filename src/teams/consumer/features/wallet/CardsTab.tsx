@@ -4,20 +4,25 @@ import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useUser } from '@core/features/user/use-user';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
-import { useState } from 'react';
+import { Suspense, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { type CarouselItem, carouselItems, isCard } from './carousel';
+import { WalletCarouselProvider } from './carousel-context';
 import { CARD_RATIO } from './parts/CardFace';
 import { CardInfo } from './parts/CardInfo';
 import { CardInfoPager } from './parts/CardInfoPager';
 import { CardSlide } from './parts/CardSlide';
 import { KnownCardsBlock } from './parts/KnownCardsBlock';
 import { useWalletMultipliers } from './use-wallet-multipliers';
+
+const ZelkCashCardContent = lazyPart(() => import('@app/teams/member-loyalty/features/zelk-cash/ZelkCashCardContent'));
 
 const MARGIN = LAYOUT.body['margin-standard'];
 const CARD_SCOPES = ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'] as const;
@@ -43,6 +48,16 @@ function Cards() {
     if (uuid === CustomContentType.ADD_CARD) navigateTo('AddPaymentScreenV2', { scopes: CARD_SCOPES });
   }
 
+  function renderInfo(item: CarouselItem) {
+    if (isCard(item)) return <CardInfo card={item} allMultipliers={allWalletMultiplierListItems} isLoading={loading} />;
+    if (item.uuid !== CustomContentType.ZELK_CASH) return null;
+    return (
+      <Suspense fallback={<LoadingRowGroup />}>
+        <ZelkCashCardContent />
+      </Suspense>
+    );
+  }
+
   return (
     <Box gap="between-md">
       <PaginatedCarousel
@@ -56,13 +71,9 @@ function Cards() {
           </Box>
         )}
       />
-      <CardInfoPager
-        items={items}
-        activeIndex={activeIndex}
-        renderInfo={(item) =>
-          isCard(item) && <CardInfo card={item} allMultipliers={allWalletMultiplierListItems} isLoading={loading} />
-        }
-      />
+      <WalletCarouselProvider value={{ activeItemId: items[activeIndex]?.uuid }}>
+        <CardInfoPager items={items} activeIndex={activeIndex} renderInfo={renderInfo} />
+      </WalletCarouselProvider>
     </Box>
   );
 }

@@ -8,5 +8,9 @@ declare module '@core/services/navigation/route-params' {
 }
 
 export const creditsScreens: RouteEntry[] = [
-  { name: 'YourCredits', path: 'rewards/credits', getComponent: lazyScreen(() => import('./screens/YourCreditsScreen')) },
+  {
+    name: 'YourCredits',
+    path: 'rewards/credits',
+    getComponent: lazyScreen(() => import('./screens/YourCreditsScreen')),
+  },
 ];

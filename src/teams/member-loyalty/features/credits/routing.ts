@@ -38,7 +38,8 @@ export function getTravelHomeParamsForCreditConfigMobile(screenKey: string) {
 
 export function getNeighborhoodHomeParamsForCreditConfigMobile(screenKey: string) {
   if (screenKey === 'FitnessCategory') return { category: 'fitness', screen: TabNames.FITNESS };
-  if (screenKey === 'DiningCategory' || screenKey === 'DiningScreen') return { category: 'dining', screen: TabNames.DINING };
+  if (screenKey === 'DiningCategory' || screenKey === 'DiningScreen')
+    return { category: 'dining', screen: TabNames.DINING };
   return undefined;
 }
 
@@ -50,7 +51,8 @@ export function useCreditRouting() {
   function open(screenKey: string) {
     const route = getRouteForCreditConfigMobile(screenKey);
     if (!route) showFailure('Route not found');
-    else if (route === 'NeighborhoodHome') navigateTo(route, getNeighborhoodHomeParamsForCreditConfigMobile(screenKey) ?? {});
+    else if (route === 'NeighborhoodHome')
+      navigateTo(route, getNeighborhoodHomeParamsForCreditConfigMobile(screenKey) ?? {});
     else if (route === 'TravelHome') navigateTo(route, getTravelHomeParamsForCreditConfigMobile(screenKey) ?? {});
     else navigateTo(route);
   }

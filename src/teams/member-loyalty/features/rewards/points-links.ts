@@ -12,22 +12,88 @@ export interface PointsLink {
 }
 
 export const SPEND_LINKS: PointsLink[] = [
-  { screen: 'TransferPartnerHome', title: 'Transfer to partners', note: 'Airline and hotel programs', icon: 'airplane-tilt-regular', context: 'travel' },
-  { screen: 'RentCredit', title: 'Rent credit', note: 'Lower your next payment', icon: 'house-line-regular', context: 'home' },
-  { screen: 'StudentLoans', title: 'Student loans', note: 'Pay down your balance', icon: 'graduation-cap-regular', context: 'fitness' },
-  { screen: 'ShopWithPointsHome', title: 'Shop with points', note: 'Use them at checkout', icon: 'shopping-bag-regular', context: 'ride' },
-  { screen: 'GiftCardHome', title: 'Gift cards', note: 'For you or someone else', icon: 'gift-regular', context: 'dining' },
+  {
+    screen: 'TransferPartnerHome',
+    title: 'Transfer to partners',
+    note: 'Airline and hotel programs',
+    icon: 'airplane-tilt-regular',
+    context: 'travel',
+  },
+  {
+    screen: 'RentCredit',
+    title: 'Rent credit',
+    note: 'Lower your next payment',
+    icon: 'house-line-regular',
+    context: 'home',
+  },
+  {
+    screen: 'StudentLoans',
+    title: 'Student loans',
+    note: 'Pay down your balance',
+    icon: 'graduation-cap-regular',
+    context: 'fitness',
+  },
+  {
+    screen: 'ShopWithPointsHome',
+    title: 'Shop with points',
+    note: 'Use them at checkout',
+    icon: 'shopping-bag-regular',
+    context: 'ride',
+  },
+  {
+    screen: 'GiftCardHome',
+    title: 'Gift cards',
+    note: 'For you or someone else',
+    icon: 'gift-regular',
+    context: 'dining',
+  },
 ];
 
 export const EARN_LINKS: PointsLink[] = [
   // TODO(point-deposit): list this only for a member with points to deposit.
-  { screen: 'PointDeposit', title: 'Points from your property', note: 'Deposit them or share with roommates', icon: 'buildings-regular', context: 'brand' },
-  { screen: 'RentHome', title: 'Pay for your home', note: 'Earn on rent and mortgage payments', icon: 'key-regular', context: 'home' },
-  { screen: 'NeighborhoodHome', title: 'Explore your neighborhood', note: 'Earn automatically at nearby spots', icon: 'map-pin-regular', context: 'neighborhood' },
-  { screen: 'Referrals', title: 'Refer a friend', note: 'Earn points when they join', icon: 'user-plus-regular', context: 'vellora' },
+  {
+    screen: 'PointDeposit',
+    title: 'Points from your property',
+    note: 'Deposit them or share with roommates',
+    icon: 'buildings-regular',
+    context: 'brand',
+  },
+  {
+    screen: 'RentHome',
+    title: 'Pay for your home',
+    note: 'Earn on rent and mortgage payments',
+    icon: 'key-regular',
+    context: 'home',
+  },
+  {
+    screen: 'NeighborhoodHome',
+    title: 'Explore your neighborhood',
+    note: 'Earn automatically at nearby spots',
+    icon: 'map-pin-regular',
+    context: 'neighborhood',
+  },
+  {
+    screen: 'Referrals',
+    title: 'Refer a friend',
+    note: 'Earn points when they join',
+    icon: 'user-plus-regular',
+    context: 'vellora',
+  },
 ];
 
 export const HISTORY_LINKS: PointsLink[] = [
-  { screen: 'RecentActivity', title: 'Activity', note: 'Everything you’ve earned and spent', icon: 'clock-counter-clockwise-regular', context: 'neutral' },
-  { screen: 'SpendInsights', title: 'Spending insights', note: 'See where you earn the most', icon: 'chart-line-up-regular', context: 'neutral' },
+  {
+    screen: 'RecentActivity',
+    title: 'Activity',
+    note: 'Everything you’ve earned and spent',
+    icon: 'clock-counter-clockwise-regular',
+    context: 'neutral',
+  },
+  {
+    screen: 'SpendInsights',
+    title: 'Spending insights',
+    note: 'See where you earn the most',
+    icon: 'chart-line-up-regular',
+    context: 'neutral',
+  },
 ];

@@ -1,5 +1,5 @@
-import { getTierWord } from '@core/features/loyalty/tiers';
 import { availablePointsSelector, currentTierNameSelector } from '@core/features/loyalty/selectors';
+import { getTierWord } from '@core/features/loyalty/tiers';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
 import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
 import { formatDollars, formatPoints } from '@core/services/format/amounts';
@@ -26,8 +26,18 @@ export interface TabBarItem extends TabDescriptor {
 
 export const TAB_CONFIG: readonly TabDescriptor[] = [
   { routeName: RewardsTabRouteKey.Points, label: 'Points', accessibilityLabel: 'Points tab', icon: 'zelk-points-fill' },
-  { routeName: RewardsTabRouteKey.Credits, label: 'Credits', accessibilityLabel: 'Credits tab', icon: 'dollar-cards-fill' },
-  { routeName: RewardsTabRouteKey.Status, label: 'Status', accessibilityLabel: 'Status Benefits tab', icon: 'logo-fill' },
+  {
+    routeName: RewardsTabRouteKey.Credits,
+    label: 'Credits',
+    accessibilityLabel: 'Credits tab',
+    icon: 'dollar-cards-fill',
+  },
+  {
+    routeName: RewardsTabRouteKey.Status,
+    label: 'Status',
+    accessibilityLabel: 'Status Benefits tab',
+    icon: 'logo-fill',
+  },
 ];
 
 /** The three tabs with their live values. Only the Zelk Cash balance counts toward `isLoading`. */

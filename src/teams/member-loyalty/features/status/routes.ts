@@ -13,9 +13,17 @@ declare module '@core/services/navigation/route-params' {
 
 export const statusTrackingScreens: RouteEntry[] = [
   { name: 'Status', path: ScreenPaths.Status, getComponent: lazyScreen(() => import('./screens/StatusScreen')) },
-  { name: 'StatusProgress', path: ScreenPaths.StatusProgress, getComponent: lazyScreen(() => import('./screens/StatusProgressScreen')) },
+  {
+    name: 'StatusProgress',
+    path: ScreenPaths.StatusProgress,
+    getComponent: lazyScreen(() => import('./screens/StatusProgressScreen')),
+  },
 ];
 
 export const allTiersScreens: RouteEntry[] = [
-  { name: 'AllTiers', path: 'rewards/status/tiers', getComponent: lazyScreen(() => import('./screens/AllTiersScreen')) },
+  {
+    name: 'AllTiers',
+    path: 'rewards/status/tiers',
+    getComponent: lazyScreen(() => import('./screens/AllTiersScreen')),
+  },
 ];

@@ -42,7 +42,10 @@ export const getAddedBenefits = (level: StatusLevelRecord, lower: StatusLevelRec
   level.benefits.filter(({ id }) => !lower.benefits.some((benefit) => benefit.id === id));
 
 /** The items of the section's first carousel. Cardholders get their own content when there is any. */
-export function getFastTrackItems(section: FastTrackSectionRecord | undefined, isCardholder: boolean): FastTrackRecord[] {
+export function getFastTrackItems(
+  section: FastTrackSectionRecord | undefined,
+  isCardholder: boolean,
+): FastTrackRecord[] {
   const content = isCardholder && section?.cardholderContent?.length ? section.cardholderContent : section?.content;
   if (!Array.isArray(content)) return [];
   return content.find(({ _modelApiKey }) => _modelApiKey === 'carousel')?.fastTrack ?? [];

@@ -25,7 +25,12 @@ export const VANTOR_ORDER = 5;
 const VANTOR_PALETTE = { primary: blue[900], secondary: VantorPurple };
 
 /** A tier looks the same in both color modes. Only the gray of an unknown tier follows the theme. */
-export function getTierColors({ tier, currentTheme, loyaltyUserError, loadingLoyaltyUser }: TierColorsInput): TierColors {
+export function getTierColors({
+  tier,
+  currentTheme,
+  loyaltyUserError,
+  loadingLoyaltyUser,
+}: TierColorsInput): TierColors {
   const { rewardsTier, contentOnColor } = globalTheme.light;
   const { backgroundTertiary, contentSecondary, contentTertiary } = currentTheme;
   const tierLabelColor = [contentTertiary, blue[50], gray[50], orange[200], blue[100]][tier] ?? contentOnColor;

@@ -5,7 +5,13 @@ import { Svc } from '@core/services-query/svc';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
 import type { ApiRequestArgs } from '@core/services-query/types';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { BenefitItemId, GrubHubPromoCodePaymentSource, type PromoCode, type ZelkCashBenefit, type ZelkCashRedemption } from './types';
+import {
+  BenefitItemId,
+  GrubHubPromoCodePaymentSource,
+  type PromoCode,
+  type ZelkCashBenefit,
+  type ZelkCashRedemption,
+} from './types';
 
 const GRUBHUB_PROMO_CODES = '/benefits/grubhub/promo-codes';
 
@@ -32,7 +38,11 @@ const redemptionSchema = s.object<ZelkCashRedemption>({
 /** Two partners have a redemption request of their own. */
 function redemptionTarget(backendItemId: string): Pick<ApiRequestArgs, 'url' | 'body' | 'svc'> {
   if (backendItemId === BenefitItemId.GRUBHUB) {
-    return { url: GRUBHUB_PROMO_CODES, body: { paymentSource: GrubHubPromoCodePaymentSource.ZELK_CASH }, svc: Svc.Benefits };
+    return {
+      url: GRUBHUB_PROMO_CODES,
+      body: { paymentSource: GrubHubPromoCodePaymentSource.ZELK_CASH },
+      svc: Svc.Benefits,
+    };
   }
   if (backendItemId === BenefitItemId.WALGREENS) {
     return { url: '/benefits/walgreens/redemptions', body: { redemptionMethod: 'walgreens' }, svc: Svc.Walgreens };
@@ -74,4 +84,5 @@ export const zelkCashBenefitsApi = zelkApiSlice.injectEndpoints({
   }),
 });
 
-export const { useGetZelkCashRedemptionsQuery: useGetZelkCashRedemptions, useLazyGetGrubHubRedemptionsQuery } = zelkCashBenefitsApi;
+export const { useGetZelkCashRedemptionsQuery: useGetZelkCashRedemptions, useLazyGetGrubHubRedemptionsQuery } =
+  zelkCashBenefitsApi;

@@ -3,8 +3,10 @@ import type { ZelkCashEarnItem } from '@core/features/zelk-cash/content';
 import type { ZelkCashBenefit } from './types';
 
 /** The nested flag wins when it is present, even if it is false. */
-export const isBenefitEligible = ({ eligibility, eligible }: Pick<ZelkCashBenefit, 'eligibility' | 'eligible'>): boolean =>
-  eligibility?.eligible ?? eligible ?? false;
+export const isBenefitEligible = ({
+  eligibility,
+  eligible,
+}: Pick<ZelkCashBenefit, 'eligibility' | 'eligible'>): boolean => eligibility?.eligible ?? eligible ?? false;
 
 export const isBenefitRedeemed = ({ status }: ZelkCashBenefit) => status === 'REDEEMED';
 
@@ -16,8 +18,12 @@ export function getEarnItems(items: ZelkCashEarnItem[], zelkCards: readonly Zelk
   // A function, so that a "$" in the alias isn't read as a pattern.
   const withAlias = (text: string) => text.replace('{cardAlias}', () => ownCard?.alias ?? '');
   const applies = ({ cardProduct, cardholdersOnly }: ZelkCashEarnItem) =>
-    cardProduct ? zelkCards.some((card) => card.cardProduct === cardProduct) : !cardholdersOnly || ownCard !== undefined;
-  return items.filter(applies).map(({ name, description, icon }) => ({ name: withAlias(name), description: withAlias(description), icon }));
+    cardProduct
+      ? zelkCards.some((card) => card.cardProduct === cardProduct)
+      : !cardholdersOnly || ownCard !== undefined;
+  return items
+    .filter(applies)
+    .map(({ name, description, icon }) => ({ name: withAlias(name), description: withAlias(description), icon }));
 }
 
 const MILESTONE_SPACING = 25_000;
@@ -30,6 +36,10 @@ export function getMilestoneProgress(tierPoints: number) {
   return {
     progress: Math.min(1, Math.max(0, tierPoints / barMaxPoints)),
     pointsToNext: next === undefined ? undefined : next - tierPoints,
-    ticks: milestoneTicks.map((points) => ({ points, position: points / barMaxPoints, isPassed: tierPoints >= points })),
+    ticks: milestoneTicks.map((points) => ({
+      points,
+      position: points / barMaxPoints,
+      isPassed: tierPoints >= points,
+    })),
   };
 }

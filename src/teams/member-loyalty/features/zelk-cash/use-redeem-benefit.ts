@@ -33,7 +33,9 @@ function describeChange(order: Order, current: ZelkCashBenefit | undefined): str
   if (!current) return 'This benefit is no longer available.';
   if (!isBenefitEligible(current)) return current.eligibility?.reason ?? 'You’re no longer eligible for this benefit.';
   const isSameDeal = current.costCents === order.costCents && current.creditCents === order.creditCents;
-  return isSameDeal ? undefined : `It’s now ${formatDollars(current.costCents)} of Zelk Cash for a ${formatDollars(current.creditCents)} credit.`;
+  return isSameDeal
+    ? undefined
+    : `It’s now ${formatDollars(current.costCents)} of Zelk Cash for a ${formatDollars(current.creditCents)} credit.`;
 }
 
 /** Buys a benefit with Zelk Cash and tells the member how it went. A promo code is left to the caller to show. */
@@ -42,11 +44,16 @@ export function useRedeemBenefit({ backendItemId, partnerName, costCents, credit
   const { submit, isSubmitting } = useSubmission({
     ...useRedemptionLookUp(),
     send: (order: Order, { headers }) =>
-      dispatch(endpoints.redeemZelkCashBenefit.initiate({ backendItemId: order.backendItemId, headers }, { track: false })).unwrap(),
+      dispatch(
+        endpoints.redeemZelkCashBenefit.initiate({ backendItemId: order.backendItemId, headers }, { track: false }),
+      ).unwrap(),
     describe: (order) => `${formatDollars(order.creditCents)} ${order.partnerName} credit`,
     async recheck(order) {
       const benefits = await dispatch(endpoints.getZelkCashRedemptions.initiate(undefined, FRESH)).unwrap();
-      const change = describeChange(order, benefits.find((benefit) => benefit.backendItemId === order.backendItemId));
+      const change = describeChange(
+        order,
+        benefits.find((benefit) => benefit.backendItemId === order.backendItemId),
+      );
       // Whatever changed the benefit may have changed the balance beside it.
       if (change) dispatch(util.invalidateTags([ZelkApiSliceTags.ZELK_CASH]));
       return change;

@@ -48,10 +48,17 @@ const RecentActivityItem = ({ icon, title, date, amount }: ActivityItem) => (
 );
 
 export const ZelkCashTermsAndConditions = () => (
-  <PressTarget role="link" reach={12} onPress={() => void openLink(externalLinks.Legal.ZelkCashTerms)} style={styles.terms}>
+  <PressTarget
+    role="link"
+    reach={12}
+    onPress={() => void openLink(externalLinks.Legal.ZelkCashTerms)}
+    style={styles.terms}
+  >
     <Label.Xs color={SECONDARY_COLOR}>Zelk Cash Terms & Conditions</Label.Xs>
     <Icon token="caret-right-bold" size="content-2xs" color={SECONDARY_COLOR} />
   </PressTarget>
 );
 
-const styles = StyleSheet.create({ terms: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6 } });
+const styles = StyleSheet.create({
+  terms: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6 },
+});

@@ -13,11 +13,22 @@ export default function YourCreditsScreen() {
   const showsAvailable = CREDIT_SEGMENT_OPTIONS[segment] === credit_strings.AVAILABLE;
   return (
     <Page title={credit_strings.YOUR_CREDITS}>
-      <ButtonSegmented choices={2} position={segment} onPositionChange={setSegment} segmentContent={CREDIT_SEGMENT_OPTIONS} accessibilityLabel="Credits to show" />
+      <ButtonSegmented
+        choices={2}
+        position={segment}
+        onPositionChange={setSegment}
+        segmentContent={CREDIT_SEGMENT_OPTIONS}
+        accessibilityLabel="Credits to show"
+      />
       <CreditRows show={showsAvailable ? 'unredeemed' : 'redeemed'} />
       {showsAvailable && (
         <RowGroup>
-          <LinkRow icon="fork-knife-regular" title="Neighborhood credits" note="For restaurants and other nearby spots" onPress={() => navigateTo('AvailableCreditsList')} />
+          <LinkRow
+            icon="fork-knife-regular"
+            title="Neighborhood credits"
+            note="For restaurants and other nearby spots"
+            onPress={() => navigateTo('AvailableCreditsList')}
+          />
         </RowGroup>
       )}
     </Page>

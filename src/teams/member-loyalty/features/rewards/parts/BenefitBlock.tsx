@@ -37,7 +37,12 @@ export function BenefitThumbnail({ url, token }: { url?: string; token?: IconTok
   if (token || !url) return <Thumbnail icon={token ?? 'sparkle-regular'} />;
   return (
     <Thumbnail variant="custom">
-      <CoreImage source={{ uri: url }} resizeMode="contain" tintColor={contentPrimary} style={benefitBlockStyles.icon} />
+      <CoreImage
+        source={{ uri: url }}
+        resizeMode="contain"
+        tintColor={contentPrimary}
+        style={benefitBlockStyles.icon}
+      />
     </Thumbnail>
   );
 }

@@ -24,7 +24,9 @@ interface Props {
 export function PointsWorthCard({ points, pendingPoints }: Props) {
   const isExample = points < EXAMPLE_POINTS;
   const { uses, isLoading, refetch } = usePointsWorth(isExample ? EXAMPLE_POINTS : points);
-  const subject = isExample ? `Every ${formatPoints(EXAMPLE_POINTS)} points you earn` : `Your ${formatPoints(points)} points`;
+  const subject = isExample
+    ? `Every ${formatPoints(EXAMPLE_POINTS)} points you earn`
+    : `Your ${formatPoints(points)} points`;
   return (
     <InverseCard testID="points-worth">
       {isLoading ? <Loading /> : <Comparison subject={subject} uses={uses} onRetry={refetch} />}

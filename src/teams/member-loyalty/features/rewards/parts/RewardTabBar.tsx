@@ -16,7 +16,11 @@ import { RewardsTabRouteKey, type TabBarItem, useRewardTabBarData } from '../tab
 const MAX_TEXT_SCALE = 1.3;
 
 const useCollapse = (outputRange: [expanded: number, collapsed: number]) =>
-  use(RewardsScrollContext).scrollY.interpolate({ inputRange: [0, COLLAPSE_THRESHOLD], outputRange, extrapolate: 'clamp' });
+  use(RewardsScrollContext).scrollY.interpolate({
+    inputRange: [0, COLLAPSE_THRESHOLD],
+    outputRange,
+    extrapolate: 'clamp',
+  });
 
 interface Props {
   activeTab: RewardsTabRouteKey;
@@ -66,7 +70,11 @@ function Tab({ item, isActive, isLoading, onPress }: TabProps) {
       pressedStyle={styles.pressed}
     >
       <Animated.View style={[styles.iconRow, { opacity }]}>
-        <Box bg={isActive ? 'action/background/status-container' : 'element/background/container'} p="padding-lg" radius="radius-max">
+        <Box
+          bg={isActive ? 'action/background/status-container' : 'element/background/container'}
+          p="padding-lg"
+          radius="radius-max"
+        >
           <Icon token={item.icon} color={isActive ? 'visual/accent/accent-primary' : SECONDARY_COLOR} />
         </Box>
       </Animated.View>

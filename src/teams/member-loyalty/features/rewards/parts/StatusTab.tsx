@@ -12,7 +12,8 @@ const Benefits = withWidgetBoundary(MemberBenefits);
 /** How far the next tier is, what the member gets now, and what comes next. */
 export function StatusTab() {
   const { navigateTo } = useZelkNavigation();
-  const { statusProgressSheet, vantorSheet, ref, isOpen, close, openVantorSheet, scrollViewRef, onScroll } = useStatusTabData();
+  const { statusProgressSheet, vantorSheet, ref, isOpen, close, openVantorSheet, scrollViewRef, onScroll } =
+    useStatusTabData();
   return (
     <>
       <TabBody label="Status" scrollViewRef={scrollViewRef} onScroll={onScroll}>

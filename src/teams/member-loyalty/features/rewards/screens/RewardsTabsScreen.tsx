@@ -20,9 +20,10 @@ export default function RewardsTabsScreen({ route }: ScreenProps<'RewardsTabs'>)
   const { navigation } = useZelkNavigation();
   const isMotionReduced = useReducedMotion();
   const [scroll] = useState(createRewardsScroll);
-  const activeTab = TAB_CONFIG.find((tab) => tab.routeName === route.params?.tab)?.routeName ?? RewardsTabRouteKey.Points;
+  const activeTab =
+    TAB_CONFIG.find((tab) => tab.routeName === route.params?.tab)?.routeName ?? RewardsTabRouteKey.Points;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new body starts at its top, so the header expands.
+  // A new body starts at its top, so the header expands with it.
   useEffect(() => {
     const duration = isMotionReduced ? 0 : EXPAND_MS;
     Animated.timing(scroll.scrollY, { toValue: 0, duration, useNativeDriver: false }).start();
@@ -38,7 +39,9 @@ export default function RewardsTabsScreen({ route }: ScreenProps<'RewardsTabs'>)
       <PageFrame title="Rewards" testID="rewards">
         <Box flex={1} overflow="hidden">
           <RewardTabBar activeTab={activeTab} onSelect={select} />
-          {activeTab === RewardsTabRouteKey.Points && <PointsTab onViewStatus={() => select(RewardsTabRouteKey.Status)} />}
+          {activeTab === RewardsTabRouteKey.Points && (
+            <PointsTab onViewStatus={() => select(RewardsTabRouteKey.Status)} />
+          )}
           {activeTab === RewardsTabRouteKey.Credits && <CreditsTab />}
           {activeTab === RewardsTabRouteKey.Status && <StatusTab />}
         </Box>

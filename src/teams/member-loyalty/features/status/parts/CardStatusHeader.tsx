@@ -32,7 +32,13 @@ function CardStatusHeader() {
   const tier = currentTierName === UserTierNames.VANTOR ? VANTOR_ORDER : currentTier.order;
   const { colorGradient } = getTierColors({ tier, currentTheme });
   return (
-    <LinearGradient testID="status-card" colors={colorGradient} start={{ x: 0, y: 1 }} end={{ x: 1, y: 0 }} style={styles.card}>
+    <LinearGradient
+      testID="status-card"
+      colors={colorGradient}
+      start={{ x: 0, y: 1 }}
+      end={{ x: 1, y: 0 }}
+      style={styles.card}
+    >
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
         <Logo color={ON_GRADIENT} size={22} />
         <StatusBadge>
@@ -41,8 +47,12 @@ function CardStatusHeader() {
       </Box>
       <Box flexDirection="row" alignItems="flex-end" gap="between-md">
         <Box flex={1}>
-          <Display.Sm color={ON_GRADIENT} isHeading={false}>{getTierWord(currentTierName)}</Display.Sm>
-          <Body.Sm color={ON_GRADIENT} mask>{fullName}</Body.Sm>
+          <Display.Sm color={ON_GRADIENT} isHeading={false}>
+            {getTierWord(currentTierName)}
+          </Display.Sm>
+          <Body.Sm color={ON_GRADIENT} mask>
+            {fullName}
+          </Body.Sm>
         </Box>
         <ZelkTiersBrick tier={currentTier.order} width={56} height={56} />
       </Box>

@@ -28,5 +28,12 @@ export function StatusBadge({ style, innerStyle, icon, backgroundColor, children
 const styles = StyleSheet.create({
   pill: { alignSelf: 'baseline', borderRadius: 16, overflow: 'hidden' },
   layer: { ...StyleSheet.absoluteFill, opacity: 0.4 },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 10, paddingVertical: 4 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+  },
 });

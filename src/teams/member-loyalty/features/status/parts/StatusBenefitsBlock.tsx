@@ -75,7 +75,12 @@ function TierButtons({ levels, selected, onPick }: TierButtonsProps) {
   const styles = useThemedStyles(statusBenefitBlocksStyles);
   const { track, raised } = trackColours(useZelkTheme());
   return (
-    <View role="tablist" aria-label="Tier" style={[styles.tierButtons, { backgroundColor: track }]} {...moveFocusByArrows()}>
+    <View
+      role="tablist"
+      aria-label="Tier"
+      style={[styles.tierButtons, { backgroundColor: track }]}
+      {...moveFocusByArrows()}
+    >
       {levels.map(({ id, order, displayName }) => {
         const isSelected = order === selected.order;
         return (
@@ -87,7 +92,9 @@ function TierButtons({ levels, selected, onPick }: TierButtonsProps) {
             onPress={() => onPick(order)}
             style={[styles.tierButton, isSelected && [styles.selectedTierButton, { backgroundColor: raised }]]}
           >
-            <Label.Sm color={isSelected ? undefined : SECONDARY_COLOR} maxFontSizeMultiplier={1.2}>{displayName}</Label.Sm>
+            <Label.Sm color={isSelected ? undefined : SECONDARY_COLOR} maxFontSizeMultiplier={1.2}>
+              {displayName}
+            </Label.Sm>
           </PressTarget>
         );
       })}
@@ -114,7 +121,15 @@ function StatusThreshold({ level: { statusThreshold, statusThresholdSpend } }: {
 }
 
 const ThresholdItem = ({ value, label }: { value: string; label: string }) => (
-  <Box flex={1} alignItems="center" px="padding-3xl" py="padding-xl" radius="radius-xs" borderWidth="stroke-sm" borderColor="element/foreground/contour/outline-alternate">
+  <Box
+    flex={1}
+    alignItems="center"
+    px="padding-3xl"
+    py="padding-xl"
+    radius="radius-xs"
+    borderWidth="stroke-sm"
+    borderColor="element/foreground/contour/outline-alternate"
+  >
     <Strong.Xs tabular>{value}</Strong.Xs>
     <Secondary.Xs>{label}</Secondary.Xs>
   </Box>
@@ -124,6 +139,12 @@ const statusBenefitBlocksStyles = createThemedStyleSheet({
   /** Keeps the page from jumping when a tier with few benefits is picked. */
   benefits: { minHeight: 400 },
   tierButtons: { flexDirection: 'row', padding: 2, borderRadius: 'radius:radius-max' },
-  tierButton: { flex: 1, minHeight: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 'radius:radius-max' },
+  tierButton: {
+    flex: 1,
+    minHeight: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 'radius:radius-max',
+  },
   selectedTierButton: { boxShadow: '0 1px 4px rgba(0, 0, 0, 0.12)' },
 });

@@ -16,7 +16,12 @@ export function StatusBenefitsList({ benefits, onBenefitPress }: Props) {
   return (
     <Box gap="between-md">
       {benefits.map((benefit) => (
-        <BenefitBlock key={benefit.id} title={benefit.benefitName} icon={benefit.icon?.url} onPress={() => onBenefitPress(benefit)} />
+        <BenefitBlock
+          key={benefit.id}
+          title={benefit.benefitName}
+          icon={benefit.icon?.url}
+          onPress={() => onBenefitPress(benefit)}
+        />
       ))}
     </Box>
   );

@@ -32,7 +32,12 @@ interface Props {
 function useStatusProgressBlock() {
   const { loyaltyUser, loyaltyUserError, refetch } = useLoyaltyUser();
   // A record that is already on screen outlives a failed refetch.
-  return { member: loyaltyUser, hasFailed: !loyaltyUser && Boolean(loyaltyUserError), refetch, sheetControl: useCmsContentSheet() };
+  return {
+    member: loyaltyUser,
+    hasFailed: !loyaltyUser && Boolean(loyaltyUserError),
+    refetch,
+    sheetControl: useCmsContentSheet(),
+  };
 }
 
 /** How far the member is from the next tier. */
@@ -59,7 +64,14 @@ function StatusProgressBlock({ sheet, onViewStatus, type, container }: Props) {
   return (
     <View testID="status-progress">
       {container ? <View style={styles[container]}>{content}</View> : <Card layout="dense">{content}</Card>}
-      {sheet && <CmsContentSheet {...sheet} sheetRef={sheetControl.ref} isOpen={sheetControl.isOpen} closeSheet={sheetControl.close} />}
+      {sheet && (
+        <CmsContentSheet
+          {...sheet}
+          sheetRef={sheetControl.ref}
+          isOpen={sheetControl.isOpen}
+          closeSheet={sheetControl.close}
+        />
+      )}
     </View>
   );
 }

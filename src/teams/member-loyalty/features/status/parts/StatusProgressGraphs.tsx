@@ -18,7 +18,13 @@ const RING_SIZES: Record<GraphType, number> = { default: 116, plx: 96 };
 const RING_SWEEP = 270;
 
 /** Points and card spend toward the next tier, side by side. At the highest tier, one full ring. */
-export function StatusProgressCirularGraphs({ type = 'default', style }: { type?: GraphType; style?: StyleProp<ViewStyle> }) {
+export function StatusProgressCirularGraphs({
+  type = 'default',
+  style,
+}: {
+  type?: GraphType;
+  style?: StyleProp<ViewStyle>;
+}) {
   const { loyaltyUser } = useLoyaltyUser();
   const { currentTier } = useTier();
   if (!loyaltyUser) return <DisabledStatusProgressGraph type={type} />;
@@ -53,16 +59,28 @@ function GoalRing({ label, goal, format, size }: GoalRingProps) {
         accessibilityLabel={label}
         accessibilityValueText={`${current} of ${target}`}
       >
-        <Strong.Sm tabular maxFontSizeMultiplier={1.1}>{current}</Strong.Sm>
-        <Label.Xs color={SECONDARY_COLOR} maxFontSizeMultiplier={1.2}>of {target}</Label.Xs>
+        <Strong.Sm tabular maxFontSizeMultiplier={1.1}>
+          {current}
+        </Strong.Sm>
+        <Label.Xs color={SECONDARY_COLOR} maxFontSizeMultiplier={1.2}>
+          of {target}
+        </Label.Xs>
       </ProgressRing>
-      <Label.Sm maxFontSizeMultiplier={1.3} style={styles.label}>{label}</Label.Sm>
+      <Label.Sm maxFontSizeMultiplier={1.3} style={styles.label}>
+        {label}
+      </Label.Sm>
     </Box>
   );
 }
 
 /** The shape of the graphs while the member's record loads. */
-export function DisabledStatusProgressGraph({ type = 'default', bottomCta }: { type?: GraphType; bottomCta?: ReactNode }) {
+export function DisabledStatusProgressGraph({
+  type = 'default',
+  bottomCta,
+}: {
+  type?: GraphType;
+  bottomCta?: ReactNode;
+}) {
   const size = RING_SIZES[type];
   return (
     <>

@@ -28,7 +28,8 @@ export function SpendNotice() {
   const { loyaltyUser } = useLoyaltyUser();
   if (!loyaltyUser) return null;
   const earned = `You’ve earned ${formatPoints(loyaltyUser.tierPoints)} points`;
-  const spent = loyaltyUser.tierSpend > 0 ? ` and spent ${formatWholeDollars(loyaltyUser.tierSpend)} with your Zelk Card` : '';
+  const spent =
+    loyaltyUser.tierSpend > 0 ? ` and spent ${formatWholeDollars(loyaltyUser.tierSpend)} with your Zelk Card` : '';
   return <Secondary.Sm>{`${earned}${spent} toward status.`}</Secondary.Sm>;
 }
 
@@ -37,12 +38,22 @@ function Tracker() {
   const levels = useStatusLevels();
   const { currentTier } = useTier();
   const tierPoints = useLoyaltyUser().loyaltyUser?.tierPoints ?? 0;
-  const currentIndex = Math.max(0, levels.findIndex(({ order }) => order === currentTier.order));
+  const currentIndex = Math.max(
+    0,
+    levels.findIndex(({ order }) => order === currentTier.order),
+  );
   const percent = Math.round(getTrackerFill(levels, currentIndex, tierPoints) * 100);
   const [, ...marked] = levels;
   const next = levels[currentIndex + 1];
   return (
-    <View accessible role="progressbar" aria-label={`${currentTier.displayName} status`} aria-valuemin={0} aria-valuemax={100} aria-valuenow={percent}>
+    <View
+      accessible
+      role="progressbar"
+      aria-label={`${currentTier.displayName} status`}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={percent}
+    >
       <View style={styles.track}>
         <View style={[styles.fill, { width: `${percent}%` }]} />
       </View>
@@ -62,7 +73,11 @@ function Marker({ level, isNext, isTop }: { level: StatusLevelRecord; isNext: bo
     <View style={styles.marker}>
       <View style={[styles.line, isNext && styles.nextLine]} />
       <Box flexDirection="row" alignItems="center" gap="between-2xs">
-        {isNext && <Label.Sm color="visual/accent/accent-primary" maxFontSizeMultiplier={1.1}>{level.displayName}</Label.Sm>}
+        {isNext && (
+          <Label.Sm color="visual/accent/accent-primary" maxFontSizeMultiplier={1.1}>
+            {level.displayName}
+          </Label.Sm>
+        )}
         {isTop && <Label.Sm maxFontSizeMultiplier={1.1}>{level.displayName.toUpperCase()}</Label.Sm>}
         <ZelkTiersBrick tier={level.order} />
       </Box>
@@ -76,10 +91,22 @@ const BAR_HEIGHT = 32;
 const MARKER_OVERHANG = 8;
 
 const sheet = createThemedStyleSheet({
-  track: { height: BAR_HEIGHT, padding: 2, marginRight: MARKER_OVERHANG, borderRadius: 4, backgroundColor: 'theme:element/background/container' },
+  track: {
+    height: BAR_HEIGHT,
+    padding: 2,
+    marginRight: MARKER_OVERHANG,
+    borderRadius: 4,
+    backgroundColor: 'theme:element/background/container',
+  },
   fill: { height: 28, borderRadius: 4, backgroundColor: 'theme:visual/accent/accent-primary' },
   markers: { flexDirection: 'row', marginTop: -BAR_HEIGHT, paddingLeft: MARKER_OVERHANG },
   marker: { flex: 1, minWidth: 32, alignItems: 'flex-end' },
-  line: { width: 1, height: 40, marginBottom: 4, marginRight: MARKER_OVERHANG, backgroundColor: 'theme:element/foreground/contour/outline-alternate' },
+  line: {
+    width: 1,
+    height: 40,
+    marginBottom: 4,
+    marginRight: MARKER_OVERHANG,
+    backgroundColor: 'theme:element/foreground/contour/outline-alternate',
+  },
   nextLine: { backgroundColor: 'theme:visual/accent/accent-primary' },
 });

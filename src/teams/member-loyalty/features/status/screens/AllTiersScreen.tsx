@@ -28,7 +28,9 @@ export default function AllTiersScreen() {
       {isLoading ? (
         <LoadingRowGroup count={4} />
       ) : (
-        levels.map((level) => <LevelCard key={level.id} level={level} isCurrent={hasRecord && level.id === currentTier.id} />)
+        levels.map((level) => (
+          <LevelCard key={level.id} level={level} isCurrent={hasRecord && level.id === currentTier.id} />
+        ))
       )}
     </Page>
   );

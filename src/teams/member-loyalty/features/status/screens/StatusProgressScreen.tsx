@@ -66,7 +66,13 @@ function StatusActivity() {
             query={query}
             errorTitle="We couldn’t load your status activity"
             isEmpty={() => true}
-            empty={<EmptyState icon="medal-regular" title="No status activity yet" text="Points you earn on rent and at nearby spots will show up here." />}
+            empty={
+              <EmptyState
+                icon="medal-regular"
+                title="No status activity yet"
+                text="Points you earn on rent and at nearby spots will show up here."
+              />
+            }
           />
         }
         onRefresh={query.refetch}

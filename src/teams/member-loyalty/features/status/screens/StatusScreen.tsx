@@ -32,9 +32,19 @@ export default function StatusScreen({ route }: ScreenProps<'Status'>) {
       )}
       <RowGroup>
         {isAuthenticated && (
-          <LinkRow icon="clock-counter-clockwise-regular" title="Status activity" note="Points that count toward your tier" onPress={() => navigateTo('StatusProgress')} />
+          <LinkRow
+            icon="clock-counter-clockwise-regular"
+            title="Status activity"
+            note="Points that count toward your tier"
+            onPress={() => navigateTo('StatusProgress')}
+          />
         )}
-        <LinkRow icon="stack-regular" title="Compare all tiers" note="See every level at a glance" onPress={() => navigateTo('AllTiers')} />
+        <LinkRow
+          icon="stack-regular"
+          title="Compare all tiers"
+          note="See every level at a glance"
+          onPress={() => navigateTo('AllTiers')}
+        />
       </RowGroup>
       <FastTrack />
       <StatusBenefitsBlock />

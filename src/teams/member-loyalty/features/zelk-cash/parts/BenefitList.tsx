@@ -21,9 +21,17 @@ export function BenefitList({ Item }: { Item: ComponentType<BenefitProps> }) {
       query={useGetZelkCashRedemptions()}
       errorTitle="We couldn’t load your benefits"
       loading={<LoadingRowGroup count={3} />}
-      empty={<EmptyState icon="gift-regular" title="Nothing to redeem right now" text="Check back soon for new partner credits." />}
+      empty={
+        <EmptyState
+          icon="gift-regular"
+          title="Nothing to redeem right now"
+          text="Check back soon for new partner credits."
+        />
+      }
     >
-      {(benefits) => benefits.map((benefit) => <Item key={benefit.backendItemId} benefit={benefit} availableBalance={balance} />)}
+      {(benefits) =>
+        benefits.map((benefit) => <Item key={benefit.backendItemId} benefit={benefit} availableBalance={balance} />)
+      }
     </QueryView>
   );
 }

@@ -34,7 +34,16 @@ export function ConversionDisplay({ costCents, creditCents, ...partner }: Props)
         <Side icon={<Icon token="dollar-cards-fill" color={STATUS_COLOR} />} label="Zelk Cash" cents={costCents} />
         <Box alignItems="center" justifyContent="center">
           <Box bg={OUTLINE} style={styles.divider} />
-          <Box w="content-lg" h="content-lg" alignItems="center" justifyContent="center" radius="radius-max" borderWidth="stroke-sm" borderColor={OUTLINE} bg="element/background/container-lowest">
+          <Box
+            w="content-lg"
+            h="content-lg"
+            alignItems="center"
+            justifyContent="center"
+            radius="radius-max"
+            borderWidth="stroke-sm"
+            borderColor={OUTLINE}
+            bg="element/background/container-lowest"
+          >
             <Icon token="arrow-down-regular" size="content-xs" />
           </Box>
         </Box>
@@ -46,7 +55,14 @@ export function ConversionDisplay({ costCents, creditCents, ...partner }: Props)
 
 const Side = ({ icon, label, cents }: { icon: ReactNode; label: string; cents: Cents }) => (
   <Box flexDirection="row" alignItems="center" gap="between-md">
-    <Box w="content-3xl" h="content-3xl" alignItems="center" justifyContent="center" radius="radius-md" bg="element/background/container-low">
+    <Box
+      w="content-3xl"
+      h="content-3xl"
+      alignItems="center"
+      justifyContent="center"
+      radius="radius-md"
+      bg="element/background/container-low"
+    >
       {icon}
     </Box>
     <Label.Md style={styles.label}>{label}</Label.Md>
@@ -61,7 +77,14 @@ function PartnerIcon({ partnerId, partnerName, derizIconName, partnerIconUrl }: 
   if (partnerId === 'equinox') return <Icon token="dumbell-fill" />;
   if (derizIconName) return <Icon token={derizIconName} color={STATUS_COLOR} />;
   if (!partnerIconUrl) return <Icon token="star-fill" color={STATUS_COLOR} />;
-  return <CoreImage source={{ uri: partnerIconUrl }} resizeMode="contain" accessibilityLabel={partnerName} style={styles.image} />;
+  return (
+    <CoreImage
+      source={{ uri: partnerIconUrl }}
+      resizeMode="contain"
+      accessibilityLabel={partnerName}
+      style={styles.image}
+    />
+  );
 }
 
 /** The partner's name set as a mark, 24 points wide. */

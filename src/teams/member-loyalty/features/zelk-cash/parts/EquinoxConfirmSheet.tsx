@@ -4,8 +4,8 @@ import { openLink } from '@core/services/links/open-link';
 import { Button } from '@kit/controls/buttons/Button';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { Secondary } from '@kit/screen/text';
-import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
+import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { isBenefitEligible } from '../rules';
@@ -16,7 +16,13 @@ export const EQUINOX_VIEW_CREDITS_URL = outward.equinoxCredits;
 const TITLE = 'Send this credit to Equinox?';
 
 export const ViewEquinoxCreditsButton = () => (
-  <Button content="View your Equinox credits" rightIcon="arrow-up-right-regular" treatment="ghost" behavior="fill" onPress={() => void openLink(EQUINOX_VIEW_CREDITS_URL)} />
+  <Button
+    content="View your Equinox credits"
+    rightIcon="arrow-up-right-regular"
+    treatment="ghost"
+    behavior="fill"
+    onPress={() => void openLink(EQUINOX_VIEW_CREDITS_URL)}
+  />
 );
 
 interface Props {
@@ -34,11 +40,17 @@ export function EquinoxConfirmSheet({ ref, benefit, isRedeeming, onConfirm }: Pr
         <Box gap="between-xs">
           <Heading.Md>{TITLE}</Heading.Md>
           <Secondary.Md>
-            We’ll add {formatDollars(benefit.creditCents)} to the Equinox account that uses your Zelk email. This can’t be undone.
+            We’ll add {formatDollars(benefit.creditCents)} to the Equinox account that uses your Zelk email. This can’t
+            be undone.
           </Secondary.Md>
         </Box>
         <Box gap="between-xs">
-          <ConfirmButton content={`Redeem ${formatDollars(benefit.costCents)}`} isLoading={isRedeeming} isDisabled={!isBenefitEligible(benefit)} onPress={onConfirm} />
+          <ConfirmButton
+            content={`Redeem ${formatDollars(benefit.costCents)}`}
+            isLoading={isRedeeming}
+            isDisabled={!isBenefitEligible(benefit)}
+            onPress={onConfirm}
+          />
           <ViewEquinoxCreditsButton />
         </Box>
       </Box>

@@ -18,11 +18,32 @@ export function GrubHubPromoCodeBox({ code, expiresAt }: PromoCode) {
     );
   return (
     <Box gap="between-md" testID="promo-code">
-      <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm" px="padding-3xl" py="padding-lg" radius="radius-md" borderWidth="stroke-xs" borderColor="element/foreground/contour/outline-alternate" bg="element/background/container-lowest">
-        <Body.Lg mode="mono" mask selectable>{code}</Body.Lg>
-        <Button content={isCopied ? 'Copied' : 'Copy'} leftIcon={isCopied ? 'check-bold' : 'copy-regular'} size="small" onPress={() => void copy()} />
+      <Box
+        flexDirection="row"
+        flexWrap="wrap"
+        alignItems="center"
+        justifyContent="space-between"
+        gap="between-sm"
+        px="padding-3xl"
+        py="padding-lg"
+        radius="radius-md"
+        borderWidth="stroke-xs"
+        borderColor="element/foreground/contour/outline-alternate"
+        bg="element/background/container-lowest"
+      >
+        <Body.Lg mode="mono" mask selectable>
+          {code}
+        </Body.Lg>
+        <Button
+          content={isCopied ? 'Copied' : 'Copy'}
+          leftIcon={isCopied ? 'check-bold' : 'copy-regular'}
+          size="small"
+          onPress={() => void copy()}
+        />
       </Box>
-      <Secondary.Xs style={styles.validity}>Valid through {formatDate(new Date(expiresAt), 'MMM D, YYYY')}</Secondary.Xs>
+      <Secondary.Xs style={styles.validity}>
+        Valid through {formatDate(new Date(expiresAt), 'MMM D, YYYY')}
+      </Secondary.Xs>
     </Box>
   );
 }

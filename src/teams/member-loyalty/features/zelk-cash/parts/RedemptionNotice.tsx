@@ -2,5 +2,11 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import { useRedemptionLookUp } from '../use-redeem-benefit';
 
 export function RedemptionNotice() {
-  return <OpenAttemptNotice submission={useRedemptionLookUp()} noun="redemption" advice="Check your credit activity before you redeem again." />;
+  return (
+    <OpenAttemptNotice
+      submission={useRedemptionLookUp()}
+      noun="redemption"
+      advice="Check your credit activity before you redeem again."
+    />
+  );
 }

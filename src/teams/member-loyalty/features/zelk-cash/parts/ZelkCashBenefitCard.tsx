@@ -27,7 +27,12 @@ export function ZelkCashBenefitCard({ benefit, availableBalance }: BenefitProps)
         <Box gap="between-2xs">
           <RedeemInlineComponent benefit={benefit} onPress={open} />
           <Box flexDirection="row">
-            <ButtonLink content="Details and terms" accessibilityLabel={`Details and terms: ${benefit.partnerName}`} size="small" onPress={open} />
+            <ButtonLink
+              content="Details and terms"
+              accessibilityLabel={`Details and terms: ${benefit.partnerName}`}
+              size="small"
+              onPress={open}
+            />
           </Box>
         </Box>
       </Card>

@@ -25,13 +25,19 @@ export interface ZelkCashBenefitSheetsHandle {
 }
 
 /** Shows what a benefit costs and gives, and redeems it. */
-export function ZelkCashBenefitSheets({ ref, benefit, availableBalance }: BenefitProps & { ref: Ref<ZelkCashBenefitSheetsHandle> }) {
+export function ZelkCashBenefitSheets({
+  ref,
+  benefit,
+  availableBalance,
+}: BenefitProps & { ref: Ref<ZelkCashBenefitSheetsHandle> }) {
   const details = useZelkSheet();
   const equinox = useZelkSheet();
   const [isOpen, setIsOpen] = useState(false);
   const isEquinox = benefit.backendItemId === BenefitItemId.EQUINOX;
   const isRedeemed = isBenefitRedeemed(benefit);
-  const { promoCode, setPromoCode, isLoadingCode } = usePromoCode(isOpen && isRedeemed && benefit.backendItemId === BenefitItemId.GRUBHUB);
+  const { promoCode, setPromoCode, isLoadingCode } = usePromoCode(
+    isOpen && isRedeemed && benefit.backendItemId === BenefitItemId.GRUBHUB,
+  );
   const { redeem, isRedeeming } = useRedeemBenefit(benefit);
   useImperativeHandle(ref, () => ({
     open() {
@@ -65,7 +71,11 @@ export function ZelkCashBenefitSheets({ ref, benefit, availableBalance }: Benefi
         {isEquinox ? (
           <Button content="Continue" size="large" behavior="fill" onPress={equinox.open} />
         ) : (
-          <ConfirmButton content={`Redeem ${formatDollars(benefit.costCents)}`} isLoading={isRedeeming} onPress={() => void confirm()} />
+          <ConfirmButton
+            content={`Redeem ${formatDollars(benefit.costCents)}`}
+            isLoading={isRedeeming}
+            onPress={() => void confirm()}
+          />
         )}
       </>
     );
@@ -74,7 +84,13 @@ export function ZelkCashBenefitSheets({ ref, benefit, availableBalance }: Benefi
   const title = benefit.title ?? benefit.partnerName;
   return (
     <>
-      <SheetPartial ref={details.ref} accessibilityLabel={title} dismissible={!isRedeeming} onClosed={() => setIsOpen(false)} testID="benefit-sheet">
+      <SheetPartial
+        ref={details.ref}
+        accessibilityLabel={title}
+        dismissible={!isRedeeming}
+        onClosed={() => setIsOpen(false)}
+        testID="benefit-sheet"
+      >
         <Box gap="between-lg">
           <Box gap="between-xs">
             <Heading.Md>{title}</Heading.Md>
@@ -86,7 +102,14 @@ export function ZelkCashBenefitSheets({ ref, benefit, availableBalance }: Benefi
           <Secondary.Xs>{benefit.terms}</Secondary.Xs>
         </Box>
       </SheetPartial>
-      {isEquinox && <EquinoxConfirmSheet ref={equinox.ref} benefit={benefit} isRedeeming={isRedeeming} onConfirm={() => void confirm()} />}
+      {isEquinox && (
+        <EquinoxConfirmSheet
+          ref={equinox.ref}
+          benefit={benefit}
+          isRedeeming={isRedeeming}
+          onConfirm={() => void confirm()}
+        />
+      )}
     </>
   );
 }

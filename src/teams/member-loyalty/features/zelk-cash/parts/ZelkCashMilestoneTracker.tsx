@@ -20,11 +20,19 @@ export function ZelkCashMilestoneTracker({ variant = 'default' }: { variant?: 'd
   const { loadingLoyaltyUser, loyaltyUserError } = useTier();
   const { progress, pointsToNext, ticks } = useMilestoneProgress();
   if (loadingLoyaltyUser) {
-    return <ActivityIndicator accessibilityLabel="Loading Milestone Rewards" color={backgroundTertiary} style={styles.loading} />;
+    return (
+      <ActivityIndicator
+        accessibilityLabel="Loading Milestone Rewards"
+        color={backgroundTertiary}
+        style={styles.loading}
+      />
+    );
   }
   if (loyaltyUserError) return <MilestoneError />;
 
-  const summary = pointsToNext ? `${formatPoints(pointsToNext)} points to your next Milestone Reward` : 'You’ve reached every milestone';
+  const summary = pointsToNext
+    ? `${formatPoints(pointsToNext)} points to your next Milestone Reward`
+    : 'You’ve reached every milestone';
   return (
     <Box gap="between-md">
       {variant === 'detailed' && (

@@ -1,22 +1,25 @@
+import { getTierWord } from '@core/features/loyalty/tiers';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import type { LoyaltyUser } from '@core/services-query/loyalty/types';
 import { Badge } from '@kit/controls/badges/Badge';
+import { PressTarget } from '@kit/controls/press/PressTarget';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
+import { Icon } from '@kit/icons/Icon';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Display, Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
-const shortName = (tier: string) => tier.replace(/ Tier$/, '');
-
 /** The loudest thing of the first screen: what the member has, and how far the next status is. */
-export function PointsCard({ loyaltyUser }: { loyaltyUser: LoyaltyUser }) {
+export function PointsCard({ loyaltyUser, onPress }: { loyaltyUser: LoyaltyUser; onPress?: () => void }) {
   const { type } = useZelkTheme();
   return (
-    <ThemeProvider colorOptions={{ mode: type === 'dark' ? 'light' : 'dark' }}>
-      <Contents {...loyaltyUser} />
-    </ThemeProvider>
+    <PressTarget onPress={onPress} accessibilityHint="Opens your rewards" pressedStyle={styles.pressed}>
+      <ThemeProvider colorOptions={{ mode: type === 'dark' ? 'light' : 'dark' }}>
+        <Contents {...loyaltyUser} />
+      </ThemeProvider>
+    </PressTarget>
   );
 }
 
@@ -25,11 +28,14 @@ function Contents(loyaltyUser: LoyaltyUser) {
     <Box testID="points-card" bg="element/background/surface" radius="radius-xl" p="padding-4xl" gap="between-md">
       <Box flexDirection="row" alignItems="center" justifyContent="space-between">
         <Label.Md color={SECONDARY_COLOR}>{'Zelk Points'}</Label.Md>
-        <Badge content={shortName(loyaltyUser.currentTierName)} color="secondary" shape="rounded" size="small" />
+        <Badge content={getTierWord(loyaltyUser.currentTierName)} color="secondary" shape="rounded" size="small" />
       </Box>
-      <Display.Md tabular isHeading={false}>
-        {formatNumber(loyaltyUser.availablePoints)}
-      </Display.Md>
+      <Box flexDirection="row" alignItems="center" justifyContent="space-between">
+        <Display.Md tabular isHeading={false}>
+          {formatNumber(loyaltyUser.availablePoints)}
+        </Display.Md>
+        <Icon token="caret-right-regular" color={SECONDARY_COLOR} />
+      </Box>
       <NextTierProgress {...loyaltyUser} />
     </Box>
   );
@@ -39,7 +45,7 @@ function NextTierProgress({ tierPoints, nextTierName, nextTierPointThreshold }: 
   // There is no next tier above the highest.
   if (!nextTierName || nextTierPointThreshold === null) return null;
   const missing = Math.max(0, nextTierPointThreshold - tierPoints);
-  const way = `${formatNumber(missing)} points to ${shortName(nextTierName)}`;
+  const way = `${formatNumber(missing)} points to ${getTierWord(nextTierName)}`;
   return (
     <Box gap="between-sm" style={styles.way}>
       <ProgressBar
@@ -51,4 +57,4 @@ function NextTierProgress({ tierPoints, nextTierName, nextTierPointThreshold }: 
   );
 }
 
-const styles = StyleSheet.create({ way: { marginTop: 4 } });
+const styles = StyleSheet.create({ way: { marginTop: 4 }, pressed: { opacity: 0.85 } });

@@ -3,6 +3,7 @@ import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectUserFirstName } from '@core/features/user/selectors';
 import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorState } from '@kit/screen/states';
@@ -20,7 +21,8 @@ const Feed = withErrorBoundary(lazy(untilLoaded(whenIdle(() => import('../parts/
 
 function Points() {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
-  if (loyaltyUser) return <PointsCard loyaltyUser={loyaltyUser} />;
+  const { navigateTo } = useZelkNavigation();
+  if (loyaltyUser) return <PointsCard loyaltyUser={loyaltyUser} onPress={() => navigateTo('RewardsTabs')} />;
   if (!hasLoyaltyUserBasicError) return <Skeleton height={178} borderRadius={20} />;
   return <ErrorState title="We couldn’t load your points." onRetry={refetch} />;
 }
