@@ -64,7 +64,8 @@ function Tab({ item, isActive, isLoading, onPress }: TabProps) {
     <PressTarget
       role="tab"
       aria-selected={isActive}
-      aria-label={isLoading ? item.accessibilityLabel : `${item.accessibilityLabel}, ${item.value}`}
+      // Starts with the visible text, which is what voice control listens for.
+      aria-label={isLoading ? item.accessibilityLabel : `${item.label} ${item.value}, ${item.accessibilityLabel}`}
       onPress={onPress}
       style={styles.tab}
       pressedStyle={styles.pressed}
