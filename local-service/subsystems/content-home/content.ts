@@ -10,6 +10,14 @@ export const homeContentFields: ContentField[] = [
   { name: 'allHeros', resolve: ({ world, args }) => matching(homeContent(world).heroes, args) },
   { name: 'allChecklistItems', resolve: ({ world, args }) => matching(homeContent(world).checklist, args) },
   {
+    name: 'allJsonDataItems',
+    resolve: ({ world, args }) =>
+      matching(
+        Object.entries(homeContent(world).jsonItems).map(([contentId, data]) => ({ contentId, data })),
+        args,
+      ),
+  },
+  {
     name: 'jsonDataItem',
     resolve: ({ world, args }) => {
       const id = wantedContentId(args);

@@ -136,6 +136,26 @@ const feed = () => ({
 
 /** Free-form JSON by content id. A subsystem whose screens read an item keeps its texts here. */
 const jsonItems = (): Record<string, unknown> => ({
+  'wallet-bonus-rewards-sections': {
+    sections: [
+      {
+        title: 'Dining',
+        value: '3X',
+        icon: 'fork-knife-regular',
+        badges: [{ label: 'Restaurants and cafés', icon: 'storefront-regular' }],
+      },
+      {
+        title: 'Travel',
+        value: '2X',
+        icon: 'airplane-regular',
+        badges: [
+          { label: 'Flights', icon: 'airplane-tilt-regular' },
+          { label: 'Hotels', icon: 'bed-regular' },
+        ],
+      },
+      { title: 'Everything else', value: '1X', icon: 'shopping-bag-regular' },
+    ],
+  },
   'housing-copy': {
     shared: {
       zelkCardlessTerms: {

@@ -58,7 +58,7 @@ const payRent = fastTrackItem('rent', {
 const dineNearby = fastTrackItem('dining', {
   icon: 'fork',
   title: 'Dine in your neighborhood',
-  description: 'Earn automatically at partner restaurants',
+  description: 'Earn at partner restaurants',
   text: 'Pay with any card in your wallet at a partner restaurant, and the points count toward your next tier.',
   cta: ['Explore nearby', 'neighborhood'],
 });

@@ -21,4 +21,4 @@ export function describeDistance({ name, points, spend }: NextTier): string {
 
 /** The second way to the tier, for the line under `describeDistance`. */
 export const describeSpendAlternative = ({ points, spend }: NextTier) =>
-  points && spend && `Or spend ${describeSpendLeft(spend.remaining)} more with the Zelk Card`;
+  points && spend && `Or ${describeSpendLeft(spend.remaining)} more in card spend`;

@@ -50,13 +50,11 @@ function StatusBenefitsBlock() {
   if (hasFailed) return <ErrorState title="We couldn’t load the benefits" onRetry={retry} />;
   if (isLoading) return <ActivityIndicator accessibilityLabel="Loading benefits" style={styles.benefits} />;
   return (
-    <Box gap="between-md">
+    <Box gap="between-md" style={styles.benefits}>
       <SectionHeading title="Benefits by tier" />
       <TierButtons levels={levels} selected={selected} onPick={pick} />
-      <Box gap="between-md" style={styles.benefits}>
-        <StatusThreshold level={selected} />
-        <Benefits benefits={selected.benefits} onBenefitPress={openBenefit} />
-      </Box>
+      <StatusThreshold level={selected} />
+      <Benefits benefits={selected.benefits} onBenefitPress={openBenefit} />
       {sheet}
     </Box>
   );

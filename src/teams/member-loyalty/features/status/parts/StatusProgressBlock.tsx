@@ -84,7 +84,7 @@ function StatusProgressHeader({ member, hasSheet }: { member: LoyaltyUser; hasSh
     <Box flexDirection="row" gap="between-md">
       <Box flex={1} gap="between-3xs">
         <Strong.Md>{next ? describeDistance(next) : 'You’ve reached the top tier'}</Strong.Md>
-        <Secondary.Sm>{next ? describeSpendAlternative(next) : 'Every benefit below is yours to use.'}</Secondary.Sm>
+        <Secondary.Sm>{next ? describeSpendAlternative(next) : 'Every benefit is yours to use.'}</Secondary.Sm>
       </Box>
       {hasSheet && <Icon token="info-regular" size="content-md" color={SECONDARY_COLOR} />}
     </Box>

@@ -1,0 +1,17 @@
+import type { Books } from '../../local-service/subsystems/books/types.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+
+export async function openRewards(app: App, tab?: 'Credits' | 'Status') {
+  await app.press(/^Zelk Points/);
+  await app.arriveAt('/rewards');
+  if (tab) await app.press(new RegExp(`^${tab}`), 'tab');
+}
+
+/** The member's Zelk Cash redemptions as the books hold them: description and cents. */
+export async function redemptionsInBooks(service: ServiceControl, memberId: string) {
+  const { entries = [] } = (await service.world<Record<string, Books>>('books'))[memberId] ?? {};
+  return entries
+    .filter(({ description, spent }) => spent.zelkCashCents && description.endsWith(' credit'))
+    .map(({ description, spent }) => [description, spent.zelkCashCents]);
+}

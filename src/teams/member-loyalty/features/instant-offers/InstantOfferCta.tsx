@@ -1,0 +1,119 @@
+import { useCmsRoute } from '@app/teams/platform/features/content/cms-route';
+import { useAuth } from '@core/features/auth/selectors';
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { useTier } from '@core/features/loyalty/use-tier';
+import { getAppVersion } from '@core/services/config/platform-facts';
+import { goToAppStore } from '@core/services/links/app-store';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { calculateTimeLeft } from '@core/services/time/time-left';
+import { useTimestamp } from '@core/services/time/use-time';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget, type PressTargetProps } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
+import { Secondary, Strong } from '@kit/screen/text';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getCtaForTier, getOfferState, type InstantOffer } from './rules';
+
+interface Props {
+  offer: InstantOffer;
+  /** Sends the activation; rejects if it failed. */
+  onActivate: (offer: InstantOffer) => Promise<unknown>;
+  isInSheet?: boolean;
+}
+
+// TODO(member-day): place it on the offer screen, which owns the activation request.
+/** The row that activates an instant offer, or says why it can't be activated yet. */
+export function InstantOfferCta({ offer, onActivate, isInSheet = false }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const { isAuthenticated } = useAuth();
+  const { currentTier, loadingLoyaltyUser } = useTier();
+  const { loyaltyUser, invalidateAvailablePoints } = useLoyalty();
+  const now = useTimestamp();
+  const [activation, setActivation] = useState<'running' | 'done'>();
+  const cta = getCtaForTier(offer, currentTier.displayName);
+  const redirect = useCmsRoute(cta?.redirectLink);
+  if (loadingLoyaltyUser) return <ActivityIndicator accessibilityLabel="Loading offer" />;
+  if (!cta) return null;
+
+  const hasActivated = activation === 'done' || Boolean(loyaltyUser?.instantOffers?.[offer.offerId]);
+  const state = getOfferState(offer, cta, { isAuthenticated, hasActivated, appVersion: getAppVersion, now });
+  const showRedirect = state === 'activated' && redirect.open !== undefined;
+
+  const activate = () => {
+    setActivation('running');
+    onActivate(offer).then(
+      () => {
+        setActivation('done');
+        // The loyalty record lists the member's offers.
+        invalidateAvailablePoints();
+        showToast({ title: cta.activeText || 'Offer activated', type: 'positive' });
+      },
+      () => {
+        setActivation(undefined);
+        showToast({ title: 'We couldn’t activate this offer. Please try again.', type: 'negative' });
+      },
+    );
+  };
+
+  const { formattedCountdown } = calculateTimeLeft({ target: offer.activeTime, startTime: new Date(now) });
+  const actions = {
+    'signed-out': <Button size="small" content="Sign in" onPress={() => navigateTo('LoginPrompt')} />,
+    activated: showRedirect ? (
+      <Button size="small" content={cta.ctaRedirectText || 'View'} onPress={redirect.open} />
+    ) : (
+      <Badge color="success" shape="rounded" leftIcon="check-bold" content={cta.ctaActivatedText || 'Activated'} />
+    ),
+    ineligible: <Badge color="secondary" shape="rounded" leftIcon="lock-regular" content="Not eligible" />,
+    'needs-update': <Button size="small" content="Update app" onPress={() => void goToAppStore()} />,
+    upcoming: <Badge color="secondary" shape="rounded" content={`Starts in ${formattedCountdown.trim()}`} />,
+    open: (
+      <Button
+        size="small"
+        content={cta.ctaText || 'Activate'}
+        isLoading={activation === 'running'}
+        onPress={activate}
+      />
+    ),
+  };
+  const icon = (hasActivated && cta.activeIcon) || cta.icon;
+  return (
+    <View style={[styles.row, showRedirect && styles.withRedirect, isInSheet && styles.inSheet]}>
+      {icon && <Icon token={icon.name} size="content-md" style={styles.icon} />}
+      <View style={styles.texts}>
+        <Strong.Xxs>{(hasActivated && cta.activeTitle) || cta.title}</Strong.Xxs>
+        <Secondary.Xs>{(hasActivated && cta.activeDescription) || cta.description}</Secondary.Xs>
+      </View>
+      {actions[state]}
+    </View>
+  );
+}
+
+/** The frame of a referral campaign's points banner. */
+export const ReferralCampaignPointsWrapper = ({
+  backgroundColor,
+  style,
+  ...props
+}: PressTargetProps & { backgroundColor: string }) => (
+  <PressTarget {...props} style={[styles.campaign, { backgroundColor }, style]} />
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingTop: 16,
+    paddingBottom: 16,
+    paddingLeft: 48,
+    paddingRight: 16,
+  },
+  withRedirect: { paddingLeft: 24, paddingRight: 24 },
+  inSheet: { paddingTop: 0, paddingLeft: 24, paddingRight: 24 },
+  icon: { marginRight: 12 },
+  texts: { flex: 1, gap: 4, marginRight: 8 },
+  campaign: { marginHorizontal: 16, marginBottom: 16, borderRadius: 4, overflow: 'hidden' },
+});

@@ -1,0 +1,76 @@
+import { initialStatusLevels } from '@core/features/status-tracking/status-levels';
+import { initialLoyaltyUser } from '@core/services-query/loyalty/defaults';
+import type { LoyaltyUser, RewardsActivityEntry } from '@core/services-query/loyalty/types';
+import { globalTheme } from '@kit/theme/theme-object';
+import type { FastTrackEntry, FastTrackRecord, FastTrackSectionRecord } from './content';
+import { countsTowardStatus, getFastTrackItems, getNextTier, getTrackerFill } from './rules';
+import { describeDistance, describeSpendAlternative } from './texts';
+import { getTierColors } from './tier-colors';
+
+const silver = {
+  ...initialLoyaltyUser,
+  nextTierName: 'Gold Tier',
+  nextTierPointThreshold: 50_000,
+  nextTierSpendThreshold: 25_000,
+};
+
+test.each<[Partial<LoyaltyUser>, (string | undefined)[] | undefined]>([
+  [{ tierPoints: 41_800, tierSpend: 4930.75 }, ['8,200 points to Gold', 'Or $20,070 more in card spend']],
+  [{ tierPoints: 49_999, nextTierSpendThreshold: 0 }, ['1 point to Gold', undefined]],
+  [{ tierPoints: 50_200, nextTierSpendThreshold: null }, ['0 points to Gold', undefined]],
+  [{ tierSpend: 24_999.99, nextTierPointThreshold: null }, ['$1 to Gold', undefined]],
+  [{ nextTierName: null }, undefined],
+])('the way to the next tier for %j', (change, texts) => {
+  const next = getNextTier({ ...silver, ...change });
+  expect(next && [describeDistance(next), describeSpendAlternative(next)]).toEqual(texts);
+});
+
+test.each([
+  [0, 0, 0],
+  [1, 37_500, 0.5],
+  // A tier earned by spend: the bar still reaches its marker.
+  [2, 1000, 2 / 3],
+  [3, 100_000, 1],
+])('at level index %d with %d points the tracker is %d full', (index, points, fill) => {
+  expect(getTrackerFill(initialStatusLevels, index, points)).toBeCloseTo(fill);
+});
+
+test.each([
+  ['EARN', 120, true],
+  ['REDEEM', -15_000, false],
+  ['REFUND', -120, true],
+  ['REFUND', 2000, false],
+  ['TIER', 0, true],
+])('%s of %d points counts toward status: %s', (activity, totalPoints, counts) => {
+  expect(countsTowardStatus({ activity, totalPoints } as RewardsActivityEntry)).toBe(counts);
+});
+
+const carousel = (id: string): FastTrackEntry => ({ _modelApiKey: 'carousel', fastTrack: [{ id } as FastTrackRecord] });
+
+test.each<[Partial<FastTrackSectionRecord>, boolean, string[]]>([
+  [{ content: [{}, carousel('first'), carousel('second')], cardholderContent: [carousel('card')] }, false, ['first']],
+  [{ content: [carousel('first')], cardholderContent: [carousel('card')] }, true, ['card']],
+  [{ content: [carousel('first')], cardholderContent: [] }, true, ['first']],
+  [{ content: [{ _modelApiKey: 'carousel' }] }, false, []],
+  [{ content: 'text' as never }, false, []],
+])('fast track case %#', (section, isCardholder, ids) => {
+  expect(getFastTrackItems({ title: null, ...section }, isCardholder).map(({ id }) => id)).toEqual(ids);
+});
+
+test('a tier is gray until it is known, and a level beyond the palette still has colors', () => {
+  const currentTheme = globalTheme.dark;
+  const { backgroundTertiary, contentSecondary } = currentTheme;
+  const gold = getTierColors({ tier: 3, currentTheme });
+  const unknown = { colorGradient: [backgroundTertiary, backgroundTertiary], fontColor: contentSecondary };
+  expect(getTierColors({ tier: 3, currentTheme, loadingLoyaltyUser: true })).toEqual({
+    ...unknown,
+    labelColor: gold.labelColor,
+  });
+  expect(getTierColors({ tier: 3, currentTheme, loyaltyUserError: {} })).toEqual({
+    ...unknown,
+    labelColor: contentSecondary,
+  });
+  expect(Object.values(getTierColors({ tier: 7, currentTheme })).flat()).toEqual(
+    Array(4).fill(expect.stringMatching(/^#/)),
+  );
+});

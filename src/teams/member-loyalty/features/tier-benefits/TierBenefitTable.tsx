@@ -1,0 +1,69 @@
+import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useTier } from '@core/features/loyalty/use-tier';
+import { ZelkTiersBrick } from '@kit/icons/brand-marks';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { paragraphStyles } from '@kit/typography/CoreTypography';
+import { Label } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { StatusBadge } from '../status/parts/StatusBadge';
+import { getTierColors } from '../status/tier-colors';
+import { CompactTierBenefitsTable } from './parts/CompactTierBenefitsTable';
+import { EarlyAccessTable } from './parts/EarlyAccessTable';
+import { isRowOf } from './rules';
+import type { TierBenefitRow, TierBenefitTableRecord } from './types';
+
+// TODO(shop-with-points): place it with the shopping page's `tierTable`.
+/** The content block that says what each tier gets, or when, with the member's own tier marked. */
+export const TierBenefitTable = withWidgetBoundary((table: TierBenefitTableRecord) => (
+  <Box gap="between-sm">
+    {table.title ? <SectionHeading title={table.title} /> : null}
+    <Table {...table} />
+  </Box>
+));
+
+function Table({ tableType, isVelloraTheme, tiers }: TierBenefitTableRecord) {
+  const { loadingLoyaltyUser, loyaltyUserError } = useTier();
+  if (loadingLoyaltyUser) return <LoadingRowGroup />;
+  // Both of these would treat a member whose tier isn't known as Blue.
+  if (!loyaltyUserError && tableType === 'compact')
+    return <CompactTierBenefitsTable tiers={tiers} isVelloraTheme={isVelloraTheme ?? false} />;
+  if (!loyaltyUserError && tableType === 'early_access') return <EarlyAccessTable tiers={tiers} />;
+  return (
+    <RowGroup>
+      {tiers.map((row) => (
+        <TierRow key={row.id} row={row} />
+      ))}
+    </RowGroup>
+  );
+}
+
+function TierRow({ row }: { row: TierBenefitRow }) {
+  const currentTheme = useZelkTheme();
+  const { currentTier, loyaltyUserError } = useTier();
+  const { colorGradient, labelColor } = getTierColors({ tier: row.tier.order, currentTheme });
+  const [, tierColor] = colorGradient;
+  const badge = (
+    <StatusBadge backgroundColor={tierColor} style={{ backgroundColor: tierColor }}>
+      <Label.Xs style={{ color: labelColor }}>Your tier</Label.Xs>
+    </StatusBadge>
+  );
+  return (
+    <ItemRow
+      leading={<ZelkTiersBrick tier={row.tier.order} width={28} height={28} />}
+      title={row.tier.displayName}
+      note={
+        <Markdown color={currentTheme.contentTertiary} overrideStyles={markdownStyles}>
+          {row.content[0]?.text}
+        </Markdown>
+      }
+      trailing={!loyaltyUserError && isRowOf(currentTier, row) && badge}
+    />
+  );
+}
+
+const markdownStyles = StyleSheet.create({ paragraph: { ...paragraphStyles.xSmall, marginTop: 0, marginBottom: 0 } });

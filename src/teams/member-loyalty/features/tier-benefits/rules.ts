@@ -1,0 +1,15 @@
+import type { StatusLevelRecord } from '@core/services/content/records';
+import { toInstant } from '@core/services/time/date-time';
+import type { TierBenefitRow } from './types';
+
+export const isRowOf = (level: StatusLevelRecord, row: TierBenefitRow) => row.tier.displayName === level.displayName;
+
+/** When the row's tier gets access. Without a date it has had access all along. */
+export function accessTimeOf({ content: [first] }: TierBenefitRow): number {
+  const dateTime = first?.availability?.dateTime;
+  return (dateTime && toInstant(dateTime)) || 0;
+}
+
+/** Latest access first; lower tiers first within one date. */
+export const sortByAccess = (rows: TierBenefitRow[]) =>
+  [...rows].sort((a, b) => accessTimeOf(b) - accessTimeOf(a) || a.tier.order - b.tier.order);
