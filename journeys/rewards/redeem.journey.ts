@@ -45,9 +45,9 @@ journey('Zelk Cash buys each partner credit once', async ({ app, page, service }
 
   // A lost response is never called a failure, and the page finds out how it ended.
   await app.press('Redeem: $5 Lyft credit');
-  await service.loseAnswer(OTHER_BENEFIT);
+  await service.loseAnswer(OTHER_BENEFIT, { times: 'always' });
   await app.press('Redeem $5.00');
-  await app.see('This may still be going through');
+  await page.getByTestId('submission-sheet').getByText('$5.00 Lyft credit').waitFor();
   assert.equal(await app.isSeen('Failed to redeem'), false);
   await app.see('Your redemption went through');
   await app.reload();

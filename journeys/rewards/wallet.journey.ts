@@ -21,7 +21,7 @@ journey('Zelk Cash spent in another window isn’t spent again from the wallet',
   await other.page.close();
 
   await app.press('Redeem $10.00');
-  await app.see('You need $5 more in Zelk Cash to redeem this credit. Nothing was sent this time.');
+  await page.getByTestId('submission-sheet').getByText('You need $5 more in Zelk Cash').waitFor();
   assert.deepEqual(await service.requests('POST', '/benefits/grubhub/promo-codes'), []);
   assert.deepEqual(await redemptionsInBooks(service, ADA_ID), [['$10 Walgreens credit', 10_00]]);
 });

@@ -21,9 +21,11 @@ export function RedeemForCreditsSection() {
     <>
       <RedemptionNotice />
       <ZelkCashWidget />
-      <Box gap="between-md">
+      <Box gap="between-lg">
         <RewardTabHeading title={HEADER} description={DESCRIPTION} />
-        <BenefitList Item={RedeemBenefitRow} />
+        <Box gap="between-sm">
+          <BenefitList Item={RedeemBenefitRow} />
+        </Box>
       </Box>
       <UnredeemedCreditsBlock />
       <RecentCreditActivityWidget />

@@ -15,10 +15,11 @@ import { RewardsTabRouteKey, type TabBarItem, useRewardTabBarData } from '../tab
 /** Three values share one line, so they can't grow as far as other text. */
 const MAX_TEXT_SCALE = 1.3;
 
-const useCollapse = (outputRange: [expanded: number, collapsed: number]) =>
+/** Goes from `from` to `to` over the first `distance` points of scrolling. */
+const useScrollRange = (distance: number, from: number, to: number) =>
   use(RewardsScrollContext).scrollY.interpolate({
-    inputRange: [0, COLLAPSE_THRESHOLD],
-    outputRange,
+    inputRange: [0, distance],
+    outputRange: [from, to],
     extrapolate: 'clamp',
   });
 
@@ -31,7 +32,7 @@ interface Props {
 export function RewardTabBar({ activeTab, onSelect }: Props) {
   const styles = useThemedStyles(rewardsStyles);
   const { tabBarConfig, isLoading } = useRewardTabBarData();
-  const translateY = useCollapse([0, -COLLAPSE_THRESHOLD]);
+  const translateY = useScrollRange(COLLAPSE_THRESHOLD, 0, -COLLAPSE_THRESHOLD);
   return (
     <Animated.View style={[styles.bar, { transform: [{ translateY }] }]}>
       <View role="tablist" aria-label="Rewards" style={[pageColumn, styles.tabs]} {...moveFocusByArrows()}>
@@ -58,7 +59,7 @@ interface TabProps {
 
 function Tab({ item, isActive, isLoading, onPress }: TabProps) {
   const styles = useThemedStyles(rewardsStyles);
-  const opacity = useCollapse([1, 0]);
+  const opacity = useScrollRange(COLLAPSE_THRESHOLD / 2, 1, 0);
   const color = isActive ? undefined : SECONDARY_COLOR;
   return (
     <PressTarget
@@ -80,7 +81,8 @@ function Tab({ item, isActive, isLoading, onPress }: TabProps) {
         </Box>
       </Animated.View>
       <Body.Xs weight={isActive ? 'emphasis' : 'standard'} color={color} maxFontSizeMultiplier={MAX_TEXT_SCALE}>
-        {item.label}
+        {/* The spaces keep the label and the value separate words in the page's text. */}
+        {` ${item.label} `}
       </Body.Xs>
       <View style={styles.value}>
         {isLoading ? (
