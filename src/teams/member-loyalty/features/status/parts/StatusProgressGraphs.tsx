@@ -14,7 +14,8 @@ import { formatWholeDollars } from '../texts';
 /** "plx" is the smaller form for the home feed's widget. */
 export type GraphType = 'default' | 'plx';
 
-const RING_SIZES: Record<GraphType, number> = { default: 116, plx: 96 };
+/** Two rings and the word between them must fit a card on a 320-point screen. */
+const RING_SIZES: Record<GraphType, number> = { default: 108, plx: 96 };
 const RING_SWEEP = 270;
 
 /** Points and card spend toward the next tier, side by side. At the highest tier, one full ring. */
