@@ -1,5 +1,6 @@
 import './src/start-up/start-stamp';
 import './src/start-up/new-version';
+import './src/start-up/early-fonts';
 import { appConfiguration } from '@core/services/config/app-configuration';
 import { crashReporting } from '@platform/crash-reporting';
 import { keepSplash } from '@platform/splash';

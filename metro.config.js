@@ -1,6 +1,7 @@
 const path = require('node:path');
 const { buildSync } = require('esbuild');
 const { getDefaultConfig } = require('expo/metro-config');
+const { withOptimizedFirstScript } = require('./scripts/first-script/serializer');
 
 const config = getDefaultConfig(__dirname);
 
@@ -29,5 +30,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const bundled = platform === 'web' && ahead.get(found.filePath);
   return bundled ? { type: 'sourceFile', filePath: bundled } : found;
 };
+
+config.serializer.customSerializer = withOptimizedFirstScript(config.serializer.customSerializer);
 
 module.exports = config;

@@ -127,9 +127,9 @@ bell-regular calendar-regular caret-down-bold caret-down-regular caret-left-bold
 caret-right-regular check-bold check-circle-fill check-circle-regular check-regular circle-regular clock-regular
 credit-card-regular eye-bold eye-close-bold eye-regular house-line-fill house-line-regular house-simple-regular
 info-fill info-regular lock-fill logo-regular magnifying-glass-regular map-pin-fill map-trifold-fill map-trifold-regular
-minus-bold plus-bold plus-regular sparkle-fill sparkle-regular three-dot-horizontal-regular user-regular wallet-fill
-wallet-regular warning-circle-fill warning-fill warning-regular x-bold x-circle-fill x-regular zelk-points-fill
-zelk-points-regular
+minus-bold plus-bold plus-regular sparkle-fill sparkle-regular three-dot-horizontal-regular user-fill user-regular
+wallet-fill wallet-regular warning-circle-fill warning-fill warning-regular x-bold x-circle-fill x-regular
+zelk-points-fill zelk-points-regular
 `
   .trim()
   .split(/\s+/);

@@ -1,4 +1,4 @@
-import { loadAsync, useFonts } from 'expo-font';
+import { loadAsync } from 'expo-font';
 import { useEffect, useState } from 'react';
 import { FONT } from '../tokens/typography';
 
@@ -15,18 +15,30 @@ const monoFonts: Record<string, number> = {
 
 const LONGEST_WAIT = 2000;
 
+let loading: Promise<void> | undefined;
+let isSettled = false;
+
+/** Starts loading the text fonts, once. Resolves when they have loaded or failed. */
+export function loadTextFonts(): Promise<void> {
+  const settle = () => {
+    isSettled = true;
+  };
+  loading ??= loadAsync(textFonts).then(settle, settle);
+  return loading;
+}
+
 /**
  * True once text can be drawn in its own font. The app waits for it behind the splash, so that lines
  * don't move afterwards; a font that is slow or missing never keeps a member out.
  */
 export function useKitFonts(): boolean {
-  const [isLoaded, failure] = useFonts(textFonts);
-  const [hasWaited, setHasWaited] = useState(false);
+  const [isReady, setReady] = useState(isSettled);
   useEffect(() => {
-    const timer = setTimeout(() => setHasWaited(true), LONGEST_WAIT);
+    const timer = setTimeout(() => setReady(true), LONGEST_WAIT);
+    void loadTextFonts().then(() => setReady(true));
     return () => clearTimeout(timer);
   }, []);
-  return isLoaded || failure !== null || hasWaited;
+  return isReady;
 }
 
 const asked = new Set<string>();

@@ -1,6 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectUserZelkMemberId } from '@core/features/user/selectors';
-import { untilLoaded } from '@core/services/navigation/lazy-screen';
+import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
 import type { FlagClientConfig } from '@platform/flags';
 import { appKeys, userKeys } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
@@ -12,7 +12,7 @@ import { parseToggles } from './rules';
 import { setInitialCompleteContextFlagsFetched, setInitialFlagsFetched } from './state';
 import { syncFlagState } from './sync';
 
-const loadFlagKit = untilLoaded(() => import('@platform/flags'));
+const loadFlagKit = untilLoaded(whenIdle(() => import('@platform/flags')));
 
 /**
  * A start knows the member of the last run before the store does. Asked without them first, the service would switch
