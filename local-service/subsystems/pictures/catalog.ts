@@ -35,7 +35,8 @@ export const PICTURE_KINDS = {
   logo: ['mark', 'wordmark'],
   /** The seed is the name on the card. */
   card: ['payment', 'gift'],
-  portrait: ['person'],
+  /** `person` is either; a record with a name picks the one that fits it. */
+  portrait: ['person', 'woman', 'man'],
   icon: ['sparkle'],
 } as const;
 

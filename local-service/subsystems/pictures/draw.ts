@@ -9,7 +9,7 @@ import * as fitness from './subjects/fitness.ts';
 import * as home from './subjects/home.ts';
 import * as hotel from './subjects/hotel.ts';
 import * as mains from './subjects/mains.ts';
-import { portrait } from './subjects/portrait.ts';
+import { man, woman } from './subjects/portrait.ts';
 import { product } from './subjects/product.ts';
 import * as shop from './subjects/shop.ts';
 import * as travel from './subjects/travel.ts';
@@ -39,7 +39,7 @@ const GRAPHICS: Drawings<GraphicSubject, Graphic> = {
   product: { grocery: product('grocery'), health: product('health'), merch: product('merch') },
   logo: { mark, wordmark },
   card: { payment: paymentCard, gift: giftCard },
-  portrait: { person: portrait },
+  portrait: { person: (s, ...frame) => s.pick([woman, man])(s, ...frame), woman, man },
   icon: { sparkle },
 };
 

@@ -46,13 +46,19 @@ const LETTER_STYLES: readonly LetterStyle[] = [
 /** Each fits in a circle of radius 50. */
 const EMBLEMS: readonly ((color: string) => Art)[] = [
   (color) => around(6, 28, () => oval(0, 0, 11, 20, color)),
-  (color) => [hoop(-15, 0, 28, color, 8), hoop(15, 0, 28, color, 8)],
+  (color) => [hoop(0, 0, 40, color, 8), shape('M16-22L8 6L-16 22L-8-6z', color)],
   (color) => shape('M-48 32L-14-36L6 2L20-16L48 32z', color),
   (color) => line([-24, 0, 24].map((y) => `M-42 ${y}q14-16 28 0t28 0t28 0`).join(''), color, 9),
   (color) => [circle(0, 0, 18, color), around(10, 30, () => line('M0 0V-14', color, 7))],
   (color) => shape('M-3 44Q-50 20-40-26Q0-14-3 44zM5 44Q-2-24 36-42Q54 14 5 44z', color),
   (color) => line('M-38 36V0a38 38 0 0 1 76 0V36M-16 36V0a16 16 0 0 1 32 0V36', color, 10),
   (color) => around(4, 26, () => shape('M0-22L21 0L0 22L-21 0z', color)),
+  (color) => shape('M12-46L-30 8H-4L-12 46L30-10H4z', color),
+  (color) => shape('M-48-14Q-14-18 0 6Q14-34 48-34Q26-14 14 32H-8Q-18 0-48-14z', color),
+  (color) => line('M-40 0L0-36L40 0M-26 8V36H26V8', color, 10),
+  (color) => [shape('M-42 0a42 42 0 0 0 84 0z', color), circle(0, -24, 15, color)],
+  (color) => around(3, 24, () => circle(0, 0, 18, color)),
+  (color) => shape('M-36 32L-44-24L-18-2L0-36L18-2L44-24L36 32z', color),
 ];
 
 /** A brand's look follows from its name alone, so its mark, wordmark and gift card match. */
@@ -162,7 +168,7 @@ export const paymentCard: Graphic = (s, width, height) => {
   return [
     blend(lighten(color, 0.12), darken(color, 0.4), (fill) => sheet(width, height, fill)),
     [190, 140, 90].map((radius) => fade(0.07, circle(-left, top, radius, WHITE))),
-    at(left + 76, top + 34, lettering(brand.words.slice(0, 2).join(' '), WHITE, 104, 18)),
+    at(left + 76, top + 34, nameplate(brand, WHITE, 104, 18)),
     at(left + 26, -14, [rect(0, 0, 42, 32, '#E6C77C', 6), line('M1 11H41M1 21H41M21 1V31', '#B4923F', 1.5)]),
     at(-left - 44, 2, line('M0-7q5 7 0 14M8-12q8 12 0 24M16-17q11 17 0 34', WHITE, 3)),
     dots(

@@ -18,9 +18,9 @@ import {
   windowView,
 } from '../toolkit/indoors.ts';
 import { lettering } from '../toolkit/lettering.ts';
-import { hills, neighbors, parasol, sky, skyline, stringLights, tree, water } from '../toolkit/outdoors.ts';
+import { awning, hills, neighbors, parasol, sky, skyline, stringLights, tree, water } from '../toolkit/outdoors.ts';
 import { person, SEATED, STANDING } from '../toolkit/people.ts';
-import type { Composition, Scene } from '../toolkit/scene.ts';
+import { type Composition, oneOf, type Scene } from '../toolkit/scene.ts';
 import {
   type Art,
   arch,
@@ -78,7 +78,7 @@ export const bistro: Composition = (s) => [
   at(0, 372, tableForTwo(s, WHITE, s.accent), 1.25),
 ];
 
-export const bar: Composition = (s) => {
+const backBar: Composition = (s) => {
   const niche = s.pick([arch, rect]);
   const seats = s.shuffle([-125, 125]);
   return [
@@ -96,6 +96,29 @@ export const bar: Composition = (s) => {
     seats.slice(0, s.int(1, 2)).map((x) => at(x, 372, stretch(-Math.sign(x), 1, person(s, SEATED)))),
   ];
 };
+
+const skyBar: Composition = (s) => {
+  const highTable = [
+    line('M0 0V-132M-26 0H26', BRASS, 6),
+    rect(-48, -138, 96, 9, CREAM, 4),
+    [-22, 22].map((x) => at(x, -138, stemGlass(s.pick(BRIGHTS)), 0.9)),
+  ];
+  const couple = () => [
+    shadow(0, 0, 120, 9),
+    at(-92, 0, person(s, STANDING)),
+    mirror(at(-92, 0, person(s, STANDING))),
+    highTable,
+  ];
+  return [
+    room(s, 320, s.deep),
+    [-360, 0, 360].map((x) => at(x, 175, windowView(s, 320, 210))),
+    at(0, 40, s.readable(lettering(s.pick(['COCKTAILS', 'CHEERS', 'HAPPY HOUR']), LAMP, 200, 24, { slant: 10 }))),
+    [-350, 350].map((x) => at(x, 356, couple(), 0.85)),
+    at(0, 378, couple(), 1.05),
+  ];
+};
+
+export const bar = oneOf(backBar, skyBar);
 
 export const terrace: Composition = (s) => [
   sky(s),
@@ -115,7 +138,7 @@ export const terrace: Composition = (s) => [
   ),
 ];
 
-export const cafe: Composition = (s) => {
+const coffeeCounter: Composition = (s) => {
   const machine = [
     rect(-48, -66, 96, 66, s.pick([STEEL, s.accent]), 8),
     rect(-40, -40, 80, 34, INK, 3),
@@ -168,3 +191,26 @@ export const cafe: Composition = (s) => {
     [-390, 350].map((x) => at(x, 370, tableForTwo(s, CREAM, s.second), 0.9)),
   ];
 };
+
+const windowSeat: Composition = (s) => [
+  room(s, 316),
+  at(0, 150, windowView(s, 280, 200)),
+  at(0, 44, awning(300, s.accent), 1),
+  bothSides([[110, 180].map((y) => at(340, y, shelf(s, 200))), at(220, 340, plant(s)), at(360, 360, chair(s.second))]),
+  at(
+    0,
+    376,
+    [
+      shadow(0, 0, 130, 9),
+      at(-84, 0, [chair(s.second), person(s, SEATED)], 0.95),
+      line('M44-90V0M18 0H70', INK, 6),
+      rect(-26, -98, 144, 10, CREAM, 5),
+      at(16, -98, cup(s.accent), 1.4),
+      fade(0.7, line('M16-134q-7-9 0-18t0-16', WHITE, 3)),
+      at(86, -98, flowers(s)),
+    ],
+    1.25,
+  ),
+];
+
+export const cafe = oneOf(coffeeCounter, windowSeat);

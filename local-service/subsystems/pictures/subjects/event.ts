@@ -1,4 +1,4 @@
-import { BRASS, BRIGHTS, CREAM, darken, INK, LAMP, lighten, mix, SKINS, STEEL, WHITE } from '../toolkit/colors.ts';
+import { BRASS, BRIGHTS, CREAM, darken, INK, LAMP, lighten, mix, RED, SKINS, STEEL, WHITE } from '../toolkit/colors.ts';
 import { ornament, painting, room } from '../toolkit/indoors.ts';
 import { bunting, hills, sky, skyline, stringLights } from '../toolkit/outdoors.ts';
 import { CHEERING, crowd, person, STANDING, WALKING } from '../toolkit/people.ts';
@@ -134,6 +134,18 @@ export const stadium: Composition = (s) => {
   ];
   const turf = [band(236, '#4F9A54'), fade(0.14, rows(248, 460, 56, WHITE, 28))];
   const field = s.pick<Art>([
+    [
+      band(236, '#E2B070'),
+      oval(0, 270, 250, 76, s.accent),
+      band(222, s.deep, 240),
+      shape('M-50 240H50L76 310H-76z', s.deep),
+      line('M0 250V170', STEEL, 7),
+      rect(-48, 120, 96, 62, WHITE, 4),
+      line('M-17 172V146H17V172', RED, 3),
+      line('M-18 176L-10 204H10L18 176M-6 176L-3 204M6 176L3 204', WHITE, 2),
+      line('M-21 175H21', '#E2702E', 5),
+      at(70, 338, [circle(0, 0, 36, '#E2702E'), line('M-36 0H36M0-36V36M-25-25Q-4 0-25 25M25-25Q4 0 25 25', INK, 2)]),
+    ],
     [
       turf,
       line('M-540 250H540M-110 250L-150 296H150L110 250M-62 250V204H62V250', WHITE, 4),

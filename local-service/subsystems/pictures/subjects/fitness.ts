@@ -215,12 +215,11 @@ export const barre: Composition = (s) => {
   const pose = s.pick([POSES.arabesque, POSES.plie]);
   const pane = [
     rect(-84, 40, 168, 246, CREAM, 4),
-    rect(-79, 45, 158, 236, mix('#CFE2E4', s.wall, 0.3)),
+    rect(-79, 45, 158, 236, mix('#DCE8E6', s.wall, 0.6)),
     fade(0.4, shape('M-79 170L30 45H66L-79 210z', WHITE)),
   ];
   return [
-    room(s),
-    every(-360, 360, 180, (x) => at(x, 0, pane)),
+    s.chance(0.4) ? [room(s), every(-360, 360, 180, (x) => at(x, 0, pane))] : studio(s),
     line(every(-450, 450, 180, (x) => `M${x} 200V304`).join(''), BRASS, 5),
     line('M-540 198H540M-540 232H540', darken(s.wood), 7),
     inClass(() => [shadow(0, 0, 56), person(s, pose)], 1.25),

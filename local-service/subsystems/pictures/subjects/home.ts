@@ -28,7 +28,7 @@ import {
   stringLights,
   tree,
 } from '../toolkit/outdoors.ts';
-import { bedroomWith, coffeeTable } from '../toolkit/rooms.ts';
+import { bedroomFromTheSide, bedroomWith, coffeeTable } from '../toolkit/rooms.ts';
 import type { Composition } from '../toolkit/scene.ts';
 import {
   type Art,
@@ -228,7 +228,7 @@ export const kitchen: Composition = (s) => {
   ];
   return [
     room(s, 320),
-    band(140, WHITE, 226),
+    band(140, lighten(s.second, 0.55), 226),
     fade(0.12, [rows(140, 220, 17, INK, 1.5), columns(140, 226, 28, INK, 1.5)]),
     every(-525, 525, 70, (x) => [cabinet(x, 228, 92), Math.abs(x) > 150 && cabinet(x, 40, 96)]),
     band(220, lighten(s.wood), 229),
@@ -252,16 +252,19 @@ export const kitchen: Composition = (s) => {
   ];
 };
 
-export const bedroom: Composition = (s) => [
-  bedroomWith(s, [
-    at(-340, 150, curtainedWindow(s, 150, 170)),
-    at(350, 316, [
-      rect(-70, -240, 140, 240, lighten(s.wood), 5),
-      line('M0-236V-4M-10-130v26M10-130v26', darken(s.wood), 3),
-    ]),
-  ]),
-  at(-176, 392, plant(s), 0.8),
-];
+export const bedroom: Composition = (s) =>
+  s.chance(0.45)
+    ? bedroomFromTheSide(s)
+    : [
+        bedroomWith(s, [
+          at(-340, 150, curtainedWindow(s, 150, 170)),
+          at(350, 316, [
+            rect(-70, -240, 140, 240, lighten(s.wood), 5),
+            line('M0-236V-4M-10-130v26M10-130v26', darken(s.wood), 3),
+          ]),
+        ]),
+        at(-176, 392, plant(s), 0.8),
+      ];
 
 export const rooftop: Composition = (s) => [
   sky(s),

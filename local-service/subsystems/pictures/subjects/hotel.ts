@@ -3,8 +3,11 @@ import {
   counter,
   curtainedWindow,
   flowers,
+  lamp,
   painting,
   plant,
+  room,
+  rug,
   sofa,
   suitcase,
   wall,
@@ -27,9 +30,9 @@ import {
   tree,
   water,
 } from '../toolkit/outdoors.ts';
-import { person, STANDING } from '../toolkit/people.ts';
-import { bedroomWith } from '../toolkit/rooms.ts';
-import type { Composition } from '../toolkit/scene.ts';
+import { person, STANDING, WALKING } from '../toolkit/people.ts';
+import { bed, bedroomFromTheSide, bedroomWith, coffeeTable } from '../toolkit/rooms.ts';
+import { type Composition, oneOf } from '../toolkit/scene.ts';
 import {
   type Art,
   arch,
@@ -45,6 +48,7 @@ import {
   hoop,
   line,
   rect,
+  rows,
   shadow,
   shape,
   stretch,
@@ -94,7 +98,7 @@ export const front: Composition = (s) => {
   ];
 };
 
-export const guestRoom: Composition = (s) => [
+const kingRoom: Composition = (s) => [
   bedroomWith(s, [
     at(340, 150, curtainedWindow(s, 170, 190)),
     at(340, 350, sofa(s, 110, s.deep)),
@@ -103,6 +107,19 @@ export const guestRoom: Composition = (s) => [
   ]),
   at(160, 388, suitcase(s.second)),
 ];
+
+const twinRoom: Composition = (s) => {
+  const twin = stretch(0.5, 0.85, bed(s));
+  return [
+    room(s),
+    s.chance() ? at(0, 125, curtainedWindow(s, 250, 150)) : [-92, 92].map((x) => at(x, 128, painting(s, 84, 100))),
+    bothSides([at(340, 150, windowView(s, 130, 180)), at(330, 350, sofa(s, 110, s.deep)), at(225, 325, plant(s))]),
+    at(0, 322, [rect(-24, -58, 48, 58, darken(s.wood, 0.25), 4), at(0, -60, lamp(26))]),
+    bothSides(at(92, 364, twin)),
+  ];
+};
+
+export const guestRoom = oneOf(kingRoom, twinRoom, bedroomFromTheSide);
 
 export const pool: Composition = (s) => {
   const float = [hoop(0, 0, 26, s.accent, 17), around(4, 26, () => rect(-5, -8.5, 10, 17, WHITE))];
@@ -147,7 +164,7 @@ export const pool: Composition = (s) => {
   ];
 };
 
-export const lobby: Composition = (s) => {
+const frontDesk: Composition = (s) => {
   const chandelier = [
     glow(0, 10, 90),
     line('M0-160V0', BRASS, 3),
@@ -193,3 +210,55 @@ export const lobby: Composition = (s) => {
     at(160, 388, suitcase(s.second), 0.8),
   ];
 };
+
+const fireside: Composition = (s) => {
+  const fireplace = [
+    rect(-84, -380, 168, 380, lighten(s.wall, 0.45)),
+    rect(-92, -128, 184, 12, darken(s.wood), 3),
+    arch(-50, -100, 100, 100, INK),
+    glow(0, -30, 70),
+    shape('M-28-6Q-40-40-14-58Q-10-40 2-80Q44-40 28-6z', '#F2A53A'),
+    line('M-32-6H32', '#7A543A', 9),
+    at(0, -196, painting(s, 104, 84)),
+  ];
+  return [
+    room(s),
+    bothSides([
+      at(160, 150, windowView(s, 90, 220)),
+      at(370, 150, windowView(s, 200, 200)),
+      at(370, 352, sofa(s, 190, s.deep)),
+      at(240, 326, plant(s), 1.1),
+    ]),
+    at(0, 304, fireplace),
+    at(0, 362, rug(s, 200)),
+    bothSides(at(120, 366, sofa(s, 104))),
+    at(0, 384, coffeeTable(s), 0.85),
+  ];
+};
+
+const grandStaircase: Composition = (s) => [
+  wall(s),
+  at(0, 104, windowView(s, 110, 140)),
+  band(300, '#EFE4D0'),
+  fade(0.08, rows(320, 460, 30, INK, 2)),
+  times(9, (step) => {
+    const [half, y] = [72 + step * 8, 184 + step * 16];
+    return [
+      rect(-half, y, half * 2, 16, WHITE),
+      rect(-half, y + 5, half * 2, 11, darken(CREAM, 0.12)),
+      rect(-half / 2, y, half, 16, darken(s.accent, 0.15)),
+      rect(-half / 2, y, half, 5, s.accent),
+    ];
+  }),
+  bothSides([
+    line('M74 140Q96 220 138 276V328M74 140V186M92 196V232M114 240V280', BRASS, 5),
+    at(138, 276, lamp(14), 0.7),
+    at(150, 110, painting(s, 50, 76)),
+    at(172, 372, plant(s)),
+    at(350, 140, windowView(s, 130, 190)),
+    at(350, 358, sofa(s, 190)),
+  ]),
+  at(-70, 384, [at(-50, 0, suitcase(s.second)), person(s, WALKING)], 0.7),
+];
+
+export const lobby = oneOf(frontDesk, fireside, grandStaircase);

@@ -1,8 +1,9 @@
 import type { PictureKind } from '../catalog.ts';
 import { BRASS, BRIGHTS, CREAM, darken, INK, lighten, WHITE } from '../toolkit/colors.ts';
+import { flowers } from '../toolkit/indoors.ts';
 import { lettering, wordsOf } from '../toolkit/lettering.ts';
-import type { Graphic, Scene } from '../toolkit/scene.ts';
-import { type Art, at, circle, fade, rect, shadow, shape, sheet } from '../toolkit/shapes.ts';
+import type { Composition, Graphic, Scene } from '../toolkit/scene.ts';
+import { type Art, around, at, circle, fade, hoop, line, oval, rect, shadow, shape, sheet } from '../toolkit/shapes.ts';
 import { leaf } from '../toolkit/tableware.ts';
 
 type Department = PictureKind<'product'>;
@@ -21,13 +22,13 @@ const ICON_WORDS: Record<string, string> = {
   'red-apple': 'apple', tangerine: 'orange clementine citrus', 'glass-of-milk': 'milk', 'cheese-wedge': 'cheese cheddar parmesan',
   bread: 'sourdough loaf toast', 'baguette-bread': 'baguette', 'leafy-green': 'lettuce spinach kale greens', 'green-salad': 'salad',
   'cut-of-meat': 'steak beef pork meat', 'poultry-leg': 'chicken turkey', fish: 'salmon branzino tuna', 'cooked-rice': 'rice',
-  spaghetti: 'pasta tagliatelle', 'hot-beverage': 'coffee espresso latte mug', 'teacup-without-handle': 'tea matcha',
+  spaghetti: 'pasta tagliatelle', 'hot-beverage': 'coffee espresso latte coffee-beans', 'teacup-without-handle': 'tea matcha',
   'honey-pot': 'honey', 'wine-glass': 'wine', 'beer-mug': 'beer', 'beverage-box': 'juice', 'cup-with-straw': 'soda smoothie',
   'chocolate-bar': 'chocolate', 'ear-of-corn': 'corn', 'bell-pepper': 'pepper', shortcake: 'cake tiramisu', 'canned-food': 'soup',
   'bowl-with-spoon': 'cereal granola oats oatmeal yogurt', peanuts: 'nuts almonds', 'roll-of-paper': 'tissue paper',
   'adhesive-bandage': 'bandage', 'lotion-bottle': 'lotion sunscreen shampoo moisturizer sanitizer', toothbrush: 'toothpaste',
-  'running-shoe': 'shoe sneaker', 'billed-cap': 'cap hat', 't-shirt': 'shirt tee', coat: 'jacket hoodie', handbag: 'bag tote',
-  'potted-plant': 'plant planter', 'couch-and-lamp': 'sofa couch lamp', 'framed-picture': 'print poster art', bed: 'blanket sheets pillow duvet',
+  'running-shoe': 'shoe sneaker', 'billed-cap': 'cap hat', 't-shirt': 'shirt tee', coat: 'jacket hoodie', handbag: 'bag',
+  'potted-plant': 'plant planter', 'couch-and-lamp': 'sofa couch', 'framed-picture': 'print poster art', 
   'wrapped-gift': 'gift', bouquet: 'flowers', cooking: 'pan skillet', 'kitchen-knife': 'knife', luggage: 'suitcase', radio: 'speaker',
 };
 const ICON_BY_WORD = new Map(
@@ -45,6 +46,59 @@ function findIcon(words: string[]): string | undefined {
   ]);
   return names.map((name) => iconNamed(ICON_BY_WORD.get(name) ?? name)).find((body) => body !== undefined);
 }
+
+const folded = (s: Scene): Art =>
+  [s.deep, s.second, s.accent].map((color, index) => [
+    rect(-60, 34 - index * 33, 120, 32, color, 15),
+    line(`M-40 ${50 - index * 33}H58`, darken(color), 2.5),
+  ]);
+
+/** Common goods that the icon set lacks, by their noun. */
+const DRAWN_GOODS = new Map<string, Composition>([
+  [
+    'lamp',
+    (s) => [shape('M-20 66Q-44 24-8 0V-14H8V0Q44 24 20 66z', s.deep), shape('M-48-10L-28-68H28L48-10z', s.second)],
+  ],
+  [
+    'mug',
+    (s) => [
+      hoop(42, 14, 22, darken(s.accent), 11),
+      rect(-52, -36, 92, 102, s.accent, 14),
+      oval(-6, -32, 42, 7, darken(s.accent, 0.4)),
+    ],
+  ],
+  [
+    'tote',
+    (s) => [
+      line('M-24-24C-28-84 28-84 24-24', s.deep, 7),
+      shape('M-52-28H52L46 66H-46z', s.accent),
+      at(0, 20, leaf(CREAM), 1.7, -40),
+    ],
+  ],
+  ['vase', (s) => at(0, 66, flowers(s), 1.9)],
+  [
+    'mat',
+    (s) => [
+      rect(-62, 50, 110, 16, s.accent, 4),
+      circle(24, 22, 44, s.accent),
+      line('M24 22a7 7 0 0 1 14 0a16 16 0 0 1-32 0a26 26 0 0 1 52 0a33 33 0 0 1-34 34', darken(s.accent, 0.3), 3),
+    ],
+  ],
+  [
+    'pillow',
+    (s) => [
+      shape('M-60-50Q0-36 60-50Q48 8 60 66Q0 54-60 66Q-48 8-60-50z', s.accent),
+      at(
+        0,
+        8,
+        around(6, 18, () => oval(0, 0, 7, 13, CREAM)),
+      ),
+    ],
+  ],
+  ['blanket', folded],
+  ['towels', folded],
+  ['sheets', folded],
+]);
 
 /** Goods without an icon come in a package with their name on the label. */
 function packaged(s: Scene, department: Department, words: string[]): Art {
@@ -87,11 +141,12 @@ export const product =
   (department: Department): Graphic =>
   (s, width, height) => {
     const words = wordsOf(s.seed).map((word) => word.toLowerCase());
+    const drawn = DRAWN_GOODS.get(words.at(-1) ?? '');
     const icon = findIcon(words);
     return [
       sheet(width, height, lighten(s.wall, 0.62)),
       fade(0.5, circle(0, 0, 82, WHITE)),
       shadow(0, 68, 54, 6),
-      icon ? at(-64, -62, icon) : packaged(s, department, words),
+      drawn?.(s) ?? (icon ? at(-64, -62, icon) : packaged(s, department, words)),
     ];
   };

@@ -1,7 +1,7 @@
-import { BRASS, CREAM, darken, GREENS, INK, LAMP, mix, WHITE } from '../toolkit/colors.ts';
+import { BRASS, CREAM, darken, GREENS, INK, LAMP, lighten, mix, WHITE } from '../toolkit/colors.ts';
 import { pendants, plant, rug, sofa, stemGlass, suitcase } from '../toolkit/indoors.ts';
 import { hills, sky, skyline, water } from '../toolkit/outdoors.ts';
-import type { Composition, Scene } from '../toolkit/scene.ts';
+import { type Composition, oneOf, type Scene } from '../toolkit/scene.ts';
 import {
   type Art,
   at,
@@ -38,11 +38,11 @@ const cloudBank = (s: Scene, y: number, color: string): Art => [
   band(y + 20, color),
 ];
 
-export const plane: Composition = (s) => [
+const inFlight: Composition = (s) => [
   sky(s, 380),
   s.pick([
     () => [cloudBank(s, 335, mix(s.light.horizon, WHITE, 0.45)), cloudBank(s, 395, s.lit(WHITE))],
-    () => [skyline(s, 350, 90, s.light.haze), water(s, 348)],
+    () => [hills(s, 340, 30, s.light.haze), water(s, 338)],
     () => [hills(s, 340, 80, s.light.haze), hills(s, 390, 60, s.lit(GREENS[1]))],
   ])(),
   at(
@@ -53,6 +53,23 @@ export const plane: Composition = (s) => [
     -s.int(4, 18),
   ),
 ];
+
+const windowSeat: Composition = (s) => {
+  const porthole = (x: number, half: number) =>
+    `M${x - half} 165a${half} ${half} 0 0 1 ${2 * half} 0v70a${half} ${half} 0 0 1 ${-2 * half} 0z`;
+  const portholes = (half: number) => [-320, 0, 320].map((x) => porthole(x, half)).join('');
+  return [
+    sky(s, 280),
+    cloudBank(s, 290, mix(s.light.horizon, WHITE, 0.6)),
+    shape('M-120 250L62 204L74 206L-120 320z', darken(WHITE, 0.14)),
+    shape('M58 206L78 166H88L74 206z', s.accent),
+    `<path d="M-540-60H540V460H-540z${portholes(104)}" fill="${lighten(s.wall, 0.35)}" fill-rule="evenodd"/>`,
+    line(portholes(110), WHITE, 16),
+    line(portholes(122), darken(s.wall, 0.05), 4),
+  ];
+};
+
+export const plane = oneOf(inFlight, inFlight, windowSeat);
 
 export const lounge: Composition = (s) => [
   sky(s, 250),

@@ -58,7 +58,7 @@ export function room(s: Scene, floor = 300, color = s.wall): Art {
 }
 
 export function windowView(s: Scene, width: number, height: number): Art {
-  const { zenith, horizon, haze, sun } = s.light;
+  const { zenith, horizon, haze, isDark } = s.light;
   const [left, top, bottom] = [-width / 2, -height / 2, height / 2];
   const opening = width < height && s.chance(0.6) ? arch : rect;
   const frame = s.pick([CREAM, CREAM, s.deep]);
@@ -74,7 +74,9 @@ export function windowView(s: Scene, width: number, height: number): Art {
     opening(left, top, width, height, mix(zenith, horizon, 0.3)),
     rect(left, 0, width, bottom, mix(zenith, horizon, 0.55)),
     rect(left, bottom / 3, width, bottom / 1.5, mix(zenith, horizon, 0.8)),
-    circle(s.range(-0.25, 0.25) * width, -height / 7, 14, sun),
+    isDark
+      ? dots(s.spread(6, left * 0.8, top / 2, -left * 0.8, 0), CREAM, 2.4)
+      : fade(0.7, at(s.range(-0.15, 0.15) * width, -height / 7, line('M-18 0H18M-6-7H6', WHITE, 10))),
     shape(`M${left} ${bottom}${far}V${bottom}z`, haze),
     shape(`M${left} ${bottom}${near}V${bottom}z`, darken(haze, 0.25)),
     line(times(bars - 1, (index) => `M${left + ((index + 1) * width) / bars} ${top}v${height}`).join(''), frame, 4),

@@ -201,6 +201,13 @@ export function facade(s: Scene, width: number, height: number, paint = s.pick(F
     rect(-width / 2, -height, width, 12, darken(color)),
     rect(-width / 2 - 5, -height - 5, width + 10, 10, trim, 2),
     windows,
+    width >= 140 &&
+      bothSides(
+        every(48, width / 2 - 22, 50, (x) => [
+          rect(x - 14, -62, 28, 42, trim, 2),
+          rect(x - 11, -59, 22, 36, s.light.glass),
+        ]),
+      ),
     arch(-15, -56, 30, 56, s.lit(s.deep)),
   ];
 }

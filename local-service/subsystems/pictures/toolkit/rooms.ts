@@ -1,12 +1,12 @@
-import { BRASS, CREAM, darken, INK, WHITE } from './colors.ts';
-import { cup, curtainedWindow, flowers, lamp, painting, room, rug, windowView } from './indoors.ts';
+import { BRASS, CREAM, darken, INK, lighten, WHITE } from './colors.ts';
+import { cup, curtainedWindow, flowers, lamp, painting, plant, room, rug, sofa, windowView } from './indoors.ts';
 import type { Scene } from './scene.ts';
 import { type Art, arch, at, bothSides, every, line, oval, rect, shadow, shape } from './shapes.ts';
 
 // Rooms that hotels and homes share.
 
 /** Seen from its foot. */
-function bed(s: Scene): Art {
+export function bed(s: Scene): Art {
   const headboard = s.pick<Art>([
     rect(-118, -176, 236, 120, s.deep, 46),
     [
@@ -45,6 +45,37 @@ export function bedroomWith(s: Scene, setting: Art): Art {
     at(0, 368, rug(s, 220)),
     bothSides(at(156, 318, nightstand)),
     at(0, 366, bed(s), 1.02),
+  ];
+}
+
+export function bedroomFromTheSide(s: Scene): Art {
+  const posts = s.chance(0.4) && [
+    line('M-146 0V-262H146V0', darken(s.wood, 0.4), 7),
+    shape('M-146-260H-80Q-96-170-146-130z', WHITE),
+  ];
+  const sideOn = [
+    shadow(0, 0, 165, 10),
+    line('M-128 0V-24M128 0V-24', '#5A3A28', 8),
+    rect(-150, -156, 20, 140, s.deep, 9),
+    rect(-146, -46, 290, 28, s.deep, 6),
+    rect(-132, -84, 272, 42, WHITE, 14),
+    at(-108, -104, rect(-17, -34, 34, 68, WHITE, 15), 1, -24),
+    at(-78, -100, rect(-13, -24, 26, 48, s.second, 11), 1, -30),
+    rect(-50, -92, 196, 64, s.accent, 16),
+    rect(-54, -94, 34, 68, lighten(s.accent, 0.65), 10),
+    rect(70, -95, 48, 76, s.second, 5),
+    posts,
+  ];
+  return [
+    room(s),
+    at(40, 150, windowView(s, 250, 210)),
+    at(-134, 110, painting(s, 44, 60)),
+    at(-330, 130, painting(s, 120, 90)),
+    at(-205, 345, lamp(150)),
+    at(215, 330, plant(s), 1.1),
+    at(360, 350, sofa(s, 110)),
+    at(0, 366, rug(s, 220)),
+    at(0, 366, sideOn),
   ];
 }
 

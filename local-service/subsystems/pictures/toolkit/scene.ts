@@ -31,6 +31,11 @@ export interface Scene extends Random, Palette {
  */
 export type Composition = (scene: Scene) => Art;
 
+export const oneOf =
+  (...compositions: Composition[]): Composition =>
+  (scene) =>
+    scene.pick(compositions)(scene);
+
 /** Lays itself out in a frame that is centered on the origin and 200 units on its shorter side. Never mirrored. */
 export type Graphic = (scene: Scene, width: number, height: number) => Art;
 
