@@ -136,7 +136,7 @@ export const stadium: Composition = (s) => {
   const field = s.pick<Art>([
     [
       band(236, '#E2B070'),
-      oval(0, 270, 250, 76, s.accent),
+      shape('M-250 238a250 108 0 0 0 500 0z', s.accent),
       band(222, s.deep, 240),
       shape('M-50 240H50L76 310H-76z', s.deep),
       line('M0 250V170', STEEL, 7),

@@ -141,7 +141,7 @@ export const product =
   (department: Department): Graphic =>
   (s, width, height) => {
     const words = wordsOf(s.seed).map((word) => word.toLowerCase());
-    const drawn = DRAWN_GOODS.get(words.at(-1) ?? '');
+    const drawn = DRAWN_GOODS.get(words.findLast((word) => word !== 'bag' && word !== 'set') ?? '');
     const icon = findIcon(words);
     return [
       sheet(width, height, lighten(s.wall, 0.62)),

@@ -1,4 +1,4 @@
-import { BRASS, CREAM, darken, GREENS, INK, LAMP, lighten, mix, WHITE } from '../toolkit/colors.ts';
+import { BRASS, CREAM, darken, GREENS, INK, LAMP, lighten, mix, STEEL, WHITE } from '../toolkit/colors.ts';
 import { pendants, plant, rug, sofa, stemGlass, suitcase } from '../toolkit/indoors.ts';
 import { hills, sky, skyline, water } from '../toolkit/outdoors.ts';
 import { type Composition, oneOf, type Scene } from '../toolkit/scene.ts';
@@ -61,7 +61,7 @@ const windowSeat: Composition = (s) => {
   return [
     sky(s, 280),
     cloudBank(s, 290, mix(s.light.horizon, WHITE, 0.6)),
-    shape('M-120 250L62 204L74 206L-120 320z', darken(WHITE, 0.14)),
+    shape('M-120 250L62 204L74 206L-120 320z', darken(STEEL, 0.2)),
     shape('M58 206L78 166H88L74 206z', s.accent),
     `<path d="M-540-60H540V460H-540z${portholes(104)}" fill="${lighten(s.wall, 0.35)}" fill-rule="evenodd"/>`,
     line(portholes(110), WHITE, 16),
