@@ -5,11 +5,13 @@ import { originOf } from '@core/services/config/origins';
 import { createApi } from '@reduxjs/toolkit/query/react';
 import { baseQuery } from './base-query';
 
+const PRODUCTION_API_HOSTS = [API_HOST_CONFIG.PRODUCTION, process.env.EXPO_PUBLIC_PRODUCTION_API_HOST_ALTERNATIVE];
+
 /** Chosen on each call, since a test build can switch its environment while it runs. */
 export function getBrandApiHost(state: unknown): string {
   if (!IS_LOWER_ENVIRONMENT) return originOf('brand');
   const saysProduction = (state as { appConfig?: { isProd?: boolean } })?.appConfig?.isProd === true;
-  const usesProduction = saysProduction || getApiHosts().apiHost === API_HOST_CONFIG.PRODUCTION;
+  const usesProduction = saysProduction || PRODUCTION_API_HOSTS.includes(getApiHosts().apiHost);
   return originOf('brand', usesProduction ? 'production' : 'staging');
 }
 

@@ -34,7 +34,7 @@ test.each([
     undefined,
     ALLOWED,
   ],
-  ['is not blocked by unreadable times', opensAt('soon'), undefined, 'never', ALLOWED],
+  ['is not blocked by unreadable times', opensAt('soon'), undefined, 'Week 1', ALLOWED],
   ['needs an experience', undefined, 'GOLD', PAST, refused('no_booking_start_time')],
 ] as const)('booking %s', (_, experience, tier, end, result) => {
   expect(isBookingAllowed(experience, tier, end)).toEqual(result);
@@ -54,6 +54,7 @@ test.each<[Omit<Experience, 'id'>, boolean]>([
   [{ quantities: {}, occurrences: [tickets(5)] }, true],
   [{ quantities: { 1: OPEN }, occurrences: [tickets(0)] }, true],
   [{ quantities: { 1: OPEN } }, true],
+  [{ quantities: { 1: null, 2: OPEN }, occurrences: [null, tickets(1)] }, false],
 ])('%j is sold out: %s', (stock, isSoldOut) => {
   expect(isExperienceSoldOut({ id: 'e1', ...stock })).toBe(isSoldOut);
 });

@@ -1,12 +1,13 @@
 import { formatDate } from '@core/services/time/date-pattern';
-import { parseInTimezone } from '@core/services/time/date-time';
-import { getDeviceZone } from '@core/services/time/zone-offset';
 import { type TierType, UserTierDisplayNames } from '@core/services-query/loyalty/types';
+import { parseISO } from 'date-fns';
 import type { BookingCheck, Experience, ExperienceOffer } from './types';
 
-/** A time without an offset is the device's local time. NaN when unreadable, which makes every comparison false. */
-const toTimestamp = (time: string): number =>
-  Number.isNaN(Date.parse(time)) ? Number.NaN : parseInTimezone(time, getDeviceZone()).getTime();
+/**
+ * A time without an offset is the device's local time. NaN when unreadable, which makes every comparison false.
+ * `Date.parse` would read "Week 1" as a day in 2001.
+ */
+const toTimestamp = (time: string): number => parseISO(String(time)).getTime();
 
 /** True without a time, false for an unreadable one. */
 export const isBookingTimeReached = (time?: string | null): boolean => !time || Date.now() >= toTimestamp(time);
@@ -47,9 +48,9 @@ export function isBookingAllowed(
 /** To be on sale, an experience needs both an available quantity and a ticket option with spots left. */
 export function isExperienceSoldOut(experience?: Experience | null): boolean {
   if (!experience) return false;
-  const hasQuantity = Object.values(experience.quantities ?? {}).some(({ isAvailable }) => isAvailable);
-  const hasTickets = experience.occurrences?.some(({ ticketOptions }) =>
-    ticketOptions?.some(({ availability }) => availability > 0),
+  const hasQuantity = Object.values(experience.quantities ?? {}).some((quantity) => quantity?.isAvailable);
+  const hasTickets = experience.occurrences?.some((occurrence) =>
+    occurrence?.ticketOptions?.some(({ availability }) => availability > 0),
   );
   return !hasQuantity || !hasTickets;
 }

@@ -41,9 +41,9 @@ export interface Experience {
     bookingStartTime?: string | null;
   } | null;
   offers?: { ranked?: ExperienceOffer[] | null; unranked?: ExperienceOffer[] | null } | null;
-  quantities?: Record<string, { isAvailable: boolean }> | null;
+  quantities?: Record<string, { isAvailable: boolean } | null> | null;
   /** `availability` is the number of spots left. */
-  occurrences?: { ticketOptions?: { availability: number }[] | null }[] | null;
+  occurrences?: ({ ticketOptions?: { availability: number }[] | null } | null)[] | null;
 }
 
 export type BookingCheck =

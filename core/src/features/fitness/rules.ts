@@ -38,7 +38,7 @@ export function getFitnessClassByStartDateTime(offer: MaybeOffer, time: string):
 
   const slots = offer?.categoryDetails?.availableTimes;
   if (!Array.isArray(slots)) return undefined;
-  return normalizeFitnessClassItem(entries[slots.findIndex((slot) => slot.time === time)]);
+  return normalizeFitnessClassItem(entries[slots.findIndex((slot) => slot?.time === time)]);
 }
 
 export function buildFitnessStudioSlotPressInput(
@@ -67,6 +67,8 @@ export function resolveFitnessClassForStudioSlotPress(
   if (!zelkClassId || !brand) return matched;
   return { ...(matched ?? { canBook: true }), zelkClassId, brand, startDateTime: time };
 }
+
+// TODO(placements): `buildPlxFitnessRowAction` belongs with the row actions of listings.
 
 /** "Book 7:05 AM", in the studio's zone. */
 export const appendDateTime = (prefix: string, time: string, timeZone?: string | null): string =>

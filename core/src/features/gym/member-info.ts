@@ -1,5 +1,6 @@
 import { STATES } from '@core/services/format/us-states';
-import { parseInTimezone } from '@core/services/time/date-time';
+import { hasOffset } from '@core/services/time/date-time';
+import { parseISO } from 'date-fns';
 
 type Address = Partial<Record<'lineOne' | 'lineTwo' | 'city' | 'state' | 'zip', string | null>>;
 
@@ -23,11 +24,17 @@ const EARLIEST_BIRTH_YEAR = 1920;
 /** A larger timestamp counts as milliseconds. */
 const MAX_EPOCH_SECONDS = 10_000_000_000;
 
+/** ISO 8601 or "01/15/1990", in UTC unless it has an offset. A lenient parser would make a birthday of "12/25". */
+function readDateText(text: string): number {
+  const iso = text.trim().replace(/^(\d{2})\/(\d{2})\/(\d{4})$/, '$3-$1-$2');
+  if (!/^\d{4}-\d{2}-\d{2}/.test(iso)) return Number.NaN;
+  return parseISO(hasOffset(iso) ? iso : `${iso}Z`).getTime();
+}
+
 function readInstant(value: string | number): number {
   const timestamp = Number(value);
   if (timestamp > 0) return timestamp > MAX_EPOCH_SECONDS ? timestamp : timestamp * 1000;
-  // Lenient date parsers read "0" and "-1" as days around the year 2000.
-  return Number.isNaN(timestamp) ? parseInTimezone(String(value), 'UTC').getTime() : Number.NaN;
+  return readDateText(String(value));
 }
 
 /** "YYYY-MM-DD" in UTC, from a date, a date-time or a timestamp in seconds or milliseconds. */

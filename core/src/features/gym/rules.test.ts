@@ -88,6 +88,9 @@ test.each([
   [-1, undefined],
   [1e15, undefined],
   ['soon', undefined],
+  ['01/15/1990', '1990-01-15'],
+  ['12/25', undefined],
+  ['1990-02-30T00:00:00Z', undefined],
 ])('the date of birth %p is %s', (value, date) => {
   expect(normalizeDateOfBirth(value)).toBe(date);
 });

@@ -35,6 +35,7 @@ jest.mock('@core/services/navigation/linking-screens', () => ({
 test.each<[MerchantDistance, ...(string | undefined)[]]>([
   [{ value: 0.456 }, '0.46 mi', '0.46 mi', '0.456 mi'],
   [{ value: 10, unit: 'MILE' }, '10.00 mi', '10.00 mi', '10 mi'],
+  [{ value: 0.5, unit: 'mi' }, '0.50 mi', '0.50 mi', '0.5 mi'],
   [{ value: 3.04, unit: 'kilometer' }, '3 km', '3.04 km', '3.04 km'],
   [{ value: 25.5, unit: 'KILOMETER' }, '25.5 km', '26 km', '25.5 km'],
   [{ value: 120.6, unit: 'feet' }, '121 ft', '121 ft', '120.6 ft'],

@@ -1,4 +1,5 @@
-import { originOf } from '@core/services/config/origins';
+import { IS_LOWER_ENVIRONMENT } from '@core/services/config/environment';
+import { isLocalServiceUrl, originOf } from '@core/services/config/origins';
 
 export const DEFAULT_IMAGE_URL = `${originOf('static')}/content/benefits/default-cover`;
 export const DEFAULT_HERO_IMAGE_URL = `${originOf('static')}/content/benefits/default-hero`;
@@ -19,3 +20,7 @@ export function isValidImageUrl(value: unknown): boolean {
     return false;
   }
 }
+
+/** The local service's pictures have no public host, which is a fault only in a production build. */
+export const isUsableImageUrl = (url: unknown): boolean =>
+  isValidImageUrl(url) || (IS_LOWER_ENVIRONMENT && typeof url === 'string' && isLocalServiceUrl(url));

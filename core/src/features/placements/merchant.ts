@@ -5,13 +5,14 @@ import type { MerchantDistance, OfferMerchant, PlxOffer } from './types';
 
 export const MERCHANT_INFO_SEPARATOR = ' • ';
 
-const SHORT_UNITS = new Map([
+const UNITS = [
   ['mile', 'mi'],
   ['kilometer', 'km'],
   ['feet', 'ft'],
-]);
+];
 
-export const getDistanceUnit = (unit: string) => SHORT_UNITS.get(unit.toLowerCase()) ?? '';
+/** The short form of a unit, or "" for an unknown one. Offers built from fitness studios already say "mi". */
+export const getDistanceUnit = (unit: string) => UNITS.find((names) => names.includes(unit.toLowerCase()))?.[1] ?? '';
 
 const shortUnitOf = ({ unit }: MerchantDistance) => getDistanceUnit(unit || 'mile');
 

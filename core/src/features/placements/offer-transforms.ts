@@ -1,7 +1,7 @@
 import type { PointAmount } from '@core/services/format/money';
 import { decodeHtmlEntities } from '@core/services/text/html-entities';
 import { type DisplayTypeV2, Platform } from './display-types';
-import { isValidImageUrl } from './images';
+import { isUsableImageUrl } from './images';
 import { transformMerchant } from './merchant';
 import { createFormattedOffer, formatOfferValue, mapTexts, OfferValueErrorText } from './offer-values';
 import {
@@ -35,7 +35,7 @@ export function applyDefaultsToOffer(offer: PlxOffer, reporter?: ProcessingError
 
   function pickImage(kind: 'cover' | 'hero') {
     const url = display[`${kind}ImageUrl`] || merchant?.assets?.coverImageUrl || '';
-    if (url && !isValidImageUrl(url)) {
+    if (url && !isUsableImageUrl(url)) {
       captureProcessingError(
         {
           message: `Invalid ${kind} image URL in display config`,

@@ -1,4 +1,5 @@
-import type { DollarAmount, PointAmount } from '@core/services/format/money';
+import { formatPoints } from '@core/services/format/amounts';
+import type { DollarAmount } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { isObject } from '@core/services/utilities/value-by-path';
 import { captureProcessingError, ErrorCategory, type ProcessingErrorReporter } from './processing-errors';
@@ -9,7 +10,7 @@ export const OfferValueErrorText = { MISSING: 'Missing value', INVALID: 'Invalid
 
 // Every formatter gives "" for a value that is not a number.
 
-export const formatPoints = (value: PointAmount | string) => formatNumber(Number(value));
+const formatPointsValue = (value: string) => formatPoints(Number(value));
 
 /** A points multiplier with all its decimals: rounding 1.5X up would promise more than the offer gives. */
 export function formatZelkPoints(value: number | string): string {
@@ -18,7 +19,7 @@ export function formatZelkPoints(value: number | string): string {
   return text && `${text}X`;
 }
 
-/** Takes dollars, never `Cents`: "$1,250", "$12.50". */
+/** "$1,250", "$12.50". Takes dollars; its namesake in `format/amounts` takes `Cents` and always shows them. */
 export const formatDollars = (value: DollarAmount | string) =>
   toCurrencyString(Number(value), { onlyPreserveExistingDecimals: true });
 
@@ -51,8 +52,8 @@ export function formatOtherPoints(value: number | string): string {
 type ValueFormatter = (value: string) => string;
 
 const FORMATTERS: Partial<Record<ValueType, ValueFormatter>> = {
-  EARN_POINTS: formatPoints,
-  REDEEM_POINTS: formatPoints,
+  EARN_POINTS: formatPointsValue,
+  REDEEM_POINTS: formatPointsValue,
   TRANSFER_POINTS: formatOtherPoints,
   EARN_DOLLAR_CREDIT: formatDollars,
   REDEEM_DOLLAR_CREDIT: formatDollars,

@@ -7,7 +7,7 @@ import {
   normalizeBenefitsToOffers,
   transformBenefitCategoryFilters,
 } from './benefits';
-import { isValidImageUrl } from './images';
+import { DEFAULT_IMAGE_URL, isValidImageUrl } from './images';
 import {
   applyDefaultsToOffer,
   groupOffersByMerchant,
@@ -21,7 +21,6 @@ import {
   formatDollars,
   formatOfferValue,
   formatOtherPoints,
-  formatPoints,
   formatZelkPoints,
   transformEncodedString,
 } from './offer-values';
@@ -43,12 +42,9 @@ const offerOf = (
 });
 
 describe('values', () => {
-  const formatters = { formatPoints, formatZelkPoints, formatDollars, formatDollarPercentage, formatOtherPoints };
+  const formatters = { formatZelkPoints, formatDollars, formatDollarPercentage, formatOtherPoints };
 
   test.each<[keyof typeof formatters, number | string, string]>([
-    ['formatPoints', ' 1234 ', '1,234'],
-    ['formatPoints', '', '0'],
-    ['formatPoints', '12 points', ''],
     ['formatZelkPoints', 1000, '1,000X'],
     ['formatZelkPoints', '1.50', '1.5X'],
     ['formatZelkPoints', 1.125, '1.125X'],
@@ -73,7 +69,8 @@ describe('values', () => {
 
   test.each<[ValueType, string | undefined, string | undefined, string]>([
     ['EARN_POINTS', '1.5', 'multiplier', '1.5X'],
-    ['EARN_POINTS', '2500', undefined, '2,500'],
+    ['EARN_POINTS', ' 2500 ', undefined, '2,500'],
+    ['REDEEM_POINTS', '12 points', undefined, 'Invalid value'],
     ['EARN_DOLLAR_CREDIT', '15', 'Percentage', '15%'],
     ['TRANSFER_POINTS', '50', undefined, '2:1'],
     ['BENEFIT_ACCESS', undefined, undefined, ''],
@@ -148,6 +145,16 @@ describe('transforms', () => {
       ],
     ]);
     expect(applyDefaultsToOffer({})).not.toHaveProperty('merchant');
+  });
+
+  test.each([
+    ['/-/pictures/dish/sushi/lina', 0],
+    [DEFAULT_IMAGE_URL, 0],
+    ['/pictures/lina.png', 1],
+  ])('the cover %s is reported %i times in a test build', (coverImageUrl, count) => {
+    const reporter = jest.fn();
+    applyDefaultsToOffer({ displayConfig: { coverImageUrl } }, reporter);
+    expect(reporter).toHaveBeenCalledTimes(count);
   });
 
   const at = (zelkMerchantId: string, campaignId: string, rank?: number, inlineBenefitTitle?: string): PlxOffer => ({

@@ -72,7 +72,7 @@ export type DiningBenefitKey = keyof typeof DiningBenefitKey;
 
 export interface MerchantDistance {
   value?: number | null;
-  /** "mile", "kilometer" or "feet", in any case. Miles when missing. */
+  /** "mile", "kilometer", "feet" or their short forms, in any case. Miles when missing. */
   unit?: string | null;
 }
 

@@ -41,3 +41,6 @@ const prefixes: Record<Environment, string> = { production: '/-', staging: '/-/s
 /** A host without a trailing slash: the build's, else a path prefix on the app's own origin. */
 export const originOf = (host: HostName, environment: Environment = 'production') =>
   named[environment][host] || `${ownOrigin}${prefixes[environment]}/${host}`;
+
+/** Whether the local service answers this URL, which it may have written as a bare path. */
+export const isLocalServiceUrl = (url: string) => url.startsWith('/-/') || url.startsWith(`${ownOrigin}/-/`);

@@ -54,20 +54,34 @@ const merchantDetails: PlxSlotConfig[] = [
   distance,
 ];
 
-/** Cards draw this line as time slots. */
-const times: PlxSlotConfig[] = [
-  { key: AVAILABILITY_KEY, field: ['categoryDetails.availableTimes', 'categoryDetails.fitness.availableTimes'] },
+const MERCHANT_TIMES = 'categoryDetails.availableTimes';
+const CLASS_TIMES = 'categoryDetails.fitness.availableTimes';
+const CLASS_START = 'categoryDetails.fitness.startDateTime';
+
+const startTime: PlxSlotConfig = {
+  key: ITEM_DATE_TIME_KEY,
+  field: [CLASS_START, 'categoryDetails.fitness.0.startDateTime'],
+};
+
+// Cards draw these two lines as time slots.
+const merchantTimes: PlxSlotConfig[] = [{ key: AVAILABILITY_KEY, field: [MERCHANT_TIMES, CLASS_TIMES] }, startTime];
+
+/** An offer expanded to one class still carries its studio's times, but a press on those would book this class. */
+const itemTimes: PlxSlotConfig[] = [
   {
-    key: ITEM_DATE_TIME_KEY,
-    field: ['categoryDetails.fitness.startDateTime', 'categoryDetails.fitness.0.startDateTime'],
+    key: AVAILABILITY_KEY,
+    conditional: CLASS_START,
+    whenTrue: { field: CLASS_TIMES },
+    whenFalse: { field: [CLASS_TIMES, MERCHANT_TIMES] },
   },
+  startTime,
 ];
 
 const chin: PlxSlotConfig = {
   leading: { field: BENEFIT_ICON },
   middle: { heading: { field: BENEFIT_TITLE }, body: { cases: BENEFIT_BODY_CASES } },
   trailing: {
-    conditional: 'categoryDetails.fitness.startDateTime',
+    conditional: CLASS_START,
     whenTrue: {
       button: {
         text: 'Book',
@@ -93,7 +107,7 @@ const merchantVariant: PlxVariantConfig = {
       heading: { field: [MERCHANT_NAME, '_serviceSearch.displayName', ...OFFER_TITLE] },
       body: { field: 'merchant.description' },
     },
-    bodySlot: { line1: merchantDetails, line2: times },
+    bodySlot: { line1: merchantDetails, line2: merchantTimes },
   },
 };
 
@@ -110,7 +124,7 @@ const itemVariant: PlxVariantConfig = {
         distance,
         { key: 'pricing', field: 'item.pricing' },
       ],
-      line2: times,
+      line2: itemTimes,
     },
   },
 };

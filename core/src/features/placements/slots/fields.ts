@@ -1,7 +1,8 @@
+import { formatPoints } from '@core/services/format/amounts';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { getValueByPath, isObject } from '@core/services/utilities/value-by-path';
 import { formatPriceLevel, formatRating, getPlxDistance } from '../merchant';
-import { formatDollars, formatPoints } from '../offer-values';
+import { formatDollars } from '../offer-values';
 import type { OfferPrice, PlxOffer } from '../types';
 import type { CaseTable, FieldSpec, PlxSlotConfig } from './types';
 

@@ -1,5 +1,6 @@
+import { timeService } from '@core/services/time/time-service';
 import { isObject } from '@core/services/utilities/value-by-path';
-import { useMemo } from 'react';
+import { useMemo, useSyncExternalStore } from 'react';
 import { BlockType, type OfferBlockVariant } from '../display-types';
 import type { PlxOffer, ValueType } from '../types';
 import { PLX_BLOCK_CONFIGS } from './block-configs';
@@ -12,6 +13,7 @@ import {
   extractMiddleData,
   extractTimeSlotsData,
   extractTrailingData,
+  getCountdownLabel,
 } from './extractors';
 import type { PlxBlockConfigResult, PlxBlockConfigTable, PlxSlotData } from './types';
 
@@ -91,12 +93,36 @@ export function extractNewPlxSlotData({ blockType, variant, offer, totalOffers }
   }
 }
 
-/** Keeps its identity while the arguments do. Throws when the slots can't be resolved, so cards need an error boundary. */
+/** Extracts again whenever the countdown in the badge changes. An offer without one never listens to the clock. */
+function createSlotDataStore(args: PlxSlotDataArgs) {
+  let slotData = extractNewPlxSlotData(args);
+  let shownLabel = slotData?.imageArea.badge.title;
+  const { startTime, endTime } = slotData?.imageArea.countdown ?? {};
+
+  function subscribe(onChange: () => void) {
+    if (!startTime || !endTime) return () => {};
+    return timeService.registerTimeUpdateCallback(() => {
+      const label = getCountdownLabel(startTime, endTime);
+      if (label === shownLabel) return;
+      shownLabel = label;
+      slotData = extractNewPlxSlotData(args);
+      onChange();
+    });
+  }
+
+  return { subscribe, getSnapshot: () => slotData };
+}
+
+/**
+ * Keeps its identity until an argument or the badge's countdown changes. Throws when the slots can't be resolved, so
+ * cards need an error boundary.
+ */
 export function usePlxSlotData({ blockType, variant, offer, totalOffers = 1 }: PlxSlotDataArgs): PlxSlotData {
-  const slotData = useMemo(
-    () => extractNewPlxSlotData({ blockType, variant, offer, totalOffers }),
+  const { subscribe, getSnapshot } = useMemo(
+    () => createSlotDataStore({ blockType, variant, offer, totalOffers }),
     [blockType, variant, offer, totalOffers],
   );
+  const slotData = useSyncExternalStore(subscribe, getSnapshot);
   if (!blockType) throw new Error('usePlxSlotData requires a blockType to resolve slot data.');
   if (!slotData) throw new Error(`Unable to resolve PLX slot data for blockType "${blockType}".`);
   return slotData;

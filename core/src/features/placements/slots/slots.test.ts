@@ -1,7 +1,9 @@
 import { asDollars, asPoints } from '@core/services/format/money';
-import { renderHook } from '@testing-library/react';
+import { timeService } from '@core/services/time/time-service';
+import { act, renderHook } from '@testing-library/react';
 import { BlockType } from '../display-types';
 import { DEFAULT_IMAGE_URL } from '../images';
+import { expandItemOffers } from '../rules';
 import type { PlxOffer } from '../types';
 import { extractChinTrailing } from './chin';
 import { extractSlotValue, resolveBenefitBody, resolveCaseBody, resolveConditionalConfig } from './fields';
@@ -133,6 +135,22 @@ describe('image area', () => {
     jest.spyOn(Date, 'now').mockReturnValue(Date.parse(now));
     expect(card({ ...drop, ...changes })?.imageArea).toMatchObject({ badge, countdown: { label: null } });
   });
+
+  test('a shown badge counts down and gives way to the configured one at the end', () => {
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-07-01T21:57:50Z'));
+    const listen = jest.spyOn(timeService, 'registerTimeUpdateCallback').mockReturnValue(() => {});
+    const { result } = renderHook(() => usePlxSlotData({ blockType: 'CARD_BASE', offer: drop }));
+    function slotsAt(time: string) {
+      clock.mockReturnValue(Date.parse(`2026-07-01T${time}Z`));
+      act(() => listen.mock.lastCall?.[0]());
+      return result.current;
+    }
+
+    const first = result.current;
+    expect(slotsAt('21:57:55')).toBe(first);
+    expect(slotsAt('21:58:30').imageArea.badge).toEqual(counting('Ends in 1m'));
+    expect(slotsAt('22:00:00').imageArea.badge).toEqual(configured);
+  });
 });
 
 test.each<[PlxSlotConfig, object]>([
@@ -254,4 +272,15 @@ test('time slots merge by time and carry their classes; without any, the start t
   expect(slotsFor({ fitness: fitness.slice(0, 1), availableTimes: [] })).toEqual([
     { time: six, available: true, ...a },
   ]);
+});
+
+test("the card of one class offers its own time, not its studio's", () => {
+  const [six, seven] = ['2026-07-01T06:00:00', '2026-07-01T07:00:00'];
+  const fitness = [{ startDateTime: six }, { availableTimes: [{ time: seven }] }];
+  const studio = { categoryDetails: { fitness, availableTimes: [{ time: six }, { time: seven }] } };
+  const timesOf = (offer: PlxOffer) =>
+    extractNewPlxSlotData({ blockType: 'CARD_RESULT', variant: 'ITEM', offer })?.timeSlots.map(({ time }) => time);
+
+  expect(expandItemOffers([studio], 'FITNESS').map(timesOf)).toEqual([[six], [seven]]);
+  expect(timesOf(studio)).toEqual([six, seven]);
 });

@@ -144,7 +144,7 @@ export interface PlxSlotData {
   imageArea: {
     image: { assetUrl: string; alt: string; fallbackUrl: string | null; fallbackUrls: string[] };
     badge: { title: string | null; iconName: string | null };
-    /** A running countdown's label is in the badge, as of the time of extraction. A card that ticks uses these times. */
+    /** A running countdown's label is in the badge, which `usePlxSlotData` keeps current. */
     countdown: { label: string | null; iconName?: string; startTime?: string; endTime?: string };
   };
   leading: {
