@@ -38,10 +38,10 @@ journey('A member whose session has run out stays signed in without a connection
 });
 
 /** Until it is signed in to, such a network says "200 OK" to everything, with a page of its own. */
-async function enterCafe(page: Page) {
+async function enterCafe(page: Page, requests = '**/-/**') {
   const contentType = 'text/html; charset=utf-8';
-  await page.route('**/-/**', (route) => route.fulfill({ contentType, body: '<h1>Welcome to our network</h1>' }));
-  return () => page.unroute('**/-/**');
+  await page.route(requests, (route) => route.fulfill({ contentType, body: '<h1>Welcome to our network</h1>' }));
+  return () => page.unroute(requests);
 }
 
 journey(
@@ -51,8 +51,15 @@ journey(
     await reviewRent(app, /^Checking/);
     const leave = await enterCafe(page);
     await payFromBank(app, '$2,140.00');
-    await app.see('Your payment may still be going through');
+    await app.see('We couldn’t confirm the details');
+    await app.press('Got it');
     await leave();
+
+    // The network takes over between the last check of the details and the payment.
+    const leaveAgain = await enterCafe(page, '**/payment/rent');
+    await payFromBank(app, '$2,140.00');
+    await app.see('Your payment may still be going through');
+    await leaveAgain();
     assert.equal((await readBooks(service)).made.length, 0);
 
     await enterCafe(page);
