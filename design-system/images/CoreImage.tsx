@@ -1,3 +1,4 @@
+import { resolveServiceUrl } from '@platform/http/service-origin';
 import { Image, type ImageProps } from 'expo-image';
 import { useEffect } from 'react';
 import type { ImageSourcePropType, ImageStyle, StyleProp } from 'react-native';
@@ -22,9 +23,14 @@ export const prefetch = Image.prefetch;
 /** Pictures of the app itself and of the device: in a browser those come as addresses too. */
 const isLocal = (uri: string) => /^(\.?\/|data:|blob:|file:|content:)/.test(uri);
 
-function remote(source: CoreImageProps['source']): { uri: string } | undefined {
-  const isRecord = typeof source === 'object' && source !== null && !Array.isArray(source) && 'uri' in source;
-  return isRecord && typeof source.uri === 'string' && !isLocal(source.uri) ? (source as { uri: string }) : undefined;
+type Source = CoreImageProps['source'];
+
+const hasUri = (source: Source): source is { uri: string } =>
+  typeof source === 'object' && source !== null && 'uri' in source && typeof source.uri === 'string';
+
+function resolveSource(source: Source): Source {
+  if (typeof source === 'string') return resolveServiceUrl(source);
+  return hasUri(source) ? { ...source, uri: resolveServiceUrl(source.uri) } : source;
 }
 
 export function CoreImage({
@@ -36,7 +42,7 @@ export function CoreImage({
   useDynamicSizing = true,
   ...rest
 }: CoreImageProps) {
-  const record = remote(source);
+  const record = hasUri(source) && !isLocal(source.uri) ? source : undefined;
   const address = record?.uri;
   useEffect(() => {
     if (address) logInvalidImgixParams(address, 'CoreImage');
@@ -47,7 +53,7 @@ export function CoreImage({
     <Image
       {...replayClass()}
       {...pictureAccess(rest.accessibilityLabel ?? rest.alt)}
-      source={sized as ImageProps['source']}
+      source={resolveSource(sized) as ImageProps['source']}
       style={style}
       contentFit={resizeMode}
       // Otherwise a picture stays until the next one has come, in a row that may stand for something else by then.

@@ -1,9 +1,11 @@
+import { resolveServiceUrl } from '@platform/http/service-origin';
+
 /** Drawings fetched lately, so that a list of logos asks for each address once. */
 const MOST_KEPT = 60;
 const kept = new Map<string, Promise<string>>();
 
 async function download(uri: string): Promise<string> {
-  const answer = await fetch(uri);
+  const answer = await fetch(resolveServiceUrl(uri));
   if (!answer.ok) throw new Error(`The drawing answered ${answer.status}`);
   return answer.text();
 }

@@ -20,8 +20,12 @@ journey(
     await app.signIn();
     await app.press('Wallet', 'tab');
     await dragLeft(page, page.locator('[aria-roledescription="carousel"]'), 80);
-    await app.find(/^Page 2 of/, 'img').waitFor();
-    await app.press('Next page');
+    const position = await app.find(/^Page 2 of/, 'img').getAttribute('aria-label');
+    const pageCount = Number(position?.split(' ').at(-1));
+    for (let next = 3; next <= pageCount; next++) {
+      await app.press('Next page');
+      await app.find(`Page ${next} of ${pageCount}`, 'img').waitFor();
+    }
     await app.press(/^Add a card/);
     await app.arriveAt('/wallet/add');
 

@@ -6,10 +6,10 @@ journey('A crashed tab leaves the others alone, and "Try again" loads its data a
   await signInAda(app);
   // Simulates a rendering bug that only one well-formed response triggers.
   await page.addInitScript(() => {
-    const { replace } = String.prototype;
-    String.prototype.replace = function (this: string, ...args: unknown[]) {
+    const { split } = String.prototype;
+    String.prototype.split = function (this: string, ...args: unknown[]) {
       if (this.toString() === 'Broken Tier') throw new Error('Simulated bug');
-      return Reflect.apply(replace, this, args);
+      return Reflect.apply(split, this, args);
     };
   });
   await page.route('**/loyalty/user', async (route) => {

@@ -1,4 +1,4 @@
-const origin = process.env.EXPO_PUBLIC_SERVICE_ORIGIN || globalThis.location?.origin || 'http://localhost:8081';
+import { serviceOrigin } from '../http/service-origin';
 
 /** Where the service plays the partners' own servers. */
-export const partnerAddress = `${origin}/-/partner`;
+export const partnerAddress = `${serviceOrigin}/-/partner`;

@@ -31,6 +31,11 @@ function Player({
 }: VideoProps) {
   const element = useRef<HTMLVideoElement>(null);
 
+  // Set after mounting: React drops the events of an element it hasn't committed, so an early failure would be lost.
+  useEffect(() => {
+    if (element.current) element.current.src = uri;
+  }, [uri]);
+
   useEffect(() => {
     if (!element.current) return;
     if (isPaused) element.current.pause();
@@ -47,7 +52,6 @@ function Player({
     <View testID={testID} style={style}>
       <video
         ref={element}
-        src={uri}
         muted={isMuted}
         loop={isLooping}
         playsInline

@@ -1,6 +1,6 @@
-const origin = process.env.EXPO_PUBLIC_SERVICE_ORIGIN || globalThis.location?.origin || 'http://localhost:8081';
+import { serviceOrigin } from '@platform/http/service-origin';
 
 /** An address on the local service, which these pages need running. */
-export const serviceUrl = (path: string) => `${origin}/-${path}`;
+export const serviceUrl = (path: string) => `${serviceOrigin}/-${path}`;
 
 export const demoUrl = (name: string) => serviceUrl(`/partner/kit-demos/${name}`);

@@ -1,7 +1,9 @@
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { pages } from '@kit/gallery/pages';
+import { CoreImage } from '@kit/images/CoreImage';
 import { WebView } from '@platform/web-view';
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import { Image } from 'expo-image';
 import type { ReactElement } from 'react';
 import { Platform } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -61,3 +63,8 @@ if (Platform.OS === 'android') {
     expect(onResult.mock.calls).toEqual([[{ type: 'set', date: minimumDate }]]);
   });
 }
+
+test('a picture that the local service names by its path gets a full URL', async () => {
+  const picture = await render(<CoreImage source={{ uri: '/-/pictures/dish/sushi/1' }} />);
+  expect(picture.root.findByType(Image).props.source.uri).toMatch(/^http:\/\/[^/]+\/-\/pictures\/dish\/sushi\/1$/);
+});

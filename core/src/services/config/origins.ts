@@ -1,14 +1,7 @@
+import { serviceOrigin } from '@platform/http/service-origin';
+
 export type Environment = 'production' | 'staging' | 'dev';
 type HostName = 'api' | 'identity' | 'web' | 'content' | 'flags' | 'static' | 'brand';
-
-/**
- * The origin that serves whatever the build names no host for: the browser's own, or on phones the machine
- * that serves the app during development.
- */
-const ownOrigin =
-  process.env.EXPO_PUBLIC_SERVICE_ORIGIN ||
-  (typeof window !== 'undefined' && window.location?.origin) ||
-  'http://localhost:8081';
 
 const named: Record<Environment, Partial<Record<HostName, string>>> = {
   production: {
@@ -40,7 +33,7 @@ const prefixes: Record<Environment, string> = { production: '/-', staging: '/-/s
 
 /** A host without a trailing slash: the build's, else a path prefix on the app's own origin. */
 export const originOf = (host: HostName, environment: Environment = 'production') =>
-  named[environment][host] || `${ownOrigin}${prefixes[environment]}/${host}`;
+  named[environment][host] || `${serviceOrigin}${prefixes[environment]}/${host}`;
 
 /** Whether the local service answers this URL, which it may have written as a bare path. */
-export const isLocalServiceUrl = (url: string) => url.startsWith('/-/') || url.startsWith(`${ownOrigin}/-/`);
+export const isLocalServiceUrl = (url: string) => url.startsWith('/-/') || url.startsWith(`${serviceOrigin}/-/`);
