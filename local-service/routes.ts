@@ -13,6 +13,7 @@ import { mediaRoutes } from './subsystems/media/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
 import { memberDayRoutes } from './subsystems/member-day/routes.ts';
 import { passkeyRoutes } from './subsystems/passkeys/routes.ts';
+import { payOverTimeRoutes } from './subsystems/pay-over-time/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
 import { placementRoutes } from './subsystems/placements/routes.ts';
 import { placeRoutes } from './subsystems/places/routes.ts';
@@ -42,6 +43,7 @@ export const routes: Route[] = [
   ...memberRoutes,
   ...memberDayRoutes,
   ...passkeyRoutes,
+  ...payOverTimeRoutes,
   ...pictureRoutes,
   ...rentRoutes,
   ...residenceRoutes,

@@ -14,6 +14,8 @@ export interface Flag {
 /** How the flags stand when the service starts. A subsystem adds those that its screens need. */
 export const flags = piece('flags', (): Flag[] => [
   { name: 'app.enable-zelk-sheet', enabled: true },
+  { name: 'app.enable-flex-checkout-inn', enabled: true },
+  { name: 'app.enable-livble-checkout-inn', enabled: true },
   { name: 'privacy.neighborhood-benefits', enabled: true },
 ]);
 

@@ -7,6 +7,7 @@ import { balancesOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { homeOf } from '../residence/homes.ts';
+import { factsOf } from '../wallet/records.ts';
 import { type Accounts, accountsOf } from './accounts.ts';
 import { feeCentsOf, kindOfCard, ruleFor, toCents } from './fees.ts';
 import { dueOf, type Funding, paymentsIn, type RentPayment } from './ledger.ts';
@@ -27,10 +28,11 @@ const FLAT_POINTS = 250;
 const MAX_ZELK_CASH_SHARE = 0.03;
 
 /** An error response whose message the app shows to the member. */
-const refusal = (code: string, message: string, status = 422) =>
+export const refusal = (code: string, message: string, status = 422) =>
   refuse({ status, code, message, humanReadableMessage: true });
 
-const formatDollars = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
+export const formatDollars = (cents: number) =>
+  (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
 
 export function accountToPay({ world, memberId, now }: Payer, unitUuid?: string): RentAccount {
   const home = homeOf(world, memberId);
@@ -41,7 +43,7 @@ export function accountToPay({ world, memberId, now }: Payer, unitUuid?: string)
   return account;
 }
 
-function validateAmount(payer: Payer, account: RentAccount, cents: number) {
+export function validateAmount(payer: Payer, account: RentAccount, cents: number) {
   const home = homeOf(payer.world, payer.memberId);
   const due = dueOf(account);
   if (home?.residentPaymentBlockedMessage) throw refusal('PAYMENTS_BLOCKED', home.residentPaymentBlockedMessage);
@@ -65,8 +67,14 @@ interface Method {
   bankAccountId?: number;
 }
 
+function findVenmo(payer: Payer, account: RentAccount): Method {
+  if (!account.accepts.includes('VENMO'))
+    throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept Venmo.');
+  if (!factsOf(payer).venmo) throw refusal('VENMO_NOT_LINKED', 'Link your Venmo account before you pay with it.');
+  return { kind: 'VENMO', flow: 'IN_NETWORK_VENMO', details: { moneyAccountType: 'VENMO', name: 'Venmo' } };
+}
+
 function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymentRequest): Method {
-  if (body.venmoFundingSource) throw refusal('VENMO_NOT_LINKED', 'Link your Venmo account before you pay with it.');
   if (body.creditCardId !== undefined) {
     const card = wallet.creditCards.find(({ id }) => id === Number(body.creditCardId));
     if (!card) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
@@ -129,7 +137,7 @@ function pointsEarned(kind: string, { cashCents, methodCents }: Funding): number
 }
 
 /** Turns the latest charge, "Rent, January", into "January rent". */
-const paymentDescription = ({ charges }: RentAccount) =>
+export const paymentDescription = ({ charges }: RentAccount) =>
   charges
     .findLast(({ description }) => description.startsWith('Rent, '))
     ?.description.replace(/^Rent, (.*)$/, '$1 rent') ?? 'Rent';
@@ -137,6 +145,9 @@ const paymentDescription = ({ charges }: RentAccount) =>
 function chargeRent({ world, memberId }: Payer, payment: RentPayment) {
   const { description, amountCents, feeCents, funding, bankAccountId, method } = payment;
   const cents = funding.methodCents + feeCents;
+  const fromWallet = bankAccountId
+    ? { bank: { id: bankAccountId, cents } }
+    : { card: { id: Number(method.cardId), cents } };
   return charge(world, memberId, {
     description,
     category: 'RENT',
@@ -146,7 +157,8 @@ function chargeRent({ world, memberId }: Payer, payment: RentPayment) {
       points: payment.pointsUsed,
       rentCreditCents: funding.creditCents,
       zelkCashCents: funding.cashCents,
-      ...(bankAccountId ? { bank: { id: bankAccountId, cents } } : { card: { id: Number(method.cardId), cents } }),
+      // Venmo draws on its own funds, which the books don't hold.
+      ...(method.moneyAccountType === 'VENMO' ? {} : fromWallet),
     },
     earn: { points: payment.pointsEarned },
     postsAt: payment.settlesAt,
@@ -165,7 +177,7 @@ export function payRent(payer: Payer, body: RentPaymentRequest): RentPayment {
   const accounts = accountsOf(world, memberId);
   const amountCents = toCents(body.amount);
   validateAmount(payer, account, amountCents);
-  const method = findMethod(accounts, account, body);
+  const method = body.venmoFundingSource ? findVenmo(payer, account) : findMethod(accounts, account, body);
   const isDuplicate = paymentsIn(account, 'PENDING').some((payment) => payment.amountCents === amountCents);
   if (isDuplicate && !body.forcePaymentInitiation) {
     throw refusal(

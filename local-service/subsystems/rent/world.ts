@@ -81,7 +81,14 @@ function atAlderCourt(now: Date): RentAccount {
     credits: [],
     payments: [paidMonth(dueDay(now, -1), 2140_00, checking), paidMonth(dueDay(now, -2), 2140_00, checking)],
     minimumCents: 0,
-    accepts: ['ACH', 'THIRD_PARTY_DEBIT_CARD', 'THIRD_PARTY_CREDIT_CARD', 'ZELK_PROTECT_ON', 'ZELK_PROTECT_OFF'],
+    accepts: [
+      'ACH',
+      'THIRD_PARTY_DEBIT_CARD',
+      'THIRD_PARTY_CREDIT_CARD',
+      'ZELK_PROTECT_ON',
+      'ZELK_PROTECT_OFF',
+      'VENMO',
+    ],
     fees: [
       percentage('THIRD_PARTY_CREDIT_CARD', 'Credit card', 3),
       fixed('THIRD_PARTY_DEBIT_CARD', 'Debit card', 3),

@@ -1,4 +1,5 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { payOverTimeScreens } from './features/pay-over-time/routes';
 import { innRentScreens, sharedScreens } from './features/pay-rent/routes';
 import { paymentHistoryScreens } from './features/payment-history/routes';
 import { rentHomeScreens } from './features/rent-home/routes';
@@ -7,6 +8,7 @@ import { rentHomeScreens } from './features/rent-home/routes';
 export const signedInScreens: RouteEntry[] = [
   ...innRentScreens,
   ...sharedScreens,
+  ...payOverTimeScreens,
   ...rentHomeScreens,
   ...paymentHistoryScreens,
 ];

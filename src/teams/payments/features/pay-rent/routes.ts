@@ -6,8 +6,11 @@ import { ScreenPaths } from '@core/services/navigation/screen-paths';
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     PaymentSummary: undefined;
-    CheckoutV2Stack: StackParams<'CheckoutV2SelectPaymentMethod' | 'CheckoutV2ReviewAndPay'> | undefined;
+    CheckoutV2Stack:
+      | StackParams<'CheckoutV2SelectPaymentMethod' | 'CheckoutV2AfterpayPlanDetails' | 'CheckoutV2ReviewAndPay'>
+      | undefined;
     CheckoutV2SelectPaymentMethod: undefined;
+    CheckoutV2AfterpayPlanDetails: undefined;
     CheckoutV2ReviewAndPay: undefined;
     CheckoutV2CustomPaymentAmount: undefined;
     EnterRent: undefined;
@@ -29,6 +32,7 @@ export const innRentScreens: RouteEntry[] = [
   { name: 'PaymentSummary', getComponent: lazyScreen(() => import('./screens/PaymentSummaryScreenWrapper')) },
   { name: 'CheckoutV2Stack', getComponent: checkout },
   { name: 'CheckoutV2SelectPaymentMethod', getComponent: step },
+  { name: 'CheckoutV2AfterpayPlanDetails', getComponent: step },
   { name: 'CheckoutV2ReviewAndPay', getComponent: step },
   {
     name: 'CheckoutV2CustomPaymentAmount',

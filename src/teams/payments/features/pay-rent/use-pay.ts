@@ -12,13 +12,17 @@ import { selectOneTimePaymentForm } from '@core/features/pay-rent/selectors';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isCardholderSelector } from '@core/features/user/selectors';
+import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
+import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { usePaymentButtons } from '../rent-home/use-payment-buttons';
+import { getVenmoEstimatedPoints } from '../venmo/rules';
 import { usePayRentProgress } from './progress';
 
 /** In dollars. From here on the member confirms the amount, even when it is what is due. */
@@ -38,6 +42,7 @@ function useUnusual(amount: number) {
     isDuplicatePayment: checkIsDuplicatePayment({ rentPayments: paymentHistoryData, amount }),
     isDirectAch: useSelector(selectOneTimePaymentForm).isDirectAch,
     isCardholder: useSelector(isCardholderSelector),
+    hasCurrentCard: useWallet('rent').validPaymentAccounts.some((account) => selectZelkV2Card(account)),
   };
 }
 
@@ -98,7 +103,10 @@ export function usePay(quote: RentPaymentQuote | undefined, amount: number) {
       });
       await progress.goToStep('issuing-rewards');
       if (isRentReported) await progress.goToStep('processing-credit-boost');
-      navigateAndResetToPaymentConfirmation(receipt);
+      const estimate = checkIsVenmoPaymentMethod(quote.method) && {
+        estimatedPoints: getVenmoEstimatedPoints(quote.method, quote.netPaymentAmount),
+      };
+      navigateAndResetToPaymentConfirmation({ ...receipt, ...estimate });
     };
     await submitPayment(pay, { onError: (error) => fail(quote, error) });
     submitting.lower();

@@ -14,6 +14,8 @@ export interface Situation {
   persisted?: PersistedPaymentSelection;
   /** The key of what the newest payment was made with. */
   lastUsedKey?: string;
+  /** Tried when that one is no longer offered. */
+  lastMethodKey?: string;
 }
 
 export interface AutomaticChoice {
@@ -34,7 +36,10 @@ export function automaticChoice(situation: Situation): AutomaticChoice | undefin
   }
   if (situation.hasChosen) return undefined;
   const usable = (key?: string) => items.find((item) => getPaymentItemKey(item) === key && isUsable(item));
-  const { persisted, isReady, lastUsedKey } = situation;
-  const item = usable(lastUsedKey) ?? (isReady && persisted ? usable(keyOfSelection(persisted)) : undefined);
+  const { persisted, isReady, lastUsedKey, lastMethodKey } = situation;
+  const item =
+    usable(lastUsedKey) ??
+    usable(lastMethodKey) ??
+    (isReady && persisted ? usable(keyOfSelection(persisted)) : undefined);
   return item && { item, isNew: false };
 }

@@ -9,6 +9,8 @@ export interface UnusualPayment {
   isOverpayment?: boolean;
   isDirectAch?: boolean;
   isCardholder?: boolean;
+  /** The current card earns through Zelk Cash and has no ZelkProtect. */
+  hasCurrentCard?: boolean;
   /** Both in dollars. */
   amount: number;
   balanceDue: number;
@@ -62,7 +64,9 @@ export function getPaymentBottomSheetCopy(payment: UnusualPayment): PaymentBotto
     return {
       sheetTitle: 'You’re not paying with your Zelk Mastercard',
       sheetBodyComponent: body(
-        'If you don’t use your Zelk Mastercard, you’ll only earn 250 points on this rent payment.\n\nIf you want to to pay rent without using your available credit, go back and select your Zelk Mastercard as the payment method, then enable ZelkProtect.',
+        payment.hasCurrentCard
+          ? 'You’ll earn 250 points paying from your bank account.\n\nWith your Zelk Mastercard, you can turn Zelk Cash into points instead: 100 points for every $3 you use.'
+          : 'If you don’t use your Zelk Mastercard, you’ll only earn 250 points on this rent payment.\n\nIf you want to to pay rent without using your available credit, go back and select your Zelk Mastercard as the payment method, then enable ZelkProtect.',
       ),
       sheetBtnTxt: 'Pay without Zelk Mastercard',
     };

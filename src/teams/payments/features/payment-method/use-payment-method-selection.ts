@@ -11,11 +11,13 @@ import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form
 import type { RootState } from '@core/features/store/slices';
 import { useGetLastPaymentMethodUsed } from '@core/features/wallet/last-used-method';
 import type { WalletAccount } from '@core/features/wallet/types';
-import { checkIsVenmoPaymentMethod } from '@core/features/wallet/venmo';
+import { checkIsVenmoPaymentMethod, checkIsVenmoUnlinkedPlaceholder } from '@core/features/wallet/venmo';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useEligibleBnplItems } from '../pay-over-time/eligibility';
+import { useVenmoMethod } from '../venmo/use-venmo-method';
 import { automaticChoice } from './automatic-choice';
 import {
   getBnplPaymentItemKey,
@@ -50,15 +52,24 @@ export function usePaymentMethodSelection() {
   const accepted = useSelector(selectAcceptablePaymentMethods);
   const walletFeeSchedule = useSelector(walletFeeScheduleSelector);
   const { persistedSelection: persisted, persistSelection } = usePersistedPaymentSelection();
-  const lastMethod = useGetLastPaymentMethodUsed('rent');
+  const venmo = useVenmoMethod();
+  const bnplItems = useEligibleBnplItems();
+  const lastMethod = useGetLastPaymentMethodUsed('rent', venmo.method);
   const lastProvider = useGetLastBnplProviderUsed();
-  const [promotedKey, setPromotedKey] = useState<string>();
-  const [hasChosen, setHasChosen] = useState(false);
+  const [promotedKey, setPromotedKey] = useState<string | undefined>(
+    form.selectedBnplProvider && getBnplPaymentItemKey(form.selectedBnplProvider),
+  );
+  // A banner opens the selector with its partner already chosen.
+  const [hasChosen, setHasChosen] = useState(Boolean(form.selectedBnplProvider));
   const [knownBeforeAdding, setKnownBeforeAdding] = useState<ReadonlySet<number>>();
 
   const disabledIds = new Set(disabledPaymentAccounts.map(({ id }) => id));
   const accounts = [...orderAccounts(validPaymentAccounts, lastMethod), ...orderAccounts(disabledPaymentAccounts)];
-  const items: PaymentItem[] = accounts.map((account) => ({ kind: 'wallet', account }));
+  const items: PaymentItem[] = [
+    ...accounts.map((account) => ({ kind: 'wallet' as const, account })),
+    ...(venmo.isOffered ? [{ kind: 'venmo' as const }] : []),
+    ...bnplItems,
+  ];
   const disabledStateOf = (account: WalletAccount) => getPaymentItemDisabledState(account, disabledIds, isAuEnabled);
 
   function settle(key: string, isPromoted: boolean) {
@@ -101,7 +112,11 @@ export function usePaymentMethodSelection() {
     form.setSelectedBnplProvider(provider);
   }
 
-  const isUsable = (item: PaymentItem) => item.kind !== 'wallet' || !disabledStateOf(item.account).isDisabled;
+  function isUsable(item: PaymentItem) {
+    if (item.kind === 'venmo') return Boolean(venmo.method);
+    return item.kind === 'bnpl' || !disabledStateOf(item.account).isDisabled;
+  }
+
   const automatic = automaticChoice({
     items,
     isUsable,
@@ -109,10 +124,15 @@ export function usePaymentMethodSelection() {
     knownBeforeAdding,
     isReady: !loadingWallet,
     persisted,
-    lastUsedKey: lastProvider ? getBnplPaymentItemKey(lastProvider) : keyOfMethod(lastMethod),
+    lastUsedKey: lastProvider && getBnplPaymentItemKey(lastProvider),
+    lastMethodKey: keyOfMethod(lastMethod),
   });
   const takeAutomatic = useEffectEvent(() => {
-    if (automatic?.item.kind === 'bnpl') form.setSelectedBnplProvider(automatic.item.provider);
+    if (automatic?.item.kind === 'bnpl') {
+      form.setSelectedBnplProvider(automatic.item.provider);
+      setPromotedKey(getPaymentItemKey(automatic.item));
+    }
+    if (automatic?.item.kind === 'venmo') form.setPaymentMethod(venmo.method);
     if (automatic?.item.kind !== 'wallet') return;
     const { account } = automatic.item;
     const key = getWalletPaymentItemKey(account.id);
@@ -132,17 +152,23 @@ export function usePaymentMethodSelection() {
     ? getBnplPaymentItemKey(form.selectedBnplProvider)
     : keyOfMethod(form.paymentMethod);
 
+  // Venmo is never promoted, but a choice must not hide in the sheet.
+  const isInline = (item: PaymentItem, index: number) =>
+    index < INLINE_COUNT || getPaymentItemKey(item) === selectedKey;
+
   return {
     items: promoted,
-    inlineItems: promoted.slice(0, INLINE_COUNT),
-    furtherItems: promoted.slice(INLINE_COUNT),
+    inlineItems: promoted.filter(isInline),
+    furtherItems: promoted.filter((item, index) => !isInline(item, index)),
     selectedKey,
     /** An account that was added a moment ago may be chosen before it can pay. */
-    canGoOn: items.some((item) => getPaymentItemKey(item) === selectedKey && isUsable(item)),
+    canGoOn:
+      !checkIsVenmoUnlinkedPlaceholder(form.paymentMethod) &&
+      items.some((item) => getPaymentItemKey(item) === selectedKey && isUsable(item)),
     disabledStateOf,
     isVenmoSelected: checkIsVenmoPaymentMethod(form.paymentMethod),
     isLoading: loadingWallet,
-    hasFailed: Boolean(walletError) && !loadingWallet && items.length === 0,
+    hasFailed: Boolean(walletError) && !loadingWallet && accounts.length === 0,
     retry: () => void refetchZelkWallet(),
     chooseMethod,
     chooseProvider,

@@ -1,4 +1,4 @@
-import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -31,9 +31,12 @@ const ICONS: Partial<Record<string, IconToken>> = {
   'processing-credit-boost': 'chart-line-up-regular',
 };
 
+const asPoints = (points: number) => `+${formatNumber(points)} points`;
+
 function Piece({ step, estimatedPoints = 0 }: { step: string; estimatedPoints?: number }) {
   if (step === 'processing-credit-boost') return <AnimatedCreditReporting />;
-  if (step === 'issuing-rewards' && estimatedPoints > 0) return <AnimatedCounter targetValue={estimatedPoints} />;
+  if (step === 'issuing-rewards' && estimatedPoints > 0)
+    return <AnimatedCounter targetValue={estimatedPoints} format={asPoints} />;
   return <LoaderTripleDot color="element/foreground/content/on-surface" size="large" />;
 }
 

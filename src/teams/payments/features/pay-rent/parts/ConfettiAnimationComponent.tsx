@@ -10,8 +10,8 @@ import Animated, {
 } from 'react-native-reanimated';
 
 const COLORS = ['#2348F5', '#F0B34A', '#1F9D6B', '#E0603F', '#8FA3FF'];
-const PIECES = 36;
-const DURATION_MS = 1600;
+const PIECES = 48;
+const DURATION_MS = 2800;
 
 /** Spread evenly and yet without a pattern. */
 const spread = (index: number, factor: number) => (index * factor) % 1;
@@ -25,10 +25,12 @@ interface PieceProps {
 
 function Piece({ index, progress, width, height }: PieceProps) {
   const left = spread(index, 0.618) * width;
-  const delay = spread(index, 0.414) * 0.35;
+  const delay = spread(index, 0.414) * 0.45;
+  // Pieces fall at their own speeds, so they scatter instead of arriving in a band.
+  const fall = 0.3 + spread(index, 0.271) * 0.25;
   const drift = (spread(index, 0.732) - 0.5) * 120;
   const style = useAnimatedStyle(() => {
-    const share = Math.min(1, Math.max(0, (progress.get() - delay) / (1 - delay)));
+    const share = Math.min(1, Math.max(0, (progress.get() - delay) / fall));
     return {
       opacity: share === 0 || share === 1 ? 0 : 1 - share ** 4,
       transform: [

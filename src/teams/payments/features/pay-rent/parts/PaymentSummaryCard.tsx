@@ -13,6 +13,7 @@ import { findFeeRule, isOwnCard, netFeeOf } from '@core/features/payment-fees/ru
 import { selectCreditCardOrDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import { shouldHideLearnToPayWithoutFeesLink } from '@core/features/wallet/partner-cards';
 import type { WalletAccount } from '@core/features/wallet/types';
+import { checkIsVenmoPaymentMethod, formatVenmoPaymentMethodSubtitle } from '@core/features/wallet/venmo';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
@@ -32,6 +33,7 @@ import { STROKE } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { getVenmoEstimatedPoints } from '../../venmo/rules';
 import { type EarningConfiguration, useEarningPoints } from '../use-earning-points';
 import { RegularChinContent, ZelkPointsChinContent } from './earned-rewards';
 
@@ -176,10 +178,16 @@ function EarnedChin({ configuration }: { configuration: EarningConfiguration }) 
 export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAccount; changeMethod: ReactNode }) {
   const { icon, name, digits } = displayMethod(method);
   const configuration = earningConfigOf(method);
+  const { netPaymentAmount } = useNetPaymentAmount();
+  const isVenmo = checkIsVenmoPaymentMethod(method);
   return (
-    <Card layout="dense" extension="cutout" list={configuration && <EarnedChin configuration={configuration} />}>
+    <Card layout="dense">
       <Row justifyContent="space-between" style={styles.top}>
-        <HeaderSection iconToken={icon} title={name} subtitle={digits} />
+        <HeaderSection
+          iconToken={icon}
+          title={name}
+          subtitle={isVenmo ? formatVenmoPaymentMethodSubtitle(method) : digits}
+        />
         {changeMethod}
       </Row>
       <Divider />
@@ -187,6 +195,14 @@ export function PaymentSummaryCard({ method, changeMethod }: { method: WalletAcc
         <Parts />
         <FeeSection method={method} />
       </View>
+      {(configuration || isVenmo) && <Divider />}
+      {configuration && <EarnedChin configuration={configuration} />}
+      {isVenmo && (
+        <ZelkPointsChinContent
+          rewardsLabel={REWARDS_LABEL}
+          points={formatNumber(getVenmoEstimatedPoints(method, netPaymentAmount))}
+        />
+      )}
     </Card>
   );
 }

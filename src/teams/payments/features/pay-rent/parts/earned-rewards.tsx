@@ -23,7 +23,7 @@ export interface RewardsSummary {
   copy?: string;
 }
 
-/** Stands in the strip under the summary card. */
+/** The last section of the summary card. */
 const Chin = ({ rewardsLabel, children }: { rewardsLabel: string; children: ReactNode }) => (
   <Box gap="between-xs">
     <Strong.Xxs color={SECONDARY_COLOR}>{rewardsLabel}</Strong.Xxs>
@@ -64,17 +64,15 @@ export const RewardsSection = (props: RewardsSectionProps) => {
   const { summary, specifiedAmount, showZelkCashPreference = true, overrideZelkCashAmount } = props;
   const isPoints = (summary.unit ?? 'points') === 'points';
   return (
-    <Row alignItems="flex-start" style={styles.earned}>
-      <Icon token={isPoints ? 'zelk-points-regular' : 'plane-up-regular'} size="icon-lg" color={STATUS} />
-      <Box flex={1} gap="between-2xs">
-        <RewardsDisplayV2 summary={summary} specifiedAmount={specifiedAmount} />
-        {showZelkCashPreference && (
-          <View style={styles.cash}>
-            <ZelkCashPreferenceV2 overrideZelkCashAmount={overrideZelkCashAmount} />
-          </View>
-        )}
-      </Box>
-    </Row>
+    <View>
+      <Row style={styles.earned}>
+        <Icon token={isPoints ? 'zelk-points-regular' : 'plane-up-regular'} size="icon-lg" color={STATUS} />
+        <Box flex={1}>
+          <RewardsDisplayV2 summary={summary} specifiedAmount={specifiedAmount} />
+        </Box>
+      </Row>
+      {showZelkCashPreference && <ZelkCashPreferenceV2 overrideZelkCashAmount={overrideZelkCashAmount} />}
+    </View>
   );
 };
 
@@ -131,7 +129,5 @@ export const RegularChinContent = ({ rewardsLabel, summary, ...content }: Regula
 
 const styles = StyleSheet.create({
   earned: { gap: 8 },
-  /** The sign in its tile stands under the words above. */
-  cash: { marginLeft: -10 },
   shrinks: { flexShrink: 1 },
 });

@@ -3,13 +3,23 @@ import { withHousingCheckout } from '@app/teams/payments/features/pay-rent/engin
 import { ReviewAndPayScreen } from '@app/teams/payments/features/pay-rent/screens/ReviewAndPayScreen';
 import { useNothingToPay } from '@app/teams/payments/features/payment-amount/use-nothing-to-pay';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { AfterpayPlanDetailsScreen } from '../../pay-over-time/screens/AfterpayPlanDetailsScreen';
+import { PayOverTimeReview } from '../../pay-over-time/screens/PayOverTimeReview';
 import { SelectPaymentMethodScreen } from '../../payment-method/screens/SelectPaymentMethodScreen';
 import { useKeptPayment } from '../../payment-method/use-kept-payment';
 import { ZelkCashCacheWarmer } from '../../payment-method/ZelkCashCacheWarmer';
 
+const PayInFull = withHousingCheckout(ReviewAndPayScreen, { checkoutType: 'inn-rent' });
+
+function Review() {
+  const { selectedBnplProvider } = usePaymentForm();
+  return selectedBnplProvider ? <PayOverTimeReview provider={selectedBnplProvider} /> : <PayInFull />;
+}
+
 const CheckoutSteps = createFlowStack({
   CheckoutV2SelectPaymentMethod: () => <SelectPaymentMethodScreen />,
-  CheckoutV2ReviewAndPay: withHousingCheckout(ReviewAndPayScreen, { checkoutType: 'inn-rent' }),
+  CheckoutV2AfterpayPlanDetails: AfterpayPlanDetailsScreen,
+  CheckoutV2ReviewAndPay: Review,
 });
 
 /** Paying rent, once the amount is known: choose how, look at it, pay. */

@@ -3,6 +3,7 @@ import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { selectLedger } from '@core/features/pay-rent/selectors';
 import { type PaymentReceipt, selectPaymentReceipt } from '@core/features/payment/state';
 import { reset } from '@core/features/payment-checkout/actions';
+import { BNPL_PROVIDERS } from '@core/features/payment-checkout/types';
 import { usePaymentRTKQ } from '@core/features/payment-history/use-payment-rtkq';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
@@ -20,6 +21,7 @@ import { triggerHaptic } from '@platform/haptics';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { PartnerSuccess } from '../../pay-over-time/parts/PartnerSuccess';
 import { ConfettiAnimationComponent } from '../parts/ConfettiAnimationComponent';
 
 /** What the payment earns: an estimate of the checkout, else what the service has noted for it. */
@@ -34,7 +36,7 @@ function LeftToPay() {
   const isLoading = useIsBalanceLoading();
   const { totalBalanceValue } = usePaymentButtons();
   const isInCredit = !error && !isLoading && totalBalanceValue < 0;
-  const amount = error ? 'Not provided' : toCurrencyString(Math.abs(totalBalanceValue));
+  const amount = error ? 'Unavailable' : toCurrencyString(Math.abs(totalBalanceValue));
   return (
     <ValueLine
       label={isInCredit ? 'Account credit' : 'Remaining balance'}
@@ -91,6 +93,8 @@ export default function PaymentSuccess() {
       </Page>
     );
   }
+  const provider = BNPL_PROVIDERS.find((id) => id === receipt.paymentOption);
+  if (provider) return <PartnerSuccess provider={provider} receipt={receipt} onDone={leave} />;
   return (
     <View style={styles.screen}>
       <ResultPage

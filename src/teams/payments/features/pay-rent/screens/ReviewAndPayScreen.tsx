@@ -103,14 +103,6 @@ export function ReviewAndPayScreen() {
             onPress={pay.handlePay}
           />
         }
-        terms={
-          <LegalText
-            payButtonLabel={copy.submitBtnTxt}
-            hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
-            disclaimer={copy.disclaimerTxt}
-            isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
-          />
-        }
       >
         {payment.hasFailed && <MissingNotice {...payment} />}
         {method && (
@@ -130,6 +122,15 @@ export function ReviewAndPayScreen() {
           />
         )}
         <AvailableRewards onMove={setMovingPointsValue} />
+        <View>
+          {' '}
+          <LegalText
+            payButtonLabel={copy.submitBtnTxt}
+            hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
+            disclaimer={copy.disclaimerTxt}
+            isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
+          />
+        </View>
       </ReviewPage>
       <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />
       <DuplicatePaymentSheet {...pay.duplicateSheet} />

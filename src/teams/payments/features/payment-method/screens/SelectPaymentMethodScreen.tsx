@@ -1,3 +1,4 @@
+import { paysWholeBalance } from '@core/features/payment-checkout/choices';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -10,6 +11,9 @@ import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { StyleSheet, View } from 'react-native';
+import { BnplPaymentItemV2 } from '../../pay-over-time/parts/partner-rows';
+import { useVenmoConnect } from '../../venmo/use-venmo-connect';
+import { VenmoPaymentMethodItem } from '../../venmo/VenmoPaymentMethodItem';
 import { BenefitsItemProviderV2 } from '../parts/BenefitsItemProviderV2';
 import { MorePaymentMethodsSheet, useMorePaymentMethodsSheet } from '../parts/MorePaymentMethodsSheet';
 import { PaymentMethodItemV2 } from '../parts/PaymentMethodItemV2';
@@ -19,20 +23,28 @@ import { useMethodFees } from '../use-method-fees';
 import { usePaymentMethodSelection } from '../use-payment-method-selection';
 
 function AmountToPay() {
-  const { paymentAmountInCents } = usePaymentForm();
+  const { paymentAmountInCents, selectedBnplProvider } = usePaymentForm();
   const { navigateTo } = useZelkNavigation();
   if (paymentAmountInCents === 0) return null;
   return (
     <View style={styles.amount}>
       <ReviewTotal label="You’re paying" amount={toCurrencyString(convertCentsToDollar(paymentAmountInCents))} />
-      <ButtonLink
-        content="Change amount"
-        size="small"
-        style={styles.change}
-        onPress={() => navigateTo('EditPaymentAmount')}
-      />
+      {!paysWholeBalance(selectedBnplProvider) && (
+        <ButtonLink
+          content="Change amount"
+          size="small"
+          style={styles.change}
+          onPress={() => navigateTo('EditPaymentAmount')}
+        />
+      )}
     </View>
   );
+}
+
+function describeFurther(items: PaymentItem[]): string | undefined {
+  const hasVenmo = items.some(({ kind }) => kind === 'venmo');
+  if (items.some(({ kind }) => kind === 'bnpl')) return hasVenmo ? 'Venmo, or pay over time' : 'Pay over time';
+  return hasVenmo ? 'Venmo' : undefined;
 }
 
 interface Props {
@@ -45,13 +57,33 @@ interface Props {
 export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContinue }: Props) {
   const { navigateTo } = useZelkNavigation();
   const selection = usePaymentMethodSelection();
+  const { paymentAmountInCents, selectedBnplProvider } = usePaymentForm();
+  const venmo = useVenmoConnect(selection.chooseMethod);
   const feeOf = useMethodFees();
   const more = useMorePaymentMethodsSheet();
 
   const rowsOf = (items: PaymentItem[], afterChoice?: () => void) =>
     items.map((item) => {
       const key = getPaymentItemKey(item);
-      if (item.kind !== 'wallet') return null;
+      const choosing = (choose: () => void) => () => {
+        afterChoice?.();
+        choose();
+      };
+      if (item.kind === 'venmo')
+        return (
+          <VenmoPaymentMethodItem key={key} selected={selection.isVenmoSelected} onPress={choosing(venmo.choose)} />
+        );
+      if (item.kind === 'bnpl') {
+        return (
+          <BnplPaymentItemV2
+            key={key}
+            provider={item.provider}
+            rentAmount={convertCentsToDollar(paymentAmountInCents)}
+            isSelected={key === selection.selectedKey}
+            onPress={choosing(() => selection.chooseProvider(item.provider))}
+          />
+        );
+      }
       const { isAuthorizedUser, ...disabled } = selection.disabledStateOf(item.account);
       return (
         <BenefitsItemProviderV2 key={key} account={item.account}>
@@ -64,17 +96,15 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
             account={item.account}
             fee={feeOf(item.account)}
             isSelected={!disabled.isDisabled && key === selection.selectedKey}
-            onPress={() => {
-              selection.chooseMethod(item.account);
-              afterChoice?.();
-            }}
+            onPress={choosing(() => selection.chooseMethod(item.account))}
           />
         </BenefitsItemProviderV2>
       );
     });
 
   const { furtherItems, canGoOn } = selection;
-  const goOn = onContinue ?? (() => navigateTo('CheckoutV2ReviewAndPay'));
+  const nextStep = selectedBnplProvider === 'afterpay' ? 'CheckoutV2AfterpayPlanDetails' : 'CheckoutV2ReviewAndPay';
+  const goOn = onContinue ?? (() => navigateTo(nextStep));
   return (
     <Page
       testID="select-payment-method"
@@ -101,7 +131,14 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
             <Rows>{rowsOf(selection.inlineItems)}</Rows>
           </View>
         )}
-        {furtherItems.length > 0 && <LinkRow icon="cardholder-regular" title="More ways to pay" onPress={more.open} />}
+        {furtherItems.length > 0 && (
+          <LinkRow
+            icon="cardholder-regular"
+            title="More ways to pay"
+            note={describeFurther(furtherItems)}
+            onPress={more.open}
+          />
+        )}
         <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={selection.addMethod} />
       </RowGroup>
       <MorePaymentMethodsSheet ref={more.ref}>

@@ -8,6 +8,8 @@ import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useSelector } from 'react-redux';
+import { LivbleServicingBlock, OpenSettlementNotice } from '../../pay-over-time/livble/LivbleServicingBlock';
+import { BnplUpsellBanners } from '../../pay-over-time/parts/BnplUpsellBanners';
 import { BalanceBlockV2 } from './BalanceBlockV2';
 import { PaymentButtonsV2 } from './PaymentButtonsV2';
 import { PaymentSettingsInn } from './PaymentSettingsInn';
@@ -40,6 +42,8 @@ function BalanceUnknown() {
 const PaymentDetailBlockRedesignV2 = () => (
   <Box gap="between-lg">
     <BalanceBlockV2 />
+    <OpenSettlementNotice />
+    <BnplUpsellBanners />
     <PaymentButtonsV2 />
   </Box>
 );
@@ -54,9 +58,12 @@ export function RentPaymentBlock() {
   if (!hasLedger && error) return <BalanceUnknown />;
   if (!hasLedger || isFirstHistory) return <BalanceLoading />;
   return (
-    <Card testID="rent-balance" layout="dense">
-      <PaymentDetailBlockRedesignV2 />
-      <PaymentSettingsInn />
-    </Card>
+    <>
+      <Card testID="rent-balance" layout="dense">
+        <PaymentDetailBlockRedesignV2 />
+        <PaymentSettingsInn />
+      </Card>
+      <LivbleServicingBlock />
+    </>
   );
 }

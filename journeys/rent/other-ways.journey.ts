@@ -1,0 +1,123 @@
+import assert from 'node:assert/strict';
+import type { Message } from '../../local-service/subsystems/identity/messages.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+import { openRent, pay, readBooks } from './steps.ts';
+
+async function chooseFurther(app: App, method: RegExp) {
+  await openRent(app);
+  await app.press('Pay rent');
+  await app.press(/^More ways to pay/);
+  await app.press(method, 'radio');
+}
+
+const lastCode = async (service: ServiceControl) => (await service.world<Message[]>('messages')).at(-1)?.code ?? '';
+
+async function assertPaidWith(service: ServiceControl, ...expected: string[]) {
+  const { made } = await readBooks(service);
+  assert.deepEqual(
+    made.map(({ method, amountCents }) => [
+      method.bnplPaymentDetails?.bnplProvider ?? method.moneyAccountType,
+      amountCents,
+    ]),
+    expected.map((name) => [name, 2140_00]),
+  );
+}
+
+journey('Venmo is linked in the checkout after a failed try, and pays the rent', async ({ app, service }) => {
+  await chooseFurther(app, /^Venmo/);
+  await app.simulate('Connection fails');
+  await app.see('Venmo could not connect your account.');
+  await app.see('Choose how to pay');
+  await app.press(/^More ways to pay/);
+  await app.press(/^Venmo/, 'radio');
+  await app.press('Agree');
+  await app.press('Continue');
+  await app.see('+250 Zelk Points');
+  await pay(app, '$2,140.00');
+  await app.see('Issuing reward on this payment...');
+  await app.see('Payment submitted');
+  await assertPaidWith(service, 'VENMO');
+  assert.equal((await service.requests('POST', '/venmo/linked-accounts')).length, 1);
+});
+
+journey('Afterpay rejects a wrong code, then pays the rent', async ({ app, service }) => {
+  await chooseFurther(app, /^Pay \$1,070 now/);
+  await app.press('Continue');
+  await app.see('Due today*');
+  await app.press('Continue');
+  await app.press('Link Afterpay');
+  await app.fill('Email or phone number', 'Ada@Example.com');
+  await app.press('Send code');
+  await app.see(/a\*\*\*@example\.com/);
+  const code = await lastCode(service);
+  await app.fill('Code', code === '000000' ? '111111' : '000000');
+  await app.see('That code isn’t right. Check it and try again.');
+  await app.fill('Code', code);
+  await app.press('Pay $1,070.00 today');
+  await app.see('Payment submitted');
+  await assertPaidWith(service, 'AFTERPAY');
+});
+
+async function confirmSsn(app: App, digits: string) {
+  await app.fill('Last 4 digits of SSN or ITIN', digits);
+  await app.press('Confirm');
+}
+
+async function openLivble(app: App) {
+  await chooseFurther(app, /^Pay as low as/);
+  await app.press('Continue');
+  await app.press('Continue with Livble');
+}
+
+journey('Livble rejects a wrong SSN, splits the rent and takes an installment', async ({ app, service }) => {
+  await openLivble(app);
+  await confirmSsn(app, '1111');
+  await app.see(/don’t match our records/);
+  await confirmSsn(app, '6789');
+  await app.press(/^4 payments/);
+  await app.see('Payment submitted');
+  await assertPaidWith(service, 'LIVBLE');
+  await app.press('Done');
+  await app.see('$1,605.00 left to pay');
+  await app.press('Make a payment');
+  await app.press('Pay $535.00 now');
+  await app.see('$1,070.00 left to pay');
+});
+
+journey('A split rent that doesn’t reach the service is sent again', async ({ app, service }) => {
+  await openLivble(app);
+  await service.drop('/bnpl/livble/split-rent');
+  await confirmSsn(app, '6789');
+  await app.press(/^2 payments/);
+  await app.see('We’re confirming your Livble payment');
+  await app.see('$1,070.00 left to pay');
+  await assertPaidWith(service, 'LIVBLE');
+});
+
+async function openFlex(app: App, service: ServiceControl) {
+  await app.press('Continue with Flex');
+  await app.press(/text|sms/i);
+  await app.find('Code', 'textbox').waitFor();
+  await app.fill('Code', await lastCode(service));
+  await app.see('Split your rent with Flex');
+}
+
+journey(
+  'Flex, opened from the banner, leaves the checkout as it is when closed, then pays',
+  async ({ app, service }) => {
+    await openRent(app);
+    await app.press(/^Split your rent into 2 payments/);
+    await app.press('Continue');
+    await openFlex(app, service);
+    await app.press('Cancel');
+    await app.see('Your property receives');
+    await assertPaidWith(service);
+    await openFlex(app, service);
+    await app.press('Sign up');
+    await app.press('Pay with Flex');
+    await app.see('Payment submitted');
+    await assertPaidWith(service, 'FLEX');
+  },
+);

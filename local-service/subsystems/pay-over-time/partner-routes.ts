@@ -1,0 +1,87 @@
+import { randomUUID } from 'node:crypto';
+import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { dueOf } from '../rent/ledger.ts';
+import { accountToPay, formatDollars, type Payer } from '../rent/pay.ts';
+import {
+  type Installment,
+  installmentsOf,
+  overTime,
+  type PartnerSession,
+  partnerAccountsOf,
+  payOverTime,
+} from './plans.ts';
+
+const visit = z.strictObject({ token: z.string(), count: z.int().min(2).max(4).optional() });
+
+/** A route of a partner's own service, called by its stand-in SDK. */
+const partnerRoute = (
+  provider: BnplProvider,
+  name: string,
+  handle: (payer: Payer, session: PartnerSession, count?: number) => object,
+): Route => ({
+  host: 'partner',
+  method: 'POST',
+  path: `/${provider}/${name}`,
+  testOnly: true,
+  body: visit,
+  handle: ({ world, now, body }: Exchange<z.infer<typeof visit>>) => {
+    const session = overTime(world).sessions.find((known) => known.token === body.token && known.provider === provider);
+    if (!session) throw refuse({ status: 403, code: 'UNKNOWN_TOKEN' });
+    return handle({ world, now, memberId: session.memberId }, session, body.count);
+  },
+});
+
+const dayOf = ({ dueAt }: Installment) =>
+  new Date(dueAt).toLocaleDateString('en-US', { month: 'short', day: 'numeric' });
+
+const scheduleOf = (plan: Installment[]) =>
+  Object.fromEntries(plan.map((part) => [dayOf(part), formatDollars(part.amountCents)]));
+
+function livblePlan(cents: number, count: number, now: Date) {
+  const day = now.getDate();
+  const laterCap = day <= 3 ? 35 : 40;
+  const feeCents = Math.min(Math.ceil(cents / 1000), day === 1 ? 30 : laterCap) * 100;
+  return { feeCents, plan: installmentsOf(cents, count, feeCents, now) };
+}
+
+const unpaidOf = (payer: Payer) => partnerAccountsOf(payer).livblePlan?.filter(({ isPaid }) => !isPaid) ?? [];
+
+export const partnerRoutes: Route[] = [
+  partnerRoute('flex', 'plan', (payer, { amountCents }) => ({
+    isMember: partnerAccountsOf(payer).isFlexMember === true,
+    details: scheduleOf(installmentsOf(amountCents, 2, 0, payer.now())),
+  })),
+  partnerRoute('flex', 'members', (payer) => {
+    partnerAccountsOf(payer).isFlexMember = true;
+    return {};
+  }),
+  partnerRoute('flex', 'payments', (payer, { id, amountCents }) => {
+    if (amountCents !== dueOf(accountToPay(payer))) throw refuse({ status: 409, code: 'BALANCE_CHANGED' });
+    return { id: payOverTime(payer, 'flex', amountCents, id).id };
+  }),
+  partnerRoute('livble', 'offer', (payer, { amountCents }) => {
+    const unpaid = unpaidOf(payer);
+    if (amountCents === 0 && unpaid[0]) {
+      const label = `Pay ${formatDollars(unpaid[0].amountCents)} now`;
+      return { plans: [], repayment: { label, details: scheduleOf(unpaid) } };
+    }
+    const plans = [4, 3, 2].map((count) => {
+      const { plan, feeCents } = livblePlan(amountCents, count, payer.now());
+      const note = `${formatDollars(plan[0]?.amountCents ?? 0)} today, including a ${formatDollars(feeCents)} fee`;
+      return { count, title: `${count} payments`, note };
+    });
+    return { plans };
+  }),
+  partnerRoute('livble', 'settlements', (payer, session, count = 4) => {
+    session.settlement ??= { id: randomUUID(), plan: livblePlan(session.amountCents, count, payer.now()).plan };
+    return { settlement_id: session.settlement.id };
+  }),
+  partnerRoute('livble', 'repayments', (payer) => {
+    const [next] = unpaidOf(payer);
+    if (next) next.isPaid = true;
+    return {};
+  }),
+];

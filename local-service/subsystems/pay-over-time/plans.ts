@@ -1,0 +1,89 @@
+import { randomUUID } from 'node:crypto';
+import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { piece } from '../../kit/world.ts';
+import type { RentPayment } from '../rent/ledger.ts';
+import { accountToPay, type Payer, paymentDescription, validateAmount } from '../rent/pay.ts';
+import { settle, settlesAfter, watchPending } from '../rent/settle.ts';
+
+export interface Installment {
+  amountCents: number;
+  dueAt: string;
+  isPaid: boolean;
+}
+
+export interface PartnerAccounts {
+  isFlexMember?: boolean;
+  isSsnConfirmed?: boolean;
+  isLivbleMember?: boolean;
+  livblePlan?: Installment[];
+  isAfterpayLinked?: boolean;
+  afterpayCode?: { code: string; triesLeft: number };
+}
+
+/** A visit to a partner's SDK, which knows the member by the token alone. */
+export interface PartnerSession {
+  id: string;
+  token: string;
+  provider: BnplProvider;
+  memberId: string;
+  /** Zero for a visit that only repays. */
+  amountCents: number;
+  settlement?: { id: string; plan: Installment[] };
+}
+
+export const overTime = piece('payOverTime', () => ({
+  accounts: {} as Record<string, PartnerAccounts>,
+  sessions: [] as PartnerSession[],
+}));
+
+export function partnerAccountsOf({ world, memberId }: Payer): PartnerAccounts {
+  const { accounts } = overTime(world);
+  accounts[memberId] ??= {};
+  return accounts[memberId];
+}
+
+export function openSession({ world, memberId }: Payer, provider: BnplProvider, amountCents: number): PartnerSession {
+  const session = { id: randomUUID(), token: randomUUID(), provider, memberId, amountCents };
+  overTime(world).sessions.push(session);
+  return session;
+}
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** Equal parts over four weeks. The first is paid at once and carries the fee and any odd cents. */
+export function installmentsOf(cents: number, count: number, feeCents: number, now: Date): Installment[] {
+  const part = Math.floor(cents / count);
+  return Array.from({ length: count }, (_, index) => ({
+    amountCents: index === 0 ? cents - part * (count - 1) + feeCents : part,
+    dueAt: new Date(now.getTime() + index * Math.floor(28 / count) * DAY).toISOString(),
+    isPaid: index === 0,
+  }));
+}
+
+/** The partner pays the property, once per `requestId`, and collects from the member by itself. */
+export function payOverTime(payer: Payer, provider: BnplProvider, amountCents: number, requestId: string): RentPayment {
+  const now = payer.now();
+  settle(payer.world, now);
+  const account = accountToPay(payer);
+  const existing = account.payments.find((payment) => payment.requestId === requestId);
+  if (existing) return existing;
+  validateAmount(payer, account, amountCents);
+  const payment: RentPayment = {
+    id: randomUUID(),
+    requestId,
+    description: paymentDescription(account),
+    amountCents,
+    feeCents: 0,
+    funding: { pointsCents: 0, creditCents: 0, cashCents: 0, methodCents: amountCents },
+    pointsUsed: 0,
+    pointsEarned: 0,
+    method: { moneyAccountType: 'BNPL', bnplPaymentDetails: { bnplProvider: provider.toUpperCase() } },
+    flow: 'IN_NETWORK_BNPL',
+    madeAt: now.toISOString(),
+    settlesAt: new Date(now.getTime() + settlesAfter(payer.world, false)).toISOString(),
+    status: 'PENDING',
+  };
+  account.payments.unshift(payment);
+  watchPending(payer.world, payer.now);
+  return payment;
+}

@@ -1,0 +1,51 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useSelector } from 'react-redux';
+import { navigateAndResetToPaymentConfirmation } from '../../pay-rent/submission/leave-checkout';
+import { rentSubmission } from '../../pay-rent/submission/rent-submission';
+import { selectIsAfterpayLinked } from '../eligibility';
+import { usePayWithAfterpayMutation } from '../requests';
+import { AfterpayPhoneVerificationSheet } from './AfterpayPhoneVerificationSheet';
+import { afterpayPartsOf } from './AfterpaySchedule';
+
+/** Links the account first if it has to; paying always takes a press of its own. */
+export function AfterpayCheckoutButton({ amountCents }: { amountCents: number }) {
+  const isLinked = useSelector(selectIsAfterpayLinked);
+  const sheet = useCoreSheet();
+  const [payWithAfterpay] = usePayWithAfterpayMutation();
+  const { submit, isSubmitting, outcome } = useSubmission({
+    ...rentSubmission,
+    send: ({ afterpayCents }: { afterpayCents: number }, { idempotencyKey, headers }) =>
+      payWithAfterpay({ amountCents: afterpayCents, attempt: { idempotencyKey, headers } }).unwrap(),
+    describe: ({ afterpayCents }) => `${toCurrencyString(afterpayCents / 100)} with Afterpay`,
+  });
+
+  async function pay() {
+    const { kind } = await submit({ afterpayCents: amountCents });
+    if (kind !== 'accepted') return;
+    navigateAndResetToPaymentConfirmation({
+      netPaymentAmount: 0,
+      paymentAmount: amountCents / 100,
+      paymentOption: 'afterpay',
+    });
+  }
+
+  return (
+    <>
+      <ConfirmButton
+        content={isLinked ? `Pay ${toCurrencyString(afterpayPartsOf(amountCents).today)} today` : 'Link Afterpay'}
+        isLoading={isSubmitting}
+        error={
+          outcome?.kind === 'refused'
+            ? getErrorMessage(outcome.error, 'Afterpay couldn’t make this payment.')
+            : undefined
+        }
+        onPress={isLinked ? pay : sheet.open}
+      />
+      <AfterpayPhoneVerificationSheet ref={sheet.ref} onLinked={sheet.close} />
+    </>
+  );
+}

@@ -1,0 +1,102 @@
+import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { Button } from '@kit/controls/buttons/Button';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { type Ref, useState } from 'react';
+import { useGrantAfterpayLinkMutation, useStartAfterpayLinkMutation } from '../requests';
+import {
+  formatAfterpayGrantAlias,
+  formatAfterpayMaskedAlias,
+  getAfterpayStartLinkErrorMessage,
+  isValidAfterpayAliasInput,
+} from './alias';
+
+function LinkSteps({ onLinked }: { onLinked: () => void }) {
+  const [startLink, start] = useStartAfterpayLinkMutation();
+  const [grantLink, grant] = useGrantAfterpayLinkMutation();
+  const [typed, setTyped] = useState('');
+  const [sentTo, setSentTo] = useState<string>();
+  const [code, setCode] = useState('');
+  const [error, setError] = useState<string>();
+
+  async function sendCode() {
+    const alias = formatAfterpayGrantAlias(typed);
+    if (!alias) return setError('Enter a valid email address or US phone number.');
+    const { error: failure } = await startLink(alias);
+    if (failure)
+      return setError(getAfterpayStartLinkErrorMessage(failure, 'We couldn’t send your code. Please try again.'));
+    setError(undefined);
+    setCode('');
+    setSentTo(alias);
+  }
+
+  async function verify(whole: string) {
+    const { error: failure } = await grantLink(whole);
+    if (failure) setError(getErrorMessage(failure, 'We couldn’t check your code. Please try again.'));
+    else onLinked();
+  }
+
+  const clearingError = (set: (text: string) => void) => (text: string) => {
+    setError(undefined);
+    set(text);
+  };
+
+  if (sentTo) {
+    return (
+      <>
+        <Secondary.Sm>{`Enter the 6-digit code we sent to ${formatAfterpayMaskedAlias(sentTo)}.`}</Secondary.Sm>
+        <CodeField
+          value={code}
+          onChange={clearingError(setCode)}
+          onComplete={verify}
+          isBusy={grant.isLoading}
+          error={error}
+        />
+        <Button
+          content="Resend code"
+          color="secondary"
+          behavior="fill"
+          isLoading={start.isLoading}
+          onPress={sendCode}
+        />
+      </>
+    );
+  }
+  return (
+    <>
+      <Secondary.Sm>
+        Enter the email or phone number on your Cash App Afterpay account, and we’ll send you a code.
+      </Secondary.Sm>
+      <TextEntry
+        label="Email or phone number"
+        autoCapitalize="none"
+        autoCorrect={false}
+        value={typed}
+        onChangeText={clearingError(setTyped)}
+        hasError={Boolean(error)}
+        helperText={error}
+      />
+      <Button
+        content="Send code"
+        size="large"
+        behavior="fill"
+        isDisabled={!isValidAfterpayAliasInput(typed)}
+        isLoading={start.isLoading}
+        onPress={sendCode}
+      />
+    </>
+  );
+}
+
+/** Links an Afterpay account with a one-time code. */
+export const AfterpayPhoneVerificationSheet = ({ ref, onLinked }: { ref: Ref<SheetHandle>; onLinked: () => void }) => (
+  <SheetPartial ref={ref} title="Link your Afterpay account">
+    <Box gap="between-lg" pb="padding-3xl">
+      <LinkSteps onLinked={onLinked} />
+    </Box>
+  </SheetPartial>
+);

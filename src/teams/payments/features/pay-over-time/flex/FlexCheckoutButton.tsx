@@ -1,0 +1,85 @@
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { flexKit } from '@platform/flex';
+import { useEffect, useEffectEvent } from 'react';
+import { useSelector } from 'react-redux';
+import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
+import { navigateAndResetToPaymentConfirmation } from '../../pay-rent/submission/leave-checkout';
+import { refreshBalances } from '../../pay-rent/submission/rent-submission';
+import { recordFlex, reportFailure } from '../events';
+import { createFlexListeners, type FlexResult } from './flex-listeners';
+import { usePhoneVerificationCheck } from './phone-verification';
+import { useFlexToken } from './use-flex-token';
+
+async function verifyPhone(trigger: () => Promise<void>): Promise<boolean> {
+  recordFlex('checkout_phone_verification_started');
+  try {
+    await trigger();
+    recordFlex('checkout_phone_verification_completed');
+    return true;
+  } catch (error) {
+    recordFlex('checkout_phone_verification_failed', { error: String(error) });
+    return false;
+  }
+}
+
+async function openFlex(tokenFunction: () => Promise<string>) {
+  recordFlex('experience_open_started');
+  try {
+    await flexKit.loadToken(tokenFunction);
+    await flexKit.openCheckout();
+  } catch (error) {
+    recordFlex('checkout_continue_error', { error: String(error) });
+    reportFailure(error, 'openFlexCheckout');
+  }
+}
+
+/** Hands the payment to Flex's modal, which moves the money itself. */
+export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
+  const dispatch = useAppDispatch();
+  const { residentId, propertyId } = useSelector(selectResidentUnit) ?? {};
+  const { tokenFunction, isReady } = useFlexToken();
+  const { requiresPhoneVerification, triggerPhoneVerification, isLoading } = usePhoneVerificationCheck();
+  const busy = useGuardedFlag();
+
+  const confirm = useEffectEvent((result: FlexResult) => {
+    dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.FLEX_ACCOUNT]));
+    refreshBalances();
+    navigateAndResetToPaymentConfirmation({
+      ...result,
+      netPaymentAmount: 0,
+      paymentAmount: amountCents / 100,
+      showV2: true,
+      paymentOption: 'flex',
+    });
+  });
+  useEffect(() => flexKit.registerCheckout(createFlexListeners((result) => confirm(result))), []);
+
+  async function press() {
+    if (amountCents <= 0 || !busy.raise()) return;
+    recordFlex('checkout_continue_clicked', { requiresPhoneVerification });
+    if (residentId && propertyId) {
+      flexKit.logImpression({
+        residentId,
+        propertyId: String(propertyId),
+        placement: 'checkout',
+        element: 'flex_payment_option',
+      });
+    }
+    if (!isReady) {
+      recordFlex('experience_open_aborted', { reason: 'token_not_ready' });
+      reportFailure(
+        new Error('Flex token prerequisites not ready (missing zelkMemberId or propertyUnit)'),
+        'openFlexCheckout',
+      );
+    } else if (!requiresPhoneVerification || (await verifyPhone(triggerPhoneVerification))) {
+      await openFlex(tokenFunction);
+    }
+    busy.lower();
+  }
+
+  return <ConfirmButton content="Continue with Flex" isDisabled={isLoading} isLoading={busy.isShown} onPress={press} />;
+}

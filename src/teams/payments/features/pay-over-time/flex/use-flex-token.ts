@@ -1,0 +1,37 @@
+import { FlexEvents, FlexScreens } from '@core/constants/analytics-events/payments-housing-events';
+import { selectPaymentMethod } from '@core/features/payment-checkout/selectors';
+import { memberIdSelector } from '@core/features/user/selectors';
+import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { useSelector } from 'react-redux';
+import { trackPaymentEvent } from '../../pay-rent/events';
+import { selectLease } from '../eligibility';
+import { recordFlex } from '../events';
+import { useGetFlexTokenMutation } from '../requests';
+
+export function useFlexToken() {
+  const zelkUserId = useSelector(memberIdSelector);
+  const lease = useSelector(selectLease);
+  const cardUuid = useSelector(selectPaymentMethod)?.uuid;
+  const [getFlexToken] = useGetFlexTokenMutation();
+
+  async function tokenFunction(): Promise<string> {
+    if (!zelkUserId) throw new Error('Zelk user ID is required to get Flex token');
+    if (!lease) throw new Error('Property unit data is required to get Flex token');
+    recordFlex('token_request_started');
+    const { data, error } = await getFlexToken({ ...lease, zelkUserId, cardUuid });
+    if (data) {
+      recordFlex('token_request_success');
+      return data.token;
+    }
+    recordFlex('token_request_error', { error: error?.message });
+    const metadata = { hasCardUuid: Boolean(cardUuid) };
+    trackPaymentEvent(ZelkEventType.ERROR, {
+      code: FlexEvents.FLEX_TOKEN_CREATE_FAILED,
+      screen: FlexScreens.FLEX_TOKEN,
+      metadata,
+    });
+    throw error;
+  }
+
+  return { tokenFunction, isReady: Boolean(zelkUserId && lease) };
+}

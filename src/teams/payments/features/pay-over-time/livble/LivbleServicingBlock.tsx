@@ -1,0 +1,106 @@
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { ValueLine } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { Paragraph } from '@kit/typography/families';
+import { useZelkObject } from '@platform/key-value/zelk-storage';
+import { type ReactNode, useEffect } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { selectLease, useIsLivbleOn } from '../eligibility';
+import { recordLivble } from '../events';
+import { type Settlement, useGetLivbleAccountQuery, useGetLivbleWidgetTokenMutation } from '../requests';
+import { useOpenLivble } from './launch';
+import { openSettlementsKey, sendSettlement } from './settlements';
+
+const RETRY_MS = 5000;
+
+/** The installments of the rent that Livble services for the current unit, if any. */
+export function useLivbleInstallments() {
+  const isOn = useIsLivbleOn();
+  const { data } = useGetLivbleAccountQuery(undefined, { skip: !isOn });
+  const lease = useSelector(selectLease);
+  const details = data?.livbleServicingDetails;
+  const isServicing =
+    isOn && data?.livbleTenantStatus === 'SERVICING_RENT' && lease && details?.unitId === lease.unitId;
+  return isServicing ? details.installments : undefined;
+}
+
+export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode }) {
+  const installments = useLivbleInstallments() ?? [];
+  const [getToken, { isLoading }] = useGetLivbleWidgetTokenMutation();
+  const openLivble = useOpenLivble();
+  const leftCents = installments.reduce((sum, { isPaid, amountCents }) => sum + (isPaid ? 0 : amountCents), 0);
+
+  async function payEarly() {
+    recordLivble('widget_sdk_event', { eventType: 'OPEN_EXPERIENCE_REQUEST', data: '{}' });
+    const { data } = await getToken();
+    if (data) openLivble(data, leftCents);
+    else showErrorBanner('We couldn’t open Livble. Please try again.');
+  }
+
+  return (
+    <Card layout="dense">
+      <View>
+        <Strong.Xs>Your Livble plan</Strong.Xs>
+        <Secondary.Sm>{`${toCurrencyString(leftCents / 100)} left to pay`}</Secondary.Sm>
+      </View>
+      <View>
+        {installments.map(({ dueAt, amountCents, isPaid }) => (
+          <ValueLine
+            key={dueAt}
+            label={isPaid ? 'Paid' : `Due ${formatDate(new Date(dueAt), 'MMM d')}`}
+            value={toCurrencyString(amountCents / 100)}
+          />
+        ))}
+      </View>
+      <Button content="Make a payment" color="secondary" behavior="fill" isLoading={isLoading} onPress={payEarly} />
+      {children}
+    </Card>
+  );
+}
+
+/** Keeps sending a split rent that the service hasn't taken yet, and says so. */
+export function OpenSettlementNotice() {
+  const [open] = useZelkObject<Settlement[]>(openSettlementsKey());
+  const { livbleSessionId = '', settlementId } = open?.[0] ?? {};
+  useEffect(() => {
+    if (settlementId === undefined) return;
+    // A failure leaves the notice up until the next try.
+    const timer = setInterval(() => sendSettlement({ livbleSessionId, settlementId }).catch(() => {}), RETRY_MS);
+    return () => clearInterval(timer);
+  }, [livbleSessionId, settlementId]);
+  if (settlementId === undefined) return null;
+  return (
+    <Box
+      role="status"
+      bg="validation/background/warning-container"
+      radius="radius-lg"
+      p="padding-3xl"
+      gap="between-2xs"
+    >
+      <Strong.Xxs>We’re confirming your Livble payment</Strong.Xxs>
+      <Paragraph.Sm>There’s no need to pay again. Your balance will update automatically.</Paragraph.Sm>
+    </Box>
+  );
+}
+
+export function LivbleServicingBlock() {
+  const { navigateTo } = useZelkNavigation();
+  const isVisible = useLivbleInstallments() !== undefined;
+  useEffect(() => {
+    if (isVisible) recordLivble('servicing_widget_impression');
+  }, [isVisible]);
+  if (!isVisible) return null;
+  return (
+    <LivblePaymentWidgetBlock>
+      <ButtonLink size="small" content="Plan details" onPress={() => navigateTo('LivbleAutopay')} />
+    </LivblePaymentWidgetBlock>
+  );
+}

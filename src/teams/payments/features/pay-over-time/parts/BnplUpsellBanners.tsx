@@ -1,0 +1,71 @@
+import { selectLedger } from '@core/features/pay-rent/selectors';
+import { setSelectedBnplProvider } from '@core/features/payment-checkout/choices';
+import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { overPaymentAllowedSelector } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { Caret, ItemRow } from '@kit/screen/rows';
+import { useSelector } from 'react-redux';
+import { useGetPaymentBlockedInfo, usePaymentButtons } from '../../rent-home/use-payment-buttons';
+import { useStartPayment } from '../../rent-home/use-start-payment';
+import {
+  isFlexAccountForUnit,
+  selectIsFlexEligible,
+  selectIsLivbleEligible,
+  selectIsLivbleOnboarded,
+  selectLease,
+  useBnplEligibilityPrefetch,
+  useIsFlexOn,
+  useIsLivbleOn,
+} from '../eligibility';
+import { BNPL_PROVIDER_CONFIG, getLivbleBannerText } from '../providers';
+import { useGetFlexAccountQuery, useGetLivbleAccountQuery } from '../requests';
+import { PARTNER_ICONS } from './partner-rows';
+
+/** What is left to split, in dollars: nothing while it loads or payments are blocked. */
+function useOpenBalance(): number {
+  const { isLoading } = useSelector(selectLedger);
+  const { shouldBlockPayment } = useGetPaymentBlockedInfo();
+  const { totalBalanceValue } = usePaymentButtons();
+  return isLoading || shouldBlockPayment ? 0 : totalBalanceValue;
+}
+
+export function useLivbleUpsellBannerVisibility() {
+  const isOn = useIsLivbleOn();
+  const { isLoading } = useGetLivbleAccountQuery(undefined, { skip: !isOn });
+  const isEligible = useSelector(selectIsLivbleEligible);
+  const isOnboarded = useSelector(selectIsLivbleOnboarded);
+  const text = getLivbleBannerText(useOpenBalance(), useSelector(overPaymentAllowedSelector) === true);
+  const copy = { resolved: text !== undefined, text };
+  return { shouldShow: isOn && isEligible && !isOnboarded && !isLoading && copy.resolved, copy };
+}
+
+export function useFlexUpsellBannerVisibility() {
+  const isOn = useIsFlexOn();
+  const { data, isSuccess } = useGetFlexAccountQuery(undefined, { skip: !isOn });
+  const isEligible = useSelector(selectIsFlexEligible);
+  const isMember = isFlexAccountForUnit(data, useSelector(selectLease)?.unitId);
+  const balance = useOpenBalance();
+  return { shouldShow: isOn && isEligible && isSuccess && !isMember && balance >= 100 };
+}
+
+function Banner({ provider, title, note }: { provider: BnplProvider; title: string; note: string }) {
+  const dispatch = useAppDispatch();
+  const startPayment = useStartPayment();
+  const { totalBalanceValue } = usePaymentButtons();
+  function open() {
+    startPayment({ totalBalanceValue, shouldOpenEditAmountSheet: false });
+    dispatch(setSelectedBnplProvider(provider));
+  }
+  return <ItemRow icon={PARTNER_ICONS[provider]} title={title} note={note} trailing={<Caret />} onPress={open} />;
+}
+
+/** At most one invitation to pay over time; Flex wins over Livble. */
+export function BnplUpsellBanners() {
+  useBnplEligibilityPrefetch();
+  const livble = useLivbleUpsellBannerVisibility();
+  const flex = useFlexUpsellBannerVisibility();
+  if (flex.shouldShow)
+    return <Banner provider="flex" title={BNPL_PROVIDER_CONFIG.flex.description} note="Powered by Flex" />;
+  if (!livble.shouldShow) return null;
+  return <Banner provider="livble" title={livble.copy.text ?? ''} note="Powered by Livble. *Subject to approval." />;
+}

@@ -1,0 +1,131 @@
+import type { BnplProvider } from '@core/features/payment-checkout/types';
+import type { PaymentRecord } from '@core/features/payment-history/types';
+import * as s from '@core/services/network/schema';
+import type { Attempt } from '@core/services/submission/types';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+
+export interface Lease {
+  unitId: string | number;
+  leaseId: string;
+  residentId: string;
+}
+
+export interface BnplEligibility {
+  providers: BnplProvider[];
+  isLivbleOnboarded: boolean;
+  isAfterpayLinked: boolean;
+}
+
+export interface LivbleAccount {
+  livbleTenantStatus: 'SERVICING_RENT' | 'IDLE';
+  livbleServicingDetails?: {
+    unitId?: string | number;
+    installments: { amountCents: number; dueAt: string; isPaid: boolean }[];
+  };
+  livbleWidgetPmsName: string;
+  livbleWidgetSignature: string;
+}
+
+export interface FlexAccount {
+  unitId?: string | number;
+}
+
+export interface LivbleSession {
+  token: string;
+  livbleSessionId: string;
+}
+
+export interface Settlement {
+  livbleSessionId: string;
+  settlementId: string;
+}
+
+export interface LivbleEventBatch {
+  livbleSessionId: string;
+  livbleSdkEventType: string;
+  livbleSdkEventHistoryJsonString: string;
+}
+
+type LivbleCheckout = Lease & { paymentAmountCents: number };
+
+const { LIVBLE_ACCOUNT, FLEX_ACCOUNT } = ZelkApiSliceTags;
+const ELIGIBILITY = 'BnplEligibility';
+
+const get = (url: string) => ({ method: 'get', url, auth: true, svc: Svc.Payment }) as const;
+const post = (url: string, body: object) => ({ ...get(url), method: 'post', body: { ...body } }) as const;
+const withToken = { schema: s.object({ token: s.string }) };
+
+export const payOverTimeApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: [ELIGIBILITY] }).injectEndpoints({
+  endpoints: (build) => ({
+    getBnplEligibility: build.query<BnplEligibility, Lease & { network: boolean }>({
+      query: (params) => ({
+        ...get('/bnpl/eligibility'),
+        params: { ...params },
+        schema: s.object({ providers: s.array(s.string) }),
+      }),
+      providesTags: [ELIGIBILITY],
+    }),
+    getLivbleAccount: build.query<LivbleAccount, void>({
+      query: () => ({ ...get('/bnpl/livble/account'), schema: s.object({ livbleTenantStatus: s.string }) }),
+      providesTags: [LIVBLE_ACCOUNT],
+    }),
+    getFlexAccount: build.query<FlexAccount, void>({
+      query: () => get('/bnpl/flex/account'),
+      providesTags: [FLEX_ACCOUNT],
+    }),
+    getFlexToken: build.mutation<{ token: string }, Lease & { zelkUserId: string; cardUuid?: string }>({
+      query: (body) => ({ ...post('/bnpl/flex/token', body), ...withToken }),
+    }),
+    answerSsnChallenge: build.mutation<void, string>({ query: (ssn) => post('/user/ssn-challenge', { ssn }) }),
+    onboardLivbleUser: build.mutation<LivbleSession, LivbleCheckout>({
+      query: (body) => ({ ...post('/bnpl/livble/onboard', body), ...withToken }),
+      invalidatesTags: [ELIGIBILITY],
+    }),
+    getLivbleCheckoutToken: build.mutation<LivbleSession, LivbleCheckout>({
+      query: (body) => ({ ...post('/bnpl/livble/checkout-token', body), ...withToken }),
+    }),
+    getLivbleWidgetToken: build.mutation<LivbleSession, void>({
+      query: () => ({ ...post('/bnpl/livble/widget-token', {}), ...withToken }),
+    }),
+    postLivbleSessionEvents: build.mutation<void, LivbleEventBatch>({
+      query: (body) => post('/bnpl/livble/session-events', body),
+    }),
+    postLivbleSplitRent: build.mutation<void, Settlement>({
+      query: (body) => post('/bnpl/livble/split-rent', body),
+      invalidatesTags: [LIVBLE_ACCOUNT],
+    }),
+    startAfterpayLink: build.mutation<void, string>({ query: (alias) => post('/bnpl/afterpay/link', { alias }) }),
+    grantAfterpayLink: build.mutation<void, string>({
+      query: (code) => post('/bnpl/afterpay/grant', { code }),
+      invalidatesTags: [ELIGIBILITY],
+    }),
+    payWithAfterpay: build.mutation<
+      PaymentRecord,
+      { amountCents: number; attempt: Pick<Attempt, 'idempotencyKey' | 'headers'> }
+    >({
+      query: ({ amountCents, attempt }) => ({
+        ...post('/bnpl/afterpay/payments', { amountCents, requestId: attempt.idempotencyKey }),
+        extraHeaders: attempt.headers,
+        schema: s.object({ id: s.string, status: s.string }),
+      }),
+    }),
+  }),
+});
+
+export const {
+  useLazyGetBnplEligibilityQuery,
+  useGetLivbleAccountQuery,
+  useLazyGetLivbleAccountQuery,
+  useGetFlexAccountQuery,
+  useLazyGetFlexAccountQuery,
+  useGetFlexTokenMutation,
+  useAnswerSsnChallengeMutation,
+  useOnboardLivbleUserMutation,
+  useGetLivbleCheckoutTokenMutation,
+  useGetLivbleWidgetTokenMutation,
+  useStartAfterpayLinkMutation,
+  useGrantAfterpayLinkMutation,
+  usePayWithAfterpayMutation,
+} = payOverTimeApi;

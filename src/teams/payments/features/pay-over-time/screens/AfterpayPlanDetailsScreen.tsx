@@ -1,0 +1,33 @@
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { ReviewTotal } from '@kit/screen/ReviewPage';
+import { Secondary } from '@kit/screen/text';
+import { Card } from '@kit/surfaces/cards/Card';
+import { useSelector } from 'react-redux';
+import { AfterpaySchedule, afterpayPartsOf } from '../afterpay/AfterpaySchedule';
+import { PartnerBenefits } from '../parts/partner-rows';
+
+export function AfterpayPlanDetailsScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const { paymentAmountInCents } = usePaymentForm();
+  const property = useSelector(selectResidentUnit)?.propertyName ?? 'your property';
+  return (
+    <Page
+      title="Afterpay plan details"
+      footer={
+        <Button content="Continue" size="large" behavior="fill" onPress={() => navigateTo('CheckoutV2ReviewAndPay')} />
+      }
+    >
+      <ReviewTotal label="Due today*" amount={toCurrencyString(afterpayPartsOf(paymentAmountInCents).today)} />
+      <Card layout="dense">
+        <AfterpaySchedule amountCents={paymentAmountInCents} />
+        <Secondary.Sm>{`Afterpay sends ${property} the full ${toCurrencyString(paymentAmountInCents / 100)}.`}</Secondary.Sm>
+      </Card>
+      <PartnerBenefits provider="afterpay" />
+    </Page>
+  );
+}

@@ -1,0 +1,39 @@
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { buildTruncatedUnitName } from '@core/services/format/names';
+import { Page } from '@kit/screen/Page';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { useSelector } from 'react-redux';
+import { LivblePaymentWidgetBlock, useLivbleInstallments } from '../livble/LivbleServicingBlock';
+import { PARTNER_ICONS } from '../parts/partner-rows';
+
+const NAME_LIMIT = 40;
+
+function ActiveAutopayCard() {
+  const unit = useSelector(selectResidentUnit);
+  return (
+    <RowGroup title={buildTruncatedUnitName(unit?.propertyName, unit?.name, NAME_LIMIT)}>
+      <ItemRow icon={PARTNER_ICONS.livble} title="Autopay is on" note="Livble collects each payment on its due date." />
+    </RowGroup>
+  );
+}
+
+export default function LivbleAutopayScreen() {
+  const hasPlan = useLivbleInstallments() !== undefined;
+  return (
+    <Page title="Livble autopay">
+      {hasPlan ? (
+        <>
+          <ActiveAutopayCard />
+          <LivblePaymentWidgetBlock />
+        </>
+      ) : (
+        <EmptyState
+          icon={PARTNER_ICONS.livble}
+          title="No active plan"
+          text="When you split rent with Livble, your payments will show up here."
+        />
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,30 @@
+import { useVenmoLinking } from '@app/teams/consumer/features/wallet/use-venmo-linking';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { checkIsVenmoUnlinkedPlaceholder, venmoUnlinkedPlaceholder } from '@core/features/wallet/venmo';
+import { useEffect, useEffectEvent } from 'react';
+import { useVenmoMethod } from './use-venmo-method';
+
+/**
+ * Choosing Venmo in the selector. While an account is being connected the form holds a placeholder, which the linked
+ * account then replaces; if none comes of it, the choice is withdrawn.
+ */
+export function useVenmoConnect(chooseMethod: (method: WalletAccount) => void) {
+  const { paymentMethod, setPaymentMethod } = usePaymentForm();
+  const { method, needsRelink, isFetching } = useVenmoMethod();
+  const { link, isBusy } = useVenmoLinking();
+
+  const isOver = checkIsVenmoUnlinkedPlaceholder(paymentMethod) && !isBusy && !isFetching && !needsRelink;
+  const finish = useEffectEvent(() => setPaymentMethod(method));
+  useEffect(() => {
+    if (isOver) finish();
+  }, [isOver]);
+
+  return {
+    isConnecting: isBusy,
+    choose() {
+      if (!method && !needsRelink) void link();
+      chooseMethod(method ?? venmoUnlinkedPlaceholder);
+    },
+  };
+}

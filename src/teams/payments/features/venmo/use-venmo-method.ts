@@ -1,0 +1,17 @@
+import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
+import { mapVenmoBalanceToPaymentMethod } from '@core/features/wallet/venmo';
+import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
+import { useSelector } from 'react-redux';
+
+/** Venmo as a way to pay this property's rent. `method` is absent until an account is linked and readable. */
+export function useVenmoMethod() {
+  const isAccepted = useSelector(selectAcceptablePaymentMethods).includes('VENMO');
+  const { data, isError, isLoading, isFetching } = useGetLinkedAccountQuery(undefined, { skip: !isAccepted });
+  const method = isError ? undefined : mapVenmoBalanceToPaymentMethod(data);
+  return {
+    isOffered: isAccepted && !isLoading,
+    method,
+    isFetching,
+    needsRelink: !method && (isError || Boolean(data)),
+  };
+}
