@@ -4,7 +4,7 @@ import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { Box } from '@kit/styles/Box';
 import { type Ref, useState } from 'react';
 import { useGrantAfterpayLinkMutation, useStartAfterpayLinkMutation } from '../requests';
@@ -94,9 +94,9 @@ function LinkSteps({ onLinked }: { onLinked: () => void }) {
 
 /** Links an Afterpay account with a one-time code. */
 export const AfterpayPhoneVerificationSheet = ({ ref, onLinked }: { ref: Ref<SheetHandle>; onLinked: () => void }) => (
-  <SheetPartial ref={ref} title="Link your Afterpay account">
+  <CoreSheet ref={ref} title="Link your Afterpay account">
     <Box gap="between-lg" pb="padding-3xl">
       <LinkSteps onLinked={onLinked} />
     </Box>
-  </SheetPartial>
+  </CoreSheet>
 );

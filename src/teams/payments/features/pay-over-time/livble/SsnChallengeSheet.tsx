@@ -7,7 +7,7 @@ import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
-import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { Box } from '@kit/styles/Box';
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -106,9 +106,9 @@ function Challenge({ onPassed, message }: Props) {
 }
 
 export const SsnChallengeSheet = ({ ref, ...challenge }: Props & { ref: Ref<SheetHandle> }) => (
-  <SheetPartial ref={ref} title="Confirm it’s you">
+  <CoreSheet ref={ref} title="Confirm it’s you">
     <Challenge {...challenge} />
-  </SheetPartial>
+  </CoreSheet>
 );
 
 const styles = StyleSheet.create({ note: { gap: 8 }, text: { flex: 1 } });

@@ -5,8 +5,9 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Divider } from '@kit/layout/Divider';
 import { ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
-import { Caret, ItemRow } from '@kit/screen/rows';
+import { ItemRow } from '@kit/screen/rows';
 import { Card } from '@kit/surfaces/cards/Card';
+import { Label } from '@kit/typography/families';
 import { StackActions } from '@react-navigation/native';
 import { AfterpayCheckoutButton } from '../afterpay/AfterpayCheckoutButton';
 import { AfterpaySchedule } from '../afterpay/AfterpaySchedule';
@@ -35,8 +36,7 @@ export function PayOverTimeReview({ provider }: { provider: BnplProvider }) {
           icon={PARTNER_ICONS[provider]}
           title={getOfferTitle(provider, amount, 'review')}
           note={`Powered by ${PARTNER_NAMES[provider]}`}
-          accessibilityHint="Change payment method"
-          trailing={<Caret />}
+          trailing={<Label.Sm color="action/foreground/content/primary">Change</Label.Sm>}
           onPress={() => navigation.dispatch(StackActions.popTo('CheckoutV2SelectPaymentMethod'))}
         />
         <Divider />

@@ -13,7 +13,7 @@ import { StyleSheet, View } from 'react-native';
 const warning = 'validation/foreground/content/warning';
 
 /** What keeps a bank account from paying, and the way to mend it. */
-export function MethodStatus({ account }: { account: WalletAccount }) {
+export function MethodStatus({ account, onBeforeNavigate }: { account: WalletAccount; onBeforeNavigate?: () => void }) {
   const { refetchZelkWallet } = useWallet();
   const { navigateToBankAccountVerify } = useAddPaymentNavigation();
   if (!checkIsBankAccount(account)) return null;
@@ -41,7 +41,10 @@ export function MethodStatus({ account }: { account: WalletAccount }) {
         rightIcon="caret-right-regular"
         accessibilityLabel="Verification required"
         accessibilityHint="Verify this bank account to select it"
-        onPress={() => navigateToBankAccountVerify({ accountId: String(id), verificationStatus })}
+        onPress={() => {
+          onBeforeNavigate?.();
+          navigateToBankAccountVerify({ accountId: String(id), verificationStatus });
+        }}
       />
     </View>
   );

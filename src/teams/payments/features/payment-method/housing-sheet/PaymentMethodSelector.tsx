@@ -1,0 +1,49 @@
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Caret, ItemRow } from '@kit/screen/rows';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { Label } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import HousingPaymentMethodSheet, { type MethodChoice } from './HousingPaymentMethodSheet';
+
+interface Props extends MethodChoice {
+  /** Replaces the row's content for a selected account. */
+  onRenderPaymentSelector?: (account: WalletAccount) => ReactNode;
+}
+
+/** A row that shows the chosen method and opens the sheet to change it. */
+export function PaymentMethodSelector({ onRenderPaymentSelector, ...choice }: Props) {
+  const { validPaymentAccounts, loadingWallet } = useWallet(choice.constraint);
+  const sheet = useCoreSheet();
+  const selected = choice.selectedPaymentMethod;
+  const hasMethods = validPaymentAccounts.length > 0;
+  const caret = hasMethods ? <Caret /> : undefined;
+
+  function row() {
+    if (loadingWallet && !hasMethods) return <Skeleton height={50} borderRadius={8} />;
+    if (!selected) {
+      const text = hasMethods ? 'Select a payment method' : 'No payment method available';
+      return (
+        <InteractiveRow
+          middle={<Label.Md color="validation/foreground/content/warning">{text}</Label.Md>}
+          trailing={caret}
+          onPress={sheet.open}
+        />
+      );
+    }
+    if (onRenderPaymentSelector)
+      return <InteractiveRow middle={onRenderPaymentSelector(selected)} onPress={sheet.open} />;
+    const { icon, title, kind } = displayMethod(selected);
+    return <ItemRow icon={icon} title={title} note={kind} trailing={caret} onPress={sheet.open} />;
+  }
+
+  return (
+    <>
+      {row()}
+      <HousingPaymentMethodSheet ref={sheet.ref} onClose={sheet.close} {...choice} />
+    </>
+  );
+}
