@@ -88,7 +88,7 @@ journey('Livble rejects a wrong SSN, splits the rent and takes an installment', 
 
 journey('A split rent that doesn’t reach the service is sent again', async ({ app, service }) => {
   await openLivble(app);
-  await service.drop('/bnpl/livble/split-rent');
+  await service.refuse('/bnpl/livble/split-rent', { status: 500, code: 'INTERNAL_SERVER_ERROR' });
   await confirmSsn(app, '6789');
   await app.press(/^2 payments/);
   await app.see('We’re confirming your Livble payment');

@@ -20,7 +20,7 @@ export function PartnerSuccess({ provider, receipt, onDone }: Props) {
       <ResultPage
         {...page}
         title="You’re signed up for Flex"
-        text={`Your current balance hasn’t been paid yet.${autopay}`}
+        text={`Flex hasn’t confirmed a payment yet. See what’s due on the Rent tab.${autopay}`}
       />
     );
   }

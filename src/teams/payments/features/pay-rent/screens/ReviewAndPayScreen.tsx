@@ -21,7 +21,7 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CheckoutLoader } from '../parts/CheckoutLoader';
 import { LegalText } from '../parts/LegalText';
 import { MissingNotice } from '../parts/MissingNotice';
@@ -63,6 +63,8 @@ function useTotal(quote: RentPaymentQuote | undefined, movingPointsValue: number
 /** The last step of paying rent: everything that counts, and the button that pays it. */
 export function ReviewAndPayScreen() {
   const goBack = useNavigationGoBack();
+  // On a small screen the terms scroll with the page; in the footer they would take a third of it.
+  const isCramped = useWindowDimensions().width < 360;
   const { paymentMethod: method, paymentAmountInCents } = usePaymentForm();
   const [movingPointsValue, setMovingPointsValue] = useState<number>();
   const payment = useRentPaymentQuote();
@@ -82,6 +84,14 @@ export function ReviewAndPayScreen() {
   });
   const isWaiting = copy.canSubmit && !quote;
   const { underWay } = pay;
+  const terms = (
+    <LegalText
+      payButtonLabel={copy.submitBtnTxt}
+      hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
+      disclaimer={copy.disclaimerTxt}
+      isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
+    />
+  );
   return (
     <View style={styles.screen}>
       <ReviewPage
@@ -95,6 +105,7 @@ export function ReviewAndPayScreen() {
             unavailableText={payment.hasFailed ? 'Not provided' : undefined}
           />
         }
+        terms={isCramped ? undefined : terms}
         confirm={
           <ConfirmButton
             content={isWaiting ? 'Calculating your total' : copy.submitBtnTxt}
@@ -122,15 +133,7 @@ export function ReviewAndPayScreen() {
           />
         )}
         <AvailableRewards onMove={setMovingPointsValue} />
-        <View>
-          {' '}
-          <LegalText
-            payButtonLabel={copy.submitBtnTxt}
-            hasRentCredit={(payment.quote?.rentCreditAmount ?? 0) > 0}
-            disclaimer={copy.disclaimerTxt}
-            isCreditCard={isCard && !selectDebitCard(method) && !isOwnCard(method)}
-          />
-        </View>
+        {isCramped && <View>{terms}</View>}
       </ReviewPage>
       <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />
       <DuplicatePaymentSheet {...pay.duplicateSheet} />

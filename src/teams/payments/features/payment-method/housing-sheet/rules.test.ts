@@ -1,7 +1,8 @@
 import type { WalletAccount } from '@core/features/wallet/types';
 import { getPaymentMethodStatus, sortByConstraint } from './rules';
 
-const card = (id: number, fields: object) => ({ id, cardNumber: `tok_${id}`, ...fields }) as WalletAccount;
+const card = (id: number, fields: object) =>
+  ({ id, cardNumber: `tok_${id}`, cardNumberLastFour: '0087', issuer: 'thirdparty', ...fields }) as WalletAccount;
 const bank = (id: number, verificationStatus: string) =>
   ({ id, achAccount: '4321', verificationStatus, bankAccountSource: 'MANUALLY_LINKED' }) as WalletAccount;
 
