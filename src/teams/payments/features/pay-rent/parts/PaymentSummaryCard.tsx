@@ -59,7 +59,7 @@ export const HeaderSection = ({ iconToken, title, subtitle }: HeaderProps) => (
 
 function FeeValue() {
   const { grossFeeAmount = 0, netFeeAmount, hasFailed } = useFeeAmount();
-  if (hasFailed) return 'Not provided';
+  if (hasFailed) return 'Unavailable';
   if (netFeeAmount === undefined) return <Skeleton width={52} height={14} />;
   const isWaived = grossFeeAmount > 0 && netFeeAmount === 0;
   return (

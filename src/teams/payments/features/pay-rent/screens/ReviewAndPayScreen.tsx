@@ -102,7 +102,7 @@ export function ReviewAndPayScreen() {
             label={total?.isEstimate && !payment.hasFailed ? 'Estimated total' : 'You pay'}
             amount={total && toCurrencyString(total.amount)}
             isEstimate={total?.isEstimate}
-            unavailableText={payment.hasFailed ? 'Not provided' : undefined}
+            unavailableText={payment.hasFailed ? 'Unavailable' : undefined}
           />
         }
         terms={isCramped ? undefined : terms}
