@@ -21,7 +21,7 @@ export const recordOf = (payment: RentPayment, recipientName?: string): PaymentR
       name,
       isReached: index < PROGRESS[payment.status],
       isErrorState: false,
-      timestamp: index === 0 ? payment.madeAt : undefined,
+      timestamp: [payment.madeAt, payment.status === 'POSTED' ? payment.settlesAt : undefined][index],
     })),
     ...(payment.status === 'CANCELED' ? [{ name: 'Payment canceled', isReached: true, isErrorState: false }] : []),
   ],
@@ -34,7 +34,7 @@ export const recordOf = (payment: RentPayment, recipientName?: string): PaymentR
   pointsEarned: payment.status === 'CANCELED' ? 0 : payment.pointsEarned,
 });
 
-const isWithin = (time: string, from: string | null, to: string | null) =>
+export const isWithin = (time: string, from: string | null, to: string | null) =>
   (!from || time.slice(0, 10) >= from.slice(0, 10)) && (!to || time.slice(0, 10) <= to.slice(0, 10));
 
 export function historyOf(account: RentAccount, query: URLSearchParams, recipientName?: string): PaymentHistoryAnswer {

@@ -44,7 +44,7 @@ test('Ada owes January, and the ledger adds up', () => {
     expect.objectContaining({ description: 'Rent, January', amount: 2050, date: '2027-01-01' }),
     expect.objectContaining({ description: 'Water and parking', amount: 90 }),
   ]);
-  expect(historyOf(account(), new URLSearchParams()).payments).toMatchObject([
+  expect(historyOf(account(), new URLSearchParams()).payments?.slice(0, 2)).toMatchObject([
     { description: 'December rent', amountCents: 214000, status: 'Completed' },
     { description: 'November rent' },
   ]);

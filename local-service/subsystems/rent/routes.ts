@@ -6,9 +6,11 @@ import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from './accounts.ts';
 import { creditRoutes } from './credit-routes.ts';
 import { feeCentsOf, feeScheduleFor, kindOfCard, ruleFor, toCents } from './fees.ts';
-import { historyOf, ledgerEntries, recordOf, tenantLedger } from './history.ts';
+import { ledgerEntries, recordOf, tenantLedger } from './history.ts';
 import { accountToPay, payRent } from './pay.ts';
 import { cancel, settle, settlement } from './settle.ts';
+import { scannedCheckRoutes } from './scanned-check-routes.ts';
+import { trackingRoutes } from './tracking-routes.ts';
 import { virtualAccountRoutes } from './virtual-account-routes.ts';
 import { walletRoutes } from './wallet-routes.ts';
 
@@ -51,8 +53,6 @@ function accountOf(exchange: Exchange) {
 
 const recipientOf = ({ world, memberId }: Exchange) => homeOf(world, memberId)?.propertyName;
 
-const history = (exchange: Exchange) => historyOf(accountOf(exchange), exchange.query, recipientOf(exchange));
-
 function feePreviewFor({ body, ...exchange }: Exchange<z.infer<typeof feePreview>>) {
   const { wallet } = accountsOf(exchange.world, exchange.memberId);
   const card = wallet.creditCards.find((known) => known.id === Number(body.cardId));
@@ -76,16 +76,12 @@ function pendingPayment(exchange: Exchange) {
   return payment;
 }
 
-function mailedCheck(exchange: Exchange) {
-  const found = accountOf(exchange).formerPayments.find((known) => known.id === exchange.params.checkId);
-  if (!found) throw refuse({ status: 404, code: 'CHECK_NOT_FOUND' });
-  return found;
-}
-
 export const rentRoutes: Route[] = [
   ...walletRoutes,
   ...creditRoutes,
   ...virtualAccountRoutes,
+  ...trackingRoutes,
+  ...scannedCheckRoutes,
   {
     host: 'api',
     method: 'GET',
@@ -100,8 +96,6 @@ export const rentRoutes: Route[] = [
     handle: (exchange: Exchange<RentPaymentRequest>) =>
       recordOf(payRent(exchange, exchange.body), recipientOf(exchange as Exchange)),
   },
-  { host: 'api', method: 'GET', path: '/payment/history/v2', handle: history },
-  { host: 'api', method: 'GET', path: '/payment/history/v3', handle: history },
   {
     host: 'api',
     method: 'GET',
@@ -139,34 +133,6 @@ export const rentRoutes: Route[] = [
       const payment = pendingPayment(exchange);
       cancel(exchange.world, exchange.memberId, payment);
       return { isReported: true };
-    },
-  },
-  {
-    host: 'api',
-    method: 'POST',
-    path: '/check/:checkId/cancellation',
-    handle: (exchange) => {
-      const check = mailedCheck(exchange);
-      const step = { name: 'Check canceled', isReached: true, isErrorState: false, isCheckCanceled: true };
-      if (!check.paymentProgress?.some(({ isCheckCanceled }) => isCheckCanceled)) {
-        check.paymentProgress = [...(check.paymentProgress ?? []).filter(({ isReached }) => isReached), step];
-      }
-      return check;
-    },
-  },
-  {
-    host: 'api',
-    method: 'GET',
-    path: '/check/:checkId/check-tracking-history',
-    handle: (exchange) => ({ checkId: exchange.params.checkId, steps: mailedCheck(exchange).paymentProgress }),
-  },
-  {
-    // No check of this world has been cashed.
-    host: 'api',
-    method: 'GET',
-    path: '/check/:checkId/image/:side',
-    handle: () => {
-      throw refuse({ status: 404, code: 'IMAGE_NOT_FOUND' });
     },
   },
   {

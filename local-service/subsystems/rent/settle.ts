@@ -16,6 +16,7 @@ export const settlesAfter = (world: World, isBank: boolean) => {
 /** A payment leaves PENDING once and for all, so it moves the balance and earns its points a single time. */
 function markPosted(world: World, memberId: string, payment: RentPayment) {
   payment.status = 'POSTED';
+  if (new Date(payment.settlesAt) > world.now()) payment.settlesAt = world.now().toISOString();
   if (payment.entryId) post(world, memberId, payment.entryId);
 }
 

@@ -1,6 +1,5 @@
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import type { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
-import type { Cents } from '@core/services/format/money';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import type { FeeRule } from './fees.ts';
@@ -73,13 +72,18 @@ const percentage = (paymentMethod: string, paymentMethodReadable: string, feeVal
 
 const OWN_CARD = fixed('ZELK_MASTERCARD', 'Zelk Card', 0);
 
+/** A year at Alder Court, newest month first. */
+const PAST_WATER_AND_PARKING_CENTS = [9000, 9000, 9415, 10280, 10635, 9870, 9340, 8825, 8610, 8490, 8755, 8900];
+
 function atAlderCourt(now: Date): RentAccount {
-  const month = (later: number) => monthOf(dueDay(now, later), 2050_00, [['Water and parking', 90_00]]);
+  const month = (later: number, extraCents = 90_00) =>
+    monthOf(dueDay(now, later), 2050_00, [['Water and parking', extraCents]]);
+  const past = PAST_WATER_AND_PARKING_CENTS.map((extraCents, index) => ({ later: -1 - index, extraCents }));
   const checking = { id: 3101, name: 'Checking', lastFour: '4321' };
   return {
-    charges: [...month(-2), ...month(-1), ...month(0)],
+    charges: [...past.flatMap(({ later, extraCents }) => month(later, extraCents)).reverse(), ...month(0)],
     credits: [],
-    payments: [paidMonth(dueDay(now, -1), 2140_00, checking), paidMonth(dueDay(now, -2), 2140_00, checking)],
+    payments: past.map(({ later, extraCents }) => paidMonth(dueDay(now, later), 2050_00 + extraCents, checking)),
     minimumCents: 0,
     accepts: [
       'ACH',
@@ -88,6 +92,7 @@ function atAlderCourt(now: Date): RentAccount {
       'ZELK_PROTECT_ON',
       'ZELK_PROTECT_OFF',
       'VENMO',
+      'CHECK',
     ],
     fees: [
       percentage('THIRD_PARTY_CREDIT_CARD', 'Credit card', 3),
@@ -108,7 +113,7 @@ function atHarborLane(now: Date): RentAccount {
     credits: [{ id: 'credit-1', description: 'Door repair', amountCents: 15_00, date: isoDay(dueDay(now, -1)) }],
     payments: [paidMonth(dueDay(now, -1), 1515_00, { id: 3201, name: 'Everyday', lastFour: '2207' })],
     minimumCents: 500_00,
-    accepts: ['ACH', 'THIRD_PARTY_DEBIT_CARD', 'THIRD_PARTY_CREDIT_CARD'],
+    accepts: ['ACH', 'THIRD_PARTY_DEBIT_CARD', 'THIRD_PARTY_CREDIT_CARD', 'CASH'],
     fees: [
       { ...percentage('THIRD_PARTY_CREDIT_CARD', 'Credit card', 2.95), feeSource: 'PARTNER' },
       { ...fixed('THIRD_PARTY_DEBIT_CARD', 'Debit card', 4.95), feeSource: 'PARTNER' },
@@ -116,24 +121,7 @@ function atHarborLane(now: Date): RentAccount {
       OWN_CARD,
     ],
     hearsOfPending: false,
-    formerPayments: [mailedCheck(dueDay(now, -1))],
-  };
-}
-
-const step = (name: string, isReached: boolean) => ({ name, isReached, isErrorState: false });
-
-/** On its way to a landlord outside the network; it can still be stopped. */
-function mailedCheck(due: Date): PaymentRecord {
-  return {
-    id: 'check-8801',
-    status: 'Submitted',
-    paymentFlowType: 'OUT_OF_NETWORK_PHYSICAL_CHECK',
-    paymentMethodDetails: { moneyAccountType: 'BANK_ACCOUNT', name: 'Everyday', lastFour: '2207' },
-    paymentProgress: [step('Check created', true), step('Check mailed', true), step('Check cashed', false)],
-    time: new Date(due.getTime() - 5 * 24 * 60 * 60 * 1000).toISOString(),
-    description: 'Final rent, Pier Street',
-    recipientName: 'J. Whitlock',
-    amountCents: 960_00 as Cents,
+    formerPayments: [],
   };
 }
 

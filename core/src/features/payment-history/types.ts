@@ -39,6 +39,8 @@ export interface PaymentRecord {
   status?: string;
   rawPaymentStatus?: string;
   statusMessage?: string;
+  /** When a failed debit will be tried again automatically. */
+  retryAt?: string;
   /** A flow code such as "IN_NETWORK_CARDLESS", or a flow label such as "Venmo". */
   paymentFlowType?: string;
   isAutoPay?: boolean;

@@ -107,6 +107,14 @@ export const fetchLedgerHistory = () =>
 export interface CheckTracking {
   checkId: string;
   steps?: PaymentProgressStep[];
+  checkNumber?: string;
+  carrier?: string;
+  shippingFeeCents?: number;
+  refundMethod?: 'ORIGINAL_METHOD' | 'DIGITAL_CHECK';
+  isMailed?: boolean;
+  isCashed?: boolean;
+  /** Which sides the bank has scanned. */
+  images?: { front: boolean; back: boolean };
 }
 
 export const fetchPaymentCheckTracking = (checkId: Id) =>
@@ -124,8 +132,14 @@ export const getPaymentCheckTracking = createAsyncThunk<CheckTracking, Id, { rej
   },
 );
 
+export interface CheckImageIssue {
+  side: 'front' | 'back';
+  code: string;
+}
+
+/** Checks the quality of a scanned check's images. Status 200 means that both can be read. */
 export const fetchCheckIqaData = (sessionToken: string) =>
-  ask<{ status: number; sessionToken: string }>('post', {
+  ask<{ status: number; sessionToken: string; issues?: CheckImageIssue[] }>('post', {
     url: '/check-processing/mobile/perform-iqa',
     body: { sessionToken },
   });

@@ -1,0 +1,121 @@
+import type { CheckTracking } from '@core/features/payment/requests';
+import type { PaymentProgressStep, PaymentRecord } from '@core/features/payment-history/types';
+import type { Cents } from '@core/services/format/money';
+import { escapeHtml } from '../../kit/page.ts';
+
+export const DAY_MS = 24 * 60 * 60 * 1000;
+
+/** A check that the service prints and mails. Where it is follows from its age. */
+export interface MailedCheck {
+  id: string;
+  number: string;
+  description: string;
+  recipientName: string;
+  amountCents: number;
+  shippingCents: number;
+  bank: { id: number; name: string; lastFour: string };
+  refundMethod: 'ORIGINAL_METHOD' | 'DIGITAL_CHECK';
+  createdAt: string;
+  canceledAt?: string;
+}
+
+const STAGES = [
+  { name: 'Check created', days: 0 },
+  { name: 'Check mailed', days: 1 },
+  { name: 'Check delivered', days: 5 },
+  { name: 'Check cashed', days: 8 },
+] as const;
+
+export const reachedStep = (name: string, timestamp: string): PaymentProgressStep => ({
+  name,
+  isReached: true,
+  isErrorState: false,
+  timestamp,
+});
+
+export const daysAfter = (time: string | Date, days: number) =>
+  new Date(new Date(time).getTime() + days * DAY_MS).toISOString();
+
+function stepsOf({ createdAt, canceledAt }: MailedCheck, now: Date): PaymentProgressStep[] {
+  const until = canceledAt ?? now.toISOString();
+  const steps = STAGES.map(({ name, days }) => {
+    const at = daysAfter(createdAt, days);
+    return at <= until ? reachedStep(name, at) : { name, isReached: false, isErrorState: false };
+  });
+  if (!canceledAt) return steps;
+  const canceled = { ...reachedStep('Check canceled', canceledAt), isCheckCanceled: true };
+  return [...steps.filter(({ isReached }) => isReached), canceled];
+}
+
+export function trackingOf(check: MailedCheck, now: Date): CheckTracking {
+  const steps = stepsOf(check, now);
+  const has = (name: (typeof STAGES)[number]['name']) => steps.some((step) => step.name === name && step.isReached);
+  const isCashed = has('Check cashed');
+  return {
+    checkId: check.id,
+    steps,
+    checkNumber: check.number,
+    carrier: check.shippingCents > 0 ? 'FedEx 2Day' : 'USPS First-Class Mail',
+    shippingFeeCents: check.shippingCents,
+    refundMethod: check.refundMethod,
+    isMailed: has('Check mailed'),
+    isCashed,
+    images: { front: isCashed, back: isCashed },
+  };
+}
+
+/** Postage that was already spent isn't refunded. */
+export const refundCentsOf = (check: MailedCheck, now: Date) =>
+  check.amountCents + (trackingOf(check, now).isMailed ? 0 : check.shippingCents);
+
+export function checkRecordOf(check: MailedCheck, now: Date): PaymentRecord {
+  const { steps, isMailed, isCashed } = trackingOf(check, now);
+  const { canceledAt, bank, amountCents, shippingCents } = check;
+  const inTransit = isMailed ? 'Sent' : 'Submitted';
+  const status = isCashed ? 'Completed' : inTransit;
+  return {
+    id: check.id,
+    status: canceledAt ? 'Cancelled' : status,
+    paymentFlowType: 'OUT_OF_NETWORK_PHYSICAL_CHECK',
+    paymentMethodDetails: { moneyAccountType: 'BANK_ACCOUNT', name: bank.name, lastFour: bank.lastFour },
+    paymentProgress: steps,
+    cancellation: canceledAt ? { canceledAt, refundCents: refundCentsOf(check, now) } : undefined,
+    time: check.createdAt,
+    description: check.description,
+    recipientName: check.recipientName,
+    amountCents: amountCents as Cents,
+    feeCents: shippingCents as Cents,
+    chargedCents: (amountCents + shippingCents) as Cents,
+  };
+}
+
+export const formatCents = (cents: number) =>
+  (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
+
+/** The bank's scan of a cashed check, as SVG. */
+export function drawCashedCheck(check: MailedCheck, side: 'front' | 'back'): string {
+  const text = (x: number, y: number, size: number, words: string, style = '') =>
+    `<text x="${x}" y="${y}" font-size="${size}" ${style}>${escapeHtml(words)}</text>`;
+  const day = (time: string) => new Date(time).toLocaleDateString('en-US', { timeZone: 'America/New_York' });
+  const script = 'font-family="serif" font-style="italic" fill="#23408e"';
+  const front = [
+    text(32, 48, 22, 'Zelk Bill Pay', 'font-weight="700"'),
+    text(568, 48, 18, `No. ${check.number}`, 'text-anchor="end"'),
+    text(568, 78, 15, day(check.createdAt), 'text-anchor="end"'),
+    text(32, 112, 11, 'PAY TO THE ORDER OF'),
+    text(32, 138, 22, check.recipientName),
+    text(568, 138, 22, formatCents(check.amountCents), 'text-anchor="end" font-weight="700"'),
+    text(32, 196, 14, `Memo: ${check.description}`),
+    text(400, 196, 26, 'Zelk Payments', script),
+    text(32, 240, 17, `000000000  0000000000  ${check.number}`, 'font-family="monospace"'),
+    '<path d="M32 148H568M32 204H300M390 204H568" stroke="#77828c"/>',
+  ];
+  const back = [
+    text(32, 48, 11, 'ENDORSE HERE'),
+    text(32, 90, 30, check.recipientName, script),
+    text(32, 130, 15, 'For deposit only'),
+    text(32, 220, 15, `PAID ${day(daysAfter(check.createdAt, STAGES[3].days))}`, 'font-family="monospace"'),
+    '<path d="M32 100H360M32 140H360" stroke="#77828c"/>',
+  ];
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 270" width="1200" height="540" font-family="sans-serif" fill="#1d2730"><rect width="600" height="270" fill="#e9f0f2"/><rect x="8" y="8" width="584" height="254" fill="none" stroke="#a9bcc4" stroke-width="2"/>${(side === 'front' ? front : back).join('')}</svg>`;
+}

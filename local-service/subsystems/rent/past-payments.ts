@@ -1,0 +1,203 @@
+import type { HousingInvoice } from '@core/features/invoices/types';
+import type { PaymentRecord } from '@core/features/payment-history/types';
+import type { Cents } from '@core/services/format/money';
+import { piece, type World } from '../../kit/world.ts';
+import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
+import { daysAfter, type MailedCheck, reachedStep } from './mailed-checks.ts';
+
+/** A bank debit that didn't go through after the recipient had been paid. */
+export interface FailedDebit {
+  paymentId: string;
+  amountCents: number;
+  failedAt: string;
+  /** The payment's entry in the books, if it has one. */
+  entryId?: string;
+  /** RETURNED: a bank payment, now owed as an invoice. The others belong to Zelk Card payments. */
+  state: 'RETURNED' | 'PENDING_RETRY' | 'COLLECTED' | 'CHARGED_TO_CARD' | 'REVERSED';
+  resolvedAt?: string;
+}
+
+/** What is known of a member's payments beyond the ledger of their current home. */
+export interface Tracked {
+  payments: PaymentRecord[];
+  checks: MailedCheck[];
+  failedDebits: FailedDebit[];
+  invoices: (HousingInvoice & { paidAt?: string })[];
+  /** Ids of ledger payments whose bank debit has been judged. */
+  cleared: string[];
+}
+
+const RETURN_FEE_CENTS = 25_00;
+const DAYS_TO_PAY_INVOICE = 10;
+
+export function invoiceFor(
+  { paymentId, amountCents, failedAt }: FailedDebit,
+  invoiceType: string,
+  description = 'Rent',
+): HousingInvoice {
+  const totalCents = (amountCents + RETURN_FEE_CENTS) as Cents;
+  return {
+    id: `invoice-${paymentId}`,
+    invoiceNumber: `INV-${failedAt.slice(2, 10).replaceAll('-', '')}-${String(amountCents).slice(0, 4)}`,
+    status: 'open',
+    invoiceType,
+    totalAmountCents: totalCents,
+    amountRemainingCents: totalCents,
+    lineItems: [
+      { type: 'payment', description, amountCents: amountCents as Cents },
+      { type: 'fee', description: 'Return fee', amountCents: RETURN_FEE_CENTS as Cents },
+    ],
+    initiatedAt: failedAt,
+    dueAt: daysAfter(failedAt, DAYS_TO_PAY_INVOICE),
+  };
+}
+
+const firstOfMonth = (now: Date, monthsAgo: number) =>
+  new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - monthsAgo, 1, 15));
+
+const monthName = (date: Date) => date.toLocaleString('en-US', { month: 'long', timeZone: 'UTC' });
+
+const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
+
+type CheckTerms = Pick<MailedCheck, 'recipientName' | 'amountCents' | 'bank'> & Partial<MailedCheck>;
+
+const check = (number: number, createdAt: string, description: string, terms: CheckTerms): MailedCheck => ({
+  id: `check-${number}`,
+  number: String(number),
+  description,
+  shippingCents: 0,
+  refundMethod: 'ORIGINAL_METHOD',
+  createdAt,
+  ...terms,
+});
+
+/** Sent nine days ahead, so that it is cashed by the first. */
+function rentCheck(number: number, due: Date, terms: CheckTerms) {
+  return check(number, daysAfter(due, -9), `${monthName(due)} rent`, terms);
+}
+
+type PaymentTerms = Omit<PaymentRecord, 'id' | 'amountCents'> & { amountCents: number };
+
+const completed = (id: string, time: string, { amountCents, ...terms }: PaymentTerms): PaymentRecord => ({
+  id,
+  status: 'Completed',
+  time,
+  amountCents: amountCents as Cents,
+  paymentProgress: [reachedStep('Payment submitted', time), reachedStep('Payment delivered', daysAfter(time, 1))],
+  ...terms,
+});
+
+const fromBank = ({ name, lastFour }: MailedCheck['bank']) =>
+  ({ moneyAccountType: 'BANK_ACCOUNT', name, lastFour }) as const;
+
+/** Before Alder Court: a year of mailed checks, and before that a room paid by Venmo. */
+function ofAda(now: Date): Partial<Tracked> {
+  const bank = { id: 3101, name: 'Checking', lastFour: '4321' };
+  const terms = { recipientName: 'Delancey Realty', amountCents: 1875_00, bank };
+  const checks = range(12, 25).map((ago) => rentCheck(7140 - ago, firstOfMonth(now, ago), terms));
+  const lost = rentCheck(7101, firstOfMonth(now, 16), terms);
+  const payments = range(26, 34).map((ago) => {
+    const due = firstOfMonth(now, ago);
+    return completed(`venmo-${ago}`, due.toISOString(), {
+      description: `${monthName(due)} rent`,
+      recipientName: 'Priya Nair',
+      amountCents: 1320_00,
+      paymentFlowType: 'OUT_OF_NETWORK_VENMO',
+      paymentMethodDetails: fromBank(bank),
+      pointsEarned: 250,
+    });
+  });
+  const failedAt = daysAfter(firstOfMonth(now, 30), 3);
+  const returned: FailedDebit = { paymentId: 'venmo-30', amountCents: 1320_00, failedAt, state: 'RETURNED' };
+  return {
+    payments,
+    checks: [
+      ...checks,
+      { ...lost, createdAt: daysAfter(lost.createdAt, -5), canceledAt: daysAfter(lost.createdAt, -1) },
+    ],
+    failedDebits: [returned],
+    invoices: [{ ...invoiceFor(returned, 'HOUSING_VENMO'), status: 'processing', paidAt: daysAfter(failedAt, 1) }],
+  };
+}
+
+/** The last check to a former landlord is in the mail and can still be stopped. */
+const ofBen = (now: Date): Partial<Tracked> => ({
+  checks: [
+    check(8801, daysAfter(now, -3), 'Final rent, Pier Street', {
+      recipientName: 'J. Whitlock',
+      amountCents: 960_00,
+      shippingCents: 19_95,
+      bank: { id: 3201, name: 'Everyday', lastFour: '2207' },
+    }),
+  ],
+});
+
+/** Her bank declined the debit behind a Zelk Card payment yesterday. */
+function ofCora(now: Date): Partial<Tracked> {
+  const mortgage = range(0, 11).map((ago) => {
+    const due = firstOfMonth(now, ago);
+    return completed(`mortgage-${ago}`, daysAfter(due, -2), {
+      description: `${monthName(due)} mortgage`,
+      recipientName: 'Granite Home Loans',
+      amountCents: 3184_62,
+      paymentFlowType: 'OUT_OF_NETWORK_RPPS',
+      paymentMethodDetails: fromBank({ id: 3301, name: 'Checking', lastFour: '8834' }),
+    });
+  });
+  const dues = completed('dues-1', daysAfter(now, -3), {
+    description: 'HOA dues',
+    recipientName: 'Linden Place HOA',
+    amountCents: 640_00,
+    paymentFlowType: 'OUT_OF_NETWORK_CARDLESS',
+    paymentMethod: 'VIRTUAL_ACCOUNT',
+    paymentMethodDetails: { moneyAccountType: 'ZELK_CARD', name: 'Zelk Card', lastFour: '4412', cardId: 2301 },
+    postingData: [{ achCompanyName: 'LINDEN PLACE HOA', companyDiscretionaryData: 'QUARTERLY DUES' }],
+  });
+  return {
+    payments: [dues, ...mortgage],
+    failedDebits: [{ paymentId: dues.id, amountCents: 640_00, failedAt: daysAfter(now, -1), state: 'PENDING_RETRY' }],
+  };
+}
+
+/** He pays by mailed check, and owes an invoice for a Venmo payment that his bank returned. */
+function ofDev(now: Date): Partial<Tracked> {
+  const bank = { id: 3401, name: 'Checking', lastFour: '1596' };
+  const terms = { recipientName: 'Rosa Petrakis', amountCents: 1650_00, bank };
+  const parking = completed('venmo-parking', daysAfter(now, -7), {
+    description: 'Garage rent',
+    recipientName: terms.recipientName,
+    amountCents: 180_00,
+    paymentFlowType: 'OUT_OF_NETWORK_VENMO',
+    paymentMethodDetails: fromBank(bank),
+  });
+  const failedAt = daysAfter(now, -4);
+  const returned: FailedDebit = { paymentId: parking.id, amountCents: 180_00, failedAt, state: 'RETURNED' };
+  return {
+    payments: [parking],
+    checks: range(0, 5).map((ago) => rentCheck(5210 - ago, firstOfMonth(now, ago), terms)),
+    failedDebits: [returned],
+    invoices: [invoiceFor(returned, 'HOUSING_VENMO', parking.description)],
+  };
+}
+
+const SEEDS: Record<string, (now: Date) => Partial<Tracked>> = {
+  [ADA_ID]: ofAda,
+  [BEN_ID]: ofBen,
+  [CORA_ID]: ofCora,
+  [DEV_ID]: ofDev,
+};
+
+const tracked = piece('trackedPayments', (): Record<string, Tracked> => ({}));
+
+export function trackedOf(world: World, memberId: string): Tracked {
+  const all = tracked(world);
+  all[memberId] ??= {
+    payments: [],
+    checks: [],
+    failedDebits: [],
+    invoices: [],
+    cleared: [],
+    ...SEEDS[memberId]?.(world.now()),
+  };
+  return all[memberId];
+}

@@ -1,0 +1,134 @@
+import { createHash, randomUUID } from 'node:crypto';
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { piece } from '../../kit/world.ts';
+import { homeOf } from '../residence/homes.ts';
+import { findUpload, issueUploadUrl } from '../uploads/storage.ts';
+import { recordOf } from './history.ts';
+import type { RentPayment } from './ledger.ts';
+import { accountToPay, paymentDescription, validateAmount } from './pay.ts';
+import { settle, settlesAfter, watchPending } from './settle.ts';
+
+const SIDES = ['front', 'back'] as const;
+type Side = (typeof SIDES)[number];
+
+/** A photo smaller than this has too few pixels to read. */
+const MIN_PHOTO_BYTES = 20 * 1024;
+
+interface ScanSession {
+  token: string;
+  memberId: string;
+  amountCents: number;
+  uploadIds: Partial<Record<Side, string>>;
+  /** Hash of the front, once the check has been submitted. */
+  submittedHash?: string;
+}
+
+const sessions = piece('checkScans', (): ScanSession[] => []);
+
+const withToken = z.strictObject({ sessionToken: z.string().min(1) });
+type TokenExchange = Exchange<z.infer<typeof withToken>>;
+
+const refusal = (code: string, message: string) => refuse({ status: 422, code, message, humanReadableMessage: true });
+
+function sessionOf({ world, memberId, body }: TokenExchange): ScanSession {
+  const session = sessions(world).find((known) => known.token === body.sessionToken && known.memberId === memberId);
+  if (!session) throw refuse({ status: 404, code: 'SESSION_NOT_FOUND' });
+  return session;
+}
+
+function accountTakingChecks(exchange: Exchange, amountCents: number) {
+  settle(exchange.world, exchange.now());
+  const account = accountToPay(exchange);
+  if (!account.accepts.includes('CHECK')) {
+    throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept checks.');
+  }
+  validateAmount(exchange, account, amountCents);
+  return account;
+}
+
+const imageOf = (exchange: TokenExchange, side: Side) =>
+  findUpload(exchange.world, sessionOf(exchange).uploadIds[side] ?? '')?.file;
+
+/** No check is really read here: a photo is judged by its size, and a sample drawing by whether it is blurred. */
+async function findIssue(image: Blob | undefined): Promise<string | undefined> {
+  if (!image) return 'MISSING';
+  if (image.type === 'image/svg+xml') return (await image.text()).includes('feGaussianBlur') ? 'BLURRY' : undefined;
+  return image.type.startsWith('image/') && image.size >= MIN_PHOTO_BYTES ? undefined : 'UNREADABLE';
+}
+
+async function findIssues(exchange: TokenExchange) {
+  const found = await Promise.all(
+    SIDES.map(async (side) => ({ side, code: await findIssue(imageOf(exchange, side)) })),
+  );
+  return found.filter(({ code }) => code);
+}
+
+async function submit(exchange: TokenExchange) {
+  const { world, memberId, headers, now } = exchange;
+  const session = sessionOf(exchange);
+  const front = imageOf(exchange, 'front');
+  if (!front || (await findIssues(exchange)).length > 0) throw refusal('CHECK_UNREADABLE', 'We couldn’t read this check.');
+  const hash = createHash('sha256')
+    .update(new Uint8Array(await front.arrayBuffer()))
+    .digest('hex');
+  if (session.submittedHash || sessions(world).some(({ submittedHash }) => submittedHash === hash)) {
+    throw refuse({ status: 409, code: 'DUPLICATE_CHECK_UPLOAD' });
+  }
+  const { amountCents } = session;
+  const account = accountTakingChecks(exchange, amountCents);
+  // The check is drawn on an account outside the wallet, so it has no entry in the member's books.
+  const payment: RentPayment = {
+    id: randomUUID(),
+    requestId: headers['idempotency-key'] ?? session.token,
+    description: paymentDescription(account),
+    amountCents,
+    feeCents: 0,
+    funding: { pointsCents: 0, creditCents: 0, cashCents: 0, methodCents: amountCents },
+    pointsUsed: 0,
+    pointsEarned: 0,
+    method: { moneyAccountType: 'CHECK_LOCKBOX' },
+    flow: 'IN_NETWORK_CHECK_LOCKBOX',
+    madeAt: now().toISOString(),
+    settlesAt: new Date(now().getTime() + settlesAfter(world, true)).toISOString(),
+    status: 'PENDING',
+  };
+  session.submittedHash = hash;
+  account.payments.unshift(payment);
+  watchPending(world, now);
+  return recordOf(payment, homeOf(world, memberId)?.propertyName);
+}
+
+const post = (step: string, body: Route['body'], handle: Route['handle']): Route => ({
+  host: 'api',
+  method: 'POST',
+  path: `/check-processing/mobile/${step}`,
+  body,
+  handle,
+});
+
+export const scannedCheckRoutes: Route[] = [
+  post('session', z.strictObject({ amountCents: z.int().positive() }), (exchange: Exchange<{ amountCents: number }>) => {
+    const { world, memberId, body } = exchange;
+    accountTakingChecks(exchange, body.amountCents);
+    const token = randomUUID();
+    sessions(world).push({ token, memberId, amountCents: body.amountCents, uploadIds: {} });
+    return { status: 200, sessionToken: token };
+  }),
+  post(
+    'upload-url',
+    withToken.extend({ side: z.enum(SIDES) }),
+    (exchange: Exchange<{ sessionToken: string; side: Side }>) => {
+      const session = sessionOf(exchange);
+      const { uploadId, signedUrl } = issueUploadUrl(exchange, { fileName: `check-${exchange.body.side}` });
+      session.uploadIds[exchange.body.side] = uploadId;
+      return { signedUrl };
+    },
+  ),
+  post('perform-iqa', withToken, async (exchange: TokenExchange) => {
+    const issues = await findIssues(exchange);
+    return { status: issues.length > 0 ? 422 : 200, sessionToken: exchange.body.sessionToken, issues };
+  }),
+  post('submit', withToken, submit),
+];

@@ -1,0 +1,178 @@
+import type { PaymentHistoryAnswer } from '@core/features/payment-history/types';
+import { z } from 'zod';
+import { answer, refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { charge } from '../books/transactions.ts';
+import { homeOf } from '../residence/homes.ts';
+import { accountsOf } from './accounts.ts';
+import { advanceDebits, collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
+import { historyOf, isWithin } from './history.ts';
+import { checkRecordOf, drawCashedCheck, refundCentsOf, trackingOf } from './mailed-checks.ts';
+import { trackedOf } from './past-payments.ts';
+import { rentOf } from './world.ts';
+
+type Request = Pick<Exchange, 'world' | 'memberId' | 'params' | 'query' | 'now'>;
+
+const conflict = (code: string, message: string) => refuse({ status: 409, code, message, humanReadableMessage: true });
+
+function current({ world, memberId }: Request) {
+  advanceDebits(world, memberId);
+  return trackedOf(world, memberId);
+}
+
+/** Every payment of a member, with or without a home in the network. */
+export function paymentHistory(request: Request): Required<PaymentHistoryAnswer> {
+  const { world, memberId, query, now } = request;
+  const { payments, checks, failedDebits } = current(request);
+  const account = rentOf(world, memberId, now());
+  const ofHome = account && historyOf(account, query, homeOf(world, memberId)?.propertyName);
+  const others = [...payments, ...checks.map((check) => checkRecordOf(check, now()))].filter(({ time = '' }) =>
+    isWithin(time, query.get('startDate'), query.get('endDate')),
+  );
+  const debits = new Map(failedDebits.map((debit) => [debit.paymentId, debit]));
+  return {
+    payments: [...(ofHome?.payments ?? []), ...others]
+      .map((record) => withDebitOutcome(record, debits.get(record.id)))
+      .sort((one, other) => (other.time ?? '').localeCompare(one.time ?? '')),
+    processingPaymentRequests: ofHome?.processingPaymentRequests ?? [],
+  };
+}
+
+function findById<Item extends { id: string }>(items: Item[], id: string | undefined, code: string): Item {
+  const found = items.find((item) => item.id === id);
+  if (!found) throw refuse({ status: 404, code });
+  return found;
+}
+
+const paymentOf = (request: Request) =>
+  findById(paymentHistory(request).payments, request.params.paymentId, 'PAYMENT_NOT_FOUND');
+const checkOf = (request: Request) => findById(current(request).checks, request.params.checkId, 'CHECK_NOT_FOUND');
+const invoiceOf = (request: Request) =>
+  findById(current(request).invoices, request.params.invoiceId, 'INVOICE_NOT_FOUND');
+
+function detailOf(request: Request) {
+  const { recipientName: name, paymentProgress, status, cancellation } = paymentOf(request);
+  return { name, detail: { paymentProgress, status, cancellation } };
+}
+
+function cancelCheck(request: Request) {
+  const { world, memberId, now } = request;
+  const check = checkOf(request);
+  if (trackingOf(check, now()).isCashed) throw conflict('CHECK_ALREADY_CASHED', 'This check has already been cashed.');
+  if (!check.canceledAt) {
+    check.canceledAt = now().toISOString();
+    const cents = refundCentsOf(check, now());
+    const earn = check.refundMethod === 'DIGITAL_CHECK' ? {} : { bank: { id: check.bank.id, cents } };
+    const description = `Refund: ${check.description}`;
+    charge(world, memberId, { description, category: 'RENT', totalCents: -cents, tenders: {}, earn });
+  }
+  return checkRecordOf(check, now());
+}
+
+function checkImage(request: Request) {
+  const check = checkOf(request);
+  const { side } = request.params;
+  if ((side !== 'front' && side !== 'back') || !trackingOf(check, request.now()).isCashed) {
+    throw refuse({ status: 404, code: 'IMAGE_NOT_FOUND' });
+  }
+  const body = new TextEncoder().encode(drawCashedCheck(check, side));
+  return answer({ status: 200, body, headers: { 'content-type': 'image/svg+xml' } });
+}
+
+function waitingDebit(request: Request) {
+  const debit = current(request).failedDebits.find(({ paymentId }) => paymentId === request.params.paymentId);
+  if (!debit) throw refuse({ status: 404, code: 'PAYMENT_NOT_FOUND' });
+  if (debit.state !== 'PENDING_RETRY') throw conflict('ALREADY_RESOLVED', 'This payment has already been resolved.');
+  return debit;
+}
+
+function retryPayment(exchange: Exchange<{ bankAccountId: number }>) {
+  const { world, memberId, body } = exchange;
+  collectDebit(world, memberId, waitingDebit(exchange), body.bankAccountId);
+  for (const account of accountsOf(world, memberId).wallet.bankAccounts) {
+    account.defaultAccount = account.id === body.bankAccountId;
+  }
+  return paymentOf(exchange);
+}
+
+const invoicePayment = z.strictObject({
+  paymentMethodType: z.literal('ach'),
+  bankAccountId: z.int(),
+  amountCents: z.int().positive(),
+});
+
+function payInvoice(exchange: Exchange<z.infer<typeof invoicePayment>>) {
+  const { world, memberId, body, now } = exchange;
+  const invoice = invoiceOf(exchange);
+  if (invoice.status !== 'open') throw conflict('INVOICE_NOT_OPEN', 'You’ve already paid this invoice.');
+  if (body.amountCents !== invoice.amountRemainingCents) throw conflict('AMOUNT_CHANGED', 'The amount due has changed.');
+  charge(world, memberId, {
+    description: `Invoice ${invoice.invoiceNumber}`,
+    category: 'RENT',
+    totalCents: body.amountCents,
+    tenders: { bank: { id: body.bankAccountId, cents: body.amountCents } },
+  });
+  return Object.assign(invoice, { status: 'processing', paidAt: now().toISOString() });
+}
+
+function listInvoices(request: Request) {
+  const statuses = request.query.getAll('status').flatMap((list) => list.split(','));
+  return { invoices: current(request).invoices.filter(({ status }) => statuses.includes(status)) };
+}
+
+const get = (path: string, handle: (request: Request) => unknown): Route => ({
+  host: 'api',
+  method: 'GET',
+  path,
+  handle,
+});
+
+export const trackingRoutes: Route[] = [
+  get('/payment/history/v2', paymentHistory),
+  get('/payment/history/v3', paymentHistory),
+  get('/payment/:paymentId/venmo-detail', (request) => {
+    const { name, detail } = detailOf(request);
+    return { ...detail, recipientDetails: { recipientName: name } };
+  }),
+  get('/payment/:paymentId/mortgage-detail', (request) => {
+    const { name, detail } = detailOf(request);
+    return { ...detail, billerName: name };
+  }),
+  get('/check/:checkId/check-tracking-history', (request) => trackingOf(checkOf(request), request.now())),
+  get('/check/:checkId/image/:side', checkImage),
+  { host: 'api', method: 'POST', path: '/check/:checkId/cancellation', handle: cancelCheck },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/payment/:paymentId/retry',
+    body: z.strictObject({ bankAccountId: z.int() }),
+    handle: retryPayment,
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/payment/:paymentId/reversal',
+    handle: (exchange: Exchange) => {
+      reverseDebit(exchange.world, exchange.memberId, waitingDebit(exchange));
+      return paymentOf(exchange);
+    },
+  },
+  get('/invoices', listInvoices),
+  get('/invoices/:invoiceId', invoiceOf),
+  { host: 'api', method: 'POST', path: '/invoices/:invoiceId/payment', body: invoicePayment, handle: payInvoice },
+  {
+    // The bank's side: it returns the debit behind a member's latest payment that has arrived.
+    host: 'partner',
+    method: 'POST',
+    path: '/bank/returns',
+    testOnly: true,
+    body: z.strictObject({ memberId: z.string() }),
+    handle: ({ world, now, body: { memberId } }: Exchange<{ memberId: string }>) => {
+      advanceDebits(world, memberId);
+      const payment = rentOf(world, memberId, now())?.payments.find(({ status }) => status === 'POSTED');
+      if (!payment) throw refuse({ status: 404, code: 'PAYMENT_NOT_FOUND' });
+      failDebit(world, memberId, payment, now().toISOString());
+      return { paymentId: payment.id };
+    },
+  },
+];
