@@ -11,3 +11,12 @@ export function usePaymentsQuery(options?: Parameters<typeof usePaymentRTKQ>[0])
     refetch: history.refetchPaymentHistory,
   };
 }
+
+/** Members come to see whether a payment has arrived, so an answer older than ten seconds is refetched. */
+export const FRESH = { paymentHistory: { options: { refetchOnMountOrArgChange: 10 } } };
+
+/** One payment of the history; `null` when the member has none with this id. */
+export function usePaymentQuery(id: string): QueryResult<PaymentHistoryItem | null> {
+  const { currentData, ...query } = usePaymentsQuery(FRESH);
+  return { ...query, currentData: currentData && (currentData.find((payment) => payment.id === id) ?? null) };
+}

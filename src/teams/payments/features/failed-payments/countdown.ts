@@ -1,0 +1,29 @@
+import { type CountdownParts, splitMilliseconds } from '@core/services/time/event-countdown';
+import { timeService } from '@core/services/time/time-service';
+import { useTimestamp } from '@core/services/time/use-time';
+
+const DEFAULT_PREFIX = 'Re-trying payment in';
+
+export function calculateRetryTimeLeft(retryAt?: string, now = timeService.unixTimestamp): CountdownParts | undefined {
+  const remaining = Date.parse(retryAt ?? '') - now;
+  return remaining >= 0 ? splitMilliseconds(remaining) : undefined;
+}
+
+/** "01 : 02 : 03 : 04"; days are left out once there are none. */
+export function formatRetryCountdown(retryAt?: string, now = timeService.unixTimestamp): string | undefined {
+  const left = calculateRetryTimeLeft(retryAt, now);
+  if (!left) return undefined;
+  const fields = [...(left.days > 0 ? [left.days] : []), left.hours, left.minutes, left.seconds];
+  return fields.map((field) => String(field).padStart(2, '0')).join(' : ');
+}
+
+const withPrefix = (prefix: string, countdown?: string) => countdown && `${prefix} ${countdown}`;
+
+export const getRetryCountdownLabel = (retryAt?: string, prefix = DEFAULT_PREFIX, now = timeService.unixTimestamp) =>
+  withPrefix(prefix, formatRetryCountdown(retryAt, now));
+
+/** Renders its caller every second, so it belongs in a leaf component. */
+export const useRetryCountdown = (retryAt?: string) => formatRetryCountdown(retryAt, useTimestamp());
+
+export const useRetryCountdownLabel = (retryAt?: string, prefix = DEFAULT_PREFIX) =>
+  withPrefix(prefix, useRetryCountdown(retryAt));

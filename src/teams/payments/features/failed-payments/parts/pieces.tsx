@@ -1,0 +1,116 @@
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { SummaryRow } from '@app/teams/payments/parts/SummaryList';
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Radio } from '@kit/controls/selection/Radio';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Page } from '@kit/screen/Page';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { PaymentQueryView } from '../../payment-history/parts/PaymentQueryView';
+import { usePaymentQuery } from '../../payment-history/use-payments-query';
+import { useRetryCountdownLabel } from '../countdown';
+import { isPendingRetry } from '../rules';
+
+export function RetryCountdown({ retryAt }: { retryAt?: string }) {
+  const label = useRetryCountdownLabel(retryAt);
+  return label ? <Secondary.Xs tabular>{label}</Secondary.Xs> : null;
+}
+
+export const NothingToResolve = () => (
+  <EmptyState
+    icon="check-circle-regular"
+    title="Nothing to resolve"
+    text="There’s no failed payment here that needs your attention."
+    action={{ label: 'Back to Rent', onPress: useReturnToRent() }}
+  />
+);
+
+interface GateProps {
+  paymentId: string;
+  children: (payment: PaymentHistoryItem) => ReactNode;
+}
+
+/** Renders a step of the flow only for a payment that still waits for a retry. */
+export function FailedPaymentGate({ paymentId, children }: GateProps) {
+  const query = usePaymentQuery(paymentId);
+  if (query.currentData && isPendingRetry(query.currentData)) return children(query.currentData);
+  return (
+    <Page title="Failed payment">
+      <PaymentQueryView query={query}>{() => <NothingToResolve />}</PaymentQueryView>
+    </Page>
+  );
+}
+
+interface OptionCardProps<Option> {
+  option: Option;
+  title: string;
+  isSelected: boolean;
+  onSelect: (option: Option) => void;
+  children?: ReactNode;
+}
+
+export function OptionCard<Option>({ option, title, isSelected, onSelect, children }: OptionCardProps<Option>) {
+  return (
+    <Box
+      bg="element/background/surface"
+      radius="radius-lg"
+      borderWidth="stroke-xs"
+      borderColor={isSelected ? 'element/foreground/content/on-surface' : 'element/foreground/contour/divider'}
+      px="padding-3xl"
+    >
+      <InteractiveRow
+        leading={<Radio isSelected={isSelected} accessibilityLabel={title} />}
+        middle={<Strong.Xs numberOfLines={2}>{title}</Strong.Xs>}
+        onPress={() => onSelect(option)}
+      />
+      {isSelected && (
+        <Box gap="between-md" pb="padding-3xl">
+          {children}
+        </Box>
+      )}
+    </Box>
+  );
+}
+
+export const DetailRow = ({ iconToken, text }: { iconToken: IconToken; text: string }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-md">
+    <Thumbnail icon={iconToken} size="sm" hasHighlight />
+    <Secondary.Sm style={styles.fill}>{text}</Secondary.Sm>
+  </Box>
+);
+
+interface SummaryProps {
+  summaryRows: { label: string; value: string }[];
+  paymentMethod?: { label: string; primaryText: string; secondaryText?: string };
+}
+
+export const PaymentRetrySummaryBlock = ({ summaryRows, paymentMethod }: SummaryProps) => (
+  <Box bg="element/background/container" radius="radius-lg" p="padding-4xl" gap="between-lg">
+    {summaryRows.map((row) => (
+      <SummaryRow key={row.label} {...row} embedded />
+    ))}
+    {paymentMethod && (
+      <SummaryRow
+        embedded
+        label={paymentMethod.label}
+        customValue={
+          <Box alignItems="flex-end">
+            <Strong.Xs>{paymentMethod.primaryText}</Strong.Xs>
+            {paymentMethod.secondaryText ? <Secondary.Sm>{paymentMethod.secondaryText}</Secondary.Sm> : null}
+          </Box>
+        }
+      />
+    )}
+  </Box>
+);
+
+export const describePayment = ({ amountCents, recipientName }: PaymentHistoryItem) =>
+  `${formatCents(amountCents)} payment${recipientName ? ` to ${recipientName}` : ''}`;
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,41 @@
+import type { PaymentRecord } from '@core/features/payment-history/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { createServiceAction } from '@core/services-query/service-action';
+import { Svc } from '@core/services-query/svc';
+
+interface Resolution {
+  paymentId: string;
+  headers: Record<string, string>;
+}
+
+const post = {
+  method: 'post',
+  auth: true,
+  svc: Svc.Payment,
+  schema: s.object<PaymentRecord>({ id: s.string, status: s.string }),
+} as const;
+
+/** The account becomes the member's default. */
+export const retryFailedPayment = createServiceAction<PaymentRecord, Resolution & { bankAccountId: number }>(
+  'payment/retryFailedPayment',
+  ({ paymentId, bankAccountId, headers }) => ({
+    ...post,
+    url: path`/payment/${paymentId}/retry`,
+    body: { bankAccountId },
+    extraHeaders: headers,
+    operationId: 'retryFailedPayment',
+  }),
+);
+
+/** The member's statement that the debit was not authorized. */
+export const cancelFailedPayment = createServiceAction<PaymentRecord, Resolution>(
+  'payment/cancelFailedPayment',
+  ({ paymentId, headers }) => ({
+    ...post,
+    url: path`/payment/${paymentId}/reversal`,
+    body: {},
+    extraHeaders: headers,
+    operationId: 'cancelFailedPayment',
+  }),
+);

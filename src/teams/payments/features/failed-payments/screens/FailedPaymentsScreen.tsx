@@ -1,0 +1,66 @@
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { useHousingCopyFor } from '@core/services/content/housing-copy';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { interpolateText } from '@core/services/text/interpolation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Radio } from '@kit/controls/selection/Radio';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { usePaymentsQuery } from '../../payment-history/use-payments-query';
+import { NothingToResolve, RetryCountdown } from '../parts/pieces';
+import { isPendingRetry } from '../rules';
+import { FAILED_PAYMENTS_COPY } from '../texts';
+
+export default function FailedPaymentsScreen() {
+  const copy = useHousingCopyFor('retry.failedPayments', FAILED_PAYMENTS_COPY);
+  const { navigateTo } = useZelkNavigation();
+  const query = usePaymentsQuery();
+  const payments = query.currentData?.filter(isPendingRetry);
+  const [selectedId, setSelectedId] = useState<string>();
+  const selected = payments?.find(({ id }) => id === selectedId) ?? payments?.[0];
+
+  if (!payments || !selected) {
+    return (
+      <Page title="Failed payments">
+        <QueryView
+          query={{ ...query, currentData: payments }}
+          errorTitle="We couldn’t load your payments"
+          empty={<NothingToResolve />}
+        />
+      </Page>
+    );
+  }
+  const count = payments.length;
+  return (
+    <Page
+      testID="failed-payments"
+      heading={count === 1 ? copy.headingSingular : interpolateText(copy.headingPlural, { count })}
+      description={copy.subheading}
+      footer={
+        <Button
+          content={copy.continueButton}
+          size="large"
+          behavior="fill"
+          onPress={() => navigateTo('RetryPaymentOption', { paymentId: selected.id })}
+        />
+      }
+    >
+      <View role="radiogroup" aria-label={copy.subheading}>
+        <RowGroup>
+          {payments.map((payment) => (
+            <ItemRow
+              key={payment.id}
+              title={`${payment.description ?? copy.defaultPaymentType} · ${formatCents(payment.amountCents)}`}
+              note={<RetryCountdown retryAt={payment.retryAt} />}
+              trailing={<Radio isSelected={payment === selected} />}
+              onPress={() => setSelectedId(payment.id)}
+            />
+          ))}
+        </RowGroup>
+      </View>
+    </Page>
+  );
+}

@@ -1,0 +1,32 @@
+import { BankAccountOptions, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { RowGroup } from '@kit/screen/rows';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { useState } from 'react';
+import { RetryConfirmationSheet } from '../parts/confirmation-sheets';
+import { describePayment, FailedPaymentGate } from '../parts/pieces';
+
+export default function RetryPaymentConfirmationScreen({ route }: ScreenProps<'RetryPaymentConfirmation'>) {
+  const { ref: sheetRef, open } = useZelkSheet();
+  const [accountId, setAccountId] = useState<number>();
+  const account = useBankAccount(accountId);
+  return (
+    <FailedPaymentGate paymentId={route.params.paymentId}>
+      {(payment) => (
+        <Page
+          testID="retry-payment-confirmation"
+          heading="Choose a bank account"
+          description={`Make sure it can cover your ${describePayment(payment)}.`}
+          footer={<Button content="Retry payment" size="large" behavior="fill" isDisabled={!account} onPress={open} />}
+        >
+          <RowGroup>
+            <BankAccountOptions selectedId={account?.id} onSelect={setAccountId} />
+          </RowGroup>
+          {account && <RetryConfirmationSheet sheetRef={sheetRef} payment={payment} account={account} />}
+        </Page>
+      )}
+    </FailedPaymentGate>
+  );
+}

@@ -1,0 +1,44 @@
+import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { refreshBalances } from '../pay-rent/submission/rent-submission';
+import { cancelFailedPayment, retryFailedPayment } from './requests';
+import { isPendingRetry } from './rules';
+
+type Choice = { kind: 'retry'; bankAccountId: number } | { kind: 'cancel' };
+
+const DONE = { retry: 'Your payment was retried', cancel: 'Your payment was canceled' };
+
+/** Retries or cancels a failed payment, then shows the payment. Both share one submission, so only one can run. */
+export function useResolvePayment(paymentId: string, errorToast: string) {
+  const dispatch = useAppDispatch();
+  const { refetchZelkWallet } = useWallet();
+  const showConfirmation = useShowConfirmation();
+  const { submit, isSubmitting } = useSubmission({
+    name: `failed-payment:${paymentId}`,
+    send: (choice: Choice, { headers }) =>
+      choice.kind === 'retry'
+        ? dispatch(retryFailedPayment({ paymentId, headers, bankAccountId: choice.bankAccountId })).unwrap()
+        : dispatch(cancelFailedPayment({ paymentId, headers })).unwrap(),
+    readAnswer: (payment) => (isPendingRetry(payment) || payment.status === 'Failed' ? 'refused' : 'accepted'),
+    describe: ({ kind }) => (kind === 'retry' ? 'Payment retry' : 'Payment cancellation'),
+  });
+
+  async function resolve(choice: Choice) {
+    const outcome = await submit(choice);
+    if (outcome.kind === 'busy' || outcome.kind === 'stopped') return;
+    refreshBalances();
+    void refetchZelkWallet();
+    if (outcome.kind === 'refused') showErrorBanner(errorToast, getErrorMessage(outcome.error) || undefined);
+    if (outcome.kind === 'accepted') {
+      showToast({ type: 'positive', title: DONE[choice.kind] });
+      showConfirmation('PaymentInformation', { paymentId });
+    }
+  }
+
+  return { resolve, isSubmitting };
+}

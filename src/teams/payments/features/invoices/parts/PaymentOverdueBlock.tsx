@@ -1,0 +1,36 @@
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { useHousingInvoices } from '@core/features/invoices/requests';
+import { getInvoiceAmountCents } from '@core/features/invoices/rules';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+
+/** Tells of invoices that are open or being paid; nothing without any. */
+export function PaymentOverdueBlock() {
+  const { navigateTo } = useZelkNavigation();
+  const { invoices, getInvoiceStatus } = useHousingInvoices();
+  const status = getInvoiceStatus(invoices);
+  if (status === 'none') return null;
+  const total = formatCents(
+    invoices.reduce((sum, invoice) => sum + (invoice.status === status ? getInvoiceAmountCents(invoice) : 0), 0),
+  );
+  if (status === 'processing') {
+    return (
+      <NotificationBanner
+        leftIconName="clock-regular"
+        title="Your invoice payment is processing"
+        description={`We’re processing your ${total} payment. This takes 3-5 business days.`}
+      />
+    );
+  }
+  return (
+    <NotificationBanner
+      type="negative"
+      leftIconName="warning-fill"
+      title={`You have ${total} to settle`}
+      description="Your bank returned a housing payment that we had already sent."
+    >
+      <Button content="Settle now" size="small" onPress={() => navigateTo('SelectOverdueInvoice')} />
+    </NotificationBanner>
+  );
+}

@@ -1,0 +1,159 @@
+import { BankAccountOptions, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { SummaryList, SummaryRow } from '@app/teams/payments/parts/SummaryList';
+import { useGetInvoiceQuery } from '@core/features/invoices/requests';
+import {
+  formatDate,
+  getInvoiceAmountCents,
+  getPaymentMethodLabel,
+  isInvoiceInProcessingState,
+  MISSING_VALUE,
+  SHORT_MONTH_FORMAT,
+} from '@core/features/invoices/rules';
+import type { HousingInvoice } from '@core/features/invoices/types';
+import { useHousingCopyFor } from '@core/services/content/housing-copy';
+import { ACCOUNT_MASK } from '@core/services/format/account-number';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Divider } from '@kit/layout/Divider';
+import { LoadingState } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { StatusMessageCardError } from '../../payment-outage/StatusMessageCard';
+import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
+import { getInvoiceName, INVOICE_DETAILS_COPY } from '../texts';
+import { usePayInvoice } from '../use-pay-invoice';
+
+const InvoiceSkeleton = () => (
+  <LoadingState>
+    <Card layout="dense">
+      <Skeleton width={140} height={44} />
+      <Box flexDirection="row" justifyContent="space-between">
+        <Skeleton width="45%" height={40} />
+        <Skeleton width="45%" height={40} />
+      </Box>
+    </Card>
+    <Card layout="dense">
+      <Skeleton height={20} />
+      <Skeleton height={20} />
+      <Skeleton height={20} />
+    </Card>
+    <Skeleton height={72} borderRadius={16} />
+  </LoadingState>
+);
+
+const DateColumn = ({ label, date }: { label: string; date?: string }) => (
+  <SummaryRow
+    embedded
+    size="small"
+    orientation="vertical"
+    label={label}
+    value={formatDate(date, SHORT_MONTH_FORMAT) ?? MISSING_VALUE}
+    style={styles.column}
+  />
+);
+
+function Invoice({ invoice, copy }: { invoice: HousingInvoice; copy: typeof INVOICE_DETAILS_COPY }) {
+  const items = (invoice.lineItems ?? []).map(({ type, description, amountCents }) => ({
+    label: description ?? (type === 'fee' ? 'Return fee' : getInvoiceName(invoice.invoiceType)),
+    value: formatCents(amountCents),
+  }));
+  return (
+    <>
+      {invoice.status === 'paid' && <NotificationBanner type="positive" description="This invoice has been paid." />}
+      {invoice.status === 'processing' && <NotificationBanner description="Your payment for this invoice is processing." />}
+      <Card layout="dense">
+        <Box gap="between-2xs">
+          <Secondary.Sm>{copy.amountDue}</Secondary.Sm>
+          <Strong.Lg tabular>{formatCents(getInvoiceAmountCents(invoice))}</Strong.Lg>
+        </Box>
+        <Divider />
+        <Box flexDirection="row" gap="between-md">
+          <DateColumn label={copy.initiatedOn} date={invoice.initiatedAt} />
+          <DateColumn label={copy.invoiceDueOn} date={invoice.dueAt} />
+        </Box>
+      </Card>
+      <SummaryList
+        size="small"
+        items={[{ label: 'Invoice number', value: invoice.invoiceNumber ?? MISSING_VALUE }, ...items]}
+      />
+    </>
+  );
+}
+
+export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDetails'>) {
+  const { invoiceId } = route.params;
+  const copy = useHousingCopyFor('invoices.invoiceDetails', INVOICE_DETAILS_COPY);
+  const query = useGetInvoiceQuery(invoiceId, { refetchOnMountOrArgChange: true });
+  const { pay, isSubmitting } = usePayInvoice(invoiceId, copy.paymentError);
+  const { ref: sheetRef, open, close } = useZelkSheet();
+  const [accountId, setAccountId] = useState<number>();
+  const account = useBankAccount(accountId);
+  const invoice = query.currentData;
+  const isPayable = invoice !== undefined && !isInvoiceInProcessingState(invoice.status);
+
+  return (
+    <Page
+      testID="invoice-details"
+      title="Invoice"
+      footer={
+        isPayable && (
+          <Button
+            content={copy.payNow}
+            size="large"
+            behavior="fill"
+            isDisabled={!account}
+            isLoading={isSubmitting}
+            onPress={() => account && void pay(invoice, account)}
+          />
+        )
+      }
+    >
+      {!invoice && query.isFetching && <InvoiceSkeleton />}
+      {!invoice && !query.isFetching && query.isError && (
+        <StatusMessageCardError
+          title={copy.errorTitle}
+          description={copy.errorDescription}
+          retryLabel={copy.tryAgain}
+          onRetry={query.refetch}
+        />
+      )}
+      {invoice && <Invoice invoice={invoice} copy={copy} />}
+      {isPayable && (
+        <>
+          <RowGroup title={copy.paymentMethod}>
+            <LinkRow
+              icon="bank-regular"
+              title={account ? getPaymentMethodLabel(account, ` ${ACCOUNT_MASK}`) : 'Select payment method'}
+              isDisabled={isSubmitting}
+              onPress={open}
+            />
+          </RowGroup>
+          {account && <ZelkCardlessTermsNCondition buttonContent={copy.payNow} account={account} />}
+        </>
+      )}
+      <SheetPartial ref={sheetRef} accessibilityLabel={copy.paymentMethod}>
+        <Heading.Md>Pay with</Heading.Md>
+        <BankAccountOptions
+          selectedId={account?.id}
+          onSelect={(id) => {
+            setAccountId(id);
+            close();
+          }}
+        />
+      </SheetPartial>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ column: { flex: 1 } });

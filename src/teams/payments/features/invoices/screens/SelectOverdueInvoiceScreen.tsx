@@ -1,0 +1,80 @@
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { useHousingInvoices } from '@core/features/invoices/requests';
+import { formatDate, getInvoiceAmountCents, SHORT_MONTH_FORMAT } from '@core/features/invoices/rules';
+import type { HousingInvoice } from '@core/features/invoices/types';
+import { useHousingCopyFor } from '@core/services/content/housing-copy';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Radio } from '@kit/controls/selection/Radio';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { StatusMessageCardError } from '../../payment-outage/StatusMessageCard';
+import { getInvoiceName, SELECT_INVOICE_COPY } from '../texts';
+
+function noteOf(invoice: HousingInvoice) {
+  const due = formatDate(invoice.dueAt, SHORT_MONTH_FORMAT);
+  return `${formatCents(getInvoiceAmountCents(invoice))}${due ? ` · Due ${due}` : ''}`;
+}
+
+export default function SelectOverdueInvoiceScreen() {
+  const copy = useHousingCopyFor('invoices.selectOverdueInvoice', SELECT_INVOICE_COPY);
+  const { navigateTo } = useZelkNavigation();
+  const { invoices, isLoading, isError, refetch } = useHousingInvoices();
+  const open = invoices.filter(({ status }) => status === 'open');
+  const [selectedId, setSelectedId] = useState<string>();
+  const selected = open.find(({ id }) => id === selectedId) ?? open[0];
+
+  function content() {
+    if (isLoading) return <LoadingRowGroup />;
+    if (!selected && isError) {
+      return (
+        <StatusMessageCardError
+          title={copy.errorTitle}
+          description={copy.errorDescription}
+          retryLabel={copy.tryAgain}
+          onRetry={refetch}
+        />
+      );
+    }
+    if (!selected) return <EmptyState icon="check-circle-regular" title={copy.empty} />;
+    return (
+      <View role="radiogroup" aria-label={copy.heading}>
+        <RowGroup>
+          {open.map((invoice) => (
+            <ItemRow
+              key={invoice.id}
+              icon="invoice-regular"
+              title={getInvoiceName(invoice.invoiceType)}
+              note={noteOf(invoice)}
+              trailing={<Radio isSelected={invoice === selected} />}
+              onPress={() => setSelectedId(invoice.id)}
+            />
+          ))}
+        </RowGroup>
+      </View>
+    );
+  }
+
+  return (
+    <Page
+      testID="select-overdue-invoice"
+      heading={copy.heading}
+      footer={
+        selected && (
+          <Button
+            content={copy.continueButton}
+            size="large"
+            behavior="fill"
+            onPress={() => navigateTo('InvoiceDetails', { invoiceId: selected.id })}
+          />
+        )
+      }
+    >
+      {content()}
+    </Page>
+  );
+}

@@ -1,0 +1,54 @@
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { InvoiceEvents, InvoiceScreens } from '@core/constants/analytics-events/payments-housing-events';
+import { usePayInvoiceMutation } from '@core/features/invoices/requests';
+import { getInvoiceAmountCents, isInvoiceInProcessingState } from '@core/features/invoices/rules';
+import type { HousingInvoice, InvoicePayment } from '@core/features/invoices/types';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { trackPaymentEvent } from '../pay-rent/events';
+
+const screen = InvoiceScreens.INVOICE_DETAILS;
+
+export function usePayInvoice(invoiceId: string, fallbackError: string) {
+  const [payInvoice] = usePayInvoiceMutation();
+  const showConfirmation = useShowConfirmation();
+  const { submit, isSubmitting } = useSubmission({
+    name: `invoice:${invoiceId}`,
+    send(payment: InvoicePayment, { headers }) {
+      trackPaymentEvent(ZelkEventType.OBJECT_CLICK, {
+        code: InvoiceEvents.INVOICE_PAY_NOW_CLICKED,
+        screen,
+        metadata: { invoiceId, amountCents: payment.amountCents, paymentMethodType: 'ach' },
+      });
+      return payInvoice({ ...payment, headers }).unwrap();
+    },
+    readAnswer: ({ status }) => (isInvoiceInProcessingState(status) ? 'accepted' : 'unknown'),
+    describe: ({ amountCents }) => `${formatCents(amountCents)} invoice payment`,
+  });
+
+  async function pay(invoice: HousingInvoice, paymentMethod: WalletBankAccount) {
+    const amountCents = getInvoiceAmountCents(invoice);
+    const outcome = await submit({ invoiceId, bankAccountId: paymentMethod.id, amountCents });
+    if (outcome.kind === 'accepted') showConfirmation('InvoicePaymentSuccess', { invoice, paymentMethod });
+    if (outcome.kind !== 'refused' && outcome.kind !== 'unknown') return;
+    const { error } = outcome;
+    trackPaymentEvent(ZelkEventType.ERROR, {
+      code: InvoiceEvents.INVOICE_PAY_NOW_ERROR,
+      screen,
+      metadata: {
+        invoiceId,
+        amountCents,
+        errorCode: error.code,
+        errorMessage: error.message,
+        errorCustomProperties: getCustomProperties(error),
+      },
+    });
+    if (outcome.kind === 'refused') showErrorBanner(getErrorMessage(error, fallbackError));
+  }
+
+  return { pay, isSubmitting };
+}

@@ -1,0 +1,70 @@
+import type { CheckTracking } from '@core/features/payment/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { paymentHistoryApi, useCancelCheckPaymentMutation } from '@core/services-query/payment-history';
+import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import type { SheetController } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { displayStatusOf } from '../../payment-history/rules';
+import { getCancelCheckCopy } from '../cancel-check-copy';
+
+export function CancelCheckSheet({ sheet: { ref, close }, tracking }: { sheet: SheetController; tracking: CheckTracking }) {
+  const dispatch = useAppDispatch();
+  const [cancelCheckPayment] = useCancelCheckPaymentMutation();
+  const [isRecipientNotice, setRecipientNotice] = useState(false);
+  const { submit } = useSubmission({
+    name: `check-cancellation:${tracking.checkId}`,
+    hasNoKey: true,
+    send: (checkId: string) => cancelCheckPayment(checkId).unwrap(),
+    readAnswer: (payment) => (displayStatusOf(payment) === 'Canceled' ? 'accepted' : 'unknown'),
+    describe: () => 'Check cancellation',
+  });
+
+  async function cancelCheck() {
+    close();
+    const outcome = await submit(tracking.checkId);
+    if (outcome.kind === 'busy' || outcome.kind === 'stopped') return;
+    dispatch(paymentHistoryApi.util.invalidateTags(['PaymentHistory']));
+    if (outcome.kind === 'accepted') showToast({ type: 'positive', title: 'Your check was canceled' });
+    if (outcome.kind === 'refused') {
+      showErrorBanner(getErrorMessage(outcome.error, 'We couldn’t cancel this check. Please try again.'));
+    }
+  }
+
+  const copy = getCancelCheckCopy(
+    {
+      isRecipientNotice,
+      // Without word from the service, the warnings for a mailed check are the safe ones.
+      isMailed: tracking.isMailed !== false,
+      hasShippingFee: Boolean(tracking.shippingFeeCents),
+      isDigitalCheckRefund: tracking.refundMethod === 'DIGITAL_CHECK',
+    },
+    { cancelCheck: () => void cancelCheck(), showRecipientNotice: () => setRecipientNotice(true) },
+  );
+
+  return (
+    <SheetPartial ref={ref} accessibilityLabel={copy.cancelSheetTitle} onClosed={() => setRecipientNotice(false)}>
+      <Box gap="between-md">
+        <Heading.Md>{copy.cancelSheetTitle}</Heading.Md>
+        <Secondary.Md>{copy.cancelBodyText}</Secondary.Md>
+        <Box gap="between-sm" mt="between-md">
+          <Button
+            content={copy.confirmCancelCtaText}
+            color={copy.buttonType}
+            size="large"
+            behavior="fill"
+            onPress={copy.confirmCancelCtaFn}
+          />
+          <Button content="Keep check" size="large" behavior="fill" treatment="ghost" onPress={close} />
+        </Box>
+      </Box>
+    </SheetPartial>
+  );
+}

@@ -1,0 +1,61 @@
+import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { type CheckTracking, fetchPaymentCheckTracking } from '@core/features/payment/requests';
+import type { PaymentRecord } from '@core/features/payment-history/types';
+import { getQueryError } from '@core/services/errors/readers';
+import type { Cents } from '@core/services/format/money';
+import * as s from '@core/services/network/schema';
+import { paymentHistoryApi } from '@core/services-query/payment-history';
+import { createServiceAction } from '@core/services-query/service-action';
+import { Svc } from '@core/services-query/svc';
+import type { CheckSide } from '@platform/check-capture';
+
+export const { useGetCheckTrackingQuery } = paymentHistoryApi.injectEndpoints({
+  endpoints: (build) => ({
+    getCheckTracking: build.query<CheckTracking, string>({
+      async queryFn(checkId) {
+        try {
+          return { data: await fetchPaymentCheckTracking(checkId) };
+        } catch (error) {
+          return { error: getQueryError(error) };
+        }
+      },
+      providesTags: ['PaymentHistory'],
+    }),
+  }),
+});
+
+const post = { method: 'post', auth: true, svc: Svc.Payment } as const;
+
+export interface ScanSession {
+  status: number;
+  sessionToken: string;
+}
+
+export const startCheckScan = createServiceAction<ScanSession, Cents>('payRent/startCheckScan', (amountCents) => ({
+  ...post,
+  url: '/check-processing/mobile/session',
+  body: { amountCents },
+  operationId: 'startCheckScan',
+  schema: s.object({ status: s.number, sessionToken: s.string }),
+}));
+
+export const getCheckUploadUrl = createServiceAction<{ signedUrl: string }, { sessionToken: string; side: CheckSide }>(
+  'payRent/getCheckUploadUrl',
+  (body) => ({
+    ...post,
+    url: '/check-processing/mobile/upload-url',
+    body,
+    operationId: 'getCheckUploadUrl',
+    schema: s.object({ signedUrl: s.string }),
+  }),
+);
+
+/** A session holds one check, so its token is also the submission's idempotency key. */
+export const submitCheck = createServiceAction<PaymentRecord, string>('payRent/submitCheck', (sessionToken) => ({
+  ...post,
+  url: '/check-processing/mobile/submit',
+  body: { sessionToken },
+  extraHeaders: { [IDEMPOTENCY_KEY]: sessionToken },
+  operationId: 'submitCheck',
+  schema: s.object({ id: s.string, status: s.string }),
+}));

@@ -1,0 +1,77 @@
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { SummaryList } from '@app/teams/payments/parts/SummaryList';
+import type { CheckTracking } from '@core/features/payment/requests';
+import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { Secondary } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Amount } from '@kit/typography/Amount';
+import { PaymentQueryView } from '../../payment-history/parts/PaymentQueryView';
+import { PaymentTimeline } from '../../payment-history/parts/PaymentTimeline';
+import { PaymentStatusBadge } from '../../payment-history/parts/status';
+import { displayStatusOf } from '../../payment-history/rules';
+import { usePaymentQuery } from '../../payment-history/use-payments-query';
+import { CancelCheckSheet } from '../parts/CancelCheckSheet';
+import { CashedCheckImages } from '../parts/CashedCheckImages';
+import { CancelButton, LoadingModule } from '../parts/check-pieces';
+import { useGetCheckTrackingQuery } from '../requests';
+
+const isCanceled = (payment: PaymentHistoryItem) => displayStatusOf(payment) === 'Canceled';
+
+function Tracking({ payment, tracking }: { payment: PaymentHistoryItem; tracking: CheckTracking }) {
+  // A cancellation shows in the payment's own timeline before the service has confirmed it.
+  const steps = isCanceled(payment) ? payment.paymentProgress?.filter(({ isReached }) => isReached) : tracking.steps;
+  const lines = [
+    { label: 'Check number', value: tracking.checkNumber },
+    { label: 'Delivery', value: tracking.carrier },
+    { label: 'Shipping fee', value: tracking.shippingFeeCents ? formatCents(tracking.shippingFeeCents) : undefined },
+  ].filter(({ value }) => value);
+  return (
+    <>
+      <Box gap="between-2xs">
+        <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between">
+          <Secondary.Md>{`To ${payment.recipientName ?? 'your property'}`}</Secondary.Md>
+          <PaymentStatusBadge status={displayStatusOf(payment)} />
+        </Box>
+        <Amount>{formatCents(payment.amountCents)}</Amount>
+      </Box>
+      <Card layout="dense">
+        <PaymentTimeline steps={steps ?? []} />
+      </Card>
+      {lines.length > 0 && <SummaryList size="small" items={lines} />}
+      {tracking.isCashed && <CashedCheckImages id={payment.id} sides={tracking.images} />}
+    </>
+  );
+}
+
+/** Where a mailed check is. It can be canceled until it has been cashed. */
+export default function CheckTrackingScreen({ route }: ScreenProps<'CheckTracking'>) {
+  const { checkId } = route.params;
+  const paymentQuery = usePaymentQuery(checkId);
+  const trackingQuery = useGetCheckTrackingQuery(checkId, { refetchOnMountOrArgChange: true });
+  const cancelSheet = useZelkSheet();
+  const [payment, tracking] = [paymentQuery.currentData, trackingQuery.currentData];
+  const canCancel = payment && tracking && !tracking.isCashed && !isCanceled(payment);
+
+  return (
+    <Page
+      testID="check-tracking"
+      title="Track your check"
+      onRefresh={() => Promise.all([paymentQuery.refetch(), trackingQuery.refetch()])}
+      footer={canCancel && <CancelButton content="Cancel check" onPress={cancelSheet.open} />}
+    >
+      <PaymentQueryView query={paymentQuery}>
+        {(found) => (
+          <QueryView query={trackingQuery} errorTitle="We couldn’t load this check’s progress" loading={<LoadingModule />}>
+            {(loaded) => <Tracking payment={found} tracking={loaded} />}
+          </QueryView>
+        )}
+      </PaymentQueryView>
+      {tracking && <CancelCheckSheet sheet={cancelSheet} tracking={tracking} />}
+    </Page>
+  );
+}

@@ -1,0 +1,50 @@
+import { Keyboard } from 'react-native';
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { useProperty } from '@core/features/residence/use-property';
+import { asCents, asDollars, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { Page } from '@kit/screen/Page';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { useState } from 'react';
+import { AmountField } from '../../payment-amount/parts/AmountField';
+import { usePaymentButtons } from '../../rent-home/use-payment-buttons';
+import { ScanCheckBlock } from '../parts/ScanCheckBlock';
+
+export default function PayByCheckScreen() {
+  const { propertyName = 'your property' } = useProperty();
+  const dueCents = convertDollarsToCentsTyped(asDollars(Math.max(usePaymentButtons().totalBalanceValue, 0)));
+  const [entry, setEntry] = useState({ text: dueCents ? formatCents(dueCents) : '', cents: dueCents });
+  const [error, setError] = useState<string>();
+  // The field takes the focus when it mounts.
+  const [focusRequests, setFocusRequests] = useState(0);
+
+  return (
+    <Page
+      testID="pay-by-check"
+      heading="Pay by check"
+      description="Enter the amount written on your check."
+      footer={
+        <ScanCheckBlock
+          amountCents={entry.cents}
+          onAmountError={setError}
+          onEnterAmount={() => setFocusRequests(focusRequests + 1)}
+        />
+      }
+    >
+      <AmountField
+        key={focusRequests}
+        text={entry.text}
+        error={error}
+        onChange={(text, cents) => {
+          setEntry({ text, cents: asCents(cents || 0) });
+          setError(undefined);
+        }}
+        onSubmit={Keyboard.dismiss}
+      />
+      <RowGroup>
+        <ItemRow icon="signature-regular" title={`Make it out to ${propertyName}`} note="Sign and date the front" />
+        <ItemRow icon="camera-regular" title="Photograph both sides" note="No stamp or trip to the office" />
+        <ItemRow icon="clock-regular" title="Arrives in 2-3 business days" note="No fee. Checks don’t earn points." />
+      </RowGroup>
+    </Page>
+  );
+}

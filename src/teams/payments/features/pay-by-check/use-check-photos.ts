@@ -1,0 +1,66 @@
+import { fetchCheckIqaData } from '@core/features/payment/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { cameraPermission } from '@platform/camera-permission';
+import { type CheckSide, captureCheck } from '@platform/check-capture';
+import type { LocalFile } from '@platform/file-picker/types';
+import { uploadToSignedUrl } from '@platform/upload';
+import { useState } from 'react';
+import { getCheckUploadUrl } from './requests';
+
+export interface CheckPhoto {
+  uri?: string;
+  isChecking?: boolean;
+  /** Why the photo has to be taken again. */
+  warning?: string;
+}
+
+const describeIssue = (side: CheckSide, code: string) =>
+  code === 'BLURRY'
+    ? `The ${side} of your check is blurry. Hold your phone steady and take the photo again.`
+    : `We couldn’t read the ${side} of your check. Lay it flat in good light and take the photo again.`;
+
+async function hasCameraPermission(): Promise<boolean> {
+  const known = await cameraPermission.check();
+  const permission = known === 'denied' ? await cameraPermission.request() : known;
+  return permission === 'granted' || permission === 'limited';
+}
+
+interface Options {
+  sessionToken: string;
+  amount: string;
+  onPermissionMissing: () => void;
+}
+
+/** Takes, uploads and checks the two photos. A bad photo leaves the other side as it is. */
+export function useCheckPhotos({ sessionToken, amount, onPermissionMissing }: Options) {
+  const dispatch = useAppDispatch();
+  const [photos, setPhotos] = useState<Record<CheckSide, CheckPhoto>>({ front: {}, back: {} });
+  const update = (side: CheckSide, photo: CheckPhoto) => setPhotos((known) => ({ ...known, [side]: photo }));
+
+  async function findWarning(side: CheckSide, file: LocalFile) {
+    const { signedUrl } = await dispatch(getCheckUploadUrl({ sessionToken, side })).unwrap();
+    await uploadToSignedUrl(signedUrl, file);
+    const { status, issues } = await fetchCheckIqaData(sessionToken);
+    if (status === 200) return undefined;
+    const issue = issues ? issues.find((found) => found.side === side) : { code: 'UNREADABLE' };
+    return issue && describeIssue(side, issue.code);
+  }
+
+  async function capture(side: CheckSide) {
+    if (!(await hasCameraPermission())) return onPermissionMissing();
+    const result = await captureCheck({ side, amount });
+    if (result.status === 'denied') return onPermissionMissing();
+    if (result.status === 'cancelled') return;
+    const [file] = result.files;
+    if (!file) return update(side, { warning: 'That file isn’t a photo. Please choose another.' });
+
+    update(side, { uri: file.uri, isChecking: true });
+    const warning = await findWarning(side, file).catch(
+      () => `We couldn’t upload the ${side} of your check. Check your connection and take the photo again.`,
+    );
+    update(side, { uri: file.uri, warning });
+  }
+
+  const isReady = Object.values(photos).every(({ uri, isChecking, warning }) => uri && !isChecking && !warning);
+  return { photos, capture, isReady };
+}

@@ -1,0 +1,33 @@
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { getPaymentMethod } from '@core/features/payment-history/method-labels';
+import { getPaymentInfo } from '@core/features/payment-history/status';
+import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { formatTime, type PaymentDetail } from './rules';
+
+type Line = [label: string, value: string | false | undefined];
+
+const present = (lines: Line[]) => lines.flatMap(([label, value]) => (value ? [{ label, value }] : []));
+
+/** The facts of a payment, as its screen and its document list them. */
+export function paymentLines(payment: PaymentHistoryItem) {
+  const { feeCents = 0, chargedCents, amountCents, pointsEarned = 0 } = payment;
+  return present([
+    ['Date', formatTime(payment.time)],
+    ['Paid to', payment.recipientName],
+    ['Type', getPaymentInfo(payment)],
+    ['Payment method', getPaymentMethod(payment, 'long')],
+    ['Fee', feeCents > 0 && formatCents(feeCents)],
+    ['Total charged', chargedCents !== undefined && chargedCents !== amountCents && formatCents(chargedCents)],
+    ['Points', pointsEarned > 0 && `+${formatNumber(pointsEarned)}`],
+  ]);
+}
+
+export function cancellationLines({ cancellation }: PaymentDetail) {
+  const { canceledAt, refundCents, reason } = cancellation ?? {};
+  return present([
+    ['Canceled on', typeof canceledAt === 'string' && formatTime(canceledAt)],
+    ['Reason', typeof reason === 'string' && reason],
+    ['Refund', typeof refundCents === 'number' && formatCents(refundCents)],
+  ]);
+}

@@ -1,0 +1,109 @@
+import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
+import { SummaryList } from '@app/teams/payments/parts/SummaryList';
+import type { LedgerHistoryEntry } from '@core/features/payment/types';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRows } from '@kit/screen/loading';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { AmountRow } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { ListHeading } from '../parts/PaymentList';
+import { useGetLedgerHistoryQuery } from '../requests';
+import { DAY_PATTERN } from '../rules';
+
+const KINDS = {
+  CHARGE: { label: 'Charge', icon: 'invoice-regular' },
+  CREDIT: { label: 'Credit', icon: 'gift-regular' },
+  PAYMENT: { label: 'Payment', icon: 'check-circle-regular' },
+} as const;
+
+const kindOf = ({ type }: LedgerHistoryEntry) => KINDS[type] ?? KINDS.CHARGE;
+const dateOf = ({ date }: LedgerHistoryEntry, pattern: string) => formatDate(toLocalDay(date.slice(0, 10)), pattern);
+const amountOf = ({ type, amount }: LedgerHistoryEntry) =>
+  type === 'PAYMENT' || type === 'CREDIT' ? formatDeduction(amount) : toCurrencyString(amount);
+
+const withMonths = (entries: LedgerHistoryEntry[]) =>
+  entries.flatMap((entry, index) =>
+    entries[index - 1]?.date.slice(0, 7) === entry.date.slice(0, 7) ? [entry] : [dateOf(entry, 'MMMM YYYY'), entry],
+  );
+
+function LedgerHistoryDetailSheet({ sheet: { ref, close }, entry }: { sheet: SheetController; entry?: LedgerHistoryEntry }) {
+  return (
+    <SheetPartial ref={ref} accessibilityLabel="Ledger entry">
+      {entry && (
+        <Box gap="between-lg">
+          <Heading.Md>{entry.description}</Heading.Md>
+          <SummaryList
+            size="small"
+            items={[
+              { label: 'Amount', value: toCurrencyString(entry.amount) },
+              { label: 'Type', value: kindOf(entry).label },
+              { label: 'Date', value: dateOf(entry, DAY_PATTERN) },
+            ]}
+          />
+          <Button content="Done" size="large" behavior="fill" color="secondary" onPress={close} />
+        </Box>
+      )}
+    </SheetPartial>
+  );
+}
+
+/** The property's own record of the lease account. */
+export default function LedgerHistoryScreen() {
+  const query = useGetLedgerHistoryQuery(undefined, { refetchOnMountOrArgChange: true });
+  const sheet = useZelkSheet();
+  const [selected, setSelected] = useState<LedgerHistoryEntry>();
+
+  const renderItem = ({ item }: { item: string | LedgerHistoryEntry }) =>
+    typeof item === 'string' ? (
+      <ListHeading>{item}</ListHeading>
+    ) : (
+      <AmountRow
+        icon={kindOf(item).icon}
+        title={item.description}
+        note={dateOf(item, 'MMM D')}
+        amount={amountOf(item)}
+        amountNote={kindOf(item).label}
+        onPress={() => {
+          setSelected(item);
+          sheet.open();
+        }}
+      />
+    );
+
+  return (
+    <PageFrame testID="ledger-history" title="Resident ledger">
+      <PageList
+        data={withMonths(query.currentData ?? [])}
+        renderItem={renderItem}
+        keyExtractor={(item) => (typeof item === 'string' ? item : item.id)}
+        getItemType={(item) => typeof item}
+        onRefresh={query.refetch}
+        ListEmptyComponent={
+          <QueryView
+            query={query}
+            errorTitle="We couldn’t load your ledger"
+            loading={<LoadingRows count={6} />}
+            empty={
+              <EmptyState
+                icon="list-bullets-regular"
+                title="Nothing on your ledger yet"
+                text="Charges and payments on your lease will show up here."
+              />
+            }
+          />
+        }
+      />
+      <LedgerHistoryDetailSheet sheet={sheet} entry={selected} />
+    </PageFrame>
+  );
+}

@@ -1,0 +1,115 @@
+import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { useProperty } from '@core/features/residence/use-property';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ChipFilter } from '@kit/controls/chips/ChipFilter';
+import { ChipGroup } from '@kit/controls/chips/ChipGroup';
+import { ChipMenu } from '@kit/controls/chips/ChipMenu';
+import { LoadingRows } from '@kit/screen/loading';
+import { PageFrame } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { LinkRow } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import { documentFileName, generatePaymentHistoryHTML } from '../documents';
+import { DownloadButton } from '../parts/DownloadButton';
+import { PaymentList } from '../parts/PaymentList';
+import { RecentPaymentCard } from '../parts/RecentPaymentCard';
+import { getPaymentsRangeLabel, matchesStatus, STATUS_FILTERS, type StatusFilter, toExportList, yearOf } from '../rules';
+import { FRESH, usePaymentsQuery } from '../use-payments-query';
+
+const ALL_YEARS = 'All years';
+
+function historyDocument(payments: PaymentHistoryItem[]) {
+  const list = toExportList(payments);
+  return {
+    html: generatePaymentHistoryHTML(list, getPaymentsRangeLabel(list)),
+    fileName: documentFileName('payment_history'),
+    title: 'Payment history',
+  };
+}
+
+/** Every payment that the member has made. The download holds the payments that the filters leave. */
+export default function PaymentHistoryScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const { inNetwork } = useProperty();
+  const query = usePaymentsQuery(FRESH);
+  const [year, setYear] = useState(ALL_YEARS);
+  const [status, setStatus] = useState<StatusFilter>();
+  const all = query.currentData ?? [];
+  const years = [ALL_YEARS, ...new Set(all.map(yearOf))];
+  const shown = all.filter(
+    (payment) => (year === ALL_YEARS || yearOf(payment) === year) && (!status || matchesStatus(payment, status)),
+  );
+
+  function clearFilters() {
+    setYear(ALL_YEARS);
+    setStatus(undefined);
+  }
+
+  const header = (
+    <Box gap="between-sm" pt="padding-md" pb="padding-md">
+      {(all.length > 0 || !query.currentData) && <RecentPaymentCard payment={all[0]} />}
+      {inNetwork && (
+        <LinkRow
+          icon="list-bullets-regular"
+          title="Resident ledger"
+          note="Charges and payments on your lease"
+          onPress={() => navigateTo('LedgerHistory')}
+        />
+      )}
+      {all.length > 0 && (
+        <ChipGroup layout="row">
+          <ChipMenu
+            content={year}
+            isSelected={year !== ALL_YEARS}
+            menuData={years.map((label) => ({ id: label, label, variant: 'select-check' }))}
+            selectedIds={[year]}
+            onMenuSelect={(id) => setYear(String(id))}
+          />
+          {(Object.keys(STATUS_FILTERS) as StatusFilter[]).map((filter) => (
+            <ChipFilter
+              key={filter}
+              content={filter}
+              isSelected={filter === status}
+              onPress={() => setStatus(filter === status ? undefined : filter)}
+            />
+          ))}
+        </ChipGroup>
+      )}
+    </Box>
+  );
+
+  const placeholder = (
+    <QueryView
+      query={query}
+      errorTitle="We couldn’t load your payments"
+      loading={<LoadingRows count={6} />}
+      empty={
+        <EmptyState
+          icon="receipt-regular"
+          title="No payments yet"
+          text="Once you pay rent with Zelk, your payments will show up here."
+        />
+      }
+    >
+      {() => (
+        <EmptyState
+          icon="funnel-regular"
+          title="No payments match"
+          action={{ label: 'Clear filters', onPress: clearFilters }}
+        />
+      )}
+    </QueryView>
+  );
+
+  return (
+    <PageFrame
+      testID="payment-history"
+      title="Payment history"
+      action={shown.length > 0 && <DownloadButton label="Download PDF" build={() => historyDocument(shown)} />}
+    >
+      <PaymentList payments={shown} header={header} placeholder={placeholder} onRefresh={query.refetch} />
+    </PageFrame>
+  );
+}

@@ -1,0 +1,142 @@
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { SummaryList } from '@app/teams/payments/parts/SummaryList';
+import { alignStatus } from '@core/features/payment-history/status';
+import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Amount } from '@kit/typography/Amount';
+import { skipToken } from '@reduxjs/toolkit/query';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { isPendingRetry } from '../../failed-payments/rules';
+import { cancellationLines, paymentLines } from '../detail-lines';
+import { documentFileName, generatePaymentDetailsHTML } from '../documents';
+import { BnplPaymentLogo } from '../parts/BnplPaymentLogo';
+import { DownloadButton } from '../parts/DownloadButton';
+import { PaymentQueryView } from '../parts/PaymentQueryView';
+import { PaymentTimeline } from '../parts/PaymentTimeline';
+import { PaymentStatusBadge, PaymentStatusMessage, PendingPaymentBanner } from '../parts/status';
+import { useGetPaymentDetailQuery } from '../requests';
+import { derivePaymentDetail, flowOf, type PaymentDetail, titleOf } from '../rules';
+import { usePaymentQuery } from '../use-payments-query';
+
+const PaymentDetailBlock = ({ title, children }: { title: string; children: ReactNode }) => (
+  <Box gap="between-sm">
+    <SectionHeading title={title} />
+    <Card layout="dense">{children}</Card>
+  </Box>
+);
+
+const PostingDetailsText = ({ children }: { children: string }) => (
+  <Secondary.Xs style={styles.posting}>{children}</Secondary.Xs>
+);
+
+function Summary({ payment, detail }: { payment: PaymentHistoryItem; detail: PaymentDetail }) {
+  return (
+    <Box gap="between-2xs">
+      <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
+        <Strong.Xs style={styles.title}>{titleOf(payment)}</Strong.Xs>
+        <PaymentStatusBadge status={detail.paymentStatus} />
+      </Box>
+      <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between">
+        <Amount>{formatCents(payment.amountCents)}</Amount>
+        <Box alignItems="flex-end">
+          <BnplPaymentLogo payment={payment} />
+          {detail.paymentInfo.map((line, index) => (
+            <PostingDetailsText key={index}>{line}</PostingDetailsText>
+          ))}
+        </Box>
+      </Box>
+    </Box>
+  );
+}
+
+function NextStep({ payment }: { payment: PaymentHistoryItem }) {
+  const { navigateTo } = useZelkNavigation();
+  const resolve = () => navigateTo('RetryPaymentOption', { paymentId: payment.id });
+  const track = () => navigateTo('CheckTracking', { checkId: payment.id });
+  if (isPendingRetry(payment)) return <Button content="Resolve payment" size="large" behavior="fill" onPress={resolve} />;
+  return <Button content="Track check" size="large" behavior="fill" onPress={track} />;
+}
+
+function usePaymentDetail(payment?: PaymentHistoryItem | null) {
+  const kind = payment && flowOf(payment);
+  const hasOwnRecord = payment && (kind === 'Venmo' || kind === 'Mortgage');
+  const fetched = useGetPaymentDetailQuery(hasOwnRecord ? { id: payment.id, kind } : skipToken, {
+    refetchOnMountOrArgChange: true,
+  });
+  if (!payment) return { fetched };
+  const detail = derivePaymentDetail(payment, fetched.currentData);
+  // The list words some statuses by the kind of payment; both must agree.
+  const paymentStatus = alignStatus(detail.paymentStatus, payment.paymentFlowType, detail.paymentProgress);
+  return { fetched, detail: { ...detail, paymentStatus } };
+}
+
+export default function PaymentInformationScreen({ route }: ScreenProps<'PaymentInformation'>) {
+  const query = usePaymentQuery(route.params.paymentId);
+  const found = query.currentData;
+  const { detail, fetched } = usePaymentDetail(found);
+  const cancellation = detail ? cancellationLines(detail) : [];
+  const download = found && detail && (
+    <DownloadButton
+      label="Download payment details"
+      build={() => ({
+        html: generatePaymentDetailsHTML(found, detail),
+        fileName: documentFileName('payment_details'),
+        title: 'Payment details',
+      })}
+    />
+  );
+
+  return (
+    <Page
+      testID="payment-information"
+      title="Payment details"
+      action={download}
+      onRefresh={query.refetch}
+      footer={found && (isPendingRetry(found) || flowOf(found) === 'Check') && <NextStep payment={found} />}
+    >
+      <PaymentQueryView query={query}>
+        {(payment) =>
+          detail && (
+            <>
+              <Summary payment={payment} detail={detail} />
+              <PaymentStatusMessage payment={payment} />
+              <Box>
+                {detail.paymentStatus === 'Processing' && (
+                  <PendingPaymentBanner amount={payment.amount} portalUrl={payment.recipientName} />
+                )}
+                <SummaryList size="small" items={paymentLines(payment)} />
+              </Box>
+              {fetched.isLoading && <LoadingRows count={2} />}
+              {fetched.isError && !fetched.currentData && (
+                <ErrorState title="We couldn’t load the timeline" onRetry={fetched.refetch} />
+              )}
+              {detail.paymentProgress.length > 0 && (
+                <PaymentDetailBlock title="Timeline">
+                  <PaymentTimeline steps={detail.paymentProgress} />
+                </PaymentDetailBlock>
+              )}
+              {cancellation.length > 0 && (
+                <Box gap="between-sm">
+                  <SectionHeading title="Cancellation" />
+                  <SummaryList size="small" items={cancellation} />
+                </Box>
+              )}
+            </>
+          )
+        }
+      </PaymentQueryView>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ title: { flexShrink: 1 }, posting: { textAlign: 'right' } });

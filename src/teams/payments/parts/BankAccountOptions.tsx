@@ -1,0 +1,53 @@
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { formatAccountName } from '@core/services/format/account-number';
+import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Radio } from '@kit/controls/selection/Radio';
+import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
+import { View } from 'react-native';
+
+const isVerified = ({ verificationStatus }: WalletBankAccount) => verificationStatus === 'VERIFIED';
+
+/** The verified account with this id, else the default one, else the first. */
+export function useBankAccount(id?: number): WalletBankAccount | undefined {
+  const usable = useWallet().bankAccounts.filter(isVerified);
+  return usable.find((bank) => bank.id === id) ?? usable.find((bank) => bank.defaultAccount) ?? usable[0];
+}
+
+function noteOf(account: WalletBankAccount) {
+  if (!isVerified(account)) return 'Not verified yet';
+  return account.defaultAccount ? 'Default account' : undefined;
+}
+
+interface Props {
+  selectedId?: number;
+  onSelect: (id: number) => void;
+}
+
+/** For payments that only a bank account can make. */
+export function BankAccountOptions({ selectedId, onSelect }: Props) {
+  const { bankAccounts } = useWallet();
+  const { navigateToAddPaymentByScopes } = useAddPaymentNavigation();
+  return (
+    <Rows>
+      {bankAccounts.length > 0 && (
+        <View role="radiogroup" aria-label="Bank account">
+          <Rows>
+            {bankAccounts.map((account) => (
+              <ItemRow
+                key={account.id}
+                icon="bank-regular"
+                title={formatAccountName(account.name, account.achAccount)}
+                note={noteOf(account)}
+                isDisabled={!isVerified(account)}
+                trailing={<Radio isSelected={account.id === selectedId} isDisabled={!isVerified(account)} />}
+                onPress={() => onSelect(account.id)}
+              />
+            ))}
+          </Rows>
+        </View>
+      )}
+      <LinkRow icon="plus-regular" title="Add a bank account" onPress={() => navigateToAddPaymentByScopes(['ACH'])} />
+    </Rows>
+  );
+}

@@ -1,0 +1,19 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { CommonActions, StackActions } from '@react-navigation/native';
+import type { RouteParamMap } from '@core/services/navigation/route-params';
+
+/** Ends a flow on the Rent tab. */
+export function useReturnToRent() {
+  const { navigation } = useZelkNavigation();
+  return () => navigation.dispatch(StackActions.popTo('HomeTabs', { screen: 'RentHome' }));
+}
+
+/** Opens a confirmation directly over the tabs, so that Back can't return to a form that was already submitted. */
+export function useShowConfirmation() {
+  const { navigation } = useZelkNavigation();
+  return <Name extends keyof RouteParamMap>(name: Name, params: RouteParamMap[Name]) =>
+    navigation.dispatch(({ routes }) => {
+      const tabs = routes.find((route) => route.name === 'HomeTabs') ?? { name: 'HomeTabs' };
+      return CommonActions.reset({ index: 1, routes: [tabs, { name, params }] as { name: string }[] });
+    });
+}
