@@ -146,7 +146,10 @@ export function withDebitOutcome(record: PaymentRecord, debit: FailedDebit | und
     pointsEarned: isReturned ? 0 : record.pointsEarned,
     paymentProgress: [
       ...(record.paymentProgress ?? []).filter(({ isReached, timestamp }) => isReached && timestamp),
-      { ...reachedStep(isReturned ? 'Returned by your bank' : 'Bank debit failed', debit.failedAt), isErrorState: true },
+      {
+        ...reachedStep(isReturned ? 'Returned by your bank' : 'Bank debit failed', debit.failedAt),
+        isErrorState: true,
+      },
       ...(step && debit.resolvedAt ? [reachedStep(step, debit.resolvedAt)] : []),
     ],
   };

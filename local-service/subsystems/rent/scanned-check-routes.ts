@@ -69,7 +69,8 @@ async function submit(exchange: TokenExchange) {
   const { world, memberId, headers, now } = exchange;
   const session = sessionOf(exchange);
   const front = imageOf(exchange, 'front');
-  if (!front || (await findIssues(exchange)).length > 0) throw refusal('CHECK_UNREADABLE', 'We couldn’t read this check.');
+  if (!front || (await findIssues(exchange)).length > 0)
+    throw refusal('CHECK_UNREADABLE', 'We couldn’t read this check.');
   const hash = createHash('sha256')
     .update(new Uint8Array(await front.arrayBuffer()))
     .digest('hex');
@@ -109,13 +110,17 @@ const post = (step: string, body: Route['body'], handle: Route['handle']): Route
 });
 
 export const scannedCheckRoutes: Route[] = [
-  post('session', z.strictObject({ amountCents: z.int().positive() }), (exchange: Exchange<{ amountCents: number }>) => {
-    const { world, memberId, body } = exchange;
-    accountTakingChecks(exchange, body.amountCents);
-    const token = randomUUID();
-    sessions(world).push({ token, memberId, amountCents: body.amountCents, uploadIds: {} });
-    return { status: 200, sessionToken: token };
-  }),
+  post(
+    'session',
+    z.strictObject({ amountCents: z.int().positive() }),
+    (exchange: Exchange<{ amountCents: number }>) => {
+      const { world, memberId, body } = exchange;
+      accountTakingChecks(exchange, body.amountCents);
+      const token = randomUUID();
+      sessions(world).push({ token, memberId, amountCents: body.amountCents, uploadIds: {} });
+      return { status: 200, sessionToken: token };
+    },
+  ),
   post(
     'upload-url',
     withToken.extend({ side: z.enum(SIDES) }),

@@ -105,7 +105,8 @@ function payInvoice(exchange: Exchange<z.infer<typeof invoicePayment>>) {
   const { world, memberId, body, now } = exchange;
   const invoice = invoiceOf(exchange);
   if (invoice.status !== 'open') throw conflict('INVOICE_NOT_OPEN', 'You’ve already paid this invoice.');
-  if (body.amountCents !== invoice.amountRemainingCents) throw conflict('AMOUNT_CHANGED', 'The amount due has changed.');
+  if (body.amountCents !== invoice.amountRemainingCents)
+    throw conflict('AMOUNT_CHANGED', 'The amount due has changed.');
   charge(world, memberId, {
     description: `Invoice ${invoice.invoiceNumber}`,
     category: 'RENT',

@@ -1,7 +1,10 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { payOverTimeScreens } from './features/pay-over-time/routes';
+import { retryScreens } from './features/failed-payments/routes';
+import { invoiceScreens } from './features/invoices/routes';
+import { checkScreens } from './features/pay-by-check/routes';
 import { innRentScreens, sharedScreens } from './features/pay-rent/routes';
-import { paymentHistoryScreens } from './features/payment-history/routes';
+import { historyScreens } from './features/payment-history/routes';
 import { rentHomeScreens } from './features/rent-home/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
@@ -10,7 +13,10 @@ export const signedInScreens: RouteEntry[] = [
   ...sharedScreens,
   ...payOverTimeScreens,
   ...rentHomeScreens,
-  ...paymentHistoryScreens,
+  ...historyScreens,
+  ...checkScreens,
+  ...retryScreens,
+  ...invoiceScreens,
 ];
 
 /** Screens that are open to everybody. */

@@ -29,7 +29,10 @@ export const getInvoiceAmountCents = (invoice?: Partial<HousingInvoice>): Cents 
 
 export const getInvoiceReturnFeeCents = (invoice?: Partial<HousingInvoice>): Cents =>
   asCents(
-    (invoice?.lineItems ?? []).reduce((sum, { type, amountCents }) => sum + (type === 'fee' ? (amountCents ?? 0) : 0), 0),
+    (invoice?.lineItems ?? []).reduce(
+      (sum, { type, amountCents }) => sum + (type === 'fee' ? (amountCents ?? 0) : 0),
+      0,
+    ),
   );
 
 /** Takes an instant or a calendar date. Undefined when it is neither. */

@@ -63,6 +63,9 @@ export const ScreenPaths = {
 
   // Paying for a home
   PaymentHistory: 'rent/payments',
+  PaymentInformation: 'rent/payments/:paymentId',
+  LedgerHistory: 'rent/ledger',
+  CheckTracking: 'rent/checks/:checkId',
   FailedPayments: 'rent/payments/failed',
   RetryPaymentOption: 'rent/payments/:paymentId/retry',
   RetryPaymentConfirmation: 'rent/payments/:paymentId/retry/confirm',

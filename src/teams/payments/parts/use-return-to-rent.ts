@@ -1,6 +1,6 @@
+import type { RouteParamMap } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { CommonActions, StackActions } from '@react-navigation/native';
-import type { RouteParamMap } from '@core/services/navigation/route-params';
 
 /** Ends a flow on the Rent tab. */
 export function useReturnToRent() {

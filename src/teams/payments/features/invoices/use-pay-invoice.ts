@@ -7,6 +7,7 @@ import type { HousingInvoice, InvoicePayment } from '@core/features/invoices/typ
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { getErrorMessage } from '@core/services/errors/error-checks';
+import { getCustomProperties } from '@core/services/errors/readers';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { trackPaymentEvent } from '../pay-rent/events';

@@ -16,7 +16,8 @@ export interface CashedCheckSide {
   error?: unknown;
 }
 
-export const isPdfCashedCheckImage = (data?: Pick<CashedCheckImage, 'mimeType'>) => data?.mimeType === 'application/pdf';
+export const isPdfCashedCheckImage = (data?: Pick<CashedCheckImage, 'mimeType'>) =>
+  data?.mimeType === 'application/pdf';
 
 const readImage = (blob: Blob) =>
   new Promise<CashedCheckImage>((resolve, reject) => {

@@ -1,12 +1,12 @@
 import { Button } from '@kit/controls/buttons/Button';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import type { IconToken } from '@kit/icons/icon-token';
-import { View } from 'react-native';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
+import { View } from 'react-native';
 
 interface Props {
   variant?: 'elevated' | 'flat';

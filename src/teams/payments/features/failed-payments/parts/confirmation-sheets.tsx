@@ -33,7 +33,12 @@ export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & {
   const isOtherBank = original !== undefined && original.id !== account.id;
   const title = isOtherBank ? copy.titleDifferentBank : copy.titleSameBank;
   return (
-    <SheetPartial ref={sheetRef} accessibilityLabel={title} dismissible={!isSubmitting} onClosed={() => setAgreed(false)}>
+    <SheetPartial
+      ref={sheetRef}
+      accessibilityLabel={title}
+      dismissible={!isSubmitting}
+      onClosed={() => setAgreed(false)}
+    >
       <Box gap="between-md">
         <Heading.Md>{title}</Heading.Md>
         {isOtherBank && (

@@ -20,7 +20,9 @@ export default function RetryPaymentOptionScreen({ route }: ScreenProps<'RetryPa
           testID="retry-payment-option"
           heading="What would you like to do?"
           description={`Your bank declined the debit for your ${describePayment(payment)}.`}
-          footer={<Button content="Continue" size="large" behavior="fill" onPress={() => navigateTo(next, { paymentId })} />}
+          footer={
+            <Button content="Continue" size="large" behavior="fill" onPress={() => navigateTo(next, { paymentId })} />
+          }
         >
           <Box role="radiogroup" aria-label="How to resolve this payment" gap="between-md">
             <OptionCard<NextScreen> {...choice('RetryPaymentConfirmation')} title="Retry the payment">
@@ -29,7 +31,10 @@ export default function RetryPaymentOptionScreen({ route }: ScreenProps<'RetryPa
             </OptionCard>
             <OptionCard<NextScreen> {...choice('CancelPaymentConfirmation')} title="Cancel the payment">
               <DetailRow iconToken="shield-warning-regular" text="Only for a debit that you didn’t authorize." />
-              <DetailRow iconToken="arrow-counter-clockwise-regular" text="We’ll take the payment back from the recipient." />
+              <DetailRow
+                iconToken="arrow-counter-clockwise-regular"
+                text="We’ll take the payment back from the recipient."
+              />
             </OptionCard>
           </Box>
           <RetryCountdown retryAt={payment.retryAt} />

@@ -71,7 +71,9 @@ function Invoice({ invoice, copy }: { invoice: HousingInvoice; copy: typeof INVO
   return (
     <>
       {invoice.status === 'paid' && <NotificationBanner type="positive" description="This invoice has been paid." />}
-      {invoice.status === 'processing' && <NotificationBanner description="Your payment for this invoice is processing." />}
+      {invoice.status === 'processing' && (
+        <NotificationBanner description="Your payment for this invoice is processing." />
+      )}
       <Card layout="dense">
         <Box gap="between-2xs">
           <Secondary.Sm>{copy.amountDue}</Secondary.Sm>

@@ -23,7 +23,9 @@ export const AmountWarningSheet = ({ sheetRef, onClose, onEnterAmount }: Props) 
     toolbar={{
       alignment: 'centered',
       hasBackground: true,
-      actionLeft: <ButtonIcon icon="x-bold" size="small" color="harmony" accessibilityLabel="Close" onPress={onClose} />,
+      actionLeft: (
+        <ButtonIcon icon="x-bold" size="small" color="harmony" accessibilityLabel="Close" onPress={onClose} />
+      ),
     }}
   >
     <Box gap="between-md">

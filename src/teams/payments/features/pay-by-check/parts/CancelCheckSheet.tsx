@@ -15,7 +15,13 @@ import { useState } from 'react';
 import { displayStatusOf } from '../../payment-history/rules';
 import { getCancelCheckCopy } from '../cancel-check-copy';
 
-export function CancelCheckSheet({ sheet: { ref, close }, tracking }: { sheet: SheetController; tracking: CheckTracking }) {
+export function CancelCheckSheet({
+  sheet: { ref, close },
+  tracking,
+}: {
+  sheet: SheetController;
+  tracking: CheckTracking;
+}) {
   const dispatch = useAppDispatch();
   const [cancelCheckPayment] = useCancelCheckPaymentMutation();
   const [isRecipientNotice, setRecipientNotice] = useState(false);

@@ -1,5 +1,6 @@
 import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
@@ -44,6 +45,12 @@ export const MailItemSubtext = ({ children }: { children: ReactNode }) => <Secon
 export const FeeDisclaimerText = MailItemSubtext;
 export const WarningText = ({ children }: { children: ReactNode }) => (
   <Paragraph.Sm color="validation/foreground/content/warning">{children}</Paragraph.Sm>
+);
+
+export const LoadingModule = () => (
+  <Box flex={1} alignItems="center" justifyContent="center" p="padding-7xl">
+    <ActivityIndicator accessibilityLabel="Loading" />
+  </Box>
 );
 
 const styles = StyleSheet.create({

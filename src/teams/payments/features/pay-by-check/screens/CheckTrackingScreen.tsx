@@ -66,7 +66,11 @@ export default function CheckTrackingScreen({ route }: ScreenProps<'CheckTrackin
     >
       <PaymentQueryView query={paymentQuery}>
         {(found) => (
-          <QueryView query={trackingQuery} errorTitle="We couldn’t load this check’s progress" loading={<LoadingModule />}>
+          <QueryView
+            query={trackingQuery}
+            errorTitle="We couldn’t load this check’s progress"
+            loading={<LoadingModule />}
+          >
             {(loaded) => <Tracking payment={found} tracking={loaded} />}
           </QueryView>
         )}

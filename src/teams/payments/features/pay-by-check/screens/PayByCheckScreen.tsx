@@ -1,10 +1,10 @@
-import { Keyboard } from 'react-native';
 import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { useProperty } from '@core/features/residence/use-property';
 import { asCents, asDollars, convertDollarsToCentsTyped } from '@core/services/format/money';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
+import { Keyboard } from 'react-native';
 import { AmountField } from '../../payment-amount/parts/AmountField';
 import { usePaymentButtons } from '../../rent-home/use-payment-buttons';
 import { ScanCheckBlock } from '../parts/ScanCheckBlock';

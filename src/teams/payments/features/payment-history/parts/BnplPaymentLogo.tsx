@@ -12,5 +12,8 @@ export function getBnplPaymentLogo(payment: PaymentHistoryItem, enabled: { livbl
 
 export function BnplPaymentLogo({ payment }: { payment: PaymentHistoryItem }) {
   const flags = useFeatureFlags();
-  return getBnplPaymentLogo(payment, { livble: flags.appEnableLivbleCheckoutInn, flex: flags.appEnableFlexCheckoutInn });
+  return getBnplPaymentLogo(payment, {
+    livble: flags.appEnableLivbleCheckoutInn,
+    flex: flags.appEnableFlexCheckoutInn,
+  });
 }

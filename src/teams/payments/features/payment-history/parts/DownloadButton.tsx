@@ -1,6 +1,6 @@
 import { usePDFGenerator } from '@app/teams/platform/features/pdf-viewer/use-pdf-generator';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { ActivityIndicator } from '@kit/motion/ActivityIndicator';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
 
 type PdfRequest = Parameters<ReturnType<typeof usePDFGenerator>['generatePDF']>[0];
 

@@ -2,6 +2,7 @@ import { getPaymentMethod } from '@core/features/payment-history/method-labels';
 import { alignStatus, getPaymentInfo, getPaymentStatusStyle } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import type { IconToken } from '@kit/icons/icon-token';
 import { AmountRow } from '@kit/screen/rows';
@@ -19,6 +20,7 @@ const CAME_BACK = ['Canceled', 'Reversed', 'Refunded', 'Returned'];
 
 /** One payment of the history. Its points stand where it has arrived, else its status does. */
 export function PaymentRow({ payment }: { payment: PaymentHistoryItem }) {
+  const { navigateTo } = useZelkNavigation();
   const { time, amount, pointsEarned = 0, description } = payment;
   const status = alignStatus(payment.status ?? '', payment.paymentFlowType, payment.paymentProgress);
   const { textType } = getPaymentStatusStyle(status);
@@ -34,6 +36,7 @@ export function PaymentRow({ payment }: { payment: PaymentHistoryItem }) {
       amount={amount === undefined ? '—' : toCurrencyString(amount)}
       amountNote={note}
       amountNoteColor={color}
+      onPress={() => navigateTo('PaymentInformation', { paymentId: payment.id })}
     />
   );
 }

@@ -13,7 +13,13 @@ export function PaymentStatusBadge({ status }: { status: string }) {
   return <Badge content={status} color={BADGE_COLORS[getPaymentStatusStyle(status).badgeType]} hasTint />;
 }
 
-export function PaymentStatusMessage({ payment, style }: { payment: PaymentHistoryItem; style?: StyleProp<ViewStyle> }) {
+export function PaymentStatusMessage({
+  payment,
+  style,
+}: {
+  payment: PaymentHistoryItem;
+  style?: StyleProp<ViewStyle>;
+}) {
   if (!payment.statusMessage) return null;
   return (
     <NotificationBanner

@@ -36,7 +36,13 @@ const withMonths = (entries: LedgerHistoryEntry[]) =>
     entries[index - 1]?.date.slice(0, 7) === entry.date.slice(0, 7) ? [entry] : [dateOf(entry, 'MMMM YYYY'), entry],
   );
 
-function LedgerHistoryDetailSheet({ sheet: { ref, close }, entry }: { sheet: SheetController; entry?: LedgerHistoryEntry }) {
+function LedgerHistoryDetailSheet({
+  sheet: { ref, close },
+  entry,
+}: {
+  sheet: SheetController;
+  entry?: LedgerHistoryEntry;
+}) {
   return (
     <SheetPartial ref={ref} accessibilityLabel="Ledger entry">
       {entry && (

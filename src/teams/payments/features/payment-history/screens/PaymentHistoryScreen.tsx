@@ -15,7 +15,14 @@ import { documentFileName, generatePaymentHistoryHTML } from '../documents';
 import { DownloadButton } from '../parts/DownloadButton';
 import { PaymentList } from '../parts/PaymentList';
 import { RecentPaymentCard } from '../parts/RecentPaymentCard';
-import { getPaymentsRangeLabel, matchesStatus, STATUS_FILTERS, type StatusFilter, toExportList, yearOf } from '../rules';
+import {
+  getPaymentsRangeLabel,
+  matchesStatus,
+  STATUS_FILTERS,
+  type StatusFilter,
+  toExportList,
+  yearOf,
+} from '../rules';
 import { FRESH, usePaymentsQuery } from '../use-payments-query';
 
 const ALL_YEARS = 'All years';

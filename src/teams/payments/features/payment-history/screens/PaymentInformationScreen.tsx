@@ -63,7 +63,8 @@ function NextStep({ payment }: { payment: PaymentHistoryItem }) {
   const { navigateTo } = useZelkNavigation();
   const resolve = () => navigateTo('RetryPaymentOption', { paymentId: payment.id });
   const track = () => navigateTo('CheckTracking', { checkId: payment.id });
-  if (isPendingRetry(payment)) return <Button content="Resolve payment" size="large" behavior="fill" onPress={resolve} />;
+  if (isPendingRetry(payment))
+    return <Button content="Resolve payment" size="large" behavior="fill" onPress={resolve} />;
   return <Button content="Track check" size="large" behavior="fill" onPress={track} />;
 }
 

@@ -20,6 +20,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type DueNote, dueNote } from '../rules';
 import { usePaymentButtons, useProcessingPaymentsTotal } from '../use-payment-buttons';
+import { PayRentWithCashV2 } from './PayRentWithCashV2';
 
 const TONES: Record<DueNote['tone'], ColorToken> = {
   calm: SECONDARY_COLOR,
@@ -92,10 +93,11 @@ function BalanceDueRowV2() {
   const due = totalBalanceValue > 0 ? dueNote(charges, now) : undefined;
   return (
     <Row justifyContent="space-between" style={styles.due}>
-      <Label.Sm role="heading" color={SECONDARY_COLOR}>
+      <Label.Sm role="heading" color={SECONDARY_COLOR} style={styles.grows}>
         Balance due
       </Label.Sm>
       {due && <Label.Sm color={TONES[due.tone]}>{due.text}</Label.Sm>}
+      <PayRentWithCashV2 />
     </Row>
   );
 }
@@ -211,6 +213,7 @@ export const BalanceBlockV2 = () => (
 
 const styles = StyleSheet.create({
   shrinks: { flexShrink: 1 },
+  grows: { flexGrow: 1 },
   fills: { flex: 1 },
   badge: { alignItems: 'center', justifyContent: 'center', minHeight: 24 },
   pressed: { opacity: 0.6 },

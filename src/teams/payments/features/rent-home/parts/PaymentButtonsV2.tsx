@@ -1,6 +1,12 @@
-import { selectBlockPaymentsMessage, selectLedger } from '@core/features/pay-rent/selectors';
+import {
+  selectAcceptablePaymentMethods,
+  selectBlockPaymentsMessage,
+  selectLedger,
+} from '@core/features/pay-rent/selectors';
 import { whenIdle } from '@core/services/navigation/lazy-screen';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Secondary } from '@kit/screen/text';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { useIsFocused } from '@react-navigation/native';
@@ -18,6 +24,21 @@ const loadCheckout = whenIdle(
 
 const NOT_POSSIBLE =
   'Your property isn’t accepting payments in the app right now. Please contact your property manager.';
+
+function PayByCheckLink() {
+  const { navigateTo } = useZelkNavigation();
+  if (!useSelector(selectAcceptablePaymentMethods).includes('CHECK')) return null;
+  return (
+    <ButtonLink
+      content="Pay by check"
+      size="small"
+      behavior="fill"
+      leftIcon="camera-regular"
+      style={styles.check}
+      onPress={() => navigateTo('PayByCheck')}
+    />
+  );
+}
 
 /** The way into a payment. A press that comes while the balance is read again counts once it is known. */
 export function PaymentButtonsV2() {
@@ -61,6 +82,7 @@ export function PaymentButtonsV2() {
       />
       {error && <Secondary.Xs style={styles.reason}>{errorMessage}</Secondary.Xs>}
       {!error && !state.shouldOpenEditAmountSheet && <PointsToEarn amount={state.totalBalanceValue} />}
+      {!error && !state.paymentDisabled && <PayByCheckLink />}
       <CoreSheet
         ref={sheetRef}
         title="Payments are paused"
@@ -71,4 +93,4 @@ export function PaymentButtonsV2() {
   );
 }
 
-const styles = StyleSheet.create({ reason: { textAlign: 'center', marginTop: -4 } });
+const styles = StyleSheet.create({ reason: { textAlign: 'center', marginTop: -4 }, check: { marginTop: -8 } });

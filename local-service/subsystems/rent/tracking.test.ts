@@ -1,0 +1,69 @@
+/** @jest-environment node */
+import { World } from '../../kit/world.ts';
+import { cardBalanceOf } from '../books/balances.ts';
+import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { accountsOf } from './accounts.ts';
+import { DAY_MS } from './mailed-checks.ts';
+import { trackedOf } from './past-payments.ts';
+import { payRent } from './pay.ts';
+import { paymentHistory } from './tracking-routes.ts';
+
+let now: Date;
+let world: World;
+
+beforeEach(() => {
+  now = new Date('2026-12-27T15:00:00.000Z');
+  world = new World(() => now);
+});
+
+function recordAfter(days: number, id: string, memberId = ADA_ID) {
+  now = new Date(now.getTime() + days * DAY_MS);
+  const request = { world, memberId, params: {}, query: new URLSearchParams(), now: () => now };
+  return paymentHistory(request).payments.find((payment) => payment.id === id);
+}
+
+const pay = (method: { accountId: number } | { creditCardId: number }) =>
+  payRent({ world, memberId: ADA_ID, now: () => now }, { amount: 1000, requestId: 'request-1', ...method });
+
+test('a mailed check moves along with the clock', () => {
+  expect(recordAfter(0, 'check-8801', BEN_ID)?.status).toBe('Sent');
+  expect(recordAfter(2, 'check-8801', BEN_ID)?.paymentProgress?.map(({ isReached }) => isReached)).toEqual([
+    true,
+    true,
+    true,
+    false,
+  ]);
+  expect(recordAfter(3, 'check-8801', BEN_ID)?.status).toBe('Completed');
+});
+
+test.each([
+  { fundsAtRetry: 1500_00, status: 'Completed', fundsLeft: 500_00, onCard: 0 },
+  { fundsAtRetry: 10_00, status: 'Failed', fundsLeft: 10_00, onCard: 1050_00 },
+])(
+  'a card payment that the bank can’t cover is retried once: $status',
+  ({ fundsAtRetry, status, fundsLeft, onCard }) => {
+    const { funds } = accountsOf(world, ADA_ID);
+    const cardBefore = cardBalanceOf(world, ADA_ID, 2101);
+    const { id } = pay({ creditCardId: 2101 });
+    funds[3101] = 0;
+    expect(recordAfter(1, id)).toMatchObject({ status: 'Action Required', retryAt: '2026-12-31T15:00:00.000Z' });
+
+    funds[3101] = fundsAtRetry;
+    recordAfter(3, id);
+    expect(recordAfter(3, id)?.status).toBe(status);
+    expect([funds[3101], cardBalanceOf(world, ADA_ID, 2101) - cardBefore]).toEqual([fundsLeft, onCard]);
+  },
+);
+
+test('a bank payment from an account that is gone is returned and invoiced once', () => {
+  const { wallet, funds } = accountsOf(world, ADA_ID);
+  const before = funds[3101];
+  const { id } = pay({ accountId: 3101 });
+  wallet.bankAccounts = wallet.bankAccounts.filter((account) => account.id !== 3101);
+  recordAfter(2, id);
+  expect(recordAfter(1, id)).toMatchObject({ status: 'Returned', pointsEarned: 0 });
+  expect(funds[3101]).toBe(before);
+  expect(trackedOf(world, ADA_ID).invoices.filter(({ status }) => status === 'open')).toMatchObject([
+    { invoiceType: 'INN_RENT', amountRemainingCents: 1025_00 },
+  ]);
+});

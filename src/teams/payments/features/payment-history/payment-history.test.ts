@@ -1,0 +1,83 @@
+import { shouldShowLivbleWidgetForUnit } from '@core/features/payment-history/pay-over-time';
+import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import { generatePaymentDetailsHTML, generatePaymentHistoryHTML } from './documents';
+import { derivePaymentDetail, getPaymentsRangeLabel, toExportList } from './rules';
+
+test.each([
+  [[], 'No Payments'],
+  [['2025-03-04'], 'Payment on Mar 4, 2025'],
+  [['2025-03-04', '2025-03-04'], 'All Payments on Mar 4, 2025'],
+  [['2025-03-20', '2025-03-04'], 'All Payments in March 2025'],
+  [['2025-10-01', '2025-03-04'], 'All Payments in 2025'],
+  [['2025-03-04', '2026-03-04', '2024-03-04'], 'All Payments between Mar 4, 2024 and Mar 4, 2026'],
+])('the range of %j is "%s"', (days, label) => {
+  expect(getPaymentsRangeLabel(days.map((day) => ({ time: `${day}T12:00:00` })))).toBe(label);
+});
+
+test('the export lists portal payments first', () => {
+  const list = toExportList([{ id: 'a' }, { id: 'b', paymentMethod: 'VIRTUAL_ACCOUNT' }, { id: 'c' }]);
+  expect(list.map(({ id }) => id)).toEqual(['b', 'a', 'c']);
+});
+
+const step = (name: string, fields = {}) => ({ name, isReached: true, isErrorState: false, ...fields });
+
+test('a canceled payment’s timeline ends at the time of its error, unless it already records the cancellation', () => {
+  const failed = [
+    step('Sent'),
+    step('Failed', { isErrorState: true, timestamp: 'T' }),
+    step('Paid', { isReached: false }),
+  ];
+  expect(derivePaymentDetail({ id: '1', status: 'Cancelled', paymentProgress: failed })).toMatchObject({
+    paymentStatus: 'Canceled',
+    paymentProgress: [{ name: 'Sent' }, { name: 'Payment canceled', timestamp: 'T' }],
+  });
+  const recorded = [...failed, step('Check canceled', { isCheckCanceled: true })];
+  expect(derivePaymentDetail({ id: '1', status: 'Sent', paymentProgress: recorded })).toMatchObject({
+    paymentStatus: 'Canceled',
+    paymentProgress: recorded,
+  });
+});
+
+test.each([
+  ['Venmo', ['Priya'], 'Sent'],
+  ['OUT_OF_NETWORK_RPPS', ['Granite'], 'Sent'],
+  ['IN_NETWORK_ACH', ['ACME', 'Ada'], 'Processing'],
+])('a %s payment names %j', (paymentFlowType, paymentInfo, paymentStatus) => {
+  const payment = {
+    id: '1',
+    paymentFlowType,
+    status: 'Processing',
+    postingData: [{ achCompanyName: 'ACME', individualName: 'Ada' }],
+  };
+  const fetched = { status: 'Sent', billerName: 'Granite', recipientDetails: { recipientName: 'Priya' } };
+  expect(derivePaymentDetail(payment, fetched)).toMatchObject({ paymentInfo, paymentStatus });
+});
+
+test('texts from outside can’t add markup to either document', () => {
+  const hostile = '<img src="https://example.com/x">';
+  const payment: PaymentHistoryItem = {
+    id: hostile,
+    status: hostile,
+    description: hostile,
+    recipientName: hostile,
+    postingData: [{ individualName: hostile }],
+    paymentProgress: [step(hostile)],
+  };
+  for (const markup of [
+    generatePaymentHistoryHTML([payment], hostile),
+    generatePaymentDetailsHTML(payment, derivePaymentDetail(payment)),
+  ]) {
+    expect(String(markup)).toContain('&#60;img');
+    expect(String(markup)).not.toContain('<img');
+  }
+});
+
+test.each([
+  [{ unitId: 'A' }, 'B', false],
+  [{ unitId: 'A' }, 'A', true],
+  [{}, 'B', true],
+  [{}, undefined, false],
+  [undefined, 'B', false],
+])('the installment widget for %j at unit %s: %s', (account, unitId, isShown) => {
+  expect(shouldShowLivbleWidgetForUnit(account, unitId)).toBe(isShown);
+});
