@@ -2,6 +2,7 @@ import type { CheckTracking } from '@core/features/payment/requests';
 import type { PaymentProgressStep, PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
 import { escapeHtml } from '../../kit/page.ts';
+import { formatDollars } from './pay.ts';
 
 export const DAY_MS = 24 * 60 * 60 * 1000;
 
@@ -89,9 +90,6 @@ export function checkRecordOf(check: MailedCheck, now: Date): PaymentRecord {
   };
 }
 
-export const formatCents = (cents: number) =>
-  (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
-
 /** The bank's scan of a cashed check, as SVG. */
 export function drawCashedCheck(check: MailedCheck, side: 'front' | 'back'): string {
   const text = (x: number, y: number, size: number, words: string, style = '') =>
@@ -104,7 +102,7 @@ export function drawCashedCheck(check: MailedCheck, side: 'front' | 'back'): str
     text(568, 78, 15, day(check.createdAt), 'text-anchor="end"'),
     text(32, 112, 11, 'PAY TO THE ORDER OF'),
     text(32, 138, 22, check.recipientName),
-    text(568, 138, 22, formatCents(check.amountCents), 'text-anchor="end" font-weight="700"'),
+    text(568, 138, 22, formatDollars(check.amountCents), 'text-anchor="end" font-weight="700"'),
     text(32, 196, 14, `Memo: ${check.description}`),
     text(400, 196, 26, 'Zelk Payments', script),
     text(32, 240, 17, `000000000  0000000000  ${check.number}`, 'font-family="monospace"'),

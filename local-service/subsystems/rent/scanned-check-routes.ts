@@ -7,7 +7,7 @@ import { homeOf } from '../residence/homes.ts';
 import { findUpload, issueUploadUrl } from '../uploads/storage.ts';
 import { recordOf } from './history.ts';
 import type { RentPayment } from './ledger.ts';
-import { accountToPay, paymentDescription, validateAmount } from './pay.ts';
+import { accountToPay, paymentDescription, refusal, validateAmount } from './pay.ts';
 import { settle, settlesAfter, watchPending } from './settle.ts';
 
 const SIDES = ['front', 'back'] as const;
@@ -29,8 +29,6 @@ const sessions = piece('checkScans', (): ScanSession[] => []);
 
 const withToken = z.strictObject({ sessionToken: z.string().min(1) });
 type TokenExchange = Exchange<z.infer<typeof withToken>>;
-
-const refusal = (code: string, message: string) => refuse({ status: 422, code, message, humanReadableMessage: true });
 
 function sessionOf({ world, memberId, body }: TokenExchange): ScanSession {
   const session = sessions(world).find((known) => known.token === body.sessionToken && known.memberId === memberId);

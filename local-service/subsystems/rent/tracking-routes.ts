@@ -9,11 +9,12 @@ import { advanceDebits, collectDebit, failDebit, reverseDebit, withDebitOutcome 
 import { historyOf, isWithin } from './history.ts';
 import { checkRecordOf, drawCashedCheck, refundCentsOf, trackingOf } from './mailed-checks.ts';
 import { trackedOf } from './past-payments.ts';
+import { refusal } from './pay.ts';
 import { rentOf } from './world.ts';
 
 type Request = Pick<Exchange, 'world' | 'memberId' | 'params' | 'query' | 'now'>;
 
-const conflict = (code: string, message: string) => refuse({ status: 409, code, message, humanReadableMessage: true });
+const conflict = (code: string, message: string) => refusal(code, message, 409);
 
 function current({ world, memberId }: Request) {
   advanceDebits(world, memberId);

@@ -1,8 +1,8 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
-import { payOverTimeScreens } from './features/pay-over-time/routes';
 import { retryScreens } from './features/failed-payments/routes';
 import { invoiceScreens } from './features/invoices/routes';
 import { checkScreens } from './features/pay-by-check/routes';
+import { payOverTimeScreens } from './features/pay-over-time/routes';
 import { innRentScreens, sharedScreens } from './features/pay-rent/routes';
 import { historyScreens } from './features/payment-history/routes';
 import { rentHomeScreens } from './features/rent-home/routes';
