@@ -1,6 +1,7 @@
 import { fontRoutes } from './kit/page.ts';
 import type { Route } from './kit/types.ts';
 import { accountAreaRoutes } from './subsystems/account/routes.ts';
+import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
 import { crashReportRoutes } from './subsystems/crash-reports/routes.ts';
@@ -57,5 +58,6 @@ export const routes: Route[] = [
   ...mediaRoutes,
   ...kitDemoRoutes,
   ...memberWalletRoutes,
+  ...zelkCardRoutes,
   ...zelkCashRoutes,
 ];

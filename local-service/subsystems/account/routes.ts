@@ -1,7 +1,6 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { holdsCard } from '../identity/people.ts';
 import { factsOf } from '../wallet/records.ts';
 import { documentRoutes } from './documents.ts';
 import { firstSteps } from './first-steps.ts';
@@ -86,16 +85,6 @@ export const accountAreaRoutes: Route[] = [
     method: 'GET',
     path: '/user-onboarding',
     handle: firstSteps,
-  },
-  {
-    // Nobody is offered the card that they have.
-    host: 'api',
-    method: 'GET',
-    path: '/zelk-card/account/attributes',
-    handle: ({ world, memberId }) => {
-      const placements = ['GETTING_STARTED'];
-      return { wallet: {}, upsellPlacements: holdsCard(world, memberId) ? [] : placements };
-    },
   },
   {
     host: 'api',

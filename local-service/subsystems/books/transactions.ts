@@ -13,6 +13,7 @@
 import { randomUUID } from 'node:crypto';
 import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
+import { isCardFrozen } from '../card/state.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { availableCreditOf, balancesOf, booksOf, creditsOf, isPending } from './balances.ts';
 import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
@@ -52,6 +53,9 @@ function checkCredit(world: World, memberId: string, { id, cents }: AccountAmoun
 function checkCard(world: World, memberId: string, { id, cents }: AccountAmount<number>) {
   const card = accountsOf(world, memberId).wallet.creditCards.find((held) => held.id === id);
   if (!card) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
+  if (isCardFrozen(world, memberId, id)) {
+    throw decline('CARD_DECLINED', 'Your Zelk Card is frozen. Unfreeze it or try another payment method.', 402);
+  }
   const isOverLimit = card.isZelkCard && cents > availableCreditOf(world, memberId, id);
   if (isOverLimit || card.thirdPartyCardType === 'DISABLED') {
     throw decline('CARD_DECLINED', 'Your card was declined. Try another payment method.', 402);

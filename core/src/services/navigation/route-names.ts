@@ -222,6 +222,13 @@ export const consumerRoutes = table(
   'AuthorizedUserReviewScreen',
   'AuthorizedUserDetailScreen',
   'DisputeWebView',
+  'CardSelectorScreen',
+  'CardApplicationScreen',
+  'BalanceTransferScreen',
+  'CardPaymentScreen',
+  'CardAutopayScreen',
+  'CardScheduledPaymentScreen',
+  'CardStatementsScreen',
 );
 
 export const qztRoutes = table(

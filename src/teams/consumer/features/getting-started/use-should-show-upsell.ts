@@ -1,11 +1,7 @@
-import {
-  type CardAccountAttributes,
-  useCardAccountAttributesQuery,
-} from '@app/teams/platform/features/home-tabs/requests';
+import { useGetCardAccountAttributesQuery } from '@core/features/zelk-card/requests';
 
 /** Whether the card service wants the program's card offered at this place. */
 export function useShouldShowUpsell(placement: string): boolean {
-  const { data } = useCardAccountAttributesQuery();
-  const attributes: (CardAccountAttributes & { upsellPlacements?: string[] }) | undefined = data;
-  return attributes?.upsellPlacements?.includes(placement) ?? false;
+  const { data } = useGetCardAccountAttributesQuery();
+  return data?.upsellPlacements?.includes(placement) ?? false;
 }

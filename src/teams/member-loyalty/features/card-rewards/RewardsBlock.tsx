@@ -59,7 +59,6 @@ export function CardBlockHeaderAction({
   );
 }
 
-// TODO(card): place it on the card page as the block "RewardsBlock".
 /** What the Zelk Card earns. */
 export default function RewardsBlock(header: CardBlockHeaderProps) {
   const { data, loading } = useRewardsEntrypointsContent();

@@ -3,22 +3,30 @@ import { RowItem } from '@app/teams/consumer/features/card-entry/parts/RowItem';
 import { SuccessBanner } from '@app/teams/consumer/features/card-entry/parts/SuccessBanner';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import type { WalletMultiplierListItem } from '@core/features/zelk-cash/content';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { Button } from '@kit/controls/buttons/Button';
-import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Icon } from '@kit/icons/Icon';
 import { Row } from '@kit/layout/Row';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { Secondary, Strong } from '@kit/screen/text';
+import { EmptyState } from '@kit/screen/states';
+import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Body, Heading } from '@kit/typography/families';
+import { Body } from '@kit/typography/families';
+import { Suspense } from 'react';
 import { useRemoveCard } from '../use-remove-card';
 import { useSwitchEarnings } from '../use-switch-earnings';
 
-const caret = <Icon token="caret-right-regular" size="content-xs-h" />;
+const CardPage = lazyPart(() => import('@app/teams/consumer/features/card-page/CardPage'));
+
+const DuderOveraMessagingBlock = () => (
+  <EmptyState
+    icon="bank-regular"
+    title="This card is issued by Duder Overa"
+    text="Sign in with Duder Overa to see your balance, pay your bill or manage your card."
+  />
+);
 
 interface Rate {
   title: string;
@@ -95,25 +103,18 @@ function OtherCard({ card }: { card: WalletCreditCard }) {
 
 /** What a card earns and what can be done with it. */
 export function CardInfo(props: Props) {
-  const { navigateTo } = useZelkNavigation();
   const { card } = props;
+  if (card.cardProduct === 'ZELK_MC_DUDEROVERA') return <DuderOveraMessagingBlock />;
+  if (card.isZelkCard) {
+    return (
+      <Suspense fallback={<LoadingRowGroup count={3} />}>
+        <CardPage cardId={card.uuid} />
+      </Suspense>
+    );
+  }
   return (
     <Box gap="between-2xl">
-      {card.isZelkCard ? (
-        <InteractiveRow
-          leading={<Thumbnail icon="storefront-regular" />}
-          middle={
-            <Box>
-              <Heading.Xs>Use it where you shop</Heading.Xs>
-              <Secondary.Sm>Save it as your card on file with merchants</Secondary.Sm>
-            </Box>
-          }
-          trailing={caret}
-          onPress={() => navigateTo('AddCardToMerchants', { cardId: card.uuid })}
-        />
-      ) : (
-        <OtherCard card={card} />
-      )}
+      <OtherCard card={card} />
       <Rates {...props} />
     </Box>
   );

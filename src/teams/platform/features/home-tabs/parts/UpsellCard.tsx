@@ -1,5 +1,7 @@
 import { leadsSomewhere } from '@app/navigation/built-screens';
 import { useAuth } from '@core/features/auth/selectors';
+import { useGetCardAccountAttributesQuery } from '@core/features/zelk-card/requests';
+import { CardTreatment, WalletBanner } from '@core/features/zelk-card/vocabulary';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { Icon } from '@kit/icons/Icon';
@@ -7,17 +9,14 @@ import { Strong } from '@kit/screen/text';
 import { PressableCard } from '@kit/surfaces/screens/PressableCard';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { StyleSheet } from 'react-native';
-import { useCardAccountAttributesQuery } from '../requests';
 
-const CardTreatment = { WALLET_UPSELL: 'WALLET_UPSELL' };
-const WalletBanner = { UPSELL: 'UPSELL' };
 const OFFER = DEEP_LINK_SCHEME + ScreenPaths.ZelkCardOfferDetailScreen;
 
 /** The wallet's invitation to the branded card, for members who may have one. */
 export function UpsellCard({ onPress }: { onPress: () => void }) {
   const { isAuthenticated } = useAuth();
   const canOpen = leadsSomewhere(OFFER);
-  const { currentData } = useCardAccountAttributesQuery(undefined, { skip: !isAuthenticated || !canOpen });
+  const { currentData } = useGetCardAccountAttributesQuery(undefined, { skip: !isAuthenticated || !canOpen });
   const { cardTreatment, banner } = currentData?.wallet ?? {};
   if (!canOpen || (cardTreatment !== CardTreatment.WALLET_UPSELL && banner !== WalletBanner.UPSELL)) return null;
   return (

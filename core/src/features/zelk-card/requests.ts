@@ -1,0 +1,195 @@
+/**
+ * The card service. A feature injects its own endpoints into `zelkCardServicingApi`. Paths are
+ * `/zelk-card/cards/{cardId}/…` for one card and `/zelk-card/cards/{cardId}/account/…` for its credit account.
+ */
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import type { ApiRequestArgs } from '@core/services-query/types';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import type {
+  CardAccount,
+  CardAccountAttributes,
+  CardAccountSetting,
+  CardMoney,
+  CardProductList,
+  CardStatement,
+  UserAction,
+  ZelkCard,
+} from './types';
+import { CardStatus } from './vocabulary';
+
+export interface CardArgs {
+  cardId: string;
+}
+
+export interface CardListArgs {
+  cardType?: string;
+  /** "ACCOUNT" adds the cards of the member's authorized users. */
+  scope?: string;
+}
+
+export const cardRequest = (method: ApiRequestArgs['method'], url: string, body?: object) => ({
+  method,
+  url,
+  auth: true,
+  svc: Svc.Card,
+  ...(body ? { body: { ...body } } : {}),
+});
+
+/** Only the parameters that have a value, and no parameter set at all when none has. */
+export function optionalParams(values: Record<string, string | number | undefined>) {
+  const given = Object.entries(values).filter(([, value]) => value);
+  return given.length > 0 ? { params: Object.fromEntries(given) } : {};
+}
+
+const amountSchema: s.Schema<number> = (value, at) =>
+  s.number(typeof value === 'string' && value.trim() !== '' ? Number(value) : value, at);
+
+export const moneySchema = s.object<CardMoney>({ amount: amountSchema });
+
+const cardSchema = s.object<ZelkCard>({
+  cardId: s.string,
+  accountId: s.string,
+  cardStatus: s.string,
+  monthlyLimit: s.optional(moneySchema),
+  monthlyAvailable: s.optional(moneySchema),
+});
+
+const accountSchema = s.object<CardAccount>({
+  currentBalance: moneySchema,
+  creditLimit: moneySchema,
+  availableCredit: moneySchema,
+  statementBalance: moneySchema,
+  remainingStatementBalance: moneySchema,
+  minimumPaymentDue: moneySchema,
+  paymentDueDate: s.optional(s.dateString),
+});
+
+const statementSchema = s.object<CardStatement>({
+  statementId: s.string,
+  startDate: s.dateString,
+  endDate: s.dateString,
+  statementBalance: moneySchema,
+});
+
+/** Whatever changes the card's balance invalidates these. */
+export const CARD_BALANCE_TAGS = ['cardAccount', 'cardTransactions'] as const;
+
+const CARD_TAGS = [
+  'cards',
+  'cardDetails',
+  'cardAccountAttributes',
+  'cardAccountSettings',
+  'userActions',
+  'notificationPreferences',
+  'Wallet',
+  ...CARD_BALANCE_TAGS,
+] as const;
+
+// biome-ignore lint/suspicious/noExplicitAny: the edit works with any store that holds the query service.
+type Lifecycle = { dispatch: ThunkDispatch<any, unknown, UnknownAction>; queryFulfilled: Promise<unknown> };
+
+const showStatus =
+  (cardStatus: CardStatus) =>
+  ({ cardId }: CardArgs, { dispatch, queryFulfilled }: Lifecycle): void => {
+    const edit = dispatch(
+      zelkCardServicingApi.util.updateQueryData('getZelkCard', { cardId }, (card) => {
+        card.cardStatus = cardStatus;
+      }),
+    );
+    queryFulfilled.catch(edit.undo);
+  };
+
+export const zelkCardServicingApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: CARD_TAGS }).injectEndpoints({
+  endpoints: (build) => ({
+    getZelkCards: build.query<ZelkCard[], CardListArgs | undefined>({
+      query: (args) => ({
+        ...cardRequest('get', '/zelk-card/cards'),
+        ...optionalParams({ cardType: args?.cardType, scope: args?.scope }),
+        schema: s.array(cardSchema),
+      }),
+      providesTags: ['cards'],
+    }),
+
+    getZelkCard: build.query<ZelkCard, CardArgs>({
+      query: ({ cardId }) => ({ ...cardRequest('get', path`/zelk-card/cards/${cardId}`), schema: cardSchema }),
+      providesTags: ['cardDetails'],
+    }),
+
+    // Both refetch after a failure too: a request whose response was lost may still have been carried out.
+    freezeCard: build.mutation<void, CardArgs>({
+      query: ({ cardId }) => cardRequest('post', path`/zelk-card/cards/${cardId}/freeze`, {}),
+      onQueryStarted: showStatus(CardStatus.FROZEN),
+      invalidatesTags: ['cards', 'cardDetails'],
+    }),
+
+    unfreezeCard: build.mutation<void, CardArgs>({
+      query: ({ cardId }) => cardRequest('post', path`/zelk-card/cards/${cardId}/unfreeze`, {}),
+      onQueryStarted: showStatus(CardStatus.ACTIVE),
+      invalidatesTags: ['cards', 'cardDetails'],
+    }),
+
+    getCardAccount: build.query<CardAccount, CardArgs>({
+      query: ({ cardId }) => ({
+        ...cardRequest('get', path`/zelk-card/cards/${cardId}/account`),
+        schema: accountSchema,
+      }),
+      providesTags: ['cardAccount'],
+    }),
+
+    getCardStatements: build.query<CardStatement[], CardArgs & { startDate?: string; endDate?: string }>({
+      query: ({ cardId, startDate, endDate }) => ({
+        ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/statements`),
+        ...optionalParams({ startDate, endDate }),
+        schema: s.array(statementSchema),
+      }),
+    }),
+
+    getCardAccountAttributes: build.query<CardAccountAttributes, void>({
+      query: () => cardRequest('get', '/zelk-card/account/attributes'),
+      providesTags: ['cardAccountAttributes'],
+    }),
+
+    getZelkCardAccountSettings: build.query<CardAccountSetting[], CardArgs>({
+      query: ({ cardId }) => ({
+        ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/settings`),
+        schema: s.array(s.object({ key: s.string, value: s.string })),
+      }),
+      providesTags: ['cardAccountSettings'],
+    }),
+
+    getCardProducts: build.query<CardProductList, void>({
+      query: () => cardRequest('get', '/zelk-card/products'),
+    }),
+
+    getUserActions: build.query<UserAction[], CardArgs>({
+      query: ({ cardId }) => ({
+        ...cardRequest('get', path`/zelk-card/cards/${cardId}/user-actions`),
+        schema: s.array(s.object({ actionType: s.string })),
+      }),
+      providesTags: ['userActions'],
+    }),
+
+    completeUserAction: build.mutation<void, UserAction>({
+      query: ({ cardId, actionType }) =>
+        cardRequest('post', path`/zelk-card/cards/${cardId}/user-actions`, { actionType }),
+      invalidatesTags: ['userActions'],
+    }),
+  }),
+});
+
+export const {
+  useGetZelkCardsQuery,
+  useGetZelkCardQuery,
+  useFreezeCardMutation,
+  useUnfreezeCardMutation,
+  useGetCardAccountQuery,
+  useGetCardStatementsQuery,
+  useGetCardAccountAttributesQuery,
+  useGetZelkCardAccountSettingsQuery,
+  useGetCardProductsQuery,
+  useGetUserActionsQuery,
+  useCompleteUserActionMutation,
+} = zelkCardServicingApi;

@@ -1,0 +1,84 @@
+import type { CardAccountAttributes, CardProductList } from '@core/features/zelk-card/types';
+import type { CardProduct, CardStatus } from '@core/features/zelk-card/vocabulary';
+import { z } from 'zod';
+import type { Route } from '../../kit/types.ts';
+import { accountSummaryOf, statementsOf } from './account.ts';
+import { cardArtRoute, cardArtUrl, DESIGNS } from './art.ts';
+import { type CardExchange, cardRoute } from './card-route.ts';
+import { creditAccountsOf, shownCard } from './cards.ts';
+
+const nothing = z.strictObject({});
+const userAction = z.strictObject({
+  actionType: z.enum(['SETUP_PIN', 'KNOT_LINK_CARD', 'CONFIGURE_BANK_ACCOUNT', 'ADD_AUTHORIZED_USER']),
+});
+const settings = z.strictObject({
+  'rewards.earn_option': z.enum(['FLEXIBLE', 'HOUSING_ONLY']).optional(),
+  'rewards.3x_category': z.enum(['DINING', 'GROCERY']).optional(),
+});
+
+const setStatus =
+  (status: CardStatus) =>
+  ({ card }: CardExchange) => {
+    card.cardStatus = status;
+  };
+
+export const accountRoutes: Route[] = [
+  cardArtRoute,
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/zelk-card/account/attributes',
+    handle: ({ world, memberId }): CardAccountAttributes =>
+      creditAccountsOf(world, memberId).length > 0
+        ? { isActiveCardholder: true, wallet: {}, upsellPlacements: [] }
+        : { isActiveCardholder: false, wallet: { banner: 'UPSELL' }, upsellPlacements: ['GETTING_STARTED'] },
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/zelk-card/products',
+    handle: (): CardProductList => ({
+      products: (Object.keys(DESIGNS) as CardProduct[]).map((cardProduct) => ({
+        cardProduct,
+        designs: DESIGNS[cardProduct].map((cardDesign) => ({
+          cardDesign,
+          cardImageUrl: cardArtUrl(cardProduct, cardDesign),
+        })),
+      })),
+    }),
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/zelk-card/cards',
+    handle: ({ world, memberId, query }) =>
+      creditAccountsOf(world, memberId)
+        .flatMap(({ cards }) => (query.get('scope') === 'ACCOUNT' ? cards : cards.slice(0, 1)))
+        .map(shownCard),
+  },
+  cardRoute('GET', '', ({ card }) => shownCard(card)),
+  cardRoute('POST', '/freeze', setStatus('FROZEN'), nothing),
+  cardRoute('POST', '/unfreeze', setStatus('ACTIVE'), nothing),
+  cardRoute('GET', '/account', ({ world, memberId, account }) => accountSummaryOf(world, memberId, account)),
+  cardRoute('GET', '/account/statements', ({ world, memberId, account, query }) =>
+    statementsOf(world, memberId, account).filter(
+      ({ startDate, endDate }) =>
+        endDate >= (query.get('startDate') ?? '') && startDate <= (query.get('endDate') ?? startDate),
+    ),
+  ),
+  cardRoute('GET', '/account/settings', ({ account }) =>
+    Object.entries(account.settings).map(([key, value]) => ({ key, value })),
+  ),
+  cardRoute('PATCH', '/account/settings', ({ account, body }) => void Object.assign(account.settings, body), settings),
+  cardRoute('GET', '/user-actions', ({ card }) =>
+    card.userActions.map((actionType) => ({ cardId: card.cardId, actionType })),
+  ),
+  cardRoute(
+    'POST',
+    '/user-actions',
+    ({ card, body }) => {
+      card.userActions = [...new Set([...card.userActions, body.actionType])];
+    },
+    userAction,
+  ),
+];

@@ -1,0 +1,92 @@
+/**
+ * The credit account as sums over the books. A statement covers a calendar month (UTC) and is due on the 25th of the
+ * next. To pay the card, `charge` with `earn: { card: { id: account.walletId, cents } }`.
+ */
+import type { CardAccount, CardMoney, CardStatement } from '@core/features/zelk-card/types';
+import type { World } from '../../kit/world.ts';
+import { availableCreditOf, booksOf, cardBalanceOf, isPending } from '../books/balances.ts';
+import type { Entry } from '../books/types.ts';
+import type { CreditAccount } from './state.ts';
+
+const DUE_DAY = 25;
+const LEAST_PAYMENT_CENTS = 35_00;
+const MINIMUM_PAYMENT_SHARE = 0.02;
+const GRACE_PERIOD_MS = 30 * 24 * 60 * 60 * 1000;
+
+export const money = (cents: number): CardMoney => ({ amount: cents / 100, currencyCode: 'USD' });
+export const centsOfMoney = ({ amount }: CardMoney) => Math.round(amount * 100);
+
+export interface CardLine {
+  entry: Entry;
+  /** Positive for a charge, negative for a payment or a credit. */
+  cents: number;
+}
+
+/** Oldest first. */
+export function cardLinesOf(world: World, memberId: string, { walletId }: CreditAccount): CardLine[] {
+  return booksOf(world, memberId).entries.flatMap((entry) => {
+    const { spent, received } = entry;
+    const charged = spent.card?.id === walletId ? spent.card.cents : 0;
+    // A payment counts once it has posted, as in `cardBalanceOf`.
+    const credited = received.card?.id === walletId && !isPending(world, entry) ? received.card.cents : 0;
+    return charged === credited ? [] : [{ entry, cents: charged - credited }];
+  });
+}
+
+const charges = (lines: CardLine[]) => lines.reduce((total, { cents }) => total + Math.max(cents, 0), 0);
+const credits = (lines: CardLine[]) => lines.reduce((total, { cents }) => total + Math.max(-cents, 0), 0);
+
+const dayOf = (from: Date, monthsLater: number, day: number) =>
+  new Date(Date.UTC(from.getUTCFullYear(), from.getUTCMonth() + monthsLater, day)).toISOString().slice(0, 10);
+
+const minimumOf = (balance: number) =>
+  Math.max(0, Math.min(balance, Math.max(LEAST_PAYMENT_CENTS, Math.ceil(balance * MINIMUM_PAYMENT_SHARE))));
+
+/** The closed statements, newest first. A statement's id is its month, YYYY-MM. */
+export function statementsOf(world: World, memberId: string, account: CreditAccount): CardStatement[] {
+  const lines = cardLinesOf(world, memberId, account);
+  const first = new Date(lines[0]?.entry.at ?? world.now());
+  const statements: CardStatement[] = [];
+  let balance = 0;
+  for (let month = 0; dayOf(first, month, 1) < dayOf(world.now(), 0, 1); month++) {
+    const statementId = dayOf(first, month, 1).slice(0, 7);
+    const own = lines.filter(({ entry }) => entry.at.startsWith(statementId));
+    const previous = balance;
+    balance += charges(own) - credits(own);
+    statements.unshift({
+      statementId,
+      startDate: dayOf(first, month, 1),
+      endDate: dayOf(first, month + 1, 0),
+      dueDate: dayOf(first, month + 1, DUE_DAY),
+      previousBalance: money(previous),
+      purchases: money(charges(own)),
+      paymentsAndCredits: money(credits(own)),
+      statementBalance: money(balance),
+      minimumPayment: money(minimumOf(balance)),
+    });
+  }
+  return statements;
+}
+
+export function accountSummaryOf(world: World, memberId: string, account: CreditAccount): CardAccount {
+  const now = world.now();
+  const [last] = statementsOf(world, memberId, account);
+  const stated = last ? centsOfMoney(last.statementBalance) : 0;
+  const paid = credits(cardLinesOf(world, memberId, account).filter(({ entry }) => entry.at >= dayOf(now, 0, 1)));
+  const minimumDue = Math.max(0, minimumOf(stated) - paid);
+  const balance = cardBalanceOf(world, memberId, account.walletId);
+  const available = availableCreditOf(world, memberId, account.walletId);
+  return {
+    accountId: account.accountId,
+    accountStatus: minimumDue > 0 && now.getUTCDate() > DUE_DAY ? 'DELINQUENT' : 'ACTIVE',
+    currentBalance: money(balance),
+    creditLimit: money(balance + available),
+    availableCredit: money(available),
+    statementBalance: money(stated),
+    remainingStatementBalance: money(Math.max(0, stated - paid)),
+    minimumPaymentDue: money(minimumDue),
+    paymentDueDate: last?.dueDate,
+    nextStatementDate: dayOf(now, 1, 0),
+    isInGracePeriod: now.getTime() - Date.parse(account.openedAt) < GRACE_PERIOD_MS,
+  };
+}

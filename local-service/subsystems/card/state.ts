@@ -1,0 +1,32 @@
+import type { NotificationPreference, ZelkCard } from '@core/features/zelk-card/types';
+import type { UserActionType } from '@core/features/zelk-card/vocabulary';
+import { piece, type World } from '../../kit/world.ts';
+
+/** A card without its number and security code, which `secrets.ts` derives when the vault asks. */
+export interface IssuedCard extends Omit<ZelkCard, 'cardImageUrl'> {
+  userActions: UserActionType[];
+  /** Only the alerts that the member has changed. */
+  alerts: Record<string, NotificationPreference>;
+  /** The id of the card that this one replaced. */
+  replaces?: string;
+}
+
+/** What the issuer keeps of a credit account. Its balance is not here: it is a sum over the books. */
+export interface CreditAccount {
+  accountId: string;
+  /** The numeric id of the owner's card in the wallet and in the books. A replacement keeps it. */
+  walletId: number;
+  openedAt: string;
+  /** The owner's card first, then those of authorized users. */
+  cards: IssuedCard[];
+  settings: Record<string, string>;
+  /** Ids of entries in the books. */
+  coveredIds: string[];
+  disputedIds: string[];
+}
+
+/** By member. Read it through `creditAccountsOf`, which adds the demo members' accounts. */
+export const creditAccounts = piece('card-accounts', (): Record<string, CreditAccount[]> => ({}));
+
+export const isCardFrozen = (world: World, memberId: string, walletId: number) =>
+  creditAccounts(world)[memberId]?.find((account) => account.walletId === walletId)?.cards[0]?.cardStatus === 'FROZEN';

@@ -1,0 +1,50 @@
+import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { QueryView } from '@kit/screen/QueryView';
+import { Box } from '@kit/styles/Box';
+import { type ComponentType, useDeferredValue } from 'react';
+import { blocksOf, type CardBlockProps, type CardlessCardBlockType } from './blocks';
+import { AuthorizedUserCardSummaryBlock, CardSummaryBlock } from './parts/CardSummaryBlock';
+import { CardProductHeader, CardRewardsBlock, ConnectToMerchantsBlock, RewardsTermsLink } from './parts/small-blocks';
+
+/** About a screenful. The others are drawn after these. */
+const FIRST_BLOCKS = 5;
+
+const BLOCKS: Partial<Record<CardlessCardBlockType, ComponentType<CardBlockProps>>> = {
+  CardProductHeader,
+  CardSummaryBlock,
+  AuthorizedUserCardSummaryBlock,
+  // TODO(offer-cards): add `CardHolderActivationOffers`, whose offers open `ZelkCardOfferDetailScreen`.
+  RewardsBlock: CardRewardsBlock,
+  ConnectToMerchantsBlock,
+  RewardsTermsLink,
+};
+
+const Block = withWidgetBoundary(({ type, card }: CardBlockProps & { type: CardlessCardBlockType }) => {
+  const Content = BLOCKS[type];
+  return Content ? <Content card={card} /> : null;
+});
+
+function Blocks({ card }: CardBlockProps) {
+  const count = useDeferredValue(Number.POSITIVE_INFINITY, FIRST_BLOCKS);
+  return (
+    <Box gap="between-xl" testID="card-page">
+      {blocksOf(card)
+        .slice(0, count)
+        .map((type) => (
+          <Block key={type} type={type} card={card} />
+        ))}
+    </Box>
+  );
+}
+
+/** Everything about one Zelk Card, under its slide in the wallet. */
+export default function CardPage({ cardId }: { cardId: string }) {
+  const query = useGetZelkCardQuery({ cardId }, { refetchOnFocus: true });
+  return (
+    <QueryView query={query} errorTitle="We couldn’t load your card" loading={<LoadingRowGroup count={3} />}>
+      {(card) => <Blocks card={card} />}
+    </QueryView>
+  );
+}

@@ -1,0 +1,133 @@
+import type { CardAccount } from '@core/features/zelk-card/types';
+import { useCardAccount } from '@core/features/zelk-card/use-card';
+import { formatCurrencyIncludingCents as formatMoney } from '@core/services/format/money';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
+import { Row } from '@kit/layout/Row';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Label } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import type { CardBlockProps } from '../blocks';
+import { useRefetchOnReturn } from '../use-refetch-on-return';
+
+interface BalanceLineProps {
+  label: string;
+  /** A number is dollars. Without a value the line is left out. */
+  value?: number | string;
+  isTotal?: boolean;
+  isLoading?: boolean;
+}
+
+export function BalanceLine({ label, value, isTotal, isLoading }: BalanceLineProps) {
+  if (!isLoading && value === undefined) return null;
+  const [Name, Value] = isTotal ? [Strong.Xxs, Label.Md] : [Secondary.Sm, Secondary.Sm];
+  return (
+    <Row style={styles.line}>
+      <Name numberOfLines={1} style={styles.label}>
+        {label}
+      </Name>
+      <Box flex={1} borderColor="element/foreground/contour/outline-alternate" style={!isTotal && styles.leader} />
+      {isLoading ? (
+        <Skeleton width={80} height={16} borderRadius={4} />
+      ) : (
+        <Value tabular>{typeof value === 'number' ? formatMoney(value) : value}</Value>
+      )}
+    </Row>
+  );
+}
+
+function dueText(account: CardAccount | undefined): string | undefined {
+  if (!account?.paymentDueDate) return undefined;
+  return account.remainingStatementBalance.amount > 0
+    ? formatCalendarDate(account.paymentDueDate, 'MMM D')
+    : 'Nothing due';
+}
+
+export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
+  const { navigateTo } = useZelkNavigation();
+  const { currentData: account, isError, isFetching, refetch } = useCardAccount(cardId);
+  useRefetchOnReturn(refetch);
+  if (!account && isError)
+    return <ErrorState title="We couldn’t load your balance" onRetry={refetch} isRetrying={isFetching} />;
+  const isLoading = !account;
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <Box gap="between-sm" testID="card-summary">
+        {/* TODO(card-payment): show the delinquency banner here. */}
+        <Row justifyContent="space-between">
+          <Box>
+            <Secondary.Xs>Card balance</Secondary.Xs>
+            {account ? (
+              <Strong.Lg tabular>{formatMoney(account.currentBalance.amount)}</Strong.Lg>
+            ) : (
+              <Skeleton width={110} height={30} />
+            )}
+          </Box>
+          <Box>
+            <Button content="Pay" size="small" onPress={() => navigateTo('CardPaymentScreen', { cardId })} />
+          </Box>
+        </Row>
+        <BalanceLine label="Available credit" value={account?.availableCredit.amount} isLoading={isLoading} />
+        <BalanceLine
+          label="Statement balance"
+          value={account?.remainingStatementBalance.amount}
+          isLoading={isLoading}
+        />
+        <BalanceLine label="Payment due" value={dueText(account)} isLoading={isLoading} />
+        <BalanceLine label="Minimum payment" value={account?.minimumPaymentDue.amount || undefined} isTotal />
+        {/* TODO(card-payment): show the autopay and scheduled-payment rows here. */}
+      </Box>
+    </Card>
+  );
+}
+
+interface SpendingLimitProps {
+  isLoading?: boolean;
+  limit?: number;
+  available?: number;
+}
+
+export function SpendingLimitProgress({ isLoading, limit, available = 0 }: SpendingLimitProps) {
+  if (isLoading) {
+    return (
+      <Box gap="between-sm">
+        <Skeleton height={10} borderRadius={5} />
+        <Row justifyContent="space-between">
+          <Skeleton width={100} height={16} />
+          <Skeleton width={100} height={16} />
+        </Row>
+      </Box>
+    );
+  }
+  if (!limit) return null;
+  return (
+    <Box gap="between-sm">
+      <ProgressBar
+        progress={(limit - available) / limit}
+        accessibilityLabel="Monthly limit used"
+        style={styles.track}
+      />
+      <Row justifyContent="space-between">
+        <Secondary.Xs>{formatMoney(available)} available</Secondary.Xs>
+        <Secondary.Xs>{formatMoney(limit)} monthly limit</Secondary.Xs>
+      </Row>
+    </Box>
+  );
+}
+
+export const AuthorizedUserCardSummaryBlock = ({ card }: CardBlockProps) => (
+  <SpendingLimitProgress limit={card.monthlyLimit?.amount} available={card.monthlyAvailable?.amount} />
+);
+
+const styles = StyleSheet.create({
+  line: { gap: 8 },
+  label: { flexShrink: 1 },
+  leader: { borderBottomWidth: 1, borderStyle: 'dashed', marginTop: 6 },
+  track: { height: 12, borderRadius: 6 },
+});

@@ -1,0 +1,48 @@
+import RewardsBlock from '@app/teams/member-loyalty/features/card-rewards/RewardsBlock';
+import { legalTerms } from '@core/features/legal-documents/legal-terms';
+import { getCardDisplayName } from '@core/features/zelk-card/products';
+import { openLink } from '@core/services/links/open-link';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Badge } from '@kit/controls/badges/Badge';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Row } from '@kit/layout/Row';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import type { CardBlockProps } from '../blocks';
+
+export const CardProductHeader = ({ card }: CardBlockProps) => (
+  <SectionHeading
+    title={getCardDisplayName(card.cardProduct)}
+    action={card.cardStatus === 'FROZEN' && <Badge content="Frozen" leftIcon="snowflake-regular" />}
+  />
+);
+
+export function CardRewardsBlock({ card: { cardId, role } }: CardBlockProps) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <RewardsBlock
+      showPreferencesButton={role === 'OWNER'}
+      onHeaderActionPress={() => navigateTo('BonusRewardsScreen', { cardId })}
+    />
+  );
+}
+
+export function ConnectToMerchantsBlock({ card: { cardId } }: CardBlockProps) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <RowGroup>
+      <LinkRow
+        icon="storefront-regular"
+        title="Use it where you shop"
+        note="Save it as your card on file with merchants"
+        onPress={() => navigateTo('AddCardToMerchants', { cardId })}
+      />
+    </RowGroup>
+  );
+}
+
+export const RewardsTermsLink = () => (
+  <Row justifyContent="center">
+    <ButtonLink size="small" content="Rewards terms" onPress={() => void openLink(legalTerms.RewardsAndBenefits)} />
+  </Row>
+);
