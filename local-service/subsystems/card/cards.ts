@@ -97,13 +97,15 @@ export function issueCard(
 /** The card that a route's `:cardId` names, if it is on one of the member's accounts. */
 export function cardOf({ world, memberId, params }: Pick<Exchange, 'world' | 'memberId' | 'params'>) {
   for (const account of creditAccountsOf(world, memberId)) {
-    const card = account.cards.find(({ cardId }) => cardId === params.cardId);
+    const card = account.cards.find(({ cardId, formerIds = [] }) =>
+      [cardId, ...formerIds].includes(params.cardId ?? ''),
+    );
     if (card) return { account, card };
   }
   throw refuse({ status: 404, code: 'NO_CARD_FOUND' });
 }
 
-export const shownCard = ({ userActions, alerts, replaces, ...card }: IssuedCard): ZelkCard => ({
+export const shownCard = ({ userActions, alerts, formerIds, ...card }: IssuedCard): ZelkCard => ({
   ...card,
   cardImageUrl: cardArtUrl(card.cardProduct, card.cardDesign),
 });

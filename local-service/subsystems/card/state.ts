@@ -7,8 +7,8 @@ export interface IssuedCard extends Omit<ZelkCard, 'cardImageUrl'> {
   userActions: UserActionType[];
   /** Only the alerts that the member has changed. */
   alerts: Record<string, NotificationPreference>;
-  /** The id of the card that this one replaced. */
-  replaces?: string;
+  /** Ids of the cards that this one replaced. They lead to this card, so that an open screen keeps working. */
+  formerIds?: string[];
 }
 
 /** What the issuer keeps of a credit account. Its balance is not here: it is a sum over the books. */

@@ -1,6 +1,6 @@
+import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
-import { formatCurrencyIncludingCents as formatMoney } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
@@ -36,7 +36,7 @@ export function BalanceLine({ label, value, isTotal, isLoading }: BalanceLinePro
       {isLoading ? (
         <Skeleton width={80} height={16} borderRadius={4} />
       ) : (
-        <Value tabular>{typeof value === 'number' ? formatMoney(value) : value}</Value>
+        <Value tabular>{typeof value === 'number' ? formatCardAmount(value) : value}</Value>
       )}
     </Row>
   );
@@ -64,7 +64,7 @@ export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
           <Box>
             <Secondary.Xs>Card balance</Secondary.Xs>
             {account ? (
-              <Strong.Lg tabular>{formatMoney(account.currentBalance.amount)}</Strong.Lg>
+              <Strong.Lg tabular>{formatCardAmount(account.currentBalance.amount)}</Strong.Lg>
             ) : (
               <Skeleton width={110} height={30} />
             )}
@@ -114,8 +114,8 @@ export function SpendingLimitProgress({ isLoading, limit, available = 0 }: Spend
         style={styles.track}
       />
       <Row justifyContent="space-between">
-        <Secondary.Xs>{formatMoney(available)} available</Secondary.Xs>
-        <Secondary.Xs>{formatMoney(limit)} monthly limit</Secondary.Xs>
+        <Secondary.Xs>{formatCardAmount(available)} available</Secondary.Xs>
+        <Secondary.Xs>{formatCardAmount(limit)} monthly limit</Secondary.Xs>
       </Row>
     </Box>
   );
