@@ -1,6 +1,7 @@
 import { fontRoutes } from './kit/page.ts';
 import type { Route } from './kit/types.ts';
 import { accountAreaRoutes } from './subsystems/account/routes.ts';
+import { autopayRoutes } from './subsystems/autopay/routes.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
@@ -33,6 +34,7 @@ import { zelkCashRoutes } from './subsystems/zelk-cash/routes.ts';
 export const routes: Route[] = [
   ...startRoutes,
   ...accountAreaRoutes,
+  ...autopayRoutes,
   ...checkoutRoutes,
   ...homeContentRoutes,
   ...crashReportRoutes,

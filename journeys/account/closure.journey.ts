@@ -8,7 +8,7 @@ interface Account {
   rentReporting: { isEnrolled: boolean };
 }
 
-const AUTOPAY = '/payment/autopay';
+const AUTOPAY = '/payment/autopayments';
 
 journey('A member closes the account, and what still drew money stops', async ({ app, service }) => {
   const account = async (id: string) => (await service.world<Record<string, Account>>('account'))[id];
@@ -23,7 +23,7 @@ journey('A member closes the account, and what still drew money stops', async ({
   await app.see(/^We couldn’t check your autopay/);
   await app.see('Continue without checking your autopay');
   await app.press('Try again');
-  await app.see('Monthly rent');
+  await app.see('Full balance');
   await app.press('Continue');
   await app.see('1,250');
   await app.goBack();
@@ -32,7 +32,7 @@ journey('A member closes the account, and what still drew money stops', async ({
   await app.see('Close your account?');
 
   await app.press('Review what changes');
-  await app.see('Monthly rent');
+  await app.see('Full balance');
   await app.press('Keep my account');
   await app.see('Legal');
   await app.press('Back');
@@ -40,7 +40,7 @@ journey('A member closes the account, and what still drew money stops', async ({
   await app.press('Account details');
   await app.press(/^Close account/);
   await app.press('Review what changes');
-  await app.see('Monthly rent');
+  await app.see('Full balance');
   await app.press('Continue');
   await app.see('1,250');
   await app.press('Continue');

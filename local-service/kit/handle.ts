@@ -63,6 +63,7 @@ export async function handle(
   if (service.isDown) return 'drop';
 
   try {
+    for (const job of service.parts.jobs ?? []) job(service.world);
     const { body, requestToken } = takeRequestToken(await readBody(request));
     entry.body = maskBody(body);
     const exchange: Exchange = {

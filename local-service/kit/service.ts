@@ -12,6 +12,8 @@ export interface ServiceParts {
   contentFields: ContentField[];
   socket: SocketService | null;
   memberOf: (token: string, world: World, now: Date) => string;
+  /** Scheduled work. Each runs before every request and does whatever has come due on the service's clock. */
+  jobs?: ((world: World) => void)[];
 }
 
 /** The running service as the control endpoint sees it. */

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { factsOf } from '../wallet/records.ts';
+import { stopAutopays } from '../autopay/world.ts';
 import { documentRoutes } from './documents.ts';
 import { firstSteps } from './first-steps.ts';
 import { webSessionRoutes } from './web-sessions.ts';
@@ -102,7 +102,7 @@ export const accountAreaRoutes: Route[] = [
       const account = accountOf(world, memberId);
       account.closureRequestedAt ??= now().toISOString();
       // Nothing may be drawn or reported any more, however long the closing itself takes.
-      factsOf(exchange).isAutopayOn = false;
+      stopAutopays(world, memberId);
       account.rentReporting = { isEnrolled: false, records: [] };
       return { requestedAt: account.closureRequestedAt };
     },

@@ -14,7 +14,7 @@ export const recordOf = (payment: RentPayment, recipientName?: string): PaymentR
   requestId: payment.requestId,
   status: STATUS[payment.status],
   paymentFlowType: payment.flow,
-  isAutoPay: false,
+  isAutoPay: payment.isAutoPay === true,
   paymentMethodDetails: payment.method,
   paymentProgress: [
     ...STEPS.map((name, index) => ({

@@ -20,6 +20,7 @@ export interface Funding {
 export interface RentPayment {
   id: string;
   requestId: string;
+  isAutoPay?: boolean;
   /** Its entry in the member's books. Seeded payments, which can't change anymore, don't name theirs. */
   entryId?: string;
   description: string;

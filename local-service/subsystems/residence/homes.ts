@@ -34,7 +34,13 @@ function atAlderCourt(home: Home): ResidentUnit {
     overPaymentAllowed: true,
     underPaymentAllowed: true,
     propertyStatus: 'ONBOARDED',
-    parameters: {},
+    parameters: {
+      CORVANTA_AUTOPAY_ENABLED: { value: true },
+      AUTOPAY_ALLOW_AUTOPAYMENTS: { value: true },
+      AUTOPAY_PERCENTAGE_SPLIT_ALLOWED: { value: true },
+      AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100: { value: true },
+      AUTOPAY_REWARDS_ENABLED: { value: true },
+    },
   };
 }
 
@@ -59,7 +65,11 @@ function atHarborLane(home: Home): ResidentUnit {
     overPaymentAllowed: false,
     underPaymentAllowed: false,
     propertyStatus: 'ONBOARDED',
-    parameters: {},
+    parameters: {
+      AUTOPAY_ALLOW_AUTOPAYMENTS: { value: true },
+      AUTOPAY_PAY_IN_FULL: { value: true },
+      AUTOPAY_PAYMENT_DUE_DATE_LIST: { value: '1,2,3,4,5' },
+    },
   };
 }
 

@@ -206,10 +206,4 @@ export const bankRoutes: Route[] = [
       throw refuse({ status: 400, code: 'MODERN_TREASURY_BANK_ACCOUNT_CHECK' });
     },
   },
-  {
-    host: 'api',
-    method: 'GET',
-    path: '/payment/autopay',
-    handle: (exchange) => (factsOf(exchange).isAutopayOn ? [{ id: 'autopay-1', status: 'ACTIVE' }] : []),
-  },
 ];

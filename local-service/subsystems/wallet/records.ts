@@ -3,7 +3,7 @@ import type { DepositStatus } from '@core/services-query/wallet';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { accountsOf } from '../rent/accounts.ts';
-import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { ADA_ID } from '../start/members.ts';
 import { TRAVEL_MS } from './banks.ts';
 
 /** The two small deposits that prove an account. Their cents are the last digits of its number. */
@@ -21,7 +21,6 @@ export interface KnownCard {
 
 /** What the service keeps of a member's wallet beside the accounts themselves. */
 export interface WalletFacts {
-  isAutopayOn: boolean;
   /** By bank account. */
   deposits: Record<number, Deposits>;
   routingNumbers: Record<number, string>;
@@ -36,7 +35,6 @@ export interface WalletFacts {
 const DAY = 24 * 60 * 60 * 1000;
 
 const makeFacts = (): WalletFacts => ({
-  isAutopayOn: false,
   deposits: {},
   routingNumbers: {},
   knownCards: {},
@@ -55,7 +53,6 @@ const facts = piece(
         2152: { securityCode: '1234', expirationDate: '11/2030', asksFor: [] },
       },
     },
-    [BEN_ID]: { ...makeFacts(), isAutopayOn: true },
   }),
 );
 

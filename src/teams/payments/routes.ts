@@ -1,8 +1,10 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { autopayScreens } from './features/autopay/routes';
 import { retryScreens } from './features/failed-payments/routes';
 import { invoiceScreens } from './features/invoices/routes';
 import { checkScreens } from './features/pay-by-check/routes';
 import { payOverTimeScreens } from './features/pay-over-time/routes';
+
 import { innRentScreens, sharedScreens } from './features/pay-rent/routes';
 import { historyScreens } from './features/payment-history/routes';
 import { rentHomeScreens } from './features/rent-home/routes';
@@ -12,6 +14,7 @@ export const signedInScreens: RouteEntry[] = [
   ...innRentScreens,
   ...sharedScreens,
   ...payOverTimeScreens,
+  ...autopayScreens,
   ...rentHomeScreens,
   ...historyScreens,
   ...checkScreens,

@@ -1,6 +1,7 @@
+import type { AutopayConfig } from '@core/features/autopay/types';
 import { getNumberWithOrdinal, toCurrencyString } from '@core/services/format/shared-formatters';
 import { formatCalendarDate, isCalendarDate } from '@core/services/time/calendar-date';
-import type { MemberAutopay, ReportedLease } from './types';
+import type { ReportedLease } from './types';
 
 const joined = (parts: (string | undefined)[], separator: string) => parts.filter(Boolean).join(separator);
 
@@ -20,9 +21,9 @@ export const describeLease = (lease: ReportedLease) => ({
 });
 
 /** Only these go on drawing money. */
-export const activeAutopays = (autopays: MemberAutopay[]) => autopays.filter(({ status }) => status === 'ACTIVE');
+export const activeAutopays = (autopays: AutopayConfig[]) => autopays.filter(({ status }) => status === 'ACTIVE');
 
-export function describeAutopay({ payInFull, percentageOfBalance, amount, paymentDayOfMonth }: MemberAutopay) {
+export function describeAutopay({ payInFull, percentageOfBalance, amount, paymentDayOfMonth }: AutopayConfig) {
   const day = paymentDayOfMonth ? `On the ${getNumberWithOrdinal(paymentDayOfMonth)} of each month` : undefined;
   if (payInFull) return { what: 'Full balance', day };
   if (percentageOfBalance) return { what: `${percentageOfBalance}% of the balance`, day };

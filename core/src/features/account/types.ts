@@ -19,19 +19,6 @@ export interface RentReporting {
   records: ReportedLease[];
 }
 
-/** One autopay of the member, as far as the account area shows it. */
-export interface MemberAutopay {
-  id?: string;
-  /** "ACTIVE" while it draws money. */
-  status: string;
-  paymentDayOfMonth?: number;
-  payInFull?: boolean;
-  /** In dollars. */
-  amount?: number;
-  percentageOfBalance?: number;
-  nextProcessingDate?: string;
-}
-
 export interface StatusBenefit {
   id: string;
   benefitName: string;

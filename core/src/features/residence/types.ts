@@ -10,6 +10,8 @@ export interface ResidentUnit {
   propertyMarketingName?: string;
   propertyManagerId?: string | number;
   propertyManagerName?: string;
+  /** "PHYSICAL_CHECK" when the landlord is paid by mail. */
+  propertyManagerPaymentMethod?: string;
   leaseId?: string;
   residentId?: string;
   residentUuid?: string;

@@ -1,4 +1,4 @@
-import { findAutopaymentsByUser, getRentReportingRecords } from '@core/features/account/requests';
+import { getRentReportingRecords } from '@core/features/account/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useEffect, useEffectEvent, useState } from 'react';
 
@@ -10,14 +10,6 @@ function useRead<Fact>(read: () => Promise<Fact>): Fact | undefined {
     void start();
   }, []);
   return fact;
-}
-
-export function useIsAutopayOn(): boolean | undefined {
-  const dispatch = useAppDispatch();
-  return useRead(async () => {
-    const autopays = await dispatch(findAutopaymentsByUser()).unwrap();
-    return autopays.some(({ status }) => status === 'ACTIVE');
-  });
 }
 
 /** Whether the member's rent payments are reported to the credit bureaus. */

@@ -1,5 +1,5 @@
-import { findAutopaymentsByUser } from '@core/features/account/requests';
 import { activeAutopays } from '@core/features/account/rules';
+import { findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';

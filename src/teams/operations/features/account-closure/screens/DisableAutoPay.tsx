@@ -1,5 +1,5 @@
-import { findAutopaymentsByUser } from '@core/features/account/requests';
 import { activeAutopays, describeAutopay } from '@core/features/account/rules';
+import { findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LoadingRowGroup } from '@kit/screen/loading';

@@ -1,37 +1,44 @@
-import { useIsAutopayOn } from '@app/teams/payments/parts/use-member-facts';
+import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import { selectBlockPaymentsMessage } from '@core/features/pay-rent/selectors';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Divider } from '@kit/layout/Divider';
-import { LinkRow } from '@kit/screen/rows';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-
-const STATES = { true: 'On', false: 'Off', undefined: ' ' };
+import useAutopay from '../../autopay/use-autopay';
+import {
+  AutopaySettingRow,
+  CreditBoostSettingRow,
+  HistorySettingRow,
+  ON_SURFACE,
+  PayWithPointsRow,
+} from './setting-rows';
 
 /** What can be set for the rent of a home in the network. */
 export function PaymentSettingsInn() {
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
   const isBlocked = Boolean(useSelector(selectBlockPaymentsMessage));
-  const isAutopayOn = useIsAutopayOn();
+  const home = useSelector(selectResidentUnit);
+  const { autopayConfig, getAutopayConfiguration } = useAutopay();
+
+  // Whenever the home is refreshed or switched, its autopay is too.
+  const loadAutopay = useEffectEvent(() => void getAutopayConfiguration());
+  useEffect(() => {
+    if (home) loadAutopay();
+  }, [home]);
   useEffect(() => {
     void dispatch(getRentCreditTotal());
   }, [dispatch]);
 
-  // An autopay that runs can be stopped even when nothing else can be paid.
-  if (isBlocked && !isAutopayOn) return null;
+  // An autopay that may be running can be stopped even when nothing else can be paid.
+  const isKnownToBeOff = autopayConfig !== undefined && !isAutopaySetUp(autopayConfig);
   return (
     <View style={styles.settings}>
-      <Divider />
-      <LinkRow
-        icon="arrows-clockwise-regular"
-        title="Autopay"
-        note={STATES[`${isAutopayOn}`]}
-        onPress={() => navigateTo(isAutopayOn ? 'AutopaySettings' : 'AutopaySetup')}
-      />
+      <HistorySettingRow color={ON_SURFACE} />
+      {!(isBlocked && isKnownToBeOff) && <AutopaySettingRow />}
+      <CreditBoostSettingRow />
+      <PayWithPointsRow />
     </View>
   );
 }

@@ -1,0 +1,132 @@
+import { checkIsBankAccount, checkIsThirdPartyCard, checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import type { WalletAccount, WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
+import { mapLegacyMethodToCorvanta } from '@core/services-query/autopay/adapters';
+import {
+  type AutopayConfig,
+  type AutopayFormValues,
+  AutopaymentMethod,
+  type AutopayRequest,
+  type PaymentIds,
+} from './types';
+
+export interface AutopayWallet {
+  bankAccounts: WalletBankAccount[];
+  zelkCards: WalletCreditCard[];
+  thirdPartyCards: WalletCreditCard[];
+}
+
+const withId = <Account extends WalletAccount>(accounts: Account[], id?: string) =>
+  accounts.find((account) => String(account.id) === id);
+
+export function derivePaymentIdsFromPaymentMethod(id: string | undefined, wallet: AutopayWallet): PaymentIds {
+  if (checkIsBankAccount(withId(wallet.bankAccounts, id))) return { bankAccountId: id };
+  if (checkIsZelkCardV2(withId(wallet.zelkCards, id))) return { zelkCardId: id };
+  if (checkIsThirdPartyCard(withId(wallet.thirdPartyCards, id))) return { thirdPartyCreditCardId: id };
+  return {};
+}
+
+export function autopaymentMethodOf(account: WalletAccount): AutopaymentMethod {
+  if (checkIsBankAccount(account)) return AutopaymentMethod.BankAccount;
+  if (checkIsThirdPartyCard(account)) return AutopaymentMethod.ThirdPartyCard;
+  return checkIsZelkCardV2(account) ? AutopaymentMethod.Cardless : AutopaymentMethod.ZelkCard;
+}
+
+/** The account that an autopay draws on; absent once it has left the wallet. */
+export function findAutopayAccount(config: AutopayRequest, wallet: AutopayWallet): WalletAccount | undefined {
+  const { bankAccountId, zelkCardId } = config;
+  switch (mapLegacyMethodToCorvanta(config.autopaymentMethod)) {
+    case 'ACH':
+      if (bankAccountId) return withId(wallet.bankAccounts, bankAccountId);
+      return wallet.bankAccounts.find(({ defaultAccount }) => defaultAccount);
+    case 'CARD':
+      return withId(wallet.thirdPartyCards, config.thirdPartyCreditCardId);
+    case 'ZELK_CARD':
+      if (zelkCardId) return withId(wallet.zelkCards, zelkCardId);
+      return wallet.zelkCards.find(({ role }) => role === 'OWNER') ?? wallet.zelkCards[0];
+    default:
+      return undefined;
+  }
+}
+
+/** Without `keepDay`, a share below 100% runs on the 1st. */
+export function transformValuesToAutopayRequest(
+  values: AutopayFormValues,
+  keepDay: boolean,
+  wallet?: AutopayWallet,
+): AutopayRequest {
+  const { paymentType, percentagePaymentAmount, autopaymentMethod, payWithPointsStrategy } = values;
+  const isShare = paymentType === 'PERCENTAGE' && percentagePaymentAmount !== 100;
+  const { bankAccountId, thirdPartyCreditCardId, zelkCardId } = {
+    ...values,
+    ...(wallet && derivePaymentIdsFromPaymentMethod(values.paymentMethodId, wallet)),
+  };
+  return {
+    autopaymentMethod,
+    paymentDayOfMonth: isShare && !keepDay ? 1 : values.paymentDayOfMonth,
+    payInFull: paymentType === 'FULL' || (paymentType === 'PERCENTAGE' && !isShare),
+    zelkProtectOn: values.zelkProtectOn,
+    useZelkCash: values.zelkCashEnabled,
+    payWithPointsStrategy,
+    ...(payWithPointsStrategy === 'FIXED_AMOUNT' && { pointAmount: values.pointAmount }),
+    ...(paymentType === 'FIXED' && { amount: values.fixedPaymentAmount }),
+    ...(isShare && { percentageOfBalance: percentagePaymentAmount }),
+    ...(autopaymentMethod === AutopaymentMethod.BankAccount && bankAccountId && { bankAccountId }),
+    ...(autopaymentMethod === AutopaymentMethod.ThirdPartyCard && thirdPartyCreditCardId && { thirdPartyCreditCardId }),
+    ...(zelkCardId && { zelkCardId }),
+  };
+}
+
+/** The state of the older setup form, which keeps its amounts as typed. */
+interface LegacyAutopayForm {
+  paymentDayOfMonth: number;
+  payInFull: boolean;
+  amount?: string;
+  isPercentage?: boolean;
+  percentage?: string;
+  paymentMethodType?: string;
+  paymentMethodId?: string;
+  useZelkCash?: boolean;
+}
+
+function legacyMethodOf({ paymentMethodType, paymentMethodId: id, useZelkCash }: LegacyAutopayForm): AutopayRequest {
+  switch (paymentMethodType) {
+    case 'ZELK_MASTERCARD_V2':
+      return { autopaymentMethod: AutopaymentMethod.Cardless, zelkCardId: id, useZelkCash };
+    case 'THIRD_PARTY_CARD':
+      return { autopaymentMethod: AutopaymentMethod.ThirdPartyCard, thirdPartyCreditCardId: id };
+    case 'BANK_ACCOUNT':
+      return id ? { autopaymentMethod: AutopaymentMethod.BankAccount, bankAccountId: id } : {};
+    case 'ZELK_MASTERCARD':
+      return { autopaymentMethod: AutopaymentMethod.ZelkCard };
+    default:
+      return {};
+  }
+}
+
+export function createAutopayRequest(form: LegacyAutopayForm): AutopayRequest {
+  const { paymentDayOfMonth, payInFull, amount, isPercentage, percentage = '' } = form;
+  return {
+    paymentDayOfMonth,
+    zelkProtectOn: false,
+    payInFull,
+    ...(amount && { amount: Number.parseFloat(amount) }),
+    ...(!amount && isPercentage && { percentageOfBalance: Number.parseInt(percentage, 10) }),
+    ...legacyMethodOf(form),
+  };
+}
+
+const termsOf = (autopay: AutopayRequest) =>
+  [
+    mapLegacyMethodToCorvanta(autopay.autopaymentMethod),
+    autopay.bankAccountId,
+    autopay.thirdPartyCreditCardId,
+    autopay.paymentDayOfMonth,
+    autopay.payInFull ? 100 : autopay.percentageOfBalance,
+    autopay.amount,
+    autopay.useZelkCash === true,
+    autopay.payWithPointsStrategy === 'FIXED_AMOUNT' && autopay.pointAmount,
+  ].join();
+
+/** Whether the service holds what was sent, for a save whose response was lost. */
+export const isSavedAs = (config: AutopayConfig, request: AutopayRequest) =>
+  config.status !== 'INACTIVE' && termsOf(config) === termsOf(request);

@@ -1,0 +1,74 @@
+import type { RootState } from '@core/features/store/slices';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { createSelector } from '@reduxjs/toolkit';
+import { formatPaymentDay } from './schedule';
+import { selectAutopayState } from './state';
+import { AUTOPAY_AMOUNT_DISPLAY } from './texts';
+import type { AutopayConfig } from './types';
+
+export const selectCurrentAutopay = (state: RootState) => selectAutopayState(state).currentAutopayConfig.data;
+export const selectAutopayList = (state: RootState) => selectAutopayState(state).autopayList;
+const selectPropertySettings = (state: RootState) => selectAutopayState(state).propertySettings.data;
+
+/** On, or waiting for the rest of the household: either way there is something to change or turn off. */
+export const isAutopaySetUp = (config?: AutopayConfig) => config?.status === 'ACTIVE' || config?.status === 'PENDING';
+
+export const getAutopayPropSettings = createSelector(
+  [selectPropertySettings, selectCurrentAutopay],
+  (settings, config) => {
+    const valueOf = <Value>(name: string) => settings?.parameters?.[name]?.value as Value | undefined;
+    const isDueDateRequired = valueOf('AUTOPAY_REQUIRE_PAYMENT_ON_DUE_DATE') === true;
+    const dayRanges = settings?.parameters?.AUTOPAY_REQUIRE_PAYMENT_ON_DUE_DATE?.dayRanges ?? [];
+    const dueDateList = valueOf<string>('AUTOPAY_PAYMENT_DUE_DATE_LIST');
+    return {
+      autopayAllowUnderpayments: valueOf<boolean>('AUTOPAY_ALLOW_AUTOPAYMENTS'),
+      autopayInFullRequired: valueOf<boolean>('AUTOPAY_PAY_IN_FULL'),
+      autopayRequiredDueDate: isDueDateRequired ? valueOf<number>('AUTOPAY_PAYMENT_DUE_DATE') : undefined,
+      autopayDayRanges: isDueDateRequired ? dayRanges : [],
+      autopayDueListRange: dueDateList ? String(dueDateList).split(',') : [],
+      inNetwork: settings?.inNetwork,
+      payRemainderEnabledOnLease: config?.payRemainderEnabledOnLease,
+      percentageAllocatedForLease: config?.percentageAllocatedForLease,
+      propertyManagerPaymentMethod: settings?.propertyManagerPaymentMethod,
+      splitPercentAllowed: valueOf<boolean>('AUTOPAY_PERCENTAGE_SPLIT_ALLOWED'),
+      splitPercentAllowed100: valueOf<boolean>('AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100'),
+    };
+  },
+);
+
+interface AutopayAmount {
+  percentageOfBalance?: number | null;
+  payInFull?: boolean | null;
+  amount?: number | null;
+}
+
+export function describeAutopayAmount({ percentageOfBalance, payInFull, amount }: AutopayAmount, inFull: string) {
+  if (percentageOfBalance) return AUTOPAY_AMOUNT_DISPLAY.percentageBalance(percentageOfBalance);
+  if (payInFull) return inFull;
+  return amount ? toCurrencyString(amount) : AUTOPAY_AMOUNT_DISPLAY.notAvailable;
+}
+
+export const getAutopayDisplaySettings = createSelector(
+  [selectCurrentAutopay, getAutopayPropSettings],
+  (config, { autopayRequiredDueDate, autopayDueListRange }) => {
+    const firstDay = Number.parseInt(autopayDueListRange[0] ?? '1', 10);
+    const paymentDayOfMonth = autopayRequiredDueDate || config?.paymentDayOfMonth || firstDay;
+    return {
+      amount: config?.amount,
+      amountType: describeAutopayAmount(config ?? {}, 'Full balance'),
+      zelkProtectOn: config?.zelkProtectOn,
+      id: config?.id,
+      isActive: config?.status === 'ACTIVE',
+      paymentDayOfMonth,
+      paymentDayOfMonthFormatted: formatPaymentDay(paymentDayOfMonth),
+      submittedBy: 'Payments are submitted by 6 pm EST.',
+      pointAmount: config?.pointAmount,
+      percentageOfBalance: config?.percentageOfBalance,
+      payWithPointsStrategy: config?.payWithPointsStrategy,
+      autopaymentMethod: config?.autopaymentMethod,
+      bankAccountId: config?.bankAccountId,
+      thirdPartyCreditCardId: config?.thirdPartyCreditCardId,
+      zelkCardId: config?.zelkCardId,
+    };
+  },
+);

@@ -1,0 +1,124 @@
+import assert from 'node:assert/strict';
+import type { Autopay } from '../../local-service/subsystems/autopay/world.ts';
+import { ADA_ID, BEN_ID } from '../../local-service/subsystems/start/members.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+import { openRent, readBooks } from '../rent/steps.ts';
+
+const CORVANTA = '/property/rentals/autopay';
+const SHARE = 'Your share (%)';
+
+async function storedAutopay(service: ServiceControl, memberId = ADA_ID) {
+  const { byUnit } = await service.world<{ byUnit: Record<string, Autopay> }>('autopay');
+  return Object.values(byUnit).find((autopay) => autopay.memberId === memberId && autopay.isOn);
+}
+
+const setRoommates = (app: App, data: object[]) =>
+  app.page.request.put(`${app.url}/-/partner/property/households/${ADA_ID}/autopay`, { data });
+
+async function chooseMethod(app: App, current: RegExp, next: RegExp) {
+  await app.press(current);
+  await app.press(next, 'radio');
+}
+
+journey('A member completes a roommate’s split and turns it off again', async ({ app, service }) => {
+  await openRent(app);
+  await app.press(/^Autopay\s*Off/);
+  await app.see('• Noor Haddad has set their autopay to 40%');
+  assert.equal(await app.isSeen('Fixed amount'), false);
+
+  await app.fill(SHARE, '61');
+  await app.press('Turn on autopay');
+  await app.see('Maximum 60% available');
+  assert.equal(await app.page.getByLabel(SHARE).inputValue(), '61');
+  assert.equal((await service.requests('POST', CORVANTA)).length, 0);
+
+  await app.fill(SHARE, '35');
+  await app.press('Turn on autopay');
+  await app.see('Waiting on your household');
+  await app.see("The remaining 25% of your unit's balance is required for autopay to run");
+
+  await app.press('Change autopay');
+  await app.fill(SHARE, '60');
+  await app.see('You can now enroll in autopay fully');
+  await app.press('Save changes');
+  await app.see('Autopay on');
+  const { percent, accountId, day } = (await storedAutopay(service)) ?? {};
+  assert.deepEqual({ percent, accountId, day }, { percent: 60, accountId: 3101, day: 1 });
+
+  await service.refuse('/payment/autopay/:id', { status: 500, code: 'INTERNAL_ERROR' });
+  await app.press('Turn off autopay');
+  await app.see(/Turning off your portion will deactivate it for all residents/);
+  await app.press('Yes, turn it off');
+  await app.see('Something went wrong while deleting your Autopay. Please try again');
+  await app.seeNoMore('Turn off autopay?');
+  await app.press('Turn off autopay');
+  await app.press('Yes, turn it off');
+  await app.see('Successfully turned off autopay');
+  await app.find(/^Autopay\s*Off/).waitFor();
+  assert.equal(await storedAutopay(service), undefined);
+});
+
+journey('Autopay with points pays the rent once when its day has come', async ({ app, service }) => {
+  await openRent(app, BEN_ID);
+  await app.press(/^Autopay\s*On/);
+  await app.press('Change points');
+  await app.fill('Points', '1000');
+  await app.press('Save points');
+  await app.see('1,000 points each month');
+
+  await app.press('Change autopay');
+  await app.press(/^Payment day/);
+  await app.press('3rd', 'radio');
+  await app.checkScreen('autopay days');
+  await app.press('Done');
+  await app.press('Save changes');
+  await app.see('Your autopay was updated');
+
+  const { nextRun } = (await storedAutopay(service, BEN_ID)) ?? {};
+  await service.setClock(`${nextRun}T17:00:00Z`);
+  await app.open('/rent');
+  await app.see('Balance due');
+  const { made } = await readBooks(service, BEN_ID);
+  const runs = made.filter(({ isAutoPay }) => isAutoPay);
+  assert.deepEqual(
+    runs.map(({ amountCents, pointsUsed, madeAt }) => [amountCents, pointsUsed, madeAt.slice(8, 10)]),
+    [[1500_00, 1000, '03']],
+  );
+});
+
+journey('A fixed autopay survives a lost response and says why its run failed', async ({ app, service }) => {
+  await setRoommates(app, []);
+  await openRent(app);
+  await app.press(/^Autopay\s*Off/);
+  await chooseMethod(app, /^Checking/, /^Household/);
+  await app.press('Fixed amount', 'radio');
+  await app.fill('Monthly amount', '100000.01');
+  await app.see(/^The autopay amount exceeds the maximum allowed of \$100,000/);
+  await app.fill('Monthly amount', '900.50');
+  await service.loseAnswer(CORVANTA, { method: 'POST' });
+  await app.press('Turn on autopay');
+  await app.see('Autopay is on');
+  await app.see('$900.50');
+
+  await service.setClock(`${(await storedAutopay(service))?.nextRun}T17:00:00Z`);
+  await app.open('/rent/autopay');
+  await app.see(/^There isn’t enough money in this account/);
+  assert.equal((await readBooks(service)).funds[3102], 312_40);
+
+  await app.press('See all');
+  await app.press('Turn off');
+  await app.press('Yes, turn it off');
+  await app.see('No autopays yet');
+});
+
+journey('An autopay that can’t be loaded doesn’t read as off', async ({ app, service }) => {
+  await service.refuse('/payment/autopay', { status: 500, code: 'INTERNAL_ERROR' }, { times: 100 });
+  await openRent(app, BEN_ID);
+  await app.press(/^Autopay\s*Couldn’t load/);
+  await app.see('We couldn’t load your autopay');
+  await service.clearFaults();
+  await app.press('Try again');
+  await app.see('Autopay on');
+});

@@ -1,0 +1,111 @@
+import { RefusalError } from '../../kit/answer.ts';
+import type { World } from '../../kit/world.ts';
+import { balancesOf } from '../books/balances.ts';
+import { award } from '../books/transactions.ts';
+import { sendMessage } from '../identity/messages.ts';
+import { centsOfPoints } from '../loyalty/rates.ts';
+import { dueOf } from '../rent/ledger.ts';
+import { payRent } from '../rent/pay.ts';
+import { settle } from '../rent/settle.ts';
+import { type RentAccount, rent } from '../rent/world.ts';
+import { members } from '../start/members.ts';
+import {
+  AUTOPAY_CAMPAIGN,
+  type Autopay,
+  autopays,
+  dayInMonth,
+  hasAutopayCampaign,
+  nextRunOf,
+  roommatesOf,
+  type Share,
+  statusOf,
+  sumOfPercents,
+  todayOf,
+} from './world.ts';
+
+const MIN_POINTS = 1000;
+
+const centsOf = ({ percent, amountCents = 0 }: Share, dueCents: number) =>
+  percent === undefined ? amountCents : Math.round((dueCents * percent) / 100);
+
+function email(world: World, memberId: string, text: string) {
+  const to = members(world).find(({ id }) => id === memberId)?.email;
+  if (to) sendMessage(world, { channel: 'EMAIL', to, text });
+}
+
+/** A member who is short of the chosen points pays with those they have; the method covers the rest. */
+function pointsFor(world: World, { memberId, points }: Autopay, cents: number) {
+  const usable = Math.min(points, balancesOf(world, memberId).points);
+  const covering = Math.floor((cents * MIN_POINTS) / centsOfPoints(MIN_POINTS, 'RENT_CREDIT'));
+  return Math.min(usable, covering) < MIN_POINTS ? 0 : Math.min(usable, covering);
+}
+
+/** Books the roommates' shares and returns the member's, which takes the rounding of a complete split. */
+function splitBalance(world: World, autopay: Autopay, account: RentAccount, date: string): number {
+  const dueCents = dueOf(account);
+  const roommates = roommatesOf(world, autopay.unitUuid);
+  for (const roommate of roommates) {
+    const amountCents = Math.min(centsOf(roommate, dueCents), dueOf(account));
+    const description = `Autopay by ${roommate.firstName} ${roommate.lastName}`;
+    if (amountCents > 0) account.credits.push({ id: `${date}-${roommate.firstName}`, description, amountCents, date });
+  }
+  const leftCents = dueOf(account);
+  return sumOfPercents([autopay, ...roommates]) === 100 ? leftCents : Math.min(centsOf(autopay, dueCents), leftCents);
+}
+
+function run(world: World, autopay: Autopay, account: RentAccount, date: string) {
+  const { memberId, accountId } = autopay;
+  autopay.lastRun = date;
+  autopay.lastFailure = undefined;
+  const cents = splitBalance(world, autopay, account, date);
+  if (cents <= 0) return;
+  try {
+    const payment = payRent(
+      { world, memberId, now: world.now },
+      {
+        amount: cents / 100,
+        requestId: `${autopay.id}-${date}`,
+        desiredUnitUuid: autopay.unitUuid,
+        ...(autopay.method === 'ACH' ? { accountId } : { creditCardId: accountId }),
+        pointAmount: pointsFor(world, autopay, cents),
+        useZelkCash: autopay.method === 'ZELK_CARD' && autopay.useZelkCash,
+        // Payments on their way are already deducted from what is due.
+        forcePaymentInitiation: true,
+      },
+    );
+    payment.isAutoPay = true;
+    if (hasAutopayCampaign(world, memberId)) autopay.awaitingBonus.push(payment.id);
+    email(world, memberId, `Autopay sent your ${payment.description} payment. It’s in your payment history.`);
+  } catch (error) {
+    if (!(error instanceof RefusalError)) throw error;
+    autopay.lastFailure = { date, reason: error.message };
+    email(world, memberId, `Your autopay didn’t go through. ${error.message} Make a one-time payment in the app.`);
+  }
+}
+
+function awardBonuses(world: World, autopay: Autopay, account: RentAccount) {
+  if (autopay.awaitingBonus.length === 0) return;
+  settle(world, world.now());
+  autopay.awaitingBonus = autopay.awaitingBonus.filter((paymentId) => {
+    const status = account.payments.find(({ id }) => id === paymentId)?.status;
+    if (status === 'POSTED')
+      award(world, autopay.memberId, AUTOPAY_CAMPAIGN.title, { points: AUTOPAY_CAMPAIGN.points });
+    return status === 'PENDING';
+  });
+}
+
+/** Runs each autopay whose day has come, once, however far the clock has moved. */
+export function runDueAutopays(world: World) {
+  const today = todayOf(world);
+  for (const autopay of Object.values(autopays(world).byUnit)) {
+    // A ledger that nobody has opened yet will start out paid up.
+    const account = rent(world)[autopay.memberId];
+    if (account) awardBonuses(world, autopay, account);
+    if (!autopay.isOn || autopay.nextRun > today) continue;
+
+    const thisMonth = dayInMonth(today, 0, autopay.day);
+    const date = thisMonth <= today ? thisMonth : dayInMonth(today, -1, autopay.day);
+    autopay.nextRun = nextRunOf(autopay.day, today, date);
+    if (account && statusOf(world, autopay) === 'ACTIVE') run(world, autopay, account, date);
+  }
+}

@@ -1,0 +1,147 @@
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { formatNextRun } from '@core/features/autopay/schedule';
+import { setUseZelkCash } from '@core/features/autopay/state';
+import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGetEligibilityAutopayQuery } from '@core/services-query/autopay/campaigns';
+import { Button } from '@kit/controls/buttons/Button';
+import { Radio } from '@kit/controls/selection/Radio';
+import { SubmitButton } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { ItemRow, LinkRow, RowGroup, Rows } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { TermsLink } from '../../pay-rent/parts/terms-links';
+import { useAutopayFees } from '../use-autopay-methods';
+import { useCorvantaAutopay } from '../use-corvanta-autopay';
+import { PaymentAmountSection } from './PaymentAmountSection';
+
+function CorvantaAutopayPaymentMethod() {
+  const { methods, account, setMethodId } = useCorvantaAutopay();
+  const { describeFee } = useAutopayFees();
+  const { navigateTo } = useZelkNavigation();
+  const accepted = useSelector(selectAcceptablePaymentMethods);
+  const { ref, open, close } = useZelkSheet();
+  const chosen = account && displayMethod(account);
+
+  function addMethod() {
+    close();
+    navigateTo('AddPaymentScreenV2', accepted.length > 0 ? { scopes: accepted } : undefined);
+  }
+
+  return (
+    <View>
+      <RowGroup title="Pay with">
+        <LinkRow
+          testID="autopay-method"
+          icon={chosen?.icon ?? 'wallet-regular'}
+          title={chosen?.title ?? 'Choose a payment method'}
+          note={account && describeFee(account)}
+          onPress={open}
+        />
+      </RowGroup>
+      <SheetPartial ref={ref} accessibilityLabel="Pay with">
+        <Heading.Md>Pay with</Heading.Md>
+        <View role="radiogroup" aria-label="Pay with">
+          <Rows>
+            {methods.map((method) => {
+              const { icon, title } = displayMethod(method.account);
+              const reason = method.disabledMessage ?? 'Only the primary cardholder can pay rent with it';
+              return (
+                <ItemRow
+                  key={method.account.id}
+                  icon={icon}
+                  title={title}
+                  note={method.isDisabled ? reason : describeFee(method.account)}
+                  isDisabled={method.isDisabled}
+                  trailing={<Radio isSelected={method.account === account} isDisabled={method.isDisabled} />}
+                  onPress={() => {
+                    setMethodId(method.account.id);
+                    close();
+                  }}
+                />
+              );
+            })}
+          </Rows>
+        </View>
+        <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={addMethod} />
+      </SheetPartial>
+    </View>
+  );
+}
+
+/** Zelk Cash is what earns points on rent paid with the Zelk Card. */
+function CorvantaAutopayBonusToggle() {
+  const dispatch = useAppDispatch();
+  const { account, zelkCashEnabled, setZelkCashEnabled } = useCorvantaAutopay();
+  if (!checkIsZelkCardV2(account)) return null;
+  return (
+    <RowGroup>
+      <SwitchRow
+        icon="zelk-coins-fill"
+        title="Use Zelk Cash"
+        note="Earn up to 1X Zelk Points on each payment"
+        isOn={zelkCashEnabled}
+        onChange={(isOn) => {
+          setZelkCashEnabled(isOn);
+          dispatch(setUseZelkCash(isOn));
+        }}
+      />
+    </RowGroup>
+  );
+}
+
+function CorvantaAutopayFooter() {
+  const { form, isChange, day, needsBankLink, household, constraints, percentageValue } = useCorvantaAutopay();
+  const { navigateTo } = useZelkNavigation();
+  const willWait =
+    household.isAutopaySplit100 && constraints.isPercentageTab && percentageValue < household.autopaySplitPercentageGap;
+  return (
+    <>
+      <Secondary.Xs style={styles.centered}>
+        {willWait ? 'Starts once your household reaches 100%' : `Next payment on ${formatNextRun(day)}`}
+      </Secondary.Xs>
+      <SubmitButton form={form} content={isChange ? 'Save changes' : 'Turn on autopay'} />
+      {needsBankLink && (
+        <Button content="Link a bank account" treatment="ghost" behavior="fill" onPress={() => navigateTo('AddBank')} />
+      )}
+    </>
+  );
+}
+
+export function CorvantaAutopaySetupContent() {
+  const { isChange } = useCorvantaAutopay();
+  const { data: campaign } = useGetEligibilityAutopayQuery();
+  const bonus = campaign?.isEligible ? campaign.points : undefined;
+  return (
+    <Page
+      testID="autopay-setup"
+      heading={isChange ? 'Change autopay' : 'Set up autopay'}
+      description={
+        bonus ? `Earn ${formatNumber(bonus)} bonus points every month you use it.` : 'Pay on time, every month.'
+      }
+      footer={<CorvantaAutopayFooter />}
+    >
+      <CorvantaAutopayPaymentMethod />
+      <CorvantaAutopayBonusToggle />
+      <PaymentAmountSection />
+      <Box>
+        <Secondary.Xs>
+          By continuing, you authorize Zelk to charge this payment method every month, including any fee shown, until
+          you turn off autopay, and you agree to the <TermsLink />.
+        </Secondary.Xs>
+      </Box>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ centered: { textAlign: 'center' } });

@@ -1,0 +1,65 @@
+import { getAutopayPropSettings, selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
+import type { AutopayConfig } from '@core/features/autopay/types';
+import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import useAutopay from '../use-autopay';
+import { Notice } from './Notice';
+
+interface Props {
+  /** The sheet is shown while this is set. */
+  autopay?: AutopayConfig;
+  onClose: () => void;
+  onTurnedOff?: () => void;
+}
+
+export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
+  const { turnOffAutopayById } = useAutopay();
+  const { splitPercentAllowed100 } = useSelector(getAutopayPropSettings);
+  const current = useSelector(selectCurrentAutopay);
+  const [isBusy, setBusy] = useState(false);
+  // A ref, because a second press can arrive before the button has rendered as busy.
+  const isSending = useRef(false);
+  const isShare = (autopay?.percentageOfBalance ?? 100) < 100;
+  const stopsRoommates =
+    splitPercentAllowed100 && isShare && autopay?.status === 'ACTIVE' && autopay.id === current?.id;
+
+  async function turnOff() {
+    if (!autopay?.id || isSending.current) return;
+    isSending.current = true;
+    setBusy(true);
+    const result = await turnOffAutopayById(autopay.id);
+    isSending.current = false;
+    setBusy(false);
+    onClose();
+    if (result !== null) onTurnedOff?.();
+  }
+
+  return (
+    <SheetDialog show={autopay !== undefined} close={onClose} accessibilityLabel={AUTOPAY_SPLIT_MESSAGES.turnOffTitle}>
+      <Box gap="between-xl" pt="padding-4xl">
+        <Box gap="between-xs">
+          <Heading.Md>{AUTOPAY_SPLIT_MESSAGES.turnOffTitle}</Heading.Md>
+          <Secondary.Md>{AUTOPAY_SPLIT_MESSAGES.manualPaymentsRequired}</Secondary.Md>
+        </Box>
+        {stopsRoommates && <Notice tone="warning" lines={[AUTOPAY_SPLIT_MESSAGES.turnOffWarning100]} />}
+        <Box gap="between-sm">
+          <Button content="Yes, turn it off" size="large" behavior="fill" isLoading={isBusy} onPress={turnOff} />
+          <Button
+            content="Keep autopay"
+            size="large"
+            behavior="fill"
+            treatment="ghost"
+            isDisabled={isBusy}
+            onPress={onClose}
+          />
+        </Box>
+      </Box>
+    </SheetDialog>
+  );
+}

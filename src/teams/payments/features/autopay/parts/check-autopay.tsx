@@ -1,0 +1,127 @@
+import { SummaryList } from '@app/teams/payments/parts/SummaryList';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { memo, type ReactNode, type Ref } from 'react';
+import { isExpressMail, useCheckPayment } from '../../pay-by-check/check-details';
+import useAutopay from '../use-autopay';
+import { useAutopayMethodDisplay } from '../use-autopay-method-display';
+import { AutopaySettingsRow, AutopaySettingsSection, TitledBlock } from './settings-pieces';
+
+const MAIL_TYPES: Record<string, string> = { FEDEX_TWO_DAY: 'FedEx 2-day', FEDEX_OVERNIGHT: 'FedEx overnight' };
+const NOT_SET = 'Not set';
+
+interface DetailRowProps {
+  label: string;
+  onPress?: () => void;
+  accessibilityLabel?: string;
+  children: ReactNode;
+}
+
+export const DetailRow = memo(function DetailRow({ label, onPress, accessibilityLabel, children }: DetailRowProps) {
+  return (
+    <Box flexDirection="row" alignItems="center" gap="between-sm">
+      <Box flex={1} gap="between-3xs">
+        <Body.Sm color="action/foreground/content/secondary">{label}</Body.Sm>
+        {children}
+      </Box>
+      {onPress && (
+        <ButtonIcon
+          icon="caret-right-bold"
+          treatment="ghost"
+          color="secondary"
+          size="medium"
+          accessibilityLabel={accessibilityLabel ?? label}
+          onPress={onPress}
+        />
+      )}
+    </Box>
+  );
+});
+
+export function CheckDetailBlock() {
+  const { propertyManagerName, propertyManagerCheckMemo, propertyManagerAddress } = useCheckPayment();
+  const details = {
+    'Payable to': propertyManagerName,
+    Memo: propertyManagerCheckMemo,
+    'Mail to': propertyManagerAddress,
+  };
+  return (
+    <SummaryList size="small">
+      {Object.entries(details).map(([label, value]) => (
+        <DetailRow key={label} label={label}>
+          <Body.Md>{value || NOT_SET}</Body.Md>
+        </DetailRow>
+      ))}
+    </SummaryList>
+  );
+}
+
+export const UspsDeliveryRiskSheet = ({ ref, onClose }: { ref: Ref<SheetHandle>; onClose: () => void }) => (
+  <SheetPartial ref={ref} accessibilityLabel="USPS delivery times can vary">
+    <Box gap="between-lg">
+      <Heading.Md>USPS delivery times can vary</Heading.Md>
+      <Secondary.Md>
+        USPS doesn’t guarantee a delivery date. Schedule your check well before rent is due, or choose FedEx.
+      </Secondary.Md>
+      <Button content="Got it" size="large" behavior="fill" onPress={onClose} />
+    </Box>
+  </SheetPartial>
+);
+
+interface MailProps {
+  checkMailType?: string;
+}
+
+export function DeliveryMethodBlock({ checkMailType = '' }: MailProps) {
+  const { ref, open, close } = useZelkSheet();
+  return (
+    <>
+      <SummaryList size="small">
+        <DetailRow
+          label="Sent by"
+          accessibilityLabel="About USPS delivery"
+          onPress={isExpressMail(checkMailType) ? undefined : open}
+        >
+          <Body.Md>{MAIL_TYPES[checkMailType] ?? 'USPS First-Class'}</Body.Md>
+        </DetailRow>
+      </SummaryList>
+      <UspsDeliveryRiskSheet ref={ref} onClose={close} />
+    </>
+  );
+}
+
+export function PaymentMethodBlock({ checkMailType }: MailProps) {
+  const method = useAutopayMethodDisplay(useAutopay().autopayConfig);
+  return (
+    <AutopaySettingsSection title="Payment method">
+      <AutopaySettingsRow label="Pay with" value={method.title} />
+      {isExpressMail(checkMailType) && (
+        <AutopaySettingsRow label="Shipping" value="A FedEx fee applies to each check" />
+      )}
+    </AutopaySettingsSection>
+  );
+}
+
+/** The settings of an autopay that pays the landlord by mailed check. */
+export function CheckAutoPaySettingBlock() {
+  const { autopayConfig } = useAutopay();
+  const { propertyManagerCheckMailType } = useCheckPayment();
+  const checkMailType = autopayConfig?.checkMailType || propertyManagerCheckMailType;
+  return (
+    <Box gap="between-xl">
+      <TitledBlock title="Check settings">
+        <CheckDetailBlock />
+      </TitledBlock>
+      <TitledBlock title="Delivery method">
+        <DeliveryMethodBlock checkMailType={checkMailType} />
+      </TitledBlock>
+      <PaymentMethodBlock checkMailType={checkMailType} />
+    </Box>
+  );
+}

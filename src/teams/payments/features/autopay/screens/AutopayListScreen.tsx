@@ -1,0 +1,79 @@
+import { findAutopaymentsByUser } from '@core/features/autopay/requests';
+import { isAutopaySetUp, selectAutopayList } from '@core/features/autopay/selectors';
+import type { AutopayConfig } from '@core/features/autopay/types';
+import { useProperty } from '@core/features/residence/use-property';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { ItemRow } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Heading } from '@kit/typography/families';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
+import { NotLoaded } from '../parts/NotLoaded';
+import { AutopayStatusBadge } from '../parts/settings-pieces';
+import { useAutopayFormatting } from '../rules';
+import { useAutopayMethodDisplay } from '../use-autopay-method-display';
+import { useFreshAutopay } from '../use-fresh-autopay';
+
+function Entry({ config, onTurnOff }: { config: AutopayConfig; onTurnOff: () => void }) {
+  const { unitUuid, propertyName = 'Your home' } = useProperty();
+  const { formatAutopayAmount, formatPaymentDay } = useAutopayFormatting();
+  const method = useAutopayMethodDisplay(config);
+  return (
+    <Card layout="dense">
+      <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
+        <Heading.Sm>{config.unitUuid === unitUuid ? propertyName : 'Another home'}</Heading.Sm>
+        <AutopayStatusBadge status={config.status} />
+      </Box>
+      <View>
+        <ItemRow
+          icon="calendar-check-regular"
+          title={formatAutopayAmount(config)}
+          note={formatPaymentDay(config.paymentDayOfMonth)}
+        />
+        <ItemRow icon={method.icon} title={method.title} note="Payment method" />
+      </View>
+      <Button content="Turn off" color="secondary" behavior="fill" onPress={onTurnOff} />
+    </Card>
+  );
+}
+
+/** The member's autopays for all of their homes. */
+export default function AutopayListScreen() {
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const { status, retry } = useFreshAutopay();
+  const list = useSelector(selectAutopayList);
+  const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
+  useEffect(() => {
+    void dispatch(findAutopaymentsByUser());
+  }, [dispatch]);
+
+  const hasFailed = list.error || status === 'failed';
+  const isLoaded = status === 'loaded' && !list.loading && !hasFailed;
+  const autopays = isLoaded ? (list.data ?? []).filter(isAutopaySetUp) : [];
+  const reload = () => Promise.all([retry(), dispatch(findAutopaymentsByUser())]);
+  return (
+    <Page testID="autopay-list" title="Your autopays" onRefresh={reload}>
+      {!isLoaded && <NotLoaded hasFailed={hasFailed} onRetry={reload} />}
+      {isLoaded && autopays.length === 0 && (
+        <EmptyState
+          icon="calendar-check-regular"
+          title="No autopays yet"
+          text="Set one up and we’ll pay your rent for you every month."
+          action={{ label: 'Set up autopay', onPress: () => navigateTo('AutopaySetup') }}
+        />
+      )}
+      {autopays.map((config) => (
+        <Entry key={config.id} config={config} onTurnOff={() => setToTurnOff(config)} />
+      ))}
+      <DeleteAutopaySheet autopay={toTurnOff} onClose={() => setToTurnOff(undefined)} />
+    </Page>
+  );
+}

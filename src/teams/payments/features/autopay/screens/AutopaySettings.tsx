@@ -1,0 +1,128 @@
+import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
+import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
+import type { AutopayConfig, AutopayFailure } from '@core/features/autopay/types';
+import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Page } from '@kit/screen/Page';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { AutopayPointsRow } from '../parts/AutopayPointsRow';
+import { CheckAutoPaySettingBlock } from '../parts/check-autopay';
+import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
+import { HouseholdStatus } from '../parts/household';
+import { Notice } from '../parts/Notice';
+import { NotLoaded } from '../parts/NotLoaded';
+import { AutopaySettingsRow, AutopaySettingsSection, AutopayStatusBadge } from '../parts/settings-pieces';
+import useAutopay from '../use-autopay';
+import { useAutopayMethodDisplay } from '../use-autopay-method-display';
+import { useAutopayFees } from '../use-autopay-methods';
+import { useFreshAutopay } from '../use-fresh-autopay';
+
+function NextPayment({ config: { status, nextProcessingDate } }: { config: AutopayConfig }) {
+  const { submittedBy } = useSelector(getAutopayDisplaySettings);
+  const isActive = status === 'ACTIVE';
+  const next = nextProcessingDate && `Next payment ${formatCalendarDate(nextProcessingDate, 'MMMM D')}`;
+  return (
+    <Box alignItems="flex-start" gap="between-xs">
+      <AutopayStatusBadge status={status} />
+      <Strong.Lg>{isActive ? next : 'Waiting on your household'}</Strong.Lg>
+      <Secondary.Sm>{isActive ? submittedBy : 'Keep paying rent yourself until autopay starts.'}</Secondary.Sm>
+    </Box>
+  );
+}
+
+const FailedRun = ({ date, reason }: AutopayFailure) => (
+  <Notice
+    tone="warning"
+    lines={[
+      `Your ${formatCalendarDate(date, 'MMMM D')} payment didn’t go through`,
+      `${reason} If you still have a balance, make a one-time payment.`,
+    ]}
+  />
+);
+
+function Details({ config }: { config: AutopayConfig }) {
+  const { amountType, paymentDayOfMonthFormatted } = useSelector(getAutopayDisplaySettings);
+  const isCheck = useSelector(getAutopayPropSettings).propertyManagerPaymentMethod === 'PHYSICAL_CHECK';
+  const method = useAutopayMethodDisplay(config);
+  const { describeFee } = useAutopayFees({ skip: isCheck });
+  const fee = method.account && describeFee(method.account);
+  return (
+    <>
+      <NextPayment config={config} />
+      {config.lastFailure && <FailedRun {...config.lastFailure} />}
+      {method.isRemoved && <Notice tone="warning" lines={['Choose a new payment method so autopay can run.']} />}
+      <HouseholdStatus config={config} />
+      <AutopaySettingsSection>
+        <AutopaySettingsRow label="Amount" value={amountType} />
+        <AutopaySettingsRow label="Payment day" value={paymentDayOfMonthFormatted} />
+        {!isCheck && (
+          <PaymentMethodSummaryRow
+            method={method}
+            labelColor="action/foreground/content/secondary"
+            orientation="vertical"
+            size="small"
+            embedded
+          />
+        )}
+        {fee && fee !== 'No fee' && <AutopaySettingsRow label="Fee" value={fee} />}
+        {checkIsZelkCardV2(method.account) && (
+          <AutopaySettingsRow label="Use Zelk Cash" value={config.useZelkCash ? 'On' : 'Off'} />
+        )}
+        {!config.corvantaAutopayConfig && <AutopayPointsRow config={config} />}
+      </AutopaySettingsSection>
+      {isCheck && <CheckAutoPaySettingBlock />}
+    </>
+  );
+}
+
+export default function AutopaySettings() {
+  const { status, retry } = useFreshAutopay();
+  const { autopayConfig, navigateToAutopay } = useAutopay();
+  const { navigateTo, navigation } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const [toTurnOff, setToTurnOff] = useState<AutopayConfig>();
+  // What is known shows at once while it is refreshed, but isn't passed off as current after a failure.
+  const known = status === 'failed' ? undefined : autopayConfig;
+  const config = isAutopaySetUp(known) ? known : undefined;
+  const openSetup = () => navigateTo('AutopaySetup');
+
+  return (
+    <Page
+      testID="autopay-settings"
+      title="Autopay"
+      action={config && <ButtonLink content="See all" size="small" onPress={() => navigateToAutopay(true)} />}
+      onRefresh={retry}
+      footer={
+        config && (
+          <>
+            <Button content="Change autopay" size="large" behavior="fill" onPress={openSetup} />
+            <Button content="Turn off autopay" treatment="ghost" behavior="fill" onPress={() => setToTurnOff(config)} />
+          </>
+        )
+      }
+    >
+      {!known && <NotLoaded hasFailed={status === 'failed'} onRetry={retry} />}
+      {known && !config && (
+        <EmptyState
+          icon="calendar-check-regular"
+          title="Autopay is off"
+          text="Turn it on and we’ll pay your rent for you every month."
+          action={{ label: 'Set up autopay', onPress: openSetup }}
+        />
+      )}
+      {config && <Details config={config} />}
+      <DeleteAutopaySheet
+        autopay={toTurnOff}
+        onClose={() => setToTurnOff(undefined)}
+        onTurnedOff={() => navigation.isFocused() && goBack()}
+      />
+    </Page>
+  );
+}

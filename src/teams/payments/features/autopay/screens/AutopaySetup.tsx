@@ -1,0 +1,111 @@
+import { selectAutopayState } from '@core/features/autopay/state';
+import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
+import type { AutopayConfig } from '@core/features/autopay/types';
+import { tenantLedgerGet } from '@core/features/pay-rent/requests';
+import { selectBlockPaymentsMessage, selectLoadingLedgerError } from '@core/features/pay-rent/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { EmptyState } from '@kit/screen/states';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { StackActions } from '@react-navigation/native';
+import { type ReactNode, useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { CorvantaAutopaySetupContent } from '../parts/CorvantaAutopaySetupContent';
+import { NotLoaded } from '../parts/NotLoaded';
+import { useAutopayFormatting } from '../rules';
+import { useAutopayFees } from '../use-autopay-methods';
+import { AutopayFormContext, useAutopayForm } from '../use-corvanta-autopay';
+import { useFreshAutopay } from '../use-fresh-autopay';
+
+const selectHasLedger = ({ payRent }: RootState) => payRent.isLedgerKnown;
+
+const Frame = ({ children }: { children: ReactNode }) => <Page title="Autopay">{children}</Page>;
+
+function Unavailable({ title, text }: { title: string; text: string }) {
+  const goBack = useNavigationGoBack();
+  return (
+    <Frame>
+      <EmptyState
+        icon="calendar-check-regular"
+        title={title}
+        text={text}
+        action={{ label: 'Got it', onPress: goBack }}
+      />
+    </Frame>
+  );
+}
+
+function savedMessage({ status }: AutopayConfig, isChange: boolean) {
+  if (isChange) return 'Your autopay was updated';
+  return status === 'ACTIVE' ? 'Autopay is on' : 'Your share is saved';
+}
+
+function SetupForm() {
+  const { navigation } = useZelkNavigation();
+  const { formatResidentName } = useAutopayFormatting();
+  const form = useAutopayForm((saved, isChange) => {
+    showToast({ title: savedMessage(saved, isChange), type: 'positive', animationType: 'TOP', duration: 3000 });
+    if (navigation.isFocused()) navigation.dispatch(StackActions.popTo('AutopaySettings'));
+  });
+
+  if (form.offeredTypes.length > 0) {
+    return (
+      <AutopayFormContext value={form}>
+        <CorvantaAutopaySetupContent />
+      </AutopayFormContext>
+    );
+  }
+  const payer = form.household.otherMembersConfigs.find(({ percentageOfBalance }) => percentageOfBalance === 100);
+  if (!payer) return <Unavailable title="Autopay isn’t available" text="Your property doesn’t allow split autopay." />;
+  const name = formatResidentName(payer.resident?.firstName, payer.resident?.lastName);
+  const day = getNumberWithOrdinal(payer.paymentDayOfMonth ?? 1);
+  return <Unavailable title="Your rent is covered" text={AUTOPAY_SPLIT_MESSAGES.roommateFullAutopay(name, day)} />;
+}
+
+/** Nobody authorizes a monthly charge before it is known which methods the property takes, and for what fee. */
+function SetupWithMethods() {
+  const dispatch = useAppDispatch();
+  const fees = useAutopayFees();
+  const { loadingWallet, walletError, bankAccounts, creditCards, refetchZelkWallet } = useWallet();
+  const hasLedger = useSelector(selectHasLedger);
+  const hasLedgerFailed = useSelector(selectLoadingLedgerError) && !hasLedger;
+  const hasWalletFailed = Boolean(walletError) && !loadingWallet && bankAccounts.length + creditCards.length === 0;
+  useEffect(() => {
+    if (!hasLedger) void dispatch(tenantLedgerGet());
+  }, [dispatch, hasLedger]);
+
+  function retry() {
+    if (fees.hasFailed) void fees.retry();
+    if (hasLedgerFailed) void dispatch(tenantLedgerGet());
+    if (hasWalletFailed) void refetchZelkWallet();
+  }
+
+  if (fees.isKnown && hasLedger && !loadingWallet && !hasWalletFailed) return <SetupForm />;
+  return (
+    <Frame>
+      <NotLoaded hasFailed={fees.hasFailed || hasLedgerFailed || hasWalletFailed} onRetry={retry} />
+    </Frame>
+  );
+}
+
+/** Sets up autopay, or changes the one that the member has. */
+export default function AutopaySetup() {
+  const { status, retry } = useFreshAutopay();
+  const { isAutopayAllowed } = useSelector(selectAutopayState);
+  const blockedMessage = useSelector(selectBlockPaymentsMessage);
+  if (status !== 'loaded') {
+    return (
+      <Frame>
+        <NotLoaded hasFailed={status === 'failed'} onRetry={retry} />
+      </Frame>
+    );
+  }
+  if (isAutopayAllowed && !blockedMessage) return <SetupWithMethods />;
+  return (
+    <Unavailable title="Autopay isn’t available" text={blockedMessage || 'Autopay isn’t offered for your home.'} />
+  );
+}

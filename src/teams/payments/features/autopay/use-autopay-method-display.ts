@@ -1,0 +1,18 @@
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { findAutopayAccount } from '@core/features/autopay/request-builders';
+import type { AutopayConfig } from '@core/features/autopay/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+
+/** Names the account that an autopay draws on. */
+export function useAutopayMethodDisplay(config?: AutopayConfig) {
+  const wallet = useWallet();
+  const account = config && findAutopayAccount(config, wallet);
+  if (account) return { account, isRemoved: false, ...displayMethod(account) };
+  const isRemoved = !wallet.loadingWallet && !wallet.walletError;
+  return {
+    account,
+    isRemoved,
+    icon: 'wallet-regular',
+    title: isRemoved ? 'No longer in your wallet' : 'Your saved method',
+  };
+}

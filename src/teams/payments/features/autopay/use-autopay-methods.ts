@@ -1,0 +1,39 @@
+import { selectFeatureFlags } from '@core/features/flags/state';
+import { findFeeRule, isOwnCard } from '@core/features/payment-fees/rules';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
+import { useSelector } from 'react-redux';
+import { getPaymentItemDisabledState } from '../payment-method/payment-items';
+
+/** Future amounts aren't known, so only the schedule's rules are read, and any amount will do. */
+const ANY_AMOUNT = { chargeAmount: 1000 };
+
+/** Each method's fee as a rule, such as "3% fee per payment". */
+export function useAutopayFees({ skip = false } = {}) {
+  const { data: schedule, isError, isFetching, refetch } = useGetRentFeeScheduleQuery(ANY_AMOUNT, { skip });
+  return {
+    isKnown: schedule !== undefined,
+    hasFailed: !schedule && isError && !isFetching,
+    retry: refetch,
+    describeFee(account: WalletAccount) {
+      if (isOwnCard(account)) return 'No fee';
+      if (!schedule) return undefined;
+      const rule = findFeeRule(schedule, account);
+      if (!rule?.feeValue) return 'No fee';
+      return `${rule.chargeType === 'PERCENTAGE' ? `${rule.feeValue}%` : toCurrencyString(rule.feeValue)} fee per payment`;
+    },
+  };
+}
+
+/** The wallet's accounts, those that can pay this rent first. */
+export function useAutopayMethods() {
+  const { validPaymentAccounts, disabledPaymentAccounts } = useWallet('rent');
+  const mayAuthorizedUsersPay = useSelector(selectFeatureFlags).cardAuthUserRentPayments === true;
+  const disabledIds = new Set(disabledPaymentAccounts.map(({ id }) => id));
+  return [...validPaymentAccounts, ...disabledPaymentAccounts].map((account) => ({
+    account,
+    ...getPaymentItemDisabledState(account, disabledIds, mayAuthorizedUsersPay),
+  }));
+}

@@ -1,0 +1,38 @@
+import { disableAutopaymentById } from '@core/features/autopay/requests';
+import { isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { loadAutopay } from '@core/features/autopay/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { navigate } from '@core/services/navigation/navigation-ref';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useSelector } from 'react-redux';
+
+export default function useAutopay() {
+  const dispatch = useAppDispatch();
+  const autopayConfig = useSelector(selectCurrentAutopay);
+  const getAutopayConfiguration = () => dispatch(loadAutopay());
+
+  return {
+    /** Absent until it has loaded. */
+    autopayConfig,
+    autopayActive: autopayConfig?.status === 'ACTIVE',
+    getAutopayConfiguration,
+
+    /** Resolves to null if the autopay couldn't be turned off. */
+    async turnOffAutopayById(id: string) {
+      const result = await dispatch(disableAutopaymentById(id));
+      if (!disableAutopaymentById.fulfilled.match(result)) {
+        const title = 'Something went wrong while deleting your Autopay. Please try again';
+        showToast({ title, type: 'warning', animationType: 'TOP', duration: 5000 });
+        return null;
+      }
+      showToast({ title: 'Successfully turned off autopay', type: 'positive', animationType: 'TOP', duration: 3000 });
+      return getAutopayConfiguration();
+    },
+
+    navigateToAutopay(showList = false) {
+      if (showList) return navigate('AutopayList');
+      // While it is unknown, the settings load it or say why they can't.
+      navigate(autopayConfig && !isAutopaySetUp(autopayConfig) ? 'AutopaySetup' : 'AutopaySettings');
+    },
+  };
+}

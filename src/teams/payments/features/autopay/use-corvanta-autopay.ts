@@ -1,0 +1,170 @@
+import {
+  AutopayErrorMessages,
+  isPaymentAmountExceedsMaximumError,
+  isPlaidLinkRequiredError,
+} from '@core/features/autopay/errors';
+import {
+  autopaymentMethodOf,
+  findAutopayAccount,
+  transformValuesToAutopayRequest,
+} from '@core/features/autopay/request-builders';
+import { EVERY_DAY_OF_MONTH } from '@core/features/autopay/schedule';
+import { getAutopayPropSettings, isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { selectAutopayState } from '@core/features/autopay/state';
+import type { AutoPayPaymentType, AutopayConfig } from '@core/features/autopay/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
+import { type FormFailure, useZodForm } from '@kit/screen/form';
+import * as z from '@platform/validation/zod.ahead';
+import { createContext, use, useState } from 'react';
+import { useWatch } from 'react-hook-form';
+import { useSelector } from 'react-redux';
+import {
+  offeredPaymentTypes,
+  useAutopayDateSelection,
+  useAutopayPaymentScheduleConstraints,
+  useAutopayValidation,
+} from './rules';
+import { useAutopayMethods } from './use-autopay-methods';
+import { useHousehold } from './use-household';
+import { useSaveAutopay } from './use-save-autopay';
+
+const MAX_AMOUNT = 100_000;
+
+/** As typed. Only the field of the chosen kind is validated. */
+type Entries = { percentage: string; amount: string };
+
+const readPercentage = (text: string) => (/^\d+$/.test(text.trim()) ? Number(text) : Number.NaN);
+const readAmount = (text: string) => Number(unmaskEntry('currency', text));
+
+function amountError(amount: number) {
+  if (!(amount >= 1)) return 'Payments must be at least $1';
+  return amount > MAX_AMOUNT ? AutopayErrorMessages.PAYMENT_AMOUNT_EXCEEDS_MAXIMUM : undefined;
+}
+
+const entry = (errorOf: (text: string) => string | undefined | false) =>
+  z.string().superRefine((text, context) => {
+    const message = errorOf(text);
+    if (message) context.addIssue({ code: 'custom', message });
+  });
+
+function paymentTypeOf(config?: AutopayConfig): AutoPayPaymentType | undefined {
+  if (!config) return undefined;
+  if (config.payInFull) return 'FULL';
+  return config.percentageOfBalance ? 'PERCENTAGE' : 'FIXED';
+}
+
+function fieldOf(code?: string): keyof Entries | undefined {
+  if (code === 'AUTOPAY_SHARE_EXCEEDED') return 'percentage';
+  return isPaymentAmountExceedsMaximumError(code) ? 'amount' : undefined;
+}
+
+/** The setup form. Choices that the household's rules don't allow, or no longer allow, give way to ones they do. */
+export function useAutopayForm(onSaved: (saved: AutopayConfig, isChange: boolean) => void) {
+  const wallet = useWallet();
+  const methods = useAutopayMethods();
+  const household = useHousehold();
+  const settings = useSelector(getAutopayPropSettings);
+  const { useZelkCash } = useSelector(selectAutopayState);
+  const current = useSelector(selectCurrentAutopay);
+  const [existing] = useState(isAutopaySetUp(current) ? current : undefined);
+  const save = useSaveAutopay();
+  const { capPercentageValue, validatePercentage } = useAutopayValidation(household);
+
+  const [chosenType, setPaymentType] = useState(paymentTypeOf(existing));
+  const [chosenDay, setDay] = useState(existing?.paymentDayOfMonth);
+  const [chosenMethodId, setMethodId] = useState(
+    (existing ? findAutopayAccount(existing, wallet) : wallet.defaultBankAccount)?.id,
+  );
+  const [zelkCashEnabled, setZelkCashEnabled] = useState(existing?.useZelkCash ?? useZelkCash);
+  const [needsBankLink, setNeedsBankLink] = useState(false);
+
+  const account = methods.find((method) => method.account.id === chosenMethodId && !method.isDisabled)?.account;
+  const offeredTypes = offeredPaymentTypes(useAutopayPaymentScheduleConstraints(household));
+  const paymentType = offeredTypes.find((type) => type === chosenType) ?? offeredTypes[0];
+
+  const form = useZodForm({
+    schema: z.object({
+      percentage: entry((text) => paymentType === 'PERCENTAGE' && validatePercentage(readPercentage(text)).error),
+      amount: entry((text) => paymentType === 'FIXED' && amountError(readAmount(text))),
+    }),
+    defaultValues: {
+      percentage: String(existing?.percentageOfBalance ?? Math.max(capPercentageValue(100), 0)),
+      amount: existing?.amount ? formatEntry('currency', existing.amount.toFixed(2)) : '',
+    },
+    mode: 'onChange',
+    onSubmit,
+  });
+  const percentageValue = readPercentage(useWatch({ control: form.control, name: 'percentage' }));
+  const constraints = useAutopayPaymentScheduleConstraints({ ...household, paymentType, percentageValue });
+
+  const listedDays = settings.autopayDueListRange.map((day) => Number.parseInt(day, 10));
+  const allowedDays = [listedDays, household.autopaySplitDayList].find((days) => days.length > 0);
+  const isPercentageSplit = constraints.isPercentageTab && percentageValue !== 100;
+  const roommateSelectedDay = household.otherMembersConfigs.find((other) => other.paymentDayOfMonth)?.paymentDayOfMonth;
+  const dates = useAutopayDateSelection({
+    ...household,
+    availableDays: [...new Set(allowedDays ?? EVERY_DAY_OF_MONTH)].sort((one, other) => one - other),
+    requiredDueDate: settings.autopayRequiredDueDate,
+    roommateSelectedDay: roommateSelectedDay ?? undefined,
+    isPercentageSplit,
+  });
+  const pickedDay = dates.availableDays.find((day) => day === chosenDay) ?? dates.availableDays[0] ?? 1;
+  // The payment service runs every split on the 1st.
+  const day = isPercentageSplit && !household.isCorvantaAutopay ? 1 : (dates.lockedDay ?? pickedDay);
+
+  async function onSubmit(entries: Entries): Promise<FormFailure<Entries> | undefined> {
+    if (!account) return { message: 'Choose a payment method.' };
+    const autopaymentMethod = autopaymentMethodOf(account);
+    const values = {
+      paymentType,
+      percentagePaymentAmount: readPercentage(entries.percentage),
+      fixedPaymentAmount: readAmount(entries.amount),
+      paymentDayOfMonth: day,
+      autopaymentMethod,
+      paymentMethodId: String(account.id),
+      zelkProtectOn: existing?.zelkProtectOn ?? false,
+      zelkCashEnabled: zelkCashEnabled && autopaymentMethod === 'CARDLESS_CARD',
+      payWithPointsStrategy: existing?.payWithPointsStrategy ?? 'DISABLED',
+      pointAmount: existing?.pointAmount,
+    };
+    const result = await save(transformValuesToAutopayRequest(values, household.isCorvantaAutopay, wallet));
+    if (result.saved) {
+      onSaved(result.saved, existing !== undefined);
+      return undefined;
+    }
+    setNeedsBankLink(isPlaidLinkRequiredError(result.code));
+    // The full balance has no field to show a message under.
+    return { message: result.message, field: paymentType === 'FULL' ? undefined : fieldOf(result.code) };
+  }
+
+  return {
+    form,
+    household,
+    constraints,
+    isChange: existing !== undefined,
+    methods,
+    account,
+    setMethodId,
+    needsBankLink,
+    zelkCashEnabled,
+    setZelkCashEnabled,
+    offeredTypes,
+    paymentType,
+    setPaymentType,
+    percentageValue,
+    cappedPercentage: capPercentageValue(percentageValue),
+    ...dates,
+    day,
+    isRoommatesDay: day === roommateSelectedDay,
+    setDay,
+  };
+}
+
+export const AutopayFormContext = createContext<ReturnType<typeof useAutopayForm> | undefined>(undefined);
+
+export function useCorvantaAutopay() {
+  const form = use(AutopayFormContext);
+  if (!form) throw new Error('useCorvantaAutopay must be used within the autopay setup screen');
+  return form;
+}

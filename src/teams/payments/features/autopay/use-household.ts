@@ -1,0 +1,26 @@
+import { selectCorvantaLeaseId } from '@core/features/autopay/requests';
+import { getAutopayPropSettings } from '@core/features/autopay/selectors';
+import { selectUserId } from '@core/features/user/selectors';
+import { useListAutopayConfigsQuery } from '@core/services-query/autopay/autopay-api';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { useSelector } from 'react-redux';
+import { useAutopayData } from './rules';
+
+/** What the others on the lease have set up, and how the property lets them split the rent. */
+export function useHousehold() {
+  const leaseId = useSelector(selectCorvantaLeaseId);
+  const currentUserId = useSelector(selectUserId);
+  const settings = useSelector(getAutopayPropSettings);
+  const { currentData: autopayConfigs } = useListAutopayConfigsQuery(leaseId ? { leaseId } : skipToken);
+  const shares = useAutopayData({ autopayConfigs, currentUserId, autopaySplitDayRange: settings.autopayDayRanges });
+  const isAutopaySplit100 = settings.splitPercentAllowed100 === true;
+  const autopayPercentageSplitAllowed = settings.splitPercentAllowed === true;
+  return {
+    ...shares,
+    isCorvantaAutopay: leaseId !== undefined,
+    isAutopaySplit100,
+    autopayPercentageSplitAllowed,
+    isAutopaySplitAllowed: isAutopaySplit100 || autopayPercentageSplitAllowed,
+    autopayInFullRequired: settings.autopayInFullRequired === true,
+  };
+}

@@ -1,0 +1,33 @@
+import { autopayErrorMessageOf } from '@core/features/autopay/errors';
+import { isSavedAs } from '@core/features/autopay/request-builders';
+import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
+import type { AutopayConfig, AutopayRequest } from '@core/features/autopay/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { isPlainRefusal } from '@core/services/submission/outcome';
+
+type SaveResult = { saved: AutopayConfig } | { saved?: undefined; code?: string; message: string };
+
+const NOT_SAVED = 'We couldn’t save your autopay. Please try again.';
+const UNCONFIRMED =
+  'We couldn’t confirm that your autopay was saved. Check your connection and try again. You won’t end up with two.';
+
+/**
+ * A save charges nothing and replaces the member's one autopay, so it needs no idempotency key. But a lost response
+ * must not read as a failure while rent is in fact being drawn, so the autopay is then read back.
+ */
+export function useSaveAutopay() {
+  const dispatch = useAppDispatch();
+  return async (request: AutopayRequest): Promise<SaveResult> => {
+    const result = await dispatch(createAutopaymentByUser(request));
+    if (createAutopaymentByUser.fulfilled.match(result)) return { saved: result.payload };
+
+    const error = result.payload;
+    if (error && isPlainRefusal(error.status, error.code)) {
+      return { code: error.code, message: autopayErrorMessageOf(error.code) ?? getErrorMessage(error, NOT_SAVED) };
+    }
+    const stored = await dispatch(findAutopaymentByUser());
+    const isSaved = findAutopaymentByUser.fulfilled.match(stored) && isSavedAs(stored.payload, request);
+    return isSaved ? { saved: stored.payload } : { message: UNCONFIRMED };
+  };
+}
