@@ -1,24 +1,22 @@
 import type { CorvantaAutopayConfig } from '@core/features/autopay/types';
-import { renderHook } from '@testing-library/react-native';
 import {
   autopaySelectedDueDateWarning,
   offeredPaymentTypes,
   type ScheduleInput,
-  useAutopayData,
-  useAutopayPaymentScheduleConstraints,
-  useAutopayValidation,
+  useAutopayData as sharesOf,
+  useAutopayPaymentScheduleConstraints as constraintsOf,
+  useAutopayValidation as validationOf,
 } from './rules';
 
 type Share = Partial<CorvantaAutopayConfig>;
 
 /** The member's own 25% is in the list too, and must never count. */
-async function rulesFor(others: Share[], input: Partial<ScheduleInput> = {}) {
+function rulesFor(others: Share[], input: Partial<ScheduleInput> = {}) {
   const autopayConfigs = [{ zelkMemberId: 'me', percentageOfBalance: 25 }, ...others].map(
     (share) => ({ zelkMemberId: 'other', percentageOfBalance: null, amount: null, ...share }) as CorvantaAutopayConfig,
   );
-  const { result } = await renderHook(() => {
     const household = {
-      ...useAutopayData({ autopayConfigs, currentUserId: 'me' }),
+      ...sharesOf({ autopayConfigs, currentUserId: 'me' }),
       isCorvantaAutopay: true,
       isAutopaySplitAllowed: true,
       isAutopaySplit100: true,
@@ -26,9 +24,7 @@ async function rulesFor(others: Share[], input: Partial<ScheduleInput> = {}) {
       autopayInFullRequired: false,
       ...input,
     };
-    return { ...useAutopayPaymentScheduleConstraints(household), ...useAutopayValidation(household) };
-  });
-  return result.current;
+    return { ...constraintsOf(household), ...validationOf(household) };
 }
 
 test.each<[Share[], Partial<ScheduleInput>, string[]]>([
@@ -37,13 +33,13 @@ test.each<[Share[], Partial<ScheduleInput>, string[]]>([
   [[{ percentageOfBalance: 40 }], {}, ['PERCENTAGE']],
   [[{ amount: 900 }], { autopayInFullRequired: true }, ['FIXED']],
   [[{ percentageOfBalance: 100 }], {}, []],
-])('with roommates %j and %j the form offers %j', async (others, input, offered) => {
-  expect(offeredPaymentTypes(await rulesFor(others, input))).toEqual(offered);
+])('with roommates %j and %j the form offers %j', (others, input, offered) => {
+  expect(offeredPaymentTypes(rulesFor(others, input))).toEqual(offered);
 });
 
-test('a share must fit what the others leave open', async () => {
+test('a share must fit what the others leave open', () => {
   const others = [{ percentageOfBalance: 30 }, { percentageOfBalance: 20 }];
-  const { validatePercentage, capPercentageValue } = await rulesFor(others);
+  const { validatePercentage, capPercentageValue } = rulesFor(others);
   const outOfRange = 'Percentage must be between 1 and 100';
   expect([50, 51, 0, 101, Number.NaN].map((value) => validatePercentage(value).error)).toEqual([
     undefined,
@@ -54,7 +50,7 @@ test('a share must fit what the others leave open', async () => {
   ]);
   expect(capPercentageValue(51)).toBe(50);
 
-  const unsplit = await rulesFor(others, { isAutopaySplit100: false, autopayPercentageSplitAllowed: false });
+  const unsplit = rulesFor(others, { isAutopaySplit100: false, autopayPercentageSplitAllowed: false });
   expect([unsplit.validatePercentage(80).isValid, unsplit.capPercentageValue(80)]).toEqual([true, 80]);
 });
 
