@@ -111,6 +111,10 @@ journey('A fixed autopay survives a lost response and says why its run failed', 
   await app.press('Turn off');
   await app.press('Yes, turn it off');
   await app.see('No autopays yet');
+
+  await app.open('/rent/payments');
+  await app.press(/\$900\.50/);
+  await app.see(/Nothing was charged\.$/);
 });
 
 journey('An autopay that can’t be loaded doesn’t read as off', async ({ app, service }) => {

@@ -1,3 +1,5 @@
+import type { AutopayFailure } from '@core/features/autopay/types';
+import type { Cents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
@@ -5,9 +7,11 @@ import { award } from '../books/transactions.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { dueOf } from '../rent/ledger.ts';
-import { payRent } from '../rent/pay.ts';
+import { trackedOf } from '../rent/past-payments.ts';
+import { paymentDescription, payRent } from '../rent/pay.ts';
 import { settle } from '../rent/settle.ts';
 import { type RentAccount, rent } from '../rent/world.ts';
+import { homeOf } from '../residence/homes.ts';
 import { members } from '../start/members.ts';
 import {
   AUTOPAY_CAMPAIGN,
@@ -53,6 +57,31 @@ function splitBalance(world: World, autopay: Autopay, account: RentAccount, date
   return sumOfPercents([autopay, ...roommates]) === 100 ? leftCents : Math.min(centsOf(autopay, dueCents), leftCents);
 }
 
+/** Nothing was charged, so the run appears in the history but not in the ledger. */
+function recordFailure(
+  world: World,
+  autopay: Autopay,
+  account: RentAccount,
+  failure: AutopayFailure & { cents: number },
+) {
+  const { memberId } = autopay;
+  const { date, reason, cents } = failure;
+  const time = world.now().toISOString();
+  autopay.lastFailure = { date, reason };
+  trackedOf(world, memberId).payments.unshift({
+    id: `${autopay.id}-${date}`,
+    status: 'Failed',
+    statusMessage: `${reason} Nothing was charged.`,
+    isAutoPay: true,
+    paymentProgress: [{ name: 'Autopay failed', isReached: true, isErrorState: true, timestamp: time }],
+    time,
+    description: paymentDescription(account),
+    recipientName: homeOf(world, memberId)?.propertyName,
+    amountCents: cents as Cents,
+  });
+  email(world, memberId, `Your autopay didn’t go through. ${reason} Make a one-time payment in the app.`);
+}
+
 function run(world: World, autopay: Autopay, account: RentAccount, date: string) {
   const { memberId, accountId } = autopay;
   autopay.lastRun = date;
@@ -78,8 +107,7 @@ function run(world: World, autopay: Autopay, account: RentAccount, date: string)
     email(world, memberId, `Autopay sent your ${payment.description} payment. It’s in your payment history.`);
   } catch (error) {
     if (!(error instanceof RefusalError)) throw error;
-    autopay.lastFailure = { date, reason: error.message };
-    email(world, memberId, `Your autopay didn’t go through. ${error.message} Make a one-time payment in the app.`);
+    recordFailure(world, autopay, account, { date, cents, reason: error.message });
   }
 }
 

@@ -4,6 +4,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { kindOfCard, toCents } from '../rent/fees.ts';
+import { refusal } from '../rent/pay.ts';
 import { type RentAccount, rentOf } from '../rent/world.ts';
 import { homeOf } from '../residence/homes.ts';
 import {
@@ -33,9 +34,6 @@ export interface Terms {
 
 const MAX_CENTS = 100_000_00;
 
-const decline = (code: string, message: string, status = 422) =>
-  refuse({ status, code, message, humanReadableMessage: true });
-
 function shareOf({ paymentDayOfMonth: day, payInFull, amount, percentageOfBalance }: Terms): Share {
   const percent = payInFull ? 100 : percentageOfBalance;
   if ((percent === undefined) === (amount === undefined)) throw refuse({ status: 400, code: 'BAD_REQUEST' });
@@ -47,27 +45,27 @@ function shareOf({ paymentDayOfMonth: day, payInFull, amount, percentageOfBalanc
 function checkPropertyRules(world: World, memberId: string, { day, percent }: Share) {
   const parameter = (name: string) => parameterOf(world, memberId, `AUTOPAY_${name}`);
   if (parameter('ALLOW_AUTOPAYMENTS') !== true)
-    throw decline('AUTOPAY_NOT_ALLOWED', 'Your property doesn’t offer autopay.');
+    throw refusal('AUTOPAY_NOT_ALLOWED', 'Your property doesn’t offer autopay.');
   const maySplit = parameter('PERCENTAGE_SPLIT_ALLOWED') || parameter('PERCENTAGE_SPLIT_ALLOWED_100');
   if (percent === undefined ? parameter('PAY_IN_FULL') : percent < 100 && !maySplit) {
-    throw decline('AUTOPAY_PAY_IN_FULL', 'Your property requires autopay to cover the full balance.');
+    throw refusal('AUTOPAY_PAY_IN_FULL', 'Your property requires autopay to cover the full balance.');
   }
   const required = parameter('REQUIRE_PAYMENT_ON_DUE_DATE') && parameter('PAYMENT_DUE_DATE');
   const days = required || parameter('PAYMENT_DUE_DATE_LIST');
   if (days && !String(days).split(',').map(Number).includes(day)) {
-    throw decline('AUTOPAY_DAY_NOT_ALLOWED', 'Your property doesn’t accept autopay on this day.');
+    throw refusal('AUTOPAY_DAY_NOT_ALLOWED', 'Your property doesn’t accept autopay on this day.');
   }
 }
 
 function checkHousehold(roommates: Share[], { day, percent }: Share) {
   const open = Math.max(100 - sumOfPercents(roommates), 0);
   if (roommates.some((other) => (other.percent === undefined) !== (percent === undefined))) {
-    throw decline('AUTOPAY_KIND_MISMATCH', 'Everyone on your lease has to split the rent the same way.', 409);
+    throw refusal('AUTOPAY_KIND_MISMATCH', 'Everyone on your lease has to split the rent the same way.', 409);
   }
   if (percent !== undefined && percent > open)
-    throw decline('AUTOPAY_SHARE_EXCEEDED', `Maximum ${open}% available`, 409);
+    throw refusal('AUTOPAY_SHARE_EXCEEDED', `Maximum ${open}% available`, 409);
   if (roommates.some((other) => other.day !== day)) {
-    throw decline('AUTOPAY_DAY_NOT_ALLOWED', 'Everyone on your lease has to use the same day.', 409);
+    throw refusal('AUTOPAY_DAY_NOT_ALLOWED', 'Everyone on your lease has to use the same day.', 409);
   }
 }
 
@@ -86,9 +84,9 @@ function findAccountId(world: World, memberId: string, rent: RentAccount, terms:
       ? String(id) === terms.thirdPartyCreditCardId
       : isZelkCard && String(id) === (terms.zelkCardId ?? String(id)),
   );
-  if (!card) throw decline('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
+  if (!card) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This card is no longer in your wallet.', 404);
   if (!card.isZelkCard && !rent.accepts.some((kind) => kind === kindOfCard(card))) {
-    throw decline('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept this card.');
+    throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept this card.');
   }
   return card.id;
 }

@@ -78,9 +78,17 @@ describe('saving', () => {
     [{ percentagePaymentAmount: 40 }, false, { paymentDayOfMonth: 1, payInFull: false, percentageOfBalance: 40 }],
     [{ percentagePaymentAmount: 40 }, true, { paymentDayOfMonth: 5, payInFull: false, percentageOfBalance: 40 }],
     [{ percentagePaymentAmount: 100 }, false, { paymentDayOfMonth: 5, payInFull: true }],
-    [{ paymentType: 'FIXED', percentagePaymentAmount: 40 }, false, { paymentDayOfMonth: 5, payInFull: false, amount: 900 }],
+    [
+      { paymentType: 'FIXED', percentagePaymentAmount: 40 },
+      false,
+      { paymentDayOfMonth: 5, payInFull: false, amount: 900 },
+    ],
   ])('the request for %j, keeping the day: %s', (values, keepDay, terms) => {
-    const common = { autopaymentMethod: 'BANK_ACCOUNT', zelkProtectOn: false, payWithPointsStrategy: 'DISABLED' } as const;
+    const common = {
+      autopaymentMethod: 'BANK_ACCOUNT',
+      zelkProtectOn: false,
+      payWithPointsStrategy: 'DISABLED',
+    } as const;
     const form: AutopayFormValues = {
       ...common,
       paymentType: 'PERCENTAGE',

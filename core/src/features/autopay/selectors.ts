@@ -16,22 +16,22 @@ export const isAutopaySetUp = (config?: AutopayConfig) => config?.status === 'AC
 export const getAutopayPropSettings = createSelector(
   [selectPropertySettings, selectCurrentAutopay],
   (settings, config) => {
-    const valueOf = <Value>(name: string) => settings?.parameters?.[name]?.value as Value | undefined;
-    const isDueDateRequired = valueOf('AUTOPAY_REQUIRE_PAYMENT_ON_DUE_DATE') === true;
+    const parameter = <Value>(name: string) => settings?.parameters?.[name]?.value as Value | undefined;
+    const isDueDateRequired = parameter('AUTOPAY_REQUIRE_PAYMENT_ON_DUE_DATE') === true;
     const dayRanges = settings?.parameters?.AUTOPAY_REQUIRE_PAYMENT_ON_DUE_DATE?.dayRanges ?? [];
-    const dueDateList = valueOf<string>('AUTOPAY_PAYMENT_DUE_DATE_LIST');
+    const dueDateList = parameter<string>('AUTOPAY_PAYMENT_DUE_DATE_LIST');
     return {
-      autopayAllowUnderpayments: valueOf<boolean>('AUTOPAY_ALLOW_AUTOPAYMENTS'),
-      autopayInFullRequired: valueOf<boolean>('AUTOPAY_PAY_IN_FULL'),
-      autopayRequiredDueDate: isDueDateRequired ? valueOf<number>('AUTOPAY_PAYMENT_DUE_DATE') : undefined,
+      autopayAllowUnderpayments: parameter<boolean>('AUTOPAY_ALLOW_AUTOPAYMENTS'),
+      autopayInFullRequired: parameter<boolean>('AUTOPAY_PAY_IN_FULL'),
+      autopayRequiredDueDate: isDueDateRequired ? parameter<number>('AUTOPAY_PAYMENT_DUE_DATE') : undefined,
       autopayDayRanges: isDueDateRequired ? dayRanges : [],
       autopayDueListRange: dueDateList ? String(dueDateList).split(',') : [],
       inNetwork: settings?.inNetwork,
       payRemainderEnabledOnLease: config?.payRemainderEnabledOnLease,
       percentageAllocatedForLease: config?.percentageAllocatedForLease,
       propertyManagerPaymentMethod: settings?.propertyManagerPaymentMethod,
-      splitPercentAllowed: valueOf<boolean>('AUTOPAY_PERCENTAGE_SPLIT_ALLOWED'),
-      splitPercentAllowed100: valueOf<boolean>('AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100'),
+      splitPercentAllowed: parameter<boolean>('AUTOPAY_PERCENTAGE_SPLIT_ALLOWED'),
+      splitPercentAllowed100: parameter<boolean>('AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100'),
     };
   },
 );

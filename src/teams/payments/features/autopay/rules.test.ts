@@ -1,10 +1,10 @@
 import type { CorvantaAutopayConfig } from '@core/features/autopay/types';
 import {
   autopaySelectedDueDateWarning,
+  useAutopayPaymentScheduleConstraints as constraintsOf,
   offeredPaymentTypes,
   type ScheduleInput,
   useAutopayData as sharesOf,
-  useAutopayPaymentScheduleConstraints as constraintsOf,
   useAutopayValidation as validationOf,
 } from './rules';
 
@@ -15,16 +15,16 @@ function rulesFor(others: Share[], input: Partial<ScheduleInput> = {}) {
   const autopayConfigs = [{ zelkMemberId: 'me', percentageOfBalance: 25 }, ...others].map(
     (share) => ({ zelkMemberId: 'other', percentageOfBalance: null, amount: null, ...share }) as CorvantaAutopayConfig,
   );
-    const household = {
-      ...sharesOf({ autopayConfigs, currentUserId: 'me' }),
-      isCorvantaAutopay: true,
-      isAutopaySplitAllowed: true,
-      isAutopaySplit100: true,
-      autopayPercentageSplitAllowed: true,
-      autopayInFullRequired: false,
-      ...input,
-    };
-    return { ...constraintsOf(household), ...validationOf(household) };
+  const household = {
+    ...sharesOf({ autopayConfigs, currentUserId: 'me' }),
+    isCorvantaAutopay: true,
+    isAutopaySplitAllowed: true,
+    isAutopaySplit100: true,
+    autopayPercentageSplitAllowed: true,
+    autopayInFullRequired: false,
+    ...input,
+  };
+  return { ...constraintsOf(household), ...validationOf(household) };
 }
 
 test.each<[Share[], Partial<ScheduleInput>, string[]]>([
