@@ -3,7 +3,6 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
-import { accountsOf } from '../rent/accounts.ts';
 import { homeOf } from '../residence/homes.ts';
 import { members } from '../start/members.ts';
 import { saveAutopay } from './save.ts';
@@ -249,17 +248,6 @@ export const autopayRoutes: Route[] = [
   publicRecord('campaign', AUTOPAY_CAMPAIGN),
   publicRecord('offer-event', OFFER),
   publicRecord('award-event', { ...OFFER, id: 'autopay-rewards-award' }),
-  {
-    // TODO(card servicing): members can't change their earn option yet, so every card has the default.
-    host: 'api',
-    method: 'GET',
-    path: '/zelk-card/:cardId/account-settings',
-    handle: ({ world, memberId, params }) => {
-      const card = accountsOf(world, memberId).wallet.creditCards.find(({ uuid }) => uuid === params.cardId);
-      if (!card?.isZelkCard) throw refuse({ status: 404, code: 'CARD_NOT_FOUND' });
-      return [{ key: 'rewards.earn_option', value: 'ZELK_CASH' }];
-    },
-  },
   {
     // The roommates' side: replaces what the others on a member's lease have set up.
     host: 'partner',
