@@ -5,6 +5,8 @@ import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 
+const ADD_TO_WALLET = /^Add to .*Wallet$/;
+
 async function cardsOf(service: ServiceControl) {
   const all = await service.world<Record<string, Accounts>>('accounts');
   return all[ADA_ID]?.wallet.creditCards ?? [];
@@ -104,4 +106,27 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   await app.see('Your card has been added');
   await app.arriveAt('/wallet/card/merchants');
   await app.see('Pay with your Zelk Card everywhere');
+});
+
+journey('A new card goes into the phone’s wallet, and canceling that is not an error', async ({ app }) => {
+  await app.signIn();
+  await app.open('/wallet/add');
+  await fillCard(app, '4242424242424242');
+  await app.press('Add card');
+  await app.see('Your card has been added');
+  await app.open('/wallet');
+  while (!(await app.find(ADD_TO_WALLET).count())) await app.press('Next page');
+
+  await app.press(ADD_TO_WALLET);
+  await app.press('Cancel');
+  await app.seeNoMore('Add this card to your wallet?');
+  assert.equal(await app.isSeen(/Unable to open link|ready to use/), false);
+
+  await app.press(ADD_TO_WALLET);
+  await app.simulate('Issuer’s app isn’t installed');
+  await app.see('Unable to open link, please try again');
+
+  await app.press(ADD_TO_WALLET);
+  await app.press('Add to wallet');
+  await app.see('It’s ready to use.');
 });

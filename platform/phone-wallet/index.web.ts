@@ -2,6 +2,9 @@ import { askPartner } from '@platform/partner-sheet';
 
 const WALLET = { partner: 'Phone wallet', icon: 'wallet-regular' };
 
+/** Canceling is not a failure: the link could be opened, and `add` then does nothing. */
+let wasCanceled = false;
+
 /** Browsers have no wallet, so it is simulated. */
 export const phoneWallet = {
   async canAdd(_issuerLink: string): Promise<boolean> {
@@ -13,9 +16,11 @@ export const phoneWallet = {
       simulate: { unsupported: 'Issuer’s app isn’t installed', error: 'Wallet is unavailable' },
     });
     if (choice === 'error') throw new Error('The wallet is unavailable');
-    return choice === 'add';
+    wasCanceled = choice === undefined;
+    return choice !== 'unsupported';
   },
   async add(_issuerLink: string): Promise<void> {
+    if (wasCanceled) return;
     await askPartner({
       ...WALLET,
       title: 'Card added',

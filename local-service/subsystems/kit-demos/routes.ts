@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { partnerPage } from '../../kit/page.ts';
+import { htmlDocument, partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { pdfAnswer } from '../documents/pdf.ts';
 import { issueDownloadUrl, issueUploadUrl } from '../uploads/storage.ts';
@@ -10,6 +10,8 @@ const SIGN_IN = `<p>Connect your account to book classes with points.</p>
 <a class="button" href="connected?code=demo-4821">Connect my account</a>
 <a class="button secondary" href="terms">Read the terms</a>
 <button class="secondary" onclick="(window.ReactNativeWebView ?? { postMessage: (text) => parent.postMessage(text, '*') }).postMessage('help')">Ask Zelk for help</button>`;
+
+const FAILURES = '<a class="button secondary" href="unavailable">Studio is unavailable</a>';
 
 const PURCHASES: [string, string][] = [
   ['Osteria Lina', '$86.40'],
@@ -27,7 +29,13 @@ export const kitDemoRoutes: Route[] = [
     host: 'partner',
     method: 'GET',
     path: '/kit-demos/sign-in',
-    handle: () => partnerPage(STUDIO, 'Form Pilates', SIGN_IN),
+    handle: () => partnerPage(STUDIO, 'Form Pilates', SIGN_IN, FAILURES),
+  },
+  {
+    host: 'partner',
+    method: 'GET',
+    path: '/kit-demos/unavailable',
+    handle: () => htmlDocument('Unavailable', '<h1>Service unavailable</h1>', 503),
   },
   {
     host: 'partner',

@@ -95,6 +95,7 @@ export function linkOtherCard(exchange: Exchange) {
     thirdPartyCardType,
     cardProduct: isHsaFsaCard ? 'HSA_FSA_CARD' : 'THIRD_PARTY_CARD',
     createTime: exchange.now().toISOString(),
+    addToWalletLink: `demo-issuer://cards/${id}/add-to-wallet`,
   };
   if (brand !== 'MASTERCARD' || !enableMastercardVerification) {
     wallet.creditCards.push(card);

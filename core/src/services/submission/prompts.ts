@@ -18,6 +18,15 @@ function setCurrent(next: typeof current) {
   for (const listener of [...listeners]) listener();
 }
 
+let markExpected = () => {};
+
+/** Resolves once code that can submit has loaded, so that the host fetches its sheet before the first press. */
+export const promptsExpected = new Promise<void>((resolve) => {
+  markExpected = resolve;
+});
+
+export const expectPrompts = () => markExpected();
+
 export const getPrompt = () => current?.prompt;
 
 export function answerPrompt(isConfirmed: boolean) {

@@ -5,9 +5,11 @@ import { hashContent } from './content';
 import { notifyAccepted, resolveOpenAttempts } from './look-up';
 import { closeAttempt, getOpenAttempts, saveAttempt, updateAttempt } from './open-attempts';
 import { judgeAnswer, judgeFailure, KEY_REUSED } from './outcome';
-import { type SubmissionPrompt, showPrompt } from './prompts';
+import { expectPrompts, type SubmissionPrompt, showPrompt } from './prompts';
 import { IDEMPOTENCY_KEY, noteSent, trackRequests } from './sent-requests';
 import type { Attempt, OpenAttempt, Outcome, SubmissionOptions } from './types';
+
+expectPrompts();
 
 const STOPPED = { kind: 'stopped' } as const;
 

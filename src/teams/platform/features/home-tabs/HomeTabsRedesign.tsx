@@ -5,6 +5,7 @@ import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
 import { withTabPerformanceMonitoring } from '../performance-dashboard/with-tab-performance-monitoring';
 import { CurrentTabProvider } from './CurrentTabProvider';
 import { TabBar } from './parts/TabBar';
+import { TabLoading } from './parts/TabLoading';
 import { CatalogHome } from './screens/CatalogHome';
 import { SheetControlProvider } from './sheet-control';
 import { createTabs } from './TabNavigator';
@@ -29,10 +30,14 @@ const screens = Object.entries<ComponentType<never>>({
   component: withTabPerformanceMonitoring(component, TAB_TRACKING_LABELS[name] ?? name, 'bottom'),
 }));
 
+/** Nearby is a map, which has no shape to show ahead of time. */
+const loadingOf = (name: string) =>
+  name === 'NeighborhoodHome' ? <ScreenLoading /> : <TabLoading title={TAB_TRACKING_LABELS[name] ?? ''} />;
+
 /** A tab that fails or loads leaves the others and the bar alone. */
-const frame = ({ children }: { children: ReactNode }) => (
+const frame = ({ route, children }: { route: { name: string }; children: ReactNode }) => (
   <ErrorBoundary source="home-tab-error-boundary">
-    <Suspense fallback={<ScreenLoading />}>{children}</Suspense>
+    <Suspense fallback={loadingOf(route.name)}>{children}</Suspense>
   </ErrorBoundary>
 );
 

@@ -46,7 +46,8 @@ const progressOf = (item: Item, checklist: Checklist) =>
   item._modelApiKey === 'checklist_item' ? checklist(linkOf(item) ?? '') : undefined;
 
 function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
-  const picture = hero.backgroundMobile ?? hero.background;
+  // The card is wide and low: the nearly square picture for phones would lose its top and bottom.
+  const picture = hero.background ?? hero.backgroundMobile;
   return (
     <PressTarget onPress={() => void openLink(link)} pressedStyle={styles.pressed} style={styles.hero}>
       {picture && <CoreImage source={{ uri: picture.url }} style={styles.picture} alt="" />}

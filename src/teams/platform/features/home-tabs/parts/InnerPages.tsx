@@ -1,8 +1,8 @@
-import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { type ComponentType, type ReactNode, Suspense, useEffect, useRef } from 'react';
 import { ErrorBoundary } from '../../error-boundaries/ErrorBoundary';
 import { createTabs } from '../TabNavigator';
+import { HomePageLoading } from './TabLoading';
 
 export interface InnerPage {
   name: string;
@@ -13,7 +13,7 @@ const Pages = createTabs();
 
 const frame = ({ children }: { children: ReactNode }) => (
   <ErrorBoundary source="home-tab-error-boundary">
-    <Suspense fallback={<ScreenLoading />}>{children}</Suspense>
+    <Suspense fallback={<HomePageLoading />}>{children}</Suspense>
   </ErrorBoundary>
 );
 
