@@ -5,8 +5,6 @@ import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
 
-const ADD_TO_WALLET = /^Add to .*Wallet$/;
-
 async function cardsOf(service: ServiceControl) {
   const all = await service.world<Record<string, Accounts>>('accounts');
   return all[ADA_ID]?.wallet.creditCards ?? [];
@@ -115,18 +113,18 @@ journey('A new card goes into the phone’s wallet, and canceling that is not an
   await app.press('Add card');
   await app.see('Your card has been added');
   await app.open('/wallet');
-  while (!(await app.find(ADD_TO_WALLET).count())) await app.press('Next page');
+  while (!(await app.find('Add to wallet').count())) await app.press('Next page');
 
-  await app.press(ADD_TO_WALLET);
+  await app.press('Add to wallet');
   await app.press('Cancel');
   await app.seeNoMore('Add this card to your wallet?');
   assert.equal(await app.isSeen(/Unable to open link|ready to use/), false);
 
-  await app.press(ADD_TO_WALLET);
+  await app.press('Add to wallet');
   await app.simulate('Issuer’s app isn’t installed');
   await app.see('Unable to open link, please try again');
 
-  await app.press(ADD_TO_WALLET);
   await app.press('Add to wallet');
+  await app.press('Add card');
   await app.see('It’s ready to use.');
 });

@@ -12,7 +12,7 @@ export const phoneWallet = {
       ...WALLET,
       title: 'Add this card to your wallet?',
       message: 'Pay with your phone in stores, in apps and online.',
-      choices: { add: 'Add to wallet' },
+      choices: { add: 'Add card' },
       simulate: { unsupported: 'Issuer’s app isn’t installed', error: 'Wallet is unavailable' },
     });
     if (choice === 'error') throw new Error('The wallet is unavailable');

@@ -1,16 +1,19 @@
+const { withPlainExports } = require('./plain-exports');
+
 /** The end of a module as Metro writes it, `__d(function(…){…},id,dependencies);`, from the brace that closes it. */
 const MODULE_END = /\},(\d+,(?:\[[\d,nul]*\]|\{"0":[^()\n]*\}))\);$/m;
 const CHUNK_LISTS = /"paths":(\{[^{}]*\})/;
 const CHUNK_FOLDER = '/_expo/static/js/web/';
 
 /**
- * Makes two changes to the browser's first script. Neither moves code that the source map points at, and a module in
+ * Makes three changes to the browser's first script. None moves code that the source map points at, and a module in
  * an unknown form stays as it is.
  *
  * - Metro lists the full URL of every chunk that an `import()` needs, about 3 kB for each route. The URLs move to one
  *   table, and the lists are built when an `import()` runs.
  * - Every module of this script runs at once. Browsers compile a function in parentheses during the download, off the
  *   main thread; any other they parse a second time, on the main thread, when it is called.
+ * - Constants are exported without getters; see `plain-exports.js`.
  */
 function optimizeFirstScript(source) {
   const chunks = new Map();
@@ -31,7 +34,7 @@ function optimizeFirstScript(source) {
     return `$d((${closed.slice('__d('.length)}`;
   }
 
-  const modules = source.split(/^(?=__d\()/m).map(rewrite);
+  const modules = withPlainExports(source.split(/^(?=__d\()/m)).map(rewrite);
   const names = JSON.stringify([...chunks.keys()].map((url) => url.replace(CHUNK_FOLDER, '*')));
   // Function declarations are hoisted, so they can come after the modules.
   const helpers = `function $d(f,i,d){__d(f,i,d)}function __chunks(l){var n=${names};return l.map(i=>n[i].replace("*","${CHUNK_FOLDER}"))}`;

@@ -2,7 +2,7 @@ import { store } from '@app/store';
 import { showNotification } from '@core/features/ui/notifications';
 import { copyText } from '@platform/clipboard';
 import { updateService } from '@platform/updates';
-import { renderHook } from '@testing-library/react';
+import { renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useStagingUpdateChannel } from './use-staging-update-channel';
@@ -14,7 +14,7 @@ jest.mock('@platform/updates', () => ({
 const service = jest.mocked(updateService);
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
 
-test('the staging channel is told of, and each later switch looks for an update', () => {
+test('the staging channel is told of, and each later switch looks for an update', async () => {
   const dispatch = jest.spyOn(store, 'dispatch');
   const told = () =>
     dispatch.mock.calls.flatMap(([action]) => (showNotification.match(action) ? action.payload.title : []));
@@ -36,5 +36,5 @@ test('the staging channel is told of, and each later switch looks for an update'
   expect(told()).toHaveLength(1);
   rerender({ isOn: true });
   expect(told()).toEqual(['Staging Channel Enabled', 'Unable to configure update channel']);
-  expect(copyText).toHaveBeenCalledWith(expect.stringContaining('not supported'));
+  await waitFor(() => expect(copyText).toHaveBeenCalledWith(expect.stringContaining('not supported')));
 });

@@ -1,8 +1,10 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { showNotification } from '@core/features/ui/notifications';
-import { copyText } from '@platform/clipboard';
 import { updateService } from '@platform/updates';
 import { useEffect, useRef } from 'react';
+
+/** This hook runs at every start, and hardly any start needs the clipboard. */
+const copyLazily = async (text: string) => (await import('@platform/clipboard')).copyText(text);
 
 /** Points the update service at the staging channel and back; each switch looks for an update there. */
 export function useStagingUpdateChannel(isStaging: boolean) {
@@ -33,7 +35,7 @@ export function useStagingUpdateChannel(isStaging: boolean) {
         }),
       );
       const text = JSON.stringify(error, Object.getOwnPropertyNames(error ?? {}));
-      copyText(text).catch(() => {});
+      copyLazily(text).catch(() => {});
     }
   }, [dispatch, isStaging]);
 }

@@ -1,0 +1,60 @@
+const { parseSync } = require('@babel/core');
+
+/** How Metro exports a variable, after minifying. */
+const EXPORT_GETTER =
+  /Object\.defineProperty\(([\w$]+),"([\w$]+)",\{enumerable:!0,get:function\(\)\{return ([\w$]+)\}\}\)/g;
+
+/** Reads `__d(function(…){…},id,dependencies)`; undefined for any other form. */
+function readModule(source) {
+  if (!source.startsWith('__d(function')) return undefined;
+  const { program } = parseSync(source, { babelrc: false, configFile: false, sourceType: 'script' });
+  const [factory, id, dependencies] = program.body[0].expression.arguments;
+  const ids = dependencies.elements ?? dependencies.properties.map(({ value }) => value);
+  const statements = factory.body.body;
+  const constants = statements.filter(({ kind }) => kind === 'const').flatMap(({ declarations }) => declarations);
+  return {
+    id: id.value,
+    dependencies: ids.map((node) => node?.value),
+    constants: new Set(constants.map((constant) => constant.id.name)),
+    /** A getter inside a nested function may name another variable. */
+    isTopLevel: (index) =>
+      statements.some(
+        ({ expression }) => expression && (expression.expressions ?? [expression]).some(({ start }) => start === index),
+      ),
+    bodyEnd: factory.body.end - 1,
+  };
+}
+
+function isInCycle({ id, dependencies }, modulesById) {
+  const reached = new Set(dependencies);
+  for (const next of reached) for (const further of modulesById.get(next)?.dependencies ?? []) reached.add(further);
+  return reached.has(id);
+}
+
+function assignConstants(source, { constants, isTopLevel, bodyEnd }) {
+  let assignments = '';
+  const body = source.slice(0, bodyEnd).replace(EXPORT_GETTER, (getter, exports, name, variable, index) => {
+    // `export *` looks at the module's own exports to see which names are taken.
+    const isReadByModule = source.includes(`${exports}.${name}`) || source.includes(`hasOwnProperty.call(${exports},`);
+    if (isReadByModule || !constants.has(variable) || !isTopLevel(index)) return getter;
+    assignments += `;${exports}.${name}=${variable}`;
+    // As long as before, so that the source map still fits.
+    return '0'.padEnd(getter.length);
+  });
+  return body + assignments + source.slice(bodyEnd);
+}
+
+/**
+ * Metro exports every constant through a getter, and each getter is a function that stays in memory. Outside an import
+ * cycle nobody sees a module's exports before it has run, so assigning them at its end gives the same result.
+ */
+function withPlainExports(sources) {
+  const modules = sources.map(readModule);
+  const modulesById = new Map(modules.filter(Boolean).map((module) => [module.id, module]));
+  return sources.map((source, index) => {
+    const module = modules[index];
+    return module && !isInCycle(module, modulesById) ? assignConstants(source, module) : source;
+  });
+}
+
+module.exports = { withPlainExports };
