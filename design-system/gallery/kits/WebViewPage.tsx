@@ -33,7 +33,7 @@ export default function WebViewPage() {
     <>
       <Specimen title="A partner’s page">
         {isOpen && (
-          <Frame height={420}>
+          <Frame height={480}>
             <WebView
               ref={page}
               source={{ uri: demoUrl('sign-in') }}

@@ -32,7 +32,11 @@ const screens = Object.entries<ComponentType<never>>({
 
 /** Nearby is a map, which has no shape to show ahead of time. */
 const loadingOf = (name: string) =>
-  name === 'NeighborhoodHome' ? <ScreenLoading /> : <TabLoading title={TAB_TRACKING_LABELS[name] ?? ''} />;
+  name === 'NeighborhoodHome' ? (
+    <ScreenLoading />
+  ) : (
+    <TabLoading title={TAB_TRACKING_LABELS[name] ?? ''} hasControlRow={name === 'WalletHome'} />
+  );
 
 /** A tab that fails or loads leaves the others and the bar alone. */
 const frame = ({ route, children }: { route: { name: string }; children: ReactNode }) => (

@@ -34,3 +34,6 @@ export const TAB_TRACKING_LABELS: Partial<Record<string, string>> = Object.fromE
 
 /** Height of the bar itself; content that has to clear it adds the room around it. */
 export const TAB_BAR_HEIGHT = 64;
+
+/** The row below a tab's title, for controls that don't fit beside it. */
+export const CONTROL_ROW_HEIGHT = 52;

@@ -89,7 +89,9 @@ function OtherCard({ card }: { card: WalletCreditCard }) {
       ) : (
         isUsable && <SuccessBanner />
       )}
-      {card.addToWalletLink && <Add3rdPartyCardToMobileWallet addToWalletLink={card.addToWalletLink} />}
+      {card.addToWalletLink && (
+        <Add3rdPartyCardToMobileWallet addToWalletLink={card.addToWalletLink} style={{ alignSelf: 'center' }} />
+      )}
       <Button
         content="Remove card"
         leftIcon="trash-regular"

@@ -3,6 +3,7 @@ import { LayoutInsetsContext, useLayoutInsets } from '@kit/surfaces/insets/layou
 import { LAYOUT } from '@kit/tokens/sizes';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
+import { CONTROL_ROW_HEIGHT } from '../tabs';
 import { HomeHeader } from './HomeHeader';
 
 interface Props {
@@ -14,7 +15,6 @@ interface Props {
   children: ReactNode;
 }
 
-const ROW_HEIGHT = 52;
 /** The narrowest window in which the title and the switch fit on one line. */
 const ONE_LINE_WIDTH = 390;
 
@@ -25,7 +25,7 @@ export function PagedTab({ title, pageSwitch, action, children }: Props) {
   const hasRow = Boolean(action) || width / fontScale < ONE_LINE_WIDTH;
   return (
     <>
-      <LayoutInsetsContext value={{ ...insets, headerInset: insets.headerInset + (hasRow ? ROW_HEIGHT : 0) }}>
+      <LayoutInsetsContext value={{ ...insets, headerInset: insets.headerInset + (hasRow ? CONTROL_ROW_HEIGHT : 0) }}>
         {children}
       </LayoutInsetsContext>
       <HomeHeader title={title}>{!hasRow && pageSwitch}</HomeHeader>
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
-    height: ROW_HEIGHT,
+    height: CONTROL_ROW_HEIGHT,
     flexDirection: 'row',
     alignItems: 'flex-start',
     justifyContent: 'space-between',
