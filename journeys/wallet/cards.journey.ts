@@ -106,25 +106,32 @@ journey('A new card joins the wallet once its issuer agrees, and its number stay
   await app.see('Pay with your Zelk Card everywhere');
 });
 
-journey('A new card goes into the phone’s wallet, and canceling that is not an error', async ({ app }) => {
-  await app.signIn();
-  await app.open('/wallet/add');
-  await fillCard(app, '4242424242424242');
-  await app.press('Add card');
-  await app.see('Your card has been added');
-  await app.open('/wallet');
-  while (!(await app.find('Add to wallet').count())) await app.press('Next page');
+journey(
+  'A new card goes into the phone’s wallet, and canceling that is not an error',
+  async ({ app }) => {
+    await app.signIn();
+    await app.open('/wallet/add');
+    await fillCard(app, '4242424242424242');
+    await app.press('Add card');
+    await app.see('Your card has been added');
+    await app.open('/wallet');
+    for (const page of [2, 3]) {
+      await app.press('Next page');
+      await app.find(new RegExp(`^Page ${page} of`), 'img').waitFor();
+    }
 
-  await app.press('Add to wallet');
-  await app.press('Cancel');
-  await app.seeNoMore('Add this card to your wallet?');
-  assert.equal(await app.isSeen(/Unable to open link|ready to use/), false);
+    await app.press('Add to wallet');
+    await app.press('Cancel');
+    await app.seeNoMore('Add this card to your wallet?');
+    assert.equal(await app.isSeen(/Unable to open link|ready to use/), false);
 
-  await app.press('Add to wallet');
-  await app.simulate('Issuer’s app isn’t installed');
-  await app.see('Unable to open link, please try again');
+    await app.press('Add to wallet');
+    await app.simulate('Issuer’s app isn’t installed');
+    await app.see('Unable to open link, please try again');
 
-  await app.press('Add to wallet');
-  await app.press('Add card');
-  await app.see('It’s ready to use.');
-});
+    await app.press('Add to wallet');
+    await app.press('Add card');
+    await app.see('It’s ready to use.');
+  },
+  { phone: { hasTouch: false } },
+);
