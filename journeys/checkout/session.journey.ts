@@ -23,6 +23,7 @@ journey('A dinner is paid once, whatever changes or gets lost on the way', async
   await service.delay(`${SESSION}/points`, 3000);
   await app.press('Use points', 'switch');
   await app.find('Pay $31.46').waitFor();
+  while ((await service.requests('PATCH', `${SESSION}/points`)).length === 0) await page.waitForTimeout(50);
   assert.equal((await service.requests('PATCH', `${SESSION}/points`))[0]?.status, 0);
   await app.press('Visa 9910', 'radio');
   assert.equal(await isChosen('Visa 9910'), 'true');
