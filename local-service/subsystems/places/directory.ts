@@ -1,6 +1,7 @@
 import type { Point } from '@core/features/location/distance';
 import type { World } from '../../kit/world.ts';
-import { members } from '../start/members.ts';
+import { BUILDINGS } from '../residence/buildings.ts';
+import { DEMO_MEMBERS, members } from '../start/members.ts';
 import { addressAt, findAddress, type Road, type StreetAddress, TOWN_ROADS } from '../town/addresses.ts';
 import { AIRPORTS, CITIES, type City, cityAt, cityNamed } from '../town/cities.ts';
 import { within } from '../town/geo.ts';
@@ -30,7 +31,11 @@ function addressPlace({ street, latitude, longitude, neighborhood }: StreetAddre
 const homePlace = (home: Point & { street: string }) =>
   addressPlace({ ...home, neighborhood: addressAt(home).neighborhood }, cityAt(home) ?? TOWN);
 
-const homesOf = (world: World) => members(world).flatMap(({ home }) => (home ? [homePlace(home)] : []));
+/** A home stays on the map when its member switches to another. */
+const homesOf = (world: World) =>
+  [...members(world), ...DEMO_MEMBERS, ...BUILDINGS.map(({ address }) => ({ home: address }))].flatMap(({ home }) =>
+    home ? [homePlace(home)] : [],
+  );
 
 function merchantPlace({ id, name, kind, street, neighborhood, latitude, longitude, city }: Merchant): Place {
   const types = [kind === 'hotel' ? 'lodging' : kind, 'establishment'];

@@ -1,7 +1,7 @@
 import { piece, type World } from '../../kit/world.ts';
 import { post, refund } from '../books/transactions.ts';
 import { paymentsIn, type RentPayment } from './ledger.ts';
-import { rent } from './world.ts';
+import { parkedRent, rent } from './world.ts';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -20,9 +20,14 @@ function markPosted(world: World, memberId: string, payment: RentPayment) {
   if (payment.entryId) post(world, memberId, payment.entryId);
 }
 
+const allAccounts = (world: World) => [
+  ...Object.entries(rent(world)),
+  ...parkedRent(world).map(({ memberId, account }) => [memberId, account] as const),
+];
+
 export function settle(world: World, now: Date) {
   const { isAtOnce } = settlement(world);
-  for (const [memberId, account] of Object.entries(rent(world))) {
+  for (const [memberId, account] of allAccounts(world)) {
     for (const payment of paymentsIn(account, 'PENDING')) {
       if (isAtOnce || new Date(payment.settlesAt) <= now) markPosted(world, memberId, payment);
     }
@@ -37,7 +42,7 @@ export function watchPending(world: World, now: () => Date) {
   watched.add(world);
   const timer = setInterval(() => {
     settle(world, now());
-    if (Object.values(rent(world)).some((account) => paymentsIn(account, 'PENDING').length > 0)) return;
+    if (allAccounts(world).some(([, account]) => paymentsIn(account, 'PENDING').length > 0)) return;
     clearInterval(timer);
     watched.delete(world);
   }, 100);

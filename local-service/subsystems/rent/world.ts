@@ -136,3 +136,12 @@ export function rentOf(world: World, memberId: string, now: Date): RentAccount |
   if (!all[memberId] && make) all[memberId] = make(now);
   return all[memberId];
 }
+
+/** The accounts of a member's other homes; `rent` holds that of the current one. */
+export const parkedRent = piece('parked-rent', (): { memberId: string; unitUuid: string; account: RentAccount }[] => []);
+
+/** The account of a newly connected home. Outside the network no rent is on record, so nothing is charged. */
+export function openRentAccount(now: Date, rentCents?: number): RentAccount {
+  const charges = rentCents ? monthOf(dueDay(now, 0), rentCents, []) : [];
+  return { ...atAlderCourt(now), charges, credits: [], payments: [], formerPayments: [] };
+}

@@ -1,12 +1,13 @@
 import { answer } from '../../kit/answer.ts';
-import type { Exchange, Route } from '../../kit/types.ts';
+import type { Route } from '../../kit/types.ts';
+import { apiRoute, connectionRoutes } from './connection-routes.ts';
 import { homeOf } from './homes.ts';
+import { landlordRoutes } from './landlord-routes.ts';
+import { leaseRoutes } from './lease-routes.ts';
 
 export const residenceRoutes: Route[] = [
-  {
-    host: 'api',
-    method: 'GET',
-    path: '/resident/unit',
-    handle: ({ world, memberId }: Exchange) => homeOf(world, memberId) ?? answer({ status: 204 }),
-  },
+  apiRoute('GET', '/resident/unit', ({ world, memberId }) => homeOf(world, memberId) ?? answer({ status: 204 })),
+  ...connectionRoutes,
+  ...landlordRoutes,
+  ...leaseRoutes,
 ];

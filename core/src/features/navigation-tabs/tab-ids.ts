@@ -35,6 +35,7 @@ export const TabIds = {
   STUDENT_LOANS: 'StudentLoans',
   VELLORA_REWARDS: 'VelloraRewards',
   PAY_RENT: TabNames.PAY_RENT,
+  MY_HOME: 'MyHome',
 } as const;
 
 export type TabId = (typeof TabIds)[keyof typeof TabIds];

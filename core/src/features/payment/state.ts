@@ -1,4 +1,5 @@
 import type { FeeScheduleItem } from '@core/features/payment-fees/types';
+import { homeChanged } from '@core/features/residence/actions';
 import type { RootState } from '@core/features/store/slices';
 import { paymentApi } from '@core/services-query/payment';
 import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
@@ -59,6 +60,7 @@ const paymentSlice = createSlice({
   },
   extraReducers: (builder) =>
     builder
+      .addCase(homeChanged, () => initialState)
       .addCase(getPaymentCheckTracking.fulfilled, (state, { payload }) => {
         state.recentCheckPaymentTracking = payload;
       })

@@ -7,6 +7,12 @@ interface LockedOperation<Result> {
 /** Changes of the member's homes run one at a time, and no load may return a home that is being replaced. */
 class UnitConnectionMutex {
   private last: Promise<unknown> = Promise.resolve();
+  /** Bumped at each change of home, so a load that was in flight can tell that its response is stale. */
+  changeCount = 0;
+
+  noteChange() {
+    this.changeCount += 1;
+  }
 
   acquireLock<Result>({ setup, operation, cleanup }: LockedOperation<Result>): Promise<Result> {
     const run = this.last.then(async () => {

@@ -1,4 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
+import { homeChanged } from './actions';
 import { getCurrentUnitAndDetails } from './requests';
 import type { ResidentUnit } from './types';
 
@@ -17,6 +18,7 @@ const propertySlice = createSlice({
   reducers: {},
   extraReducers: (builder) =>
     builder
+      .addCase(homeChanged, () => initialState)
       .addCase(getCurrentUnitAndDetails.pending, (state) => {
         state.loading = true;
       })

@@ -31,6 +31,7 @@ const unitFields = s.object<ResidentUnit>({
   zip: s.optional(s.string),
   propertyLatitudeLongitude: s.optional(s.string),
   residentPaymentBlockedMessage: s.optional(s.string),
+  services: s.optional(s.array(s.string)),
 });
 
 /** Every field is optional, but a record without any id is not a home. */
@@ -47,16 +48,23 @@ function reportMissingLoan(unit: ResidentUnit, { handleError }: ThunkExtra) {
   handleError({ err: new Error(message), tags: { ...UNIT_TAGS, warning: 'missing_loan_uuid_for_mortgage_user' } });
 }
 
+/** Asks again if the member switched homes while the request was in flight. */
+async function fetchCurrentUnit(extra: ThunkExtra): Promise<ResidentUnit> {
+  await unitConnectionMutex.waitForLock();
+  const { changeCount } = unitConnectionMutex;
+  const { data } = await extra.fetcher.get<ResidentUnit>({
+    url: '/resident/unit',
+    auth: true,
+    params: { includeMortgages: 'true' },
+  });
+  return changeCount === unitConnectionMutex.changeCount ? data : fetchCurrentUnit(extra);
+}
+
 export const getResidentUnit = createAsyncThunk<ResidentUnit, void, ActionConfig>(
   'residence/getResidentUnit',
   async (_, { extra, rejectWithValue }) => {
     try {
-      await unitConnectionMutex.waitForLock();
-      const { data } = await extra.fetcher.get<ResidentUnit>({
-        url: '/resident/unit',
-        auth: true,
-        params: { includeMortgages: 'true' },
-      });
+      const data = await fetchCurrentUnit(extra);
       // An empty body is how the service says that the member has no home; a JSON `null` is malformed.
       if (!data && data !== null) return data;
       const unit = unitSchema(data);

@@ -1,9 +1,16 @@
 import type { RootState } from '@core/features/store/slices';
-import type { PropertyParameters } from './types';
+import type { PropertyParameters, ResidentService } from './types';
 
 export const selectPropertyUnit = (state: RootState) => state.property;
 export const selectResidentUnit = (state: RootState) => state.property.data;
 export const selectUnitUuid = (state: RootState) => selectResidentUnit(state)?.uuid;
+export const selectPropertyUuid = (state: RootState) => selectResidentUnit(state)?.propertyUuid;
+export const selectLeaseId = (state: RootState) => selectResidentUnit(state)?.leaseId;
+/** Some properties identify a resident by `residentId` alone. */
+export const selectResidentUuid = (state: RootState) =>
+  selectResidentUnit(state)?.residentUuid ?? selectResidentUnit(state)?.residentId;
+export const selectOffersService = (state: RootState, service: ResidentService) =>
+  selectResidentUnit(state)?.services?.includes(service) ?? false;
 export const inNetworkSelector = (state: RootState) => selectResidentUnit(state)?.inNetwork === true;
 export const selectMortgageLoanUuid = (state: RootState) => selectResidentUnit(state)?.loanUuid;
 export const lineOneSelector = (state: RootState) => selectResidentUnit(state)?.lineOne;

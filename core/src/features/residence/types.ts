@@ -35,6 +35,40 @@ export interface ResidentUnit {
   residentPaymentBlockedMessage?: string;
   propertyStatus?: string;
   parameters?: PropertyParameters;
+  propertyImageUrl?: string;
+  /** What a partner property offers its residents. */
+  services?: ResidentService[];
+  /** Who is paid for a rental outside the network. */
+  landlord?: Landlord;
+}
+
+export type ResidentService =
+  | 'ACCESS_CONTROL'
+  | 'AMENITIES'
+  | 'AWAY_NOTICES'
+  | 'COMMUNITY'
+  | 'DOCUMENTS'
+  | 'GUESTS'
+  | 'MAINTENANCE'
+  | 'MOVE_IN_CHECKLIST'
+  | 'PACKAGES'
+  | 'REVIEWS';
+
+export interface LandlordAddress {
+  lineOne: string;
+  lineTwo?: string;
+  city: string;
+  state: string;
+  zip: string;
+}
+
+export interface Landlord {
+  name?: string;
+  phone?: string;
+  email?: string;
+  checkMemo?: string;
+  address?: LandlordAddress;
+  checkMailType?: string;
 }
 
 export type PropertyParameters = Record<string, { value?: unknown } | undefined>;
@@ -89,12 +123,22 @@ export interface LandlordForm {
   propertyManagerPhone?: string;
   propertyManagerEmail?: string;
   propertyManagerCheckMemo?: string;
-  propertyManagerAddress?: string;
+  propertyManagerAddress?: LandlordAddress;
   propertyManagerCheckMailType?: string;
 }
 
 export interface BuildingInfo {
   address?: PlaceDetails['result'];
   inNetwork?: boolean;
-  units?: unknown[];
+  propertyName?: string;
+  propertyManagerName?: string;
+  units?: BuildingUnit[];
+}
+
+export interface BuildingUnit {
+  uuid: string;
+  unitName: string;
+  isVacant?: boolean;
+  /** Only for a unit whose resident record matches the member. */
+  residentId?: string;
 }

@@ -1,0 +1,54 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { HouseholdInformation, ListingApplication, ManagedLease, Roommate } from './types';
+
+const offersSchema = s.object({
+  leases: s.array(s.object<ManagedLease>({ leaseId: s.string, unitName: s.optional(s.string) })),
+});
+
+const householdSchema = s.object<HouseholdInformation>({
+  roommates: s.withDefault(
+    s.array(s.object<Roommate>({ firstName: s.optional(s.string), lastName: s.optional(s.string) })),
+    [] as Roommate[],
+  ),
+});
+
+const applicationSchema = s.object<ListingApplication>({ applicationId: s.string, status: s.string });
+
+const get = (url: string, svc: Svc, schema: s.Schema<unknown>) => ({
+  method: 'get' as const,
+  url,
+  auth: true,
+  svc,
+  schema,
+});
+
+export const leaseManagementApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['LeaseManagementOffer'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getGeneralLeaseManagementOffers: build.query<{ leases: ManagedLease[] }, void>({
+        query: () => get('/resident-loyalty/lease-management/offers', Svc.ResidentialPropertyReactive, offersSchema),
+        providesTags: ['LeaseManagementOffer'],
+      }),
+      getHouseholdInformationByLeaseId: build.query<HouseholdInformation, { leaseId: string }>({
+        query: ({ leaseId }) =>
+          get(path`/lease/${leaseId}/household`, Svc.ResidentialPropertyReactive, householdSchema),
+      }),
+      getApplicationById: build.query<ListingApplication, string>({
+        query: (applicationId) => get(path`/listings/applications/${applicationId}`, Svc.Listing, applicationSchema),
+      }),
+      getApplicationsByUserId: build.query<{ applications: ListingApplication[] }, void>({
+        query: () => get('/listings/applications', Svc.Listing, s.object({ applications: s.array(applicationSchema) })),
+      }),
+    }),
+  });
+
+export const {
+  useGetGeneralLeaseManagementOffersQuery,
+  useGetHouseholdInformationByLeaseIdQuery,
+  useGetApplicationByIdQuery,
+  useGetApplicationsByUserIdQuery,
+} = leaseManagementApi;

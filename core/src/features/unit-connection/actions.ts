@@ -1,0 +1,114 @@
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectUnitUuid } from '@core/features/residence/selectors';
+import { selectUserZelkMemberId } from '@core/features/user/selectors';
+import { identify } from '@core/services/analytics/session-analytics';
+import { SvcTypes } from '@core/services-query/svc';
+import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { type ActionContext, createReportedAction, forgetFormerHome } from './create-action';
+import { unitApi } from './requests';
+import { getKnownUnitsStorageKey, isConnectedUnit, numberMaskedUnits } from './rules';
+import type { ConnectionTarget, OutOfNetworkHome, SwitcherUnit, UserUnit } from './types';
+
+const svc = SvcTypes.RESIDENTIAL;
+
+const action = <Result, Argument = void>(
+  operationId: string,
+  run: (argument: Argument, api: ReturnType<typeof unitApi>, context: ActionContext) => Promise<Result>,
+) =>
+  createReportedAction<Result, Argument>(`unitConnection/${operationId}`, { operationId, svc }, (argument, context) =>
+    run(argument, unitApi(context.extra.fetcher), context),
+  );
+
+const isInNetwork = (entry: UserUnit) => 'inNetworkUnit' in entry && entry.inNetworkUnit === true;
+
+/** The member's homes, followed by the masked units that were found for them. */
+export const getAllUnits = action('getAllUnits', async (_: void, api, { getState, extra }) => {
+  const memberId = selectUserZelkMemberId(getState());
+  const [homes, masked] = await Promise.allSettled([
+    api.apiGetUnits(true, selectUnitUuid(getState())),
+    api.apiGetMaskedUnits(),
+  ]);
+  if (homes.status === 'rejected') throw homes.reason;
+  if (masked.status === 'rejected') {
+    extra.handleError({ err: masked.reason, tags: { operationId: 'getAllUnits.masked', svc } });
+  }
+  const maskedUnits = masked.status === 'fulfilled' ? numberMaskedUnits(masked.value.maskedUnits) : [];
+  const combinedUnits: UserUnit[] = [...homes.value.units, ...maskedUnits];
+  zelkStorage.setBoolean(getKnownUnitsStorageKey(memberId), combinedUnits.length > 0);
+  return {
+    combinedUnits,
+    inNetworkUnits: combinedUnits.filter(isConnectedUnit).filter((unit) => isInNetwork(unit) && !unit.isMortgage),
+    outOfNetworkUnits: combinedUnits.filter((entry) => !isInNetwork(entry)),
+    shouldPresentSwitcherToUser: homes.value.shouldPresentSwitcherToUser,
+  };
+});
+
+/** Either load may fail without failing the change that it follows. */
+async function reload({ dispatch }: ActionContext) {
+  await Promise.all([dispatch(getAllUnits()), dispatch(getCurrentUnitAndDetails())]);
+}
+
+interface ConnectOptions extends ConnectionTarget {
+  /** Default: true. */
+  waitForRefresh?: boolean;
+  /** False leaves `isConnectingToUnit` untouched. */
+  blockUi?: boolean;
+}
+
+async function connect(options: ConnectOptions, api: ReturnType<typeof unitApi>, context: ActionContext) {
+  await api.apiConnectToUnit(options);
+  forgetFormerHome(context);
+  const refresh = reload(context);
+  if (options.waitForRefresh !== false) await refresh;
+}
+
+export const connectToUnitV2 = action('connectToUnitV2', connect);
+export const connectToUnit = action<void, Omit<ConnectionTarget, 'isOON' | 'isMortgage'>>('connectToUnit', connect);
+
+export const connectOONUnit = action('connectOONUnit', async (home: OutOfNetworkHome, api, context) => {
+  const { dispatch, getState } = context;
+  await api.apiConnectOONUnit(home);
+  forgetFormerHome(context);
+  await dispatch(getAllUnits());
+  void dispatch(getCurrentUnitAndDetails());
+  const memberId = selectUserZelkMemberId(getState());
+  if (memberId) await identify(memberId);
+  zelkStorage.setBoolean('corvantaExplainerDismissed', false);
+  return home;
+});
+
+/** Removes the current home. */
+export const disconnectUnit = action('disconnectUnit', async (_: void, api, context) => {
+  await api.apiDisconnectUnit();
+  forgetFormerHome(context);
+  await reload(context);
+});
+
+/** The caller reloads the list and the current home. */
+export const disconnectUnitByUuid = action(
+  'disconnectUnitByUuid',
+  async ({ unitUuid }: { unitUuid: string }, api, context) => {
+    await api.apiDisconnectUnitByUuid(unitUuid);
+    if (unitUuid === selectUnitUuid(context.getState())) forgetFormerHome(context);
+  },
+);
+
+export const getMaskedContactDetails = action(
+  'getMaskedContactDetails',
+  async (unitUuid: string, api) => (await api.apiGetMaskedContactDetails(unitUuid)).maskedUnitContactData,
+);
+
+/** Sends a one-time code to a contact that the property has on file for the unit. */
+export const sendUnitCode = action('sendUnitCode', async (to: { unitUuid: string; contactIndex: number }, api) => {
+  await api.apiGetResidentToken(to);
+});
+
+/** Exchanges a code for the unmasked unit and the proof that connects it. */
+export const verifyUnitCode = action(
+  'verifyUnitCode',
+  async (entry: { unitUuid: string; code: string }, api): Promise<{ hash: string; unit?: SwitcherUnit }> => {
+    const { hash } = await api.apiPutResidentToken(entry);
+    const { units } = await api.apiGetUnmaskedUnit({ hash });
+    return { hash, unit: units.find(({ uuid }) => uuid === entry.unitUuid) };
+  },
+);

@@ -1,0 +1,74 @@
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { path } from '@core/services/network/path';
+import { RequestPriority } from '@core/services/network/request-priority';
+import * as s from '@core/services/network/schema';
+import { getConnectUnitEndpoint } from './rules';
+import type { ConnectionTarget, HomeList, MaskedContact, MaskedUnit, OutOfNetworkHome, SwitcherUnit } from './types';
+
+const contactsSchema = s.array(s.object<MaskedContact>({ type: s.string, value: s.string }));
+
+export const unitsSchema = s.object<HomeList>({
+  units: s.array(
+    s.object<SwitcherUnit>({
+      uuid: s.string,
+      address: s.optional(s.string),
+      unitName: s.optional(s.string),
+      propertyName: s.optional(s.string),
+    }),
+  ),
+});
+
+export const maskedUnitsSchema = s.object<{ maskedUnits: MaskedUnit[] }>({
+  maskedUnits: s.array(
+    s.object<MaskedUnit>({
+      unitUuid: s.string,
+      maskedAddress: s.string,
+      maskedUnitContactData: s.optional(contactsSchema),
+    }),
+  ),
+});
+
+export const maskedContactsSchema = s.object<{ maskedUnitContactData: MaskedContact[] }>({
+  maskedUnitContactData: contactsSchema,
+});
+
+const proofSchema = s.object<{ hash: string }>({ hash: s.string });
+
+const read =
+  <Result>(schema: s.Schema<Result>) =>
+  ({ data }: { data: unknown }) =>
+    schema(data);
+
+/** The requests behind the list of homes. Callers report their failures. */
+export const unitApi = (fetcher: ThunkExtra['fetcher']) => ({
+  apiGetUnits: (includeMortgages: boolean, currentlySelectedUnitId?: string) =>
+    fetcher
+      .get({
+        url: '/front-end/unit-switcher',
+        auth: true,
+        priority: RequestPriority.CRITICAL,
+        params: {
+          includeOutOfNetworkConnection: true,
+          ...(includeMortgages ? { includeMortgages } : {}),
+          ...(currentlySelectedUnitId ? { currentlySelectedUnitId } : {}),
+        },
+      })
+      .then(read(unitsSchema)),
+  apiGetMaskedUnits: () => fetcher.get({ url: '/units/masked', auth: true }).then(read(maskedUnitsSchema)),
+  apiGetMaskedContactDetails: (unitUuid: string) =>
+    fetcher
+      .post({ url: path`/external/unit/${unitUuid}/masked-contact-details`, auth: false, body: {} })
+      .then(read(maskedContactsSchema)),
+  apiConnectToUnit: (target: ConnectionTarget) =>
+    fetcher.post({ url: getConnectUnitEndpoint(target), auth: true, body: { hash: target.hash } }),
+  apiGetResidentToken: (body: { unitUuid: string; contactIndex: number }) =>
+    fetcher.post({ url: '/external/otp/resident-token', auth: true, body }),
+  apiPutResidentToken: (body: { unitUuid: string; code: string }) =>
+    fetcher.put({ url: '/otp/resident-token', auth: true, body }).then(read(proofSchema)),
+  apiGetUnmaskedUnit: (body: { hash: string }) =>
+    fetcher.post({ url: '/external/unit', auth: false, body }).then(read(unitsSchema)),
+  apiDisconnectUnit: () => fetcher.delete({ url: '/property/unit/user', auth: true }),
+  apiDisconnectUnitByUuid: (unitUuid: string) => fetcher.delete({ url: path`/unit/${unitUuid}/connection`, auth: true }),
+  apiConnectOONUnit: (body: OutOfNetworkHome) =>
+    fetcher.post({ url: '/property/out-of-network-unit', auth: true, body }),
+});

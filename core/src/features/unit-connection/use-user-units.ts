@@ -1,0 +1,20 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { getAllUnits } from './actions';
+import { selectUnitConnection } from './state';
+
+/** The member's homes, reloaded on mount, in the form that `QueryView` takes. */
+export function useUserUnits() {
+  const dispatch = useAppDispatch();
+  const { units, hasLoadedUnits, isFetchingUnits, unitsFetchFailed } = useSelector(selectUnitConnection);
+  useEffect(() => {
+    void dispatch(getAllUnits());
+  }, [dispatch]);
+  return {
+    currentData: hasLoadedUnits ? units : undefined,
+    isError: unitsFetchFailed,
+    isFetching: isFetchingUnits,
+    refetch: () => dispatch(getAllUnits()),
+  };
+}

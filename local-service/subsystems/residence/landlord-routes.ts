@@ -1,0 +1,41 @@
+import type { Landlord } from '@core/features/residence/types';
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { apiRoute } from './connection-routes.ts';
+import { homeOf } from './homes.ts';
+
+const address = z.strictObject({
+  lineOne: z.string().min(1),
+  lineTwo: z.string().optional(),
+  city: z.string().min(1),
+  state: z.string().length(2),
+  zip: z.string().regex(/^\d{5}$/),
+});
+
+const landlord = z.strictObject({
+  name: z.string().min(1).max(40).optional(),
+  phone: z.string().optional(),
+  email: z.string().optional(),
+  checkMemo: z.string().max(40).optional(),
+  address: address.optional(),
+  checkMailType: z.string().optional(),
+  paymentMethod: z.literal('PHYSICAL_CHECK'),
+});
+
+/** Fields that are left out keep their value. */
+function saveLandlord({ world, memberId }: Exchange, changes: Landlord) {
+  const home = homeOf(world, memberId);
+  if (!home || home.inNetwork) throw refuse({ status: 409, code: 'NO_OUT_OF_NETWORK_HOME' });
+  home.landlord = { ...home.landlord, ...changes };
+  home.propertyManagerName = home.landlord.name;
+  return home.landlord;
+}
+
+const PATH = '/property/out-of-network-unit/property-manager';
+
+export const landlordRoutes: Route[] = [
+  apiRoute('POST', PATH, saveLandlord, landlord),
+  apiRoute('PATCH', PATH, saveLandlord, landlord),
+  apiRoute('PATCH', `${PATH}/address`, (exchange, body) => saveLandlord(exchange, { address: body }), address),
+];

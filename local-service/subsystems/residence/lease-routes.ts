@@ -1,0 +1,71 @@
+import type { HouseholdInformation, ListingApplication, ManagedLease } from '@core/features/lease-management/types';
+import { refuse } from '../../kit/answer.ts';
+import type { Route } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
+import { DEV_ID } from '../start/members.ts';
+import { type Apartment, listingOf, pictureOf } from './buildings.ts';
+import { apiRoute } from './connection-routes.ts';
+import { homesOf } from './homes.ts';
+
+const sizeOf = ({ bedrooms, bathrooms, squareFeet }: Apartment) => ({
+  numberOfBedrooms: bedrooms,
+  numberOfBathrooms: bathrooms,
+  squareFeet,
+});
+
+// TODO(lease): attach the renewal and new-lease offers.
+export function leasesOf(world: World, memberId: string): ManagedLease[] {
+  const { connected, currentUuid } = homesOf(world, memberId);
+  return connected.flatMap(({ uuid, leaseId }) => {
+    const listing = listingOf(uuid);
+    if (!listing || !leaseId) return [];
+    const { building, apartment } = listing;
+    return {
+      ...sizeOf(apartment),
+      leaseId,
+      propertyId: building.id,
+      propertyMarketingName: building.name,
+      propertyImages: [{ url: pictureOf(building) }],
+      address: building.address.street,
+      unitName: apartment.name,
+      isCurrentLease: uuid === currentUuid,
+    };
+  });
+}
+
+const APPLICATIONS: Record<string, ListingApplication[]> = {
+  [DEV_ID]: [
+    {
+      applicationId: 'application-2182',
+      status: 'SUBMITTED',
+      propertyName: 'Juniper House',
+      unitName: '8B',
+      pmc_slug: 'northside-living',
+      property_slug: 'juniper-house',
+      unit_slug: '8b',
+    },
+  ],
+};
+
+export const leaseRoutes: Route[] = [
+  apiRoute('GET', '/resident-loyalty/lease-management/offers', ({ world, memberId }) => ({
+    leases: leasesOf(world, memberId),
+  })),
+  apiRoute('GET', '/lease/:leaseId/household', ({ world, memberId, params }): HouseholdInformation => {
+    const home = homesOf(world, memberId).connected.find(({ leaseId }) => leaseId === params.leaseId);
+    const apartment = listingOf(home?.uuid)?.apartment;
+    if (!apartment) throw refuse({ status: 404, code: 'LEASE_NOT_FOUND' });
+    const roommates = apartment.tenants.map(({ firstName, lastName }, index) => ({
+      residentId: `resident-${apartment.id}${index ? `-${index}` : ''}`,
+      firstName,
+      lastName,
+    }));
+    return { ...sizeOf(apartment), roommates };
+  }),
+  apiRoute('GET', '/listings/applications', ({ memberId }) => ({ applications: APPLICATIONS[memberId] ?? [] })),
+  apiRoute('GET', '/listings/applications/:applicationId', ({ memberId, params }) => {
+    const application = APPLICATIONS[memberId]?.find(({ applicationId }) => applicationId === params.applicationId);
+    if (!application) throw refuse({ status: 404, code: 'APPLICATION_NOT_FOUND' });
+    return application;
+  }),
+];

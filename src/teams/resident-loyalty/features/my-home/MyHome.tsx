@@ -1,0 +1,52 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { LandlordDetails } from '@app/teams/residential-properties/features/landlord/parts/LandlordDetails';
+import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import type { ResidentUnit } from '@core/features/residence/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { BuildingCard } from './parts/BuildingCard';
+import { RemoveHome } from './parts/RemoveHome';
+import { SERVICE_LINKS } from './service-links';
+
+function ServiceLinks({ services = [] }: Pick<ResidentUnit, 'services'>) {
+  const { navigateTo } = useZelkNavigation();
+  const links = SERVICE_LINKS.filter(({ service, screen }) => services.includes(service) && isScreenBuilt(screen));
+  if (links.length === 0) return null;
+  return (
+    <RowGroup title="Resident services">
+      {links.map(({ screen, icon, title, note }) => (
+        <LinkRow key={screen} icon={icon} title={title} note={note} onPress={() => navigateTo(screen)} />
+      ))}
+    </RowGroup>
+  );
+}
+
+/** What needs the resident's attention. Each block renders nothing while it has nothing to say. */
+function ResidentBlocks() {
+  return (
+    <>
+      {/* TODO(lease): the lease callout, the way to My Lease, and awards to claim. */}
+
+      {/* TODO(move-in-checklist): the checklist card. */}
+
+      {/* TODO(packages): packages that wait for pickup. */}
+
+      {/* TODO(maintenance): open requests. */}
+
+      {/* TODO(amenities): upcoming reservations. */}
+    </>
+  );
+}
+
+/** The Rent tab's page about the current home. It is remounted when the member switches homes. */
+export default function MyHome({ home }: { home: ResidentUnit }) {
+  return (
+    <HomeTheme>
+      <BuildingCard home={home} />
+      {home.inNetwork && <ResidentBlocks />}
+      <ServiceLinks services={home.services} />
+      {!home.inNetwork && !home.isMortgage && <LandlordDetails landlord={home.landlord} />}
+      <RemoveHome address={home.lineOne} />
+    </HomeTheme>
+  );
+}

@@ -1,0 +1,28 @@
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useWindowDimensions } from 'react-native';
+import { useSelector } from 'react-redux';
+
+export const PROPERTY_LOGO_OPACITY = 0.5;
+export const PROPERTY_LOGO_HEIGHT_WEB = 24;
+export const PROPERTY_LOGO_HEIGHT_MOBILE = 18;
+export const PROPERTY_LOGO_MAX_WIDTH = 120;
+export const MAX_ADDRESS_LENGTH = 20;
+
+const NARROW_WIDTH = 360;
+
+/** The two lines that name the current home. Where the unit won't fit beside the street, it moves to the caption. */
+export function useMyHomeHeader() {
+  const { navigateTo } = useZelkNavigation();
+  const { lineOne, name } = useSelector(selectResidentUnit) ?? {};
+  const { width, fontScale } = useWindowDimensions();
+  const isNarrow = width / fontScale < NARROW_WIDTH;
+  const address = [lineOne, name].filter(Boolean).join(', ');
+  const isSplit = Boolean(lineOne && name) && (isNarrow || address.length > MAX_ADDRESS_LENGTH);
+  return {
+    caption: isSplit ? `Your home · ${name}` : 'Your home',
+    title: isSplit ? lineOne : address,
+    isNarrow,
+    openSwitcher: () => navigateTo('UnitSelectorModal'),
+  };
+}

@@ -1,0 +1,24 @@
+import { selectBuildingInfo } from '@core/features/residence/selectors';
+import type { BuildingInfo } from '@core/features/residence/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { EmptyState } from '@kit/screen/states';
+import { type ReactNode, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { HomeTheme } from '../../../HomeTheme';
+
+/** Hands a step the building that was looked up, and keeps it: connecting clears it while the step still shows. */
+export function WithBuilding({ children }: { children: (building: BuildingInfo) => ReactNode }) {
+  const { navigation } = useZelkNavigation();
+  const [building] = useState(useSelector(selectBuildingInfo));
+  if (building) return <HomeTheme>{children(building)}</HomeTheme>;
+  return (
+    <Page title="Add a home">
+      <EmptyState
+        icon="map-pin-regular"
+        title="Start with your address"
+        action={{ label: 'Find my address', onPress: () => navigation.replace('AddressLookup') }}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,109 @@
+import type { BuildingInfo } from '@core/features/residence/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
+import * as z from '@platform/validation/zod.ahead';
+import { useState } from 'react';
+import { useWatch } from 'react-hook-form';
+import { WithBuilding } from '../parts/WithBuilding';
+import { addressOf, cleanUnitName, findUnit } from '../rules';
+import { emailSupport } from '../support';
+import { useChooseUnit } from '../use-choose-unit';
+
+const MAX_UNIT_LENGTH = 10;
+
+const schema = z.object({
+  unit: z
+    .string()
+    .refine((typed) => cleanUnitName(typed) !== '', 'Enter your unit number')
+    .refine((typed) => cleanUnitName(typed).length <= MAX_UNIT_LENGTH, 'That unit number is too long'),
+});
+
+function PhoneChange() {
+  const { goBack } = useZelkNavigation();
+  return (
+    <Page
+      heading="We can’t send you a code"
+      description="Your property doesn’t have a phone number or email on file for this unit. We can ask them to update it."
+      footer={
+        <Box gap="between-lg">
+          <Button
+            content="Request phone number change"
+            color="secondary"
+            size="large"
+            behavior="fill"
+            onPress={() => void emailSupport('Phone number change for my home')}
+          />
+          <Button content="Go back" treatment="ghost" size="large" behavior="fill" onPress={goBack} />
+        </Box>
+      }
+    />
+  );
+}
+
+function UnitForm({ building }: { building: BuildingInfo }) {
+  const { navigateTo } = useZelkNavigation();
+  const [needsPhoneChange, setNeedsPhoneChange] = useState(false);
+  const chooseUnit = useChooseUnit(() => setNeedsPhoneChange(true));
+  const form = useZodForm({
+    schema,
+    defaultValues: { unit: '' },
+    mode: 'onSubmit',
+    async onSubmit({ unit }) {
+      const found = findUnit(building, unit);
+      if (!building.inNetwork) navigateTo('ConfirmAddress', { unitName: cleanUnitName(unit) });
+      else if (found) await chooseUnit(found);
+      else return { field: 'unit' as const, message: 'We couldn’t find that unit in this building' };
+      return undefined;
+    },
+  });
+  const hasTyped = useWatch({ control: form.control, name: 'unit' }) !== '';
+  if (needsPhoneChange) return <PhoneChange />;
+
+  const { street } = addressOf(building);
+  return (
+    <Page
+      testID="add-unit"
+      heading="What’s your unit number?"
+      description={building.inNetwork ? `Good news: ${building.propertyName ?? street} is a Zelk partner.` : street}
+      footer={
+        !building.inNetwork &&
+        !hasTyped && (
+          <Button
+            content="I don't have a unit number"
+            treatment="ghost"
+            size="large"
+            behavior="fill"
+            onPress={() => navigateTo('ConfirmAddress')}
+          />
+        )
+      }
+    >
+      <FormTextField form={form} name="unit" label="Unit number" autoCapitalize="characters" autoCorrect={false} />
+      <SubmitButton form={form} content="Continue" />
+      {building.inNetwork && (
+        <RowGroup>
+          {building.units
+            ?.filter(({ residentId }) => residentId)
+            .map((unit) => (
+              <LinkRow
+                key={unit.uuid}
+                icon="seal-check-regular"
+                title={`Unit ${unit.unitName}`}
+                note="Matches your account"
+                onPress={() => void chooseUnit(unit)}
+              />
+            ))}
+          <LinkRow icon="list-bullets-regular" title="See all units" onPress={() => navigateTo('SelectUnit')} />
+        </RowGroup>
+      )}
+    </Page>
+  );
+}
+
+export default function AddUnitScreen() {
+  return <WithBuilding>{(building) => <UnitForm building={building} />}</WithBuilding>;
+}

@@ -1,0 +1,73 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { PlaceAutocomplete } from '@app/teams/platform/features/place-search/PlaceAutocomplete';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { selectIsPropertyInfoLoading } from '@core/features/ui/state';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { HomeTheme } from '../../../HomeTheme';
+import { getPropertyInfo } from '../requests';
+
+// TODO(mortgage): lead to the form that connects a loan.
+const MORTGAGE_SCREEN = 'BillPayMortgageOption';
+
+function MortgageConnectBanner() {
+  const { navigateTo } = useZelkNavigation();
+  if (!isScreenBuilt(MORTGAGE_SCREEN)) return null;
+  return (
+    <RowGroup>
+      <LinkRow
+        icon="house-dollar-coin-regular"
+        title="Own your home?"
+        note="Connect your mortgage instead"
+        onPress={() => navigateTo(MORTGAGE_SCREEN)}
+      />
+    </RowGroup>
+  );
+}
+
+export default function AddressLookupScreen() {
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const isLoading = useSelector(selectIsPropertyInfoLoading);
+  const [place, setPlace] = useState<{ placeId: string; sessionToken: string }>();
+
+  async function lookUp(chosen = place) {
+    if (!chosen || isLoading) return;
+    setPlace(chosen);
+    void trackEvent('Select home address');
+    const isFound = await dispatch(getPropertyInfo(chosen)).unwrap();
+    if (isFound && navigation.isFocused()) navigateTo('AddUnit');
+  }
+
+  return (
+    <HomeTheme>
+      <Page
+        testID="address-lookup"
+        heading="Where do you live?"
+        description="Enter your street address. We’ll ask for your unit next."
+        footer={
+          <Button
+            content="Continue"
+            size="large"
+            behavior="fill"
+            isDisabled={!place}
+            isLoading={isLoading}
+            onPress={() => void lookUp()}
+          />
+        }
+      >
+        <PlaceAutocomplete
+          autoFocus
+          onEdit={() => setPlace(undefined)}
+          onSelect={({ place_id }, sessionToken) => void lookUp({ placeId: place_id, sessionToken })}
+        />
+        <MortgageConnectBanner />
+      </Page>
+    </HomeTheme>
+  );
+}

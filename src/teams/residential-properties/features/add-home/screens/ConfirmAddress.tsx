@@ -1,0 +1,84 @@
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import type { BuildingInfo } from '@core/features/residence/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { connectOONUnit, connectToUnitV2 } from '@core/features/unit-connection/actions';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { AddressCard } from '../parts/AddressCard';
+import { OONDisclaimer } from '../parts/OONDisclaimer';
+import { QuestionSheet, type QuestionSheetProps } from '../parts/QuestionSheet';
+import { WithBuilding } from '../parts/WithBuilding';
+import { addressOf, findUnit } from '../rules';
+import { useFinishStep } from '../use-finish-step';
+
+type SwitchSheetProps = Pick<QuestionSheetProps, 'show' | 'onConfirm' | 'onClose'> & { currentAddress?: string };
+
+const UnitSwitchConfirmationSheet = ({ currentAddress = 'Your other home', ...sheet }: SwitchSheetProps) => (
+  <QuestionSheet
+    {...sheet}
+    title="Make this your current home?"
+    text={`${currentAddress} stays on your account, and you can switch back anytime.`}
+    confirmLabel="Switch home"
+  />
+);
+
+function Confirmation({ building, unitName }: { building: BuildingInfo; unitName?: string }) {
+  const dispatch = useAppDispatch();
+  const finish = useFinishStep();
+  const [currentHome] = useState(useSelector(selectResidentUnit));
+  const [isAsking, setAsking] = useState(false);
+  const [isConnecting, setConnecting] = useState(false);
+  const isSent = useRef(false);
+  const unit = findUnit(building, unitName);
+
+  async function connect() {
+    if (isSent.current) return;
+    isSent.current = true;
+    setAsking(false);
+    setConnecting(true);
+    const result = unit
+      ? await dispatch(connectToUnitV2({ unitUuid: unit.uuid, residentId: unit.residentId }))
+      : await dispatch(connectOONUnit({ googlePlaceId: building.address?.place_id ?? '', unitName }));
+    if (result.meta.requestStatus === 'fulfilled') return finish(unit ? 'AddressAdded' : 'ConfirmPM');
+    isSent.current = false;
+    setConnecting(false);
+    showErrorBanner(getErrorMessage(result.payload, 'We couldn’t add this home. Please try again.'));
+  }
+
+  const isSwitch = currentHome !== undefined && currentHome.uuid !== unit?.uuid;
+  return (
+    <Page
+      testID="confirm-address"
+      heading="Is this your home?"
+      footer={
+        <Button
+          content="Confirm home"
+          size="large"
+          behavior="fill"
+          isLoading={isConnecting}
+          onPress={() => (isSwitch ? setAsking(true) : void connect())}
+        />
+      }
+    >
+      <AddressCard {...addressOf(building)} unitName={unitName} managerName={building.propertyManagerName} />
+      {!building.inNetwork && <OONDisclaimer />}
+      <UnitSwitchConfirmationSheet
+        show={isAsking}
+        currentAddress={currentHome?.lineOne}
+        onConfirm={() => void connect()}
+        onClose={() => setAsking(false)}
+      />
+    </Page>
+  );
+}
+
+export default function ConfirmAddressScreen({ route }: ScreenProps<'ConfirmAddress'>) {
+  return (
+    <WithBuilding>{(building) => <Confirmation building={building} unitName={route.params?.unitName} />}</WithBuilding>
+  );
+}

@@ -1,0 +1,71 @@
+import { CODE_LENGTH, CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { connectToUnitV2, sendUnitCode, verifyUnitCode } from '@core/features/unit-connection/actions';
+import type { ConnectionTarget } from '@core/features/unit-connection/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Page } from '@kit/screen/Page';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useRef, useState } from 'react';
+import { HomeTheme } from '../../../HomeTheme';
+import { useFinishStep } from '../use-finish-step';
+
+export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConfirm'>) {
+  const { unitUuid, contact } = route.params;
+  const dispatch = useAppDispatch();
+  const finish = useFinishStep();
+  const [code, setCode] = useState('');
+  const [status, setStatus] = useState<{ isBusy?: boolean; error?: string }>({});
+  // A code works once, so its proof is kept for another try at connecting.
+  const proven = useRef<ConnectionTarget>(undefined);
+
+  async function proveAndConnect(entered: string) {
+    if (!proven.current) {
+      const { hash, unit } = await dispatch(verifyUnitCode({ unitUuid, code: entered })).unwrap();
+      proven.current = { unitUuid, hash, residentId: unit?.residentId };
+    }
+    await dispatch(connectToUnitV2(proven.current)).unwrap();
+  }
+
+  function confirm(entered: string) {
+    if (status.isBusy) return;
+    if (entered.length < CODE_LENGTH) return setStatus({ error: `Enter all ${CODE_LENGTH} digits.` });
+    setStatus({ isBusy: true });
+    proveAndConnect(entered).then(
+      () => finish('AddressAdded'),
+      (error) => setStatus({ error: getErrorMessage(error, 'We couldn’t connect this home. Please try again.') }),
+    );
+  }
+
+  async function resend() {
+    const result = await dispatch(sendUnitCode({ unitUuid, contactIndex: contact.index }));
+    if (sendUnitCode.rejected.match(result)) return setStatus({ error: 'We couldn’t send the code. Please try again.' });
+    setCode('');
+    setStatus({});
+    showToast({ title: 'We sent you a new code' });
+  }
+
+  return (
+    <HomeTheme>
+      <Page
+        testID="unit-otp-confirm"
+        heading="Enter your code"
+        description={`We sent it to ${contact.value}.`}
+        footer={
+          <Button
+            content="Connect home"
+            size="large"
+            behavior="fill"
+            isLoading={status.isBusy}
+            onPress={() => confirm(code)}
+          />
+        }
+      >
+        <CodeField {...status} value={code} onChange={setCode} onComplete={confirm} />
+        <ButtonLink content="Send a new code" isDisabled={status.isBusy} onPress={() => void resend()} />
+      </Page>
+    </HomeTheme>
+  );
+}

@@ -1,0 +1,112 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { sendUnitCode } from '@core/features/unit-connection/actions';
+import type { UnitOtpContact } from '@core/features/unit-connection/types';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useState } from 'react';
+import { HomeTheme } from '../../../HomeTheme';
+import { QuestionSheet } from '../parts/QuestionSheet';
+import { emailSupport } from '../support';
+
+const GROUPS = [
+  { type: 'PHONE', title: 'Phone', icon: 'device-mobile-regular' },
+  { type: 'EMAIL', title: 'Email', icon: 'envelope-regular' },
+] as const;
+
+interface SheetProps {
+  unitUuid: string;
+  contact: UnitOtpContact;
+  show: boolean;
+  onClose: () => void;
+}
+
+function ValidateUnitOtpContactSheet({ unitUuid, contact, show, onClose }: SheetProps) {
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const [status, setStatus] = useState<{ isBusy?: boolean; error?: string }>({});
+
+  async function send() {
+    setStatus({ isBusy: true });
+    const result = await dispatch(sendUnitCode({ unitUuid, contactIndex: contact.index }));
+    if (sendUnitCode.rejected.match(result)) {
+      return setStatus({ error: getErrorMessage(result.payload, 'We couldn’t send the code. Please try again.') });
+    }
+    setStatus({});
+    onClose();
+    navigateTo('UnitOtpConfirm', { unitUuid, contact });
+  }
+
+  return (
+    <QuestionSheet
+      {...status}
+      show={show}
+      title="Send a code?"
+      text={`We’ll ${contact.type === 'PHONE' ? 'text' : 'email'} a 6-digit code to ${contact.value}.`}
+      confirmLabel="Send code"
+      onConfirm={() => void send()}
+      onClose={onClose}
+    />
+  );
+}
+
+function contactSupport() {
+  void trackEvent('Contact support for unrecognized 2FA contacts');
+  void emailSupport('Home contact details incorrect');
+}
+
+export default function UnitOtpContactsScreen({ route }: ScreenProps<'UnitOtpContacts'>) {
+  const { unitUuid, maskedUnitContactData } = route.params;
+  const contacts = maskedUnitContactData.map((contact, index) => ({ ...contact, index }));
+  // The contact stays while its sheet closes.
+  const [sheet, setSheet] = useState<{ contact: UnitOtpContact; show: boolean }>();
+  return (
+    <HomeTheme>
+      <Page
+        testID="unit-otp-contacts"
+        heading="Confirm you live here"
+        description={
+          contacts.length > 0
+            ? 'Your property has these contacts on file. Choose where we should send your code.'
+            : 'Your property doesn’t have a phone number or email on file for this unit.'
+        }
+        footer={
+          <Button
+            content={contacts.length > 0 ? 'I don’t recognize these' : 'Contact support'}
+            treatment="ghost"
+            size="large"
+            behavior="fill"
+            onPress={contactSupport}
+          />
+        }
+      >
+        {GROUPS.filter(({ type }) => contacts.some((contact) => contact.type === type)).map(({ type, title, icon }) => (
+          <RowGroup key={type} title={title}>
+            {contacts
+              .filter((contact) => contact.type === type)
+              .map((contact) => (
+                <LinkRow
+                  key={contact.index}
+                  icon={icon}
+                  title={contact.value}
+                  onPress={() => setSheet({ contact, show: true })}
+                />
+              ))}
+          </RowGroup>
+        ))}
+        {sheet && (
+          <ValidateUnitOtpContactSheet
+            key={sheet.contact.index}
+            {...sheet}
+            unitUuid={unitUuid}
+            onClose={() => setSheet({ ...sheet, show: false })}
+          />
+        )}
+      </Page>
+    </HomeTheme>
+  );
+}

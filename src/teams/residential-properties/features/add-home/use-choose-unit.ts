@@ -1,0 +1,21 @@
+import type { BuildingUnit } from '@core/features/residence/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getMaskedContactDetails } from '@core/features/unit-connection/actions';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showErrorBanner } from '@kit/toasts/banners';
+
+/** Leads on from a unit of a partner property. `onNoContacts` is called when there is nowhere to send a code. */
+export function useChooseUnit(onNoContacts?: () => void) {
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  return async ({ uuid: unitUuid, unitName, isVacant, residentId }: BuildingUnit) => {
+    if (isVacant) return navigateTo('VacantUnit');
+    if (residentId) return navigateTo('ConfirmAddress', { unitName });
+    const result = await dispatch(getMaskedContactDetails(unitUuid));
+    if (!getMaskedContactDetails.fulfilled.match(result)) {
+      return showErrorBanner('We couldn’t look up this unit. Please try again.');
+    }
+    if (result.payload.length === 0 && onNoContacts) return onNoContacts();
+    navigateTo('UnitOtpContacts', { unitUuid, maskedUnitContactData: result.payload });
+  };
+}

@@ -1,0 +1,38 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useIsFocused } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
+import { QuestionSheet } from '../../add-home/parts/QuestionSheet';
+import { closeLandlordSheet, selectLandlordSheet } from '../state';
+
+/** The sheets that a refused landlord save opens. `onRetry` sends that save again. */
+export function LandlordSheets({ onRetry }: { onRetry: () => void }) {
+  const dispatch = useAppDispatch();
+  const sheet = useSelector(selectLandlordSheet);
+  const isFocused = useIsFocused();
+  const onClose = () => void dispatch(closeLandlordSheet());
+  function retry() {
+    onClose();
+    onRetry();
+  }
+  return (
+    <>
+      <QuestionSheet
+        show={isFocused && sheet === 'confirm-card'}
+        title="Confirm your card"
+        text="Your Zelk Card needs to be confirmed before we can save your landlord. Check it in Wallet, then try again."
+        confirmLabel="Try again"
+        onConfirm={retry}
+        onClose={onClose}
+      />
+      {/* The network layer runs the step-up when the service asks for it again. */}
+      <QuestionSheet
+        show={isFocused && sheet === 'step-up'}
+        title="Verify it’s you"
+        text="To keep your rent safe, we need to verify you before changing where it goes."
+        confirmLabel="Verify and save"
+        onConfirm={retry}
+        onClose={onClose}
+      />
+    </>
+  );
+}

@@ -1,0 +1,110 @@
+import { isExpressMail } from '@app/teams/payments/features/pay-by-check/check-details';
+import { zelkHeaders } from '@app/teams/platform/features/network/request-policies';
+import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { paymentTypes } from '@core/features/pay-rent/constants';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { LandlordAddress, LandlordForm } from '@core/features/residence/types';
+import type { RootState } from '@core/features/store/slices';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { showNotification } from '@core/features/ui/notifications';
+import type { ActionContext } from '@core/features/unit-connection/create-action';
+import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { CardErrors, UserErrors } from '@core/services/errors/zelk-error-codes';
+import { SvcTypes } from '@core/services-query/svc';
+import { createAsyncThunk } from '@reduxjs/toolkit';
+import { openConfirmCardSheet, openConfirmLandlordMfaSheet } from './state';
+
+const PATH = '/property/out-of-network-unit/property-manager';
+const svc = SvcTypes.RESIDENTIAL;
+
+type Config<Rejection> = { state: RootState; extra: ThunkExtra; rejectValue: Rejection };
+
+const toLandlordBody = (form: LandlordForm) => ({
+  name: form.propertyManagerName,
+  phone: form.propertyManagerPhone,
+  email: form.propertyManagerEmail,
+  checkMemo: form.propertyManagerCheckMemo,
+  address: form.propertyManagerAddress,
+  checkMailType: form.propertyManagerCheckMailType,
+  paymentMethod: paymentTypes.PhysicalCheck,
+});
+
+type LandlordBody = ReturnType<typeof toLandlordBody>;
+
+const fraudCheck = (fingerprint?: string) => (fingerprint ? { headers: { [zelkHeaders.SEON]: fingerprint } } : {});
+
+const residenceApi = ({ fetcher }: ThunkExtra) => ({
+  postPM: (body: LandlordBody, fingerprint?: string) =>
+    fetcher.post({ url: PATH, auth: true, body, ...fraudCheck(fingerprint) }),
+  patchPM: (body: LandlordBody) => fetcher.patch({ url: PATH, auth: true, body }),
+  patchPMAddress: (body: LandlordAddress, fingerprint?: string) =>
+    fetcher.patch({ url: `${PATH}/address`, auth: true, body, ...fraudCheck(fingerprint) }),
+});
+
+function sheetFor(error: unknown) {
+  if (checkIsSameErrorCode(error, CardErrors.CARD_CONFIRMATION_REQUIRED)) return openConfirmCardSheet();
+  return checkIsSameErrorCode(error, UserErrors.STEP_UP_REQUIRED) ? openConfirmLandlordMfaSheet() : undefined;
+}
+
+/** A failure opens the sheet that the service asks for, or shows the error banner. */
+const landlordSave = <Argument, Result>(
+  type: string,
+  save: (argument: Argument, api: ReturnType<typeof residenceApi>) => Promise<Result>,
+) =>
+  createAsyncThunk<Result, Argument, Config<object>>(type, async (argument, { dispatch, extra, rejectWithValue }) => {
+    try {
+      const result = await save(argument, residenceApi(extra));
+      reloadHome(dispatch);
+      return result;
+    } catch (err) {
+      const sheet = sheetFor(err);
+      if (!sheet) extra.handleError({ err, tags: { svc } });
+      dispatch(sheet ?? showNotification({ type: 'error', title: 'Could not set property manager' }));
+      return rejectWithValue({});
+    }
+  });
+
+/** The saved landlord is part of the current home. */
+const reloadHome = (dispatch: ActionContext['dispatch']) => void dispatch(getCurrentUnitAndDetails());
+
+export const updatePM = landlordSave('residence/updatePM', async (form: LandlordForm, { postPM }) => {
+  const body = toLandlordBody(form);
+  await postPM(body, await getSeonFingerprint());
+  return body;
+});
+
+export const updateCheckMemo = landlordSave('residence/updateCheckMemo', async (memo: string, { patchPM }) => {
+  await patchPM(toLandlordBody({ propertyManagerCheckMemo: memo }));
+});
+
+export const updatePMAddress = landlordSave('residence/updatePMAddress', async (address: LandlordAddress, api) => {
+  await api.patchPMAddress(address, await getSeonFingerprint());
+});
+
+/** Like `updatePM`, for callers that show the failure themselves. */
+export const addPM = createAsyncThunk<
+  LandlordForm & { propertyManagerPaymentMethod: string },
+  LandlordForm,
+  Config<ZelkErrorDetails>
+>('residence/addPM', async (form, { dispatch, extra, rejectWithValue }) => {
+  try {
+    await residenceApi(extra).postPM(toLandlordBody(form), await getSeonFingerprint());
+    reloadHome(dispatch);
+    return { ...form, propertyManagerPaymentMethod: paymentTypes.PhysicalCheck };
+  } catch (err) {
+    const sheet = sheetFor(err);
+    if (sheet) dispatch(sheet);
+    else extra.handleError({ err, tags: { operationId: 'addPM', path: PATH, svc } });
+    return rejectWithValue(format(err));
+  }
+});
+
+const PO_BOX = /\b(p\.?\s*o\.?\s*b(ox)?|post\s+office\s+box)(?![a-z])/i;
+
+/** Whether a check can be mailed to the address that way: FedEx doesn't deliver to PO boxes. */
+export const validateCheckAddress = createAsyncThunk(
+  'residence/validateCheckAddress',
+  ({ recipient, checkMailType }: { recipient: Partial<LandlordAddress>; checkMailType?: string }) =>
+    !(isExpressMail(checkMailType) && PO_BOX.test(`${recipient.lineOne ?? ''} ${recipient.lineTwo ?? ''}`)),
+);

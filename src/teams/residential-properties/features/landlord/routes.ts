@@ -1,0 +1,20 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import type { AddressFormParams } from './types';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    ConfirmPM: undefined;
+    /** `isEditing` changes the saved landlord at once; otherwise the step fills the landlord form. */
+    PaymentPayable: { isEditing?: boolean; onSave?: (name: string) => void } | undefined;
+    CheckMemo: { isEditing?: boolean } | undefined;
+    AddressForm: AddressFormParams | undefined;
+  }
+}
+
+export const landlordScreens: RouteEntry[] = [
+  { name: 'ConfirmPM', getComponent: lazyScreen(() => import('./screens/ConfirmPM')) },
+  { name: 'PaymentPayable', getComponent: lazyScreen(() => import('./screens/PaymentPayable')) },
+  { name: 'CheckMemo', getComponent: lazyScreen(() => import('./screens/CheckMemo')) },
+  { name: 'AddressForm', getComponent: lazyScreen(() => import('./screens/AddressForm')) },
+];

@@ -1,0 +1,28 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { useFinishStep } from '../../add-home/use-finish-step';
+import { CheckPayableSvg } from '../parts/check-drawings';
+
+export default function ConfirmPMScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const finish = useFinishStep();
+  const skip = () => finish('AddressAdded');
+  return (
+    <Page
+      testID="confirm-pm"
+      leave="close"
+      onLeave={skip}
+      heading="Who do you pay rent to?"
+      description="Add your landlord’s name and mailing address, and we can send them your rent by check."
+      footer={
+        <>
+          <Button content="Add my landlord" size="large" behavior="fill" onPress={() => navigateTo('PaymentPayable')} />
+          <Button content="I’ll do this later" treatment="ghost" size="large" behavior="fill" onPress={skip} />
+        </>
+      }
+    >
+      <CheckPayableSvg payee="Your landlord" memo="Rent" />
+    </Page>
+  );
+}

@@ -1,0 +1,150 @@
+import { selectUnitUuid } from '@core/features/residence/selectors';
+import { isConnectedUnit, isMaskedUnit } from '@core/features/unit-connection/rules';
+import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
+import { useUserUnits } from '@core/features/unit-connection/use-user-units';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { QueryView } from '@kit/screen/QueryView';
+import { Caret } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useRecentOONUnits } from '../use-recent-oon-units';
+import { OTHER_ADDRESS, useSwitchHome } from '../use-switch-home';
+import { AddHomeModule } from './AddHomeModule';
+
+export function UnitSelectorSectionTitle({ icon, title }: { icon: IconToken; title: string }) {
+  return (
+    <View style={styles.title}>
+      <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
+      <View style={styles.titleLine}>
+        <Heading.Xxs color={SECONDARY_COLOR}>{title}</Heading.Xxs>
+        <Box borderColor="element/foreground/contour/outline-alternate" style={styles.rule} />
+      </View>
+    </View>
+  );
+}
+
+interface CustomListItemProps {
+  onPress: () => void;
+  isCurrentAddress?: boolean;
+  children: ReactNode;
+}
+
+export const CustomListItem = ({ onPress, isCurrentAddress, children }: CustomListItemProps) => (
+  <PressTarget role="button" onPress={onPress} pressedStyle={styles.pressed}>
+    <Box
+      bg="element/background/surface"
+      radius="radius-md"
+      borderColor={
+        isCurrentAddress ? 'element/foreground/contour/outline' : 'element/foreground/contour/outline-alternate'
+      }
+      style={styles.item}
+    >
+      {children}
+    </Box>
+  </PressTarget>
+);
+
+const HomeLabel = ({ title, note }: { title?: string; note: string }) => (
+  <View style={styles.label}>
+    <Strong.Xxs>{title}</Strong.Xxs>
+    <Secondary.Xs>{note}</Secondary.Xs>
+  </View>
+);
+
+const describe = ({ propertyName, unitName }: SwitcherUnit) =>
+  [propertyName, unitName && `Unit ${unitName}`].filter(Boolean).join(' · ');
+
+interface Props {
+  heading?: string;
+  /** In a sheet, a press on the current home only closes it. */
+  type?: 'sheet';
+  /** Absent when the selector is drawn inline. */
+  closeSheet?: () => void;
+}
+
+function Homes({ units, heading, type, closeSheet }: Props & { units: UserUnit[] }) {
+  const currentUuid = useSelector(selectUnitUuid);
+  const { handleConfirm, switchingTo } = useSwitchHome(closeSheet);
+  const connected = units.filter(isConnectedUnit);
+  const rentals = connected.filter(({ isMortgage }) => !isMortgage);
+  const outOfNetwork = useRecentOONUnits(rentals.filter(({ inNetworkUnit }) => !inNetworkUnit));
+
+  function renderHome(unit: SwitcherUnit) {
+    const isCurrent = unit.uuid === currentUuid;
+    const choose = () => (isCurrent && type === 'sheet' ? closeSheet?.() : handleConfirm(unit.uuid, unit.residentId));
+    return (
+      <CustomListItem key={`${unit.uuid}/${unit.residentId}`} isCurrentAddress={isCurrent} onPress={choose}>
+        <HomeLabel title={unit.address} note={switchingTo === unit.uuid ? 'Switching…' : describe(unit)} />
+        {isCurrent ? <Badge content="Current" color="success" size="small" /> : <Caret />}
+      </CustomListItem>
+    );
+  }
+
+  const masked = units.filter(isMaskedUnit).map(({ unitUuid, maskedAddress }) => (
+    <CustomListItem key={unitUuid} onPress={() => handleConfirm(unitUuid)}>
+      <HomeLabel title={maskedAddress} note="Verify with a code to connect" />
+      <Caret />
+    </CustomListItem>
+  ));
+
+  const sections: { icon: IconToken; title: string; rows: ReactNode[] }[] = [
+    {
+      icon: 'buildings-regular',
+      title: 'Rentals',
+      rows: [...rentals.filter(({ inNetworkUnit }) => inNetworkUnit), ...outOfNetwork].map(renderHome),
+    },
+    { icon: 'house-regular', title: 'Mortgages', rows: connected.filter((unit) => unit.isMortgage).map(renderHome) },
+    { icon: 'magnifying-glass-regular', title: 'Is this yours?', rows: masked },
+  ];
+
+  return (
+    <Box gap="between-xl">
+      {heading && <Heading.Sm>{heading}</Heading.Sm>}
+      {sections
+        .filter(({ rows }) => rows.length > 0)
+        .map(({ icon, title, rows }) => (
+          <Box key={title} gap="between-sm">
+            <UnitSelectorSectionTitle icon={icon} title={title} />
+            {rows}
+          </Box>
+        ))}
+      <Button
+        content="Add a home"
+        leftIcon="plus-regular"
+        color="secondary"
+        behavior="fill"
+        onPress={() => void handleConfirm(OTHER_ADDRESS)}
+      />
+    </Box>
+  );
+}
+
+/** Lists the member's homes and switches to the one they pick. Inline, a member without any is asked to add one. */
+export function UnitSelector(props: Props) {
+  return (
+    <QueryView
+      query={useUserUnits()}
+      errorTitle="We couldn’t load your homes"
+      empty={props.closeSheet ? undefined : <AddHomeModule />}
+    >
+      {(units) => <Homes units={units} {...props} />}
+    </QueryView>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  titleLine: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  rule: { flex: 1, borderTopWidth: StyleSheet.hairlineWidth },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, padding: 14, borderWidth: 1 },
+  label: { flex: 1 },
+  pressed: { opacity: 0.7 },
+});

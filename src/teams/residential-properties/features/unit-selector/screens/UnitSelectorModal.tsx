@@ -1,0 +1,13 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { UnitSelector } from '../parts/UnitSelector';
+
+export default function UnitSelectorModalScreen({ route }: ScreenProps<'UnitSelectorModal'>) {
+  const goBack = useNavigationGoBack();
+  return (
+    <Page title="Your homes" leave="close" testID="unit-selector">
+      <UnitSelector type="sheet" heading={route.params?.heading} closeSheet={goBack} />
+    </Page>
+  );
+}

@@ -1,0 +1,91 @@
+import { useLeaseManagementData, useLeaseSelection } from '@core/features/lease-management/hooks';
+import { TabIds } from '@core/features/navigation-tabs/tab-ids';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { connectToUnitV2 } from '@core/features/unit-connection/actions';
+import { isMaskedUnit, isPropertyManagerUnit } from '@core/features/unit-connection/rules';
+import { selectUserUnits } from '@core/features/unit-connection/state';
+import type { SwitcherUnit, UserUnit } from '@core/features/unit-connection/types';
+import { navigate } from '@core/services/navigation/navigation-ref';
+import { showAlert } from '@platform/alert';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+export const OTHER_ADDRESS = 'other';
+
+/** Lets the sheet finish closing. */
+const ADDRESS_LOOKUP_DELAY_MS = 500;
+
+const matches = (entry: UserUnit, selectedId: string, residentId?: string) =>
+  isMaskedUnit(entry)
+    ? entry.unitUuid === selectedId
+    : entry.uuid === selectedId && (entry.isMortgage === true || entry.residentId === residentId);
+
+/** What picking an entry of the unit selector does. */
+export function useSwitchHome(closeSheet?: () => void) {
+  const dispatch = useAppDispatch();
+  const userUnits = useSelector(selectUserUnits);
+  const { allLeases } = useLeaseManagementData();
+  const { handleOverrideVariant, handleSetSelection } = useLeaseSelection();
+  const [switchingTo, setSwitchingTo] = useState<string>();
+  // A ref, because a second press can arrive before the rows have rendered as busy.
+  const isSwitching = useRef(false);
+
+  // The member may leave during the request, and closing then would take another screen away.
+  const isFocused = useIsFocused();
+  const isShown = useRef(isFocused);
+  useEffect(() => {
+    isShown.current = isFocused;
+    return () => {
+      isShown.current = false;
+    };
+  }, [isFocused]);
+  function close() {
+    if (isShown.current) closeSheet?.();
+  }
+
+  function selectLeaseOf({ leaseId }: SwitcherUnit) {
+    const entry = allLeases.find(({ lease }) => lease.leaseId === leaseId);
+    if (!entry) return;
+    // TODO(lease): select the first renewal option and the offer's lease, or clear both for another kind of entry.
+    handleOverrideVariant(entry.type);
+    handleSetSelection({ leaseId: entry.lease.leaseId, type: entry.type });
+  }
+
+  async function switchTo(unit: SwitcherUnit) {
+    const { uuid: unitUuid, isMortgage, inNetworkUnit } = unit;
+    // TODO(mortgage): record a mortgage home with `setSelectedMortgageUnit` before connecting.
+    const residentId = isMortgage ? undefined : unit.residentId;
+    isSwitching.current = true;
+    setSwitchingTo(unitUuid);
+    const result = await dispatch(
+      connectToUnitV2({ unitUuid, isOON: !inNetworkUnit, isMortgage, residentId, waitForRefresh: false, blockUi: false }),
+    );
+    isSwitching.current = false;
+    setSwitchingTo(undefined);
+    if (connectToUnitV2.rejected.match(result)) {
+      showAlert('Unable to switch home', 'We could not switch to this home right now. Please try again in a moment.');
+      return;
+    }
+    // TODO(autopay): call `getAutopayConfiguration()`.
+    selectLeaseOf(unit);
+    if (!closeSheet) navigate('RentHome', { deepLinkTabId: TabIds.PAY_RENT });
+  }
+
+  async function handleConfirm(selectedId: string, residentId?: string) {
+    if (isSwitching.current) return;
+    if (selectedId === OTHER_ADDRESS) {
+      close();
+      setTimeout(() => navigate('AddressLookup', {}), ADDRESS_LOOKUP_DELAY_MS);
+      return;
+    }
+    const entry = userUnits.find((unit) => matches(unit, selectedId, residentId));
+    if (entry && !isMaskedUnit(entry) && (entry.isMortgage || isPropertyManagerUnit(entry))) await switchTo(entry);
+    close();
+    if (entry && isMaskedUnit(entry) && entry.maskedUnitContactData) {
+      navigate('UnitOtpContacts', { unitUuid: entry.unitUuid, maskedUnitContactData: entry.maskedUnitContactData });
+    }
+  }
+
+  return { handleConfirm, switchingTo };
+}
