@@ -138,7 +138,10 @@ export function rentOf(world: World, memberId: string, now: Date): RentAccount |
 }
 
 /** The accounts of a member's other homes; `rent` holds that of the current one. */
-export const parkedRent = piece('parked-rent', (): { memberId: string; unitUuid: string; account: RentAccount }[] => []);
+export const parkedRent = piece(
+  'parked-rent',
+  (): { memberId: string; unitUuid: string; account: RentAccount }[] => [],
+);
 
 /** The account of a newly connected home. Outside the network no rent is on record, so nothing is charged. */
 export function openRentAccount(now: Date, rentCents?: number): RentAccount {

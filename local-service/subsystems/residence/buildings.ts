@@ -146,7 +146,13 @@ export const JUNIPER_HOUSE: Building = {
   services: ['DOCUMENTS', 'MAINTENANCE', 'PACKAGES', 'REVIEWS'],
   parameters: {},
   apartments: [
-    apartment(2133, '3C', 0, 1425, tenant('Ada Moreno', '6465550190', { email: 'amoreno@studio.test', likelyMemberId: ADA_ID })),
+    apartment(
+      2133,
+      '3C',
+      0,
+      1425,
+      tenant('Ada Moreno', '6465550190', { email: 'amoreno@studio.test', likelyMemberId: ADA_ID }),
+    ),
     apartment(2171, '7A', 1, 1960, tenant('Cora Lindqvist', '7185550127', { memberId: CORA_ID })),
     apartment(2182, '8B', 1, 2010),
   ],

@@ -22,7 +22,7 @@ const action = <Result, Argument = void>(
 const isInNetwork = (entry: UserUnit) => 'inNetworkUnit' in entry && entry.inNetworkUnit === true;
 
 /** The member's homes, followed by the masked units that were found for them. */
-export const getAllUnits = action('getAllUnits', async (_: void, api, { getState, extra }) => {
+export const getAllUnits = action('getAllUnits', async (_: undefined, api, { getState, extra }) => {
   const memberId = selectUserZelkMemberId(getState());
   const [homes, masked] = await Promise.allSettled([
     api.apiGetUnits(true, selectUnitUuid(getState())),
@@ -78,7 +78,7 @@ export const connectOONUnit = action('connectOONUnit', async (home: OutOfNetwork
 });
 
 /** Removes the current home. */
-export const disconnectUnit = action('disconnectUnit', async (_: void, api, context) => {
+export const disconnectUnit = action('disconnectUnit', async (_: undefined, api, context) => {
   await api.apiDisconnectUnit();
   forgetFormerHome(context);
   await reload(context);

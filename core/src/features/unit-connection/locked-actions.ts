@@ -24,7 +24,7 @@ const lockedAction = <Result, Argument>(
     }),
   );
 
-async function connectAndRefreshOffers(url: string, body: object, { dispatch, extra }: ActionContext) {
+async function connectAndRefreshOffers(url: string, body: Record<string, unknown>, { dispatch, extra }: ActionContext) {
   await extra.fetcher.post({ url, auth: true, body });
   dispatch(leaseManagementApi.util.invalidateTags(['LeaseManagementOffer']));
   dispatch(resetLeaseSelection());

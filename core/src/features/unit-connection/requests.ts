@@ -68,7 +68,8 @@ export const unitApi = (fetcher: ThunkExtra['fetcher']) => ({
   apiGetUnmaskedUnit: (body: { hash: string }) =>
     fetcher.post({ url: '/external/unit', auth: false, body }).then(read(unitsSchema)),
   apiDisconnectUnit: () => fetcher.delete({ url: '/property/unit/user', auth: true }),
-  apiDisconnectUnitByUuid: (unitUuid: string) => fetcher.delete({ url: path`/unit/${unitUuid}/connection`, auth: true }),
+  apiDisconnectUnitByUuid: (unitUuid: string) =>
+    fetcher.delete({ url: path`/unit/${unitUuid}/connection`, auth: true }),
   apiConnectOONUnit: (body: OutOfNetworkHome) =>
-    fetcher.post({ url: '/property/out-of-network-unit', auth: true, body }),
+    fetcher.post({ url: '/property/out-of-network-unit', auth: true, body: { ...body } }),
 });

@@ -39,7 +39,7 @@ const residenceApi = ({ fetcher }: ThunkExtra) => ({
     fetcher.post({ url: PATH, auth: true, body, ...fraudCheck(fingerprint) }),
   patchPM: (body: LandlordBody) => fetcher.patch({ url: PATH, auth: true, body }),
   patchPMAddress: (body: LandlordAddress, fingerprint?: string) =>
-    fetcher.patch({ url: `${PATH}/address`, auth: true, body, ...fraudCheck(fingerprint) }),
+    fetcher.patch({ url: `${PATH}/address`, auth: true, body: { ...body }, ...fraudCheck(fingerprint) }),
 });
 
 function sheetFor(error: unknown) {

@@ -7,7 +7,12 @@ import { useLatestAnswer } from '@core/services/submission/latest-answer';
 import { crashReporting } from '@platform/crash-reporting';
 
 function drop({ uuid, propertyId, googlePlaceId }: SwitcherUnit, warning: string): [] {
-  const extras = { feature: 'unit-switcher-mobile', unitUuid: uuid, propertyId, ...(googlePlaceId && { googlePlaceId }) };
+  const extras = {
+    feature: 'unit-switcher-mobile',
+    unitUuid: uuid,
+    propertyId,
+    ...(googlePlaceId && { googlePlaceId }),
+  };
   crashReporting.captureMessage(warning, { level: 'warning', extras });
   return [];
 }

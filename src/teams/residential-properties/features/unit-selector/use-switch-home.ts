@@ -59,7 +59,14 @@ export function useSwitchHome(closeSheet?: () => void) {
     isSwitching.current = true;
     setSwitchingTo(unitUuid);
     const result = await dispatch(
-      connectToUnitV2({ unitUuid, isOON: !inNetworkUnit, isMortgage, residentId, waitForRefresh: false, blockUi: false }),
+      connectToUnitV2({
+        unitUuid,
+        isOON: !inNetworkUnit,
+        isMortgage,
+        residentId,
+        waitForRefresh: false,
+        blockUi: false,
+      }),
     );
     isSwitching.current = false;
     setSwitchingTo(undefined);

@@ -1,14 +1,12 @@
 import { Invitation } from '@app/teams/platform/features/home-tabs/parts/Invitation';
-import { TabToCome } from '@app/teams/platform/features/home-tabs/parts/TabToCome';
+import { UnitSelector } from '@app/teams/residential-properties/features/unit-selector/parts/UnitSelector';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { EmptyState, ErrorState } from '@kit/screen/states';
-import { useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentOutageBlock } from '../../payment-outage/PaymentOutageBlock';
 import { usePaymentOutage } from '../../payment-outage/use-payment-outage';
 import { useRentAccount } from '../use-rent-account';
-import { useSectionHeight } from '../use-section-height';
 import { PaymentNotices } from './PaymentNotices';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
 
@@ -19,17 +17,6 @@ const INNRentBlock = () => (
     <RecentPayments />
   </>
 );
-
-/** One message in the middle of what can be seen. */
-function Message({ title, text }: { title: string; text: string }) {
-  const { height } = useWindowDimensions();
-  const { sectionHeight } = useSectionHeight();
-  return (
-    <View style={{ minHeight: height - 2 * sectionHeight }}>
-      <TabToCome icon="house-line-regular" title={title} text={text} />
-    </View>
-  );
-}
 
 /** The view that fits the member's current home. */
 export function PayRentTab() {
@@ -45,9 +32,7 @@ export function PayRentTab() {
       <ErrorState title="We couldn’t load your home" text="Check your connection and try again." onRetry={retry} />
     );
   }
-  if (!home) {
-    return <Message title="No home yet" text="Your account isn’t connected to a home. Adding one is coming soon." />;
-  }
+  if (!home) return <UnitSelector heading="Select your home to make a payment" />;
   if (isOutage)
     return <PaymentOutageBlock title={title} description={description} showAppstoreCta={!hideAppstoreCta} />;
   if (home.isMortgage || !home.inNetwork) {

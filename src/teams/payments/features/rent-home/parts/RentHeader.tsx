@@ -1,6 +1,8 @@
 import { HeaderActions } from '@app/teams/platform/features/home-tabs/parts/HeaderActions';
 import { HomeHeader } from '@app/teams/platform/features/home-tabs/parts/HomeHeader';
-import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useMyHomeHeader } from '@app/teams/resident-loyalty/features/my-home/use-my-home-header';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { DYNAMIC_TOOLBAR_HEIGHT, useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
@@ -8,29 +10,31 @@ import { LAYOUT } from '@kit/tokens/sizes';
 import { Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 
-/** The head of the tab says which home is paid for. */
+/** The head of the tab names the current home and opens the switcher. */
 export function RentHeader() {
   const { headerInset } = useLayoutInsets();
-  const home = useSelector(selectResidentUnit);
-  const address = [home?.lineOne, home?.name].filter(Boolean).join(', ');
-  if (!address) return <HomeHeader title="Rent" />;
+  const { caption, title, isNarrow, openSwitcher } = useMyHomeHeader();
+  if (!title) return <HomeHeader title="Rent" />;
+  const Title = isNarrow ? Heading.Xxs : Heading.Xs;
   return (
     <Box
       bg="element/background/section"
       style={[styles.header, { height: headerInset, paddingTop: headerInset - DYNAMIC_TOOLBAR_HEIGHT }]}
     >
-      <View style={styles.home}>
+      <PressTarget role="button" accessibilityHint="Switch or add a home" style={styles.home} onPress={openSwitcher}>
         <Secondary.Xs numberOfLines={1} maxFontSizeMultiplier={1.3}>
-          Your home
+          {caption}
         </Secondary.Xs>
-        <ScreenTitleContext value={true}>
-          <Heading.Xs numberOfLines={1} maxFontSizeMultiplier={1.3}>
-            {address}
-          </Heading.Xs>
-        </ScreenTitleContext>
-      </View>
+        <View style={styles.title}>
+          <ScreenTitleContext value={true}>
+            <Title numberOfLines={1} maxFontSizeMultiplier={1.3} style={styles.address}>
+              {title}
+            </Title>
+          </ScreenTitleContext>
+          <Icon token="caret-down-bold" size="content-2xs-h" />
+        </View>
+      </PressTarget>
       <HeaderActions />
     </Box>
   );
@@ -47,5 +51,7 @@ const styles = StyleSheet.create({
     gap: 8,
     paddingHorizontal: LAYOUT.body['margin-standard'],
   },
-  home: { flex: 1, minWidth: 0 },
+  home: { flex: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  address: { flexShrink: 1 },
 });

@@ -6,17 +6,23 @@ import { HomeList } from '@app/teams/platform/features/home-tabs/parts/HomeList'
 import { useHomeScreenLogic } from '@app/teams/platform/features/home-tabs/use-home-screen-logic';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
+import { selectHomeGeneration } from '@core/features/unit-connection/state';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { crashReporting } from '@platform/crash-reporting';
 import { memo } from 'react';
+import { useSelector } from 'react-redux';
 import { PayRentTab } from '../parts/PayRentTab';
 import { RentHeader } from '../parts/RentHeader';
+import { RentPages } from '../parts/RentPages';
 
 const PayRentRedesign = () => (
   <>
-    <HomeList>
+    {/* The key drops what the pages remember of a former home. */}
+    <HomeList key={useSelector(selectHomeGeneration)}>
       <OpenAttemptNotice submission={rentSubmission} noun="payment" advice={PAYMENT_UNKNOWN_TEXT} />
-      <PayRentTab />
+      <RentPages>
+        <PayRentTab />
+      </RentPages>
     </HomeList>
     <RentHeader />
   </>

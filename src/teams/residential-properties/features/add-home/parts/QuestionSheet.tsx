@@ -17,7 +17,16 @@ export interface QuestionSheetProps {
 }
 
 /** Asks the member to confirm one step. */
-export function QuestionSheet({ show, title, text, confirmLabel, isBusy, error, onConfirm, onClose }: QuestionSheetProps) {
+export function QuestionSheet({
+  show,
+  title,
+  text,
+  confirmLabel,
+  isBusy,
+  error,
+  onConfirm,
+  onClose,
+}: QuestionSheetProps) {
   return (
     <SheetDialog show={show} close={onClose} accessibilityLabel={title}>
       <Box gap="between-sm" pt="padding-4xl">

@@ -41,7 +41,8 @@ export default function UnitOtpConfirmScreen({ route }: ScreenProps<'UnitOtpConf
 
   async function resend() {
     const result = await dispatch(sendUnitCode({ unitUuid, contactIndex: contact.index }));
-    if (sendUnitCode.rejected.match(result)) return setStatus({ error: 'We couldn’t send the code. Please try again.' });
+    if (sendUnitCode.rejected.match(result))
+      return setStatus({ error: 'We couldn’t send the code. Please try again.' });
     setCode('');
     setStatus({});
     showToast({ title: 'We sent you a new code' });

@@ -30,7 +30,12 @@ export function LandlordDetails({ landlord }: { landlord?: Landlord }) {
   return (
     <>
       <RowGroup title="Landlord">
-        <LinkRow icon="user-regular" title="Payable to" note={name} onPress={() => navigateTo('PaymentPayable', EDIT)} />
+        <LinkRow
+          icon="user-regular"
+          title="Payable to"
+          note={name}
+          onPress={() => navigateTo('PaymentPayable', EDIT)}
+        />
         <LinkRow
           icon="note-pencil-regular"
           title="Check memo"

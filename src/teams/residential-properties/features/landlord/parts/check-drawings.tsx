@@ -1,4 +1,4 @@
-import { FONT } from '@kit/typography/fonts';
+import { FONT } from '@kit/tokens/typography';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Line, Rect, Text } from 'react-native-svg';

@@ -80,7 +80,8 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
     );
   }
 
-  const addressee = onSave ? recipient : isEditing ? saved?.name : draft.propertyManagerName;
+  const landlordName = isEditing ? saved?.name : draft.propertyManagerName;
+  const addressee = onSave ? recipient : landlordName;
   return (
     <Page
       testID="address-form"

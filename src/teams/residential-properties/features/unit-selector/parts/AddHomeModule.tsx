@@ -20,7 +20,11 @@ export function AddHomeModule() {
         <View>
           <ItemRow icon="coins-regular" title="Earn on rent" note="Get points on your biggest monthly bill" />
           <ItemRow icon="buildings-regular" title="Any rental works" note="Big building or private landlord" />
-          <ItemRow icon="key-regular" title="Resident services" note="Packages, repairs, and more at partner properties" />
+          <ItemRow
+            icon="key-regular"
+            title="Resident services"
+            note="Packages, repairs, and more at partner properties"
+          />
         </View>
         <Button content="Add your home" size="large" behavior="fill" onPress={() => navigateTo('AddressLookup')} />
       </Box>

@@ -1,0 +1,32 @@
+import type { Message } from '../../local-service/subsystems/identity/messages.ts';
+import type { MemberHomes } from '../../local-service/subsystems/residence/homes.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+
+export async function openRentTab(app: App, memberId?: string) {
+  await app.signIn(memberId);
+  await app.press('Rent', 'tab');
+}
+
+export async function chooseAddress(app: App, street: string) {
+  await app.fill('Address', street);
+  await app.press(new RegExp(`^${street}`));
+}
+
+export const lastCode = async (service: ServiceControl) =>
+  (await service.world<Message[]>('messages')).at(-1)?.code ?? '';
+
+export async function currentHome(service: ServiceControl, memberId: string) {
+  const homes = (await service.world<Record<string, MemberHomes>>('homes'))[memberId];
+  return homes?.connected.find(({ uuid }) => uuid === homes.currentUuid);
+}
+
+/** Collects what the system's dialogs say, and closes them. */
+export function collectAlerts(app: App) {
+  const alerts: string[] = [];
+  app.page.on('dialog', (dialog) => {
+    alerts.push(dialog.message());
+    void dialog.accept();
+  });
+  return alerts;
+}
