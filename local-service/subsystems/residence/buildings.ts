@@ -61,6 +61,14 @@ function tenant(name: string, line: string, more?: Partial<Tenant>): Tenant {
   return { firstName, lastName, phone: `+1${line}`, email: `${firstName.toLowerCase()}@zelk.test`, ...more };
 }
 
+const NORTHSIDE_AUTOPAY = {
+  CORVANTA_AUTOPAY_ENABLED: { value: true },
+  AUTOPAY_ALLOW_AUTOPAYMENTS: { value: true },
+  AUTOPAY_PERCENTAGE_SPLIT_ALLOWED: { value: true },
+  AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100: { value: true },
+  AUTOPAY_REWARDS_ENABLED: { value: true },
+};
+
 /** Ada's building, which offers every resident service. */
 export const ALDER_COURT: Building = {
   id: 48,
@@ -84,7 +92,7 @@ export const ALDER_COURT: Building = {
     'PACKAGES',
     'REVIEWS',
   ],
-  parameters: { QUILLANE_ENABLED: { value: true } },
+  parameters: { ...NORTHSIDE_AUTOPAY, QUILLANE_ENABLED: { value: true } },
   apartments: [
     apartment(5011, '1A', 0, 1590, { firstName: 'Walter', lastName: 'Brandt' }),
     apartment(5023, '2C', 1, 1795, tenant('Eli Navarro', '9175550101', { memberId: ELI_ID })),
@@ -123,7 +131,12 @@ export const HARBOR_LANE: Building = {
   timeZone: 'America/Chicago',
   acceptsAnyAmount: false,
   services: ['DOCUMENTS', 'MAINTENANCE', 'PACKAGES', 'REVIEWS'],
-  parameters: { SERVICE_REQUEST_PICTURES_ALLOWED: { value: false } },
+  parameters: {
+    AUTOPAY_ALLOW_AUTOPAYMENTS: { value: true },
+    AUTOPAY_PAY_IN_FULL: { value: true },
+    AUTOPAY_PAYMENT_DUE_DATE_LIST: { value: '1,2,3,4,5' },
+    SERVICE_REQUEST_PICTURES_ALLOWED: { value: false },
+  },
   apartments: [
     {
       ...apartment(1203, '2A', 1, 1480, tenant('Ben Okafor', '3125550112', { memberId: BEN_ID })),
@@ -144,7 +157,7 @@ export const JUNIPER_HOUSE: Building = {
   timeZone: 'America/New_York',
   acceptsAnyAmount: true,
   services: ['DOCUMENTS', 'MAINTENANCE', 'PACKAGES', 'REVIEWS'],
-  parameters: {},
+  parameters: NORTHSIDE_AUTOPAY,
   apartments: [
     apartment(
       2133,

@@ -29,6 +29,7 @@ function saveLandlord({ world, memberId }: Exchange, changes: Landlord) {
   if (!home || home.inNetwork) throw refuse({ status: 409, code: 'NO_OUT_OF_NETWORK_HOME' });
   home.landlord = { ...home.landlord, ...changes };
   home.propertyManagerName = home.landlord.name;
+  home.propertyManagerPaymentMethod = 'PHYSICAL_CHECK';
   return home.landlord;
 }
 

@@ -70,9 +70,10 @@ interface Props {
   closeSheet?: () => void;
 }
 
-function Homes({ units, heading, type, closeSheet }: Props & { units: UserUnit[] }) {
+type HomesProps = Props & ReturnType<typeof useSwitchHome> & { units: UserUnit[] };
+
+function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo }: HomesProps) {
   const currentUuid = useSelector(selectUnitUuid);
-  const { handleConfirm, switchingTo } = useSwitchHome(closeSheet);
   const connected = units.filter(isConnectedUnit);
   const rentals = connected.filter(({ isMortgage }) => !isMortgage);
   const outOfNetwork = useRecentOONUnits(rentals.filter(({ inNetworkUnit }) => !inNetworkUnit));
@@ -83,7 +84,7 @@ function Homes({ units, heading, type, closeSheet }: Props & { units: UserUnit[]
     return (
       <CustomListItem key={`${unit.uuid}/${unit.residentId}`} isCurrentAddress={isCurrent} onPress={choose}>
         <HomeLabel title={unit.address} note={switchingTo === unit.uuid ? 'Switching…' : describe(unit)} />
-        {isCurrent ? <Badge content="Current" color="success" size="small" /> : <Caret />}
+        <View>{isCurrent ? <Badge content="Current" color="success" size="small" /> : <Caret />}</View>
       </CustomListItem>
     );
   }
@@ -129,13 +130,15 @@ function Homes({ units, heading, type, closeSheet }: Props & { units: UserUnit[]
 
 /** Lists the member's homes and switches to the one they pick. Inline, a member without any is asked to add one. */
 export function UnitSelector(props: Props) {
+  // Kept out of the list, which is replaced while the homes reload after a switch.
+  const switcher = useSwitchHome(props.closeSheet);
   return (
     <QueryView
       query={useUserUnits()}
       errorTitle="We couldn’t load your homes"
       empty={props.closeSheet ? undefined : <AddHomeModule />}
     >
-      {(units) => <Homes units={units} {...props} />}
+      {(units) => <Homes units={units} {...props} {...switcher} />}
     </QueryView>
   );
 }
