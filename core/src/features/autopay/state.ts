@@ -1,3 +1,4 @@
+import { homeChanged } from '@core/features/residence/actions';
 import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import type { ResidentUnit } from '@core/features/residence/types';
@@ -110,6 +111,7 @@ export const autopaySlice = createSlice({
   },
   extraReducers: (builder) =>
     builder
+      .addCase(homeChanged, () => initialState)
       .addCase(loadAutopay.pending, (state) => {
         state.loading = true;
         state.fetchError = false;

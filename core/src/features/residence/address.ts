@@ -1,4 +1,4 @@
-import type { AddressRecord, PlaceComponent, PlaceDetails, PlacesServiceDetails } from './types';
+import type { AddressRecord, LandlordAddress, PlaceComponent, PlaceDetails, PlacesServiceDetails } from './types';
 
 type Field = 'lineTwo' | 'streetNumber' | 'zip' | 'street' | 'state' | 'city' | 'country';
 
@@ -56,6 +56,10 @@ export function parseFormattedAddress(text: string) {
   const { lineOne = '', city = '', state = '', zip = '', country = '' } = parts;
   return { lineOne, city, state, zip, country };
 }
+
+/** "163 Mill Street, 1F, Brooklyn, NY 11201" */
+export const formatLandlordAddress = ({ lineOne, lineTwo, city, state, zip }: LandlordAddress) =>
+  [lineOne, lineTwo, city, `${state} ${zip}`].filter(Boolean).join(', ');
 
 export function mapPlaceDetailsToGooglePlace(details: PlacesServiceDetails): PlaceDetails {
   const { id, formattedAddress = '', addressComponents = [], location, types = [] } = details;

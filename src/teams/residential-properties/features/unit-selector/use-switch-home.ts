@@ -1,3 +1,4 @@
+import useAutopay from '@app/teams/payments/features/autopay/use-autopay';
 import { useLeaseManagementData, useLeaseSelection } from '@core/features/lease-management/hooks';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -25,6 +26,7 @@ const matches = (entry: UserUnit, selectedId: string, residentId?: string) =>
 export function useSwitchHome(closeSheet?: () => void) {
   const dispatch = useAppDispatch();
   const userUnits = useSelector(selectUserUnits);
+  const { getAutopayConfiguration } = useAutopay();
   const { allLeases } = useLeaseManagementData();
   const { handleOverrideVariant, handleSetSelection } = useLeaseSelection();
   const [switchingTo, setSwitchingTo] = useState<string>();
@@ -74,7 +76,7 @@ export function useSwitchHome(closeSheet?: () => void) {
       showAlert('Unable to switch home', 'We could not switch to this home right now. Please try again in a moment.');
       return;
     }
-    // TODO(autopay): call `getAutopayConfiguration()`.
+    void getAutopayConfiguration();
     selectLeaseOf(unit);
     if (!closeSheet) navigate('RentHome', { deepLinkTabId: TabIds.PAY_RENT });
   }

@@ -1,4 +1,5 @@
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
+import { formatLandlordAddress } from '@core/features/residence/address';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Secondary } from '@kit/screen/text';
@@ -49,7 +50,7 @@ export function CheckDetailBlock() {
   const details = {
     'Payable to': propertyManagerName,
     Memo: propertyManagerCheckMemo,
-    'Mail to': propertyManagerAddress,
+    'Mail to': propertyManagerAddress && formatLandlordAddress(propertyManagerAddress),
   };
   return (
     <SummaryList size="small">

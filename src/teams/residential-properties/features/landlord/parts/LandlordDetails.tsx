@@ -1,3 +1,4 @@
+import { formatLandlordAddress } from '@core/features/residence/address';
 import { selectLandlordForm } from '@core/features/residence/selectors';
 import type { Landlord } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -45,7 +46,7 @@ export function LandlordDetails({ landlord }: { landlord?: Landlord }) {
         <LinkRow
           icon="mailbox-regular"
           title="Mailing address"
-          note={address ? [address.lineOne, address.lineTwo, address.city].filter(Boolean).join(', ') : 'None'}
+          note={address ? formatLandlordAddress(address) : 'None'}
           onPress={() => navigateTo('AddressForm', EDIT)}
         />
       </RowGroup>
