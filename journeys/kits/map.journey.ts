@@ -79,6 +79,8 @@ journey('Nothing of the map loads with the first screen', async ({ app, page }) 
     if (/\.(js|css)$/.test(response.url())) bodies.push(response.text());
   });
   await app.open('/');
+  // A script that arrives later would be read after the page has closed.
+  page.removeAllListeners('response');
   const loaded = await Promise.all(bodies);
   assert.ok(loaded.length > 0);
   assert.ok(loaded.every((body) => !/leaflet-tile|getClusterExpansionZoom/.test(body)));
