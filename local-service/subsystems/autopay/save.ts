@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { CorvantaMethodType } from '@core/features/autopay/types';
+import type { AutopayRequest, CorvantaMethodType } from '@core/features/autopay/types';
 import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { accountsOf } from '../rent/accounts.ts';
@@ -19,16 +19,9 @@ import {
 } from './world.ts';
 
 /** What both services' requests have in common. */
-export interface Terms {
+export interface Terms extends Omit<AutopayRequest, 'paymentDayOfMonth'> {
   method: CorvantaMethodType;
   paymentDayOfMonth: number;
-  payInFull?: boolean;
-  amount?: number;
-  percentageOfBalance?: number;
-  bankAccountId?: string;
-  thirdPartyCreditCardId?: string;
-  zelkCardId?: string;
-  useZelkCash?: boolean;
   points?: number;
 }
 

@@ -119,7 +119,7 @@ function PaymentDaySelector() {
           <ItemRow
             icon="calendar-blank-regular"
             title={formatPaymentDay(day)}
-            note={isRoommatesDay ? 'Everyone on your lease pays on the same day' : 'Set by your property'}
+            note={isRoommatesDay ? 'Same day as your household' : 'Set by your property'}
           />
         </RowGroup>
       )}
@@ -137,7 +137,8 @@ export function PaymentAmountSection() {
   return (
     <>
       <Box gap="between-sm">
-        <SectionHeading title="Amount" />
+        {/* A field on its own is headed by its label. */}
+        {(constraints.showButtonSwitcher || paymentType === 'FULL') && <SectionHeading title="Amount" />}
         {constraints.showButtonSwitcher && (
           <Box role="radiogroup" aria-label="Amount" flexDirection="row" gap="between-sm">
             {offeredTypes.map((type) => (
@@ -152,7 +153,7 @@ export function PaymentAmountSection() {
         )}
         {paymentType === 'FULL' && (
           <RowGroup>
-            <ItemRow icon="receipt-regular" title="Pay full balance" note="Everything due on your payment day" />
+            <ItemRow icon="receipt-regular" title="Pay full balance" note="Everything due that day" />
           </RowGroup>
         )}
         {constraints.isPercentageTab && <PercentageEntry />}

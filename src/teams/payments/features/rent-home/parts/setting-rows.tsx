@@ -15,7 +15,7 @@ import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import useAutopay from '../../autopay/use-autopay';
 import { MIN_POINTS } from '../../pay-with-points/rules';
@@ -67,7 +67,8 @@ const LabeledRow = ({ icon, label, color = ON_SURFACE, end, onPress }: LabeledRo
         {label}
       </Label.Sm>
     </SettingRowTitle>
-    {end ?? <Icon token="caret-right-regular" size="content-sm" color={color} />}
+    {/* A badge aligns itself to the start of its parent. */}
+    <View>{end ?? <Icon token="caret-right-regular" size="content-sm" color={color} />}</View>
   </SettingRow>
 );
 
