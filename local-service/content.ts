@@ -5,6 +5,7 @@ import { loyaltyContent } from './subsystems/loyalty/content.ts';
 import { rentContent } from './subsystems/rent/content.ts';
 import { startContent } from './subsystems/start/content.ts';
 import { travelContent } from './subsystems/travel/content.ts';
+import { loanContent } from './subsystems/wallet/loan-content.ts';
 import { zelkCashContent } from './subsystems/zelk-cash/content.ts';
 
 /** Every root field that the content service knows. A subsystem adds one line. */
@@ -12,6 +13,7 @@ export const contentFields: ContentField[] = [
   ...startContent,
   ...homeContentFields,
   ...accountContent,
+  ...loanContent,
   ...loyaltyContent,
   ...rentContent,
   ...zelkCashContent,

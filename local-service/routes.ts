@@ -19,6 +19,7 @@ import { payOverTimeRoutes } from './subsystems/pay-over-time/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
 import { placementRoutes } from './subsystems/placements/routes.ts';
 import { placeRoutes } from './subsystems/places/routes.ts';
+import { pointDepositRoutes } from './subsystems/point-deposit/routes.ts';
 import { rentRoutes } from './subsystems/rent/routes.ts';
 import { residenceRoutes } from './subsystems/residence/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
@@ -48,6 +49,7 @@ export const routes: Route[] = [
   ...passkeyRoutes,
   ...payOverTimeRoutes,
   ...pictureRoutes,
+  ...pointDepositRoutes,
   ...rentRoutes,
   ...residenceRoutes,
   ...placementRoutes,

@@ -1,4 +1,5 @@
 import { registerQueryService } from '@core/features/store/registry';
+import { path } from '@core/services/network/path';
 import { repeatKeys } from '@core/services/network/repeat-keys';
 import * as s from '@core/services/network/schema';
 import { createApi } from '@reduxjs/toolkit/query/react';
@@ -18,6 +19,25 @@ export interface LiabilityAccount {
   paymentAmount?: number;
   createTime?: string;
 }
+
+export interface LiabilityPayment {
+  accountId: string;
+  correlationId: string;
+  /** In dollars. */
+  paymentAmount: number;
+  createTime: string;
+}
+
+interface PayLiabilityRequest {
+  accountId: string;
+  /** In points. */
+  amount: number;
+  sourceType: 'POINTS';
+  correlationId: string;
+  headers?: Record<string, string>;
+}
+
+const paymentSchema = s.object<LiabilityPayment>({ paymentAmount: s.number });
 
 const liabilitiesSchema = s.object<{ accounts: LiabilityAccount[] }>({
   accounts: s.array(
@@ -40,10 +60,36 @@ export const liabilitiesApi = createApi({
         svc: Svc.ZelkWallet,
         schema: liabilitiesSchema,
       }),
+      // A loan says whether it has an open payment, so it goes stale with them.
+      providesTags: ['OpenLiabilityPayments'],
+    }),
+
+    getOpenLiabilityPayments: build.query<{ payments: LiabilityPayment[] }, { correlationId?: string }>({
+      query: (params) => ({
+        method: 'get',
+        url: '/liabilities/payments/open',
+        params,
+        auth: true,
+        svc: Svc.ZelkWallet,
+        schema: s.object({ payments: s.array(paymentSchema) }),
+      }),
+      providesTags: ['OpenLiabilityPayments'],
+    }),
+
+    payLiability: build.mutation<LiabilityPayment, PayLiabilityRequest>({
+      query: ({ accountId, headers, ...body }) => ({
+        method: 'post',
+        url: path`/wallet/liabilities/${accountId}/payments`,
+        body,
+        extraHeaders: headers,
+        auth: true,
+        svc: Svc.ZelkWallet,
+        schema: paymentSchema,
+      }),
     }),
   }),
 });
 
 registerQueryService(liabilitiesApi);
 
-export const { useGetLiabilitiesQuery } = liabilitiesApi;
+export const { useGetLiabilitiesQuery, useGetOpenLiabilityPaymentsQuery, usePayLiabilityMutation } = liabilitiesApi;

@@ -1,5 +1,6 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { creditsScreens } from './features/credits/routes';
+import { rentCreditScreens } from './features/rent-credit/routes';
 import { rewardsScreens } from './features/rewards/routes';
 import { allTiersScreens, statusTrackingScreens } from './features/status/routes';
 
@@ -11,7 +12,7 @@ export const loyaltyNonAuthScreens: RouteEntry[] = [
 export const loyaltyAuthScreens: RouteEntry[] = [
   // TODO(rewards-activity): add `earnScreens`.
   // TODO(gift-cards): add `giftCardScreens`.
-  // TODO(rent-credit): add `rentCreditScreens`.
+  ...rentCreditScreens,
   // TODO(storefront): add `storefrontScreens`.
 ];
 

@@ -1,7 +1,4 @@
-import { leadsSomewhere } from '@app/navigation/built-screens';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
-import { getCurrentRoutePath } from '@core/services/navigation/screen-paths';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import type { LiabilityAccount } from '@core/services-query/liabilities';
@@ -46,24 +43,32 @@ const Note = ({ isGood = false, title, text }: NoteProps) => {
   );
 };
 
-function Status({ liability }: { liability: LiabilityAccount }) {
+interface Props {
+  liability: LiabilityAccount;
+  /** Called before the pay screen opens. */
+  onPress?: (liability: LiabilityAccount) => void;
+}
+
+function Status({ liability, onPress }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { accountId, balanceCents = 0, isPending, paymentsSupported } = liability;
   if (!paymentsSupported) return <Note title="Coming soon" text={COMING_SOON} />;
   if (isPending) return <Note isGood title="Points redeemed" text={redeemedText(liability)} />;
-  if (!leadsSomewhere(`${DEEP_LINK_SCHEME}${getCurrentRoutePath('PayStudentLoan', { accountId })}`)) return null;
   return (
     <Button
       content="Pay with points"
       behavior="fill"
       isDisabled={balanceCents === 0}
-      onPress={() => navigateTo('PayStudentLoan', { accountId })}
+      onPress={() => {
+        onPress?.(liability);
+        navigateTo('PayStudentLoan', { accountId });
+      }}
     />
   );
 }
 
 /** One loan: what is owed, and what points can do about it. */
-export const LiabilityItem = ({ liability }: { liability: LiabilityAccount }) => (
+export const LiabilityItem = ({ liability, onPress }: Props) => (
   <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-md">
     <Row justifyContent="space-between" style={styles.head}>
       <Strong.Xs style={styles.text}>{liability.name}</Strong.Xs>
@@ -71,7 +76,7 @@ export const LiabilityItem = ({ liability }: { liability: LiabilityAccount }) =>
         {toCurrencyString((liability.balanceCents ?? 0) / 100)}
       </Strong.Xs>
     </Row>
-    <Status liability={liability} />
+    <Status liability={liability} onPress={onPress} />
   </Box>
 );
 

@@ -50,14 +50,6 @@ export const SPEND_LINKS: PointsLink[] = [
 ];
 
 export const EARN_LINKS: PointsLink[] = [
-  // TODO(point-deposit): list this only for a member with points to deposit.
-  {
-    screen: 'PointDeposit',
-    title: 'Points from your property',
-    note: 'Deposit them or share with roommates',
-    icon: 'buildings-regular',
-    context: 'brand',
-  },
   {
     screen: 'RentHome',
     title: 'Pay for your home',

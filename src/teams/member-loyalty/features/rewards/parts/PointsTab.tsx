@@ -1,4 +1,5 @@
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { PointDepositNotice } from '@app/teams/resident-loyalty/features/point-deposit/parts/PointDepositNotice';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingRowGroup, LoadingState } from '@kit/screen/loading';
@@ -12,6 +13,7 @@ import { PointsWorthCard } from './PointsWorthCard';
 import { TabBody } from './TabBody';
 
 const Worth = withWidgetBoundary(PointsWorthCard);
+const WaitingPoints = withWidgetBoundary(PointDepositNotice);
 const NextTier = withWidgetBoundary(NextTierCard);
 
 const loading = (
@@ -38,7 +40,7 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
           <>
             <Worth points={member.availablePoints} pendingPoints={member.pendingPoints} />
             <NextTier member={member} onPress={onViewStatus} />
-            {/* TODO(point-deposit): show a notice here while an owner's points wait to be divided. */}
+            <WaitingPoints />
             <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />
             {/* TODO(placements): `PointsTravelPlacement` goes here: the first placement of `REWARDS_TABS_SCREEN_ID` whose name starts with "travel_". */}
             <PointsLinkGroup title="Earn more" links={EARN_LINKS} />

@@ -1,0 +1,123 @@
+import { SuggestionTiles } from '@app/teams/member-loyalty/features/rewards/parts/redemption';
+import { PointsField } from '@app/teams/payments/features/pay-with-points/parts/PointsField';
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
+import { getAmountError } from '@core/features/points-to-cash/use-points-redemption';
+import { useCashToPoints } from '@core/features/points-to-cash/use-points-to-cash';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { formatPoints } from '@core/services/format/amounts';
+import { asDollars } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { type LiabilityAccount, useGetLiabilitiesQuery } from '@core/services-query/liabilities';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { Slider } from '@kit/controls/steppers/Slider';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
+import { ValueLine } from '@kit/screen/rows';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { PWP_STUDENT_LOANS_QUERY } from '../content';
+import { STUDENT_LOAN_TYPES } from '../LiabilitiesList';
+import { LiabilityItem } from '../LiabilityItem';
+import { LoanPaymentNotice } from '../LoanPaymentNotice';
+import { usePayStudentLoan } from '../use-pay-student-loan';
+
+const TITLE = 'Pay with points';
+const useCase = ConvertPointsUseCase.STUDENT_LOAN;
+
+export default function PayStudentLoanScreen({ route }: ScreenProps<'PayStudentLoan'>) {
+  const query = useGetLiabilitiesQuery({ types: STUDENT_LOAN_TYPES });
+  const loan = query.currentData?.accounts.find(({ accountId }) => accountId === route.params.accountId);
+  if (loan?.paymentsSupported && !loan.isPending && loan.balanceCents) return <PaymentForm loan={loan} />;
+  return (
+    <Page title={TITLE}>
+      <LoanPaymentNotice />
+      <QueryView query={query} errorTitle="We couldn’t load this loan">
+        {() =>
+          loan ? (
+            <LiabilityItem liability={loan} />
+          ) : (
+            <EmptyState
+              icon="graduation-cap-regular"
+              title="We couldn’t find this loan"
+              text="Go back to see your loans."
+            />
+          )
+        }
+      </QueryView>
+    </Page>
+  );
+}
+
+function PaymentForm({ loan }: { loan: LiabilityAccount }) {
+  const { availablePoints } = useLoyalty();
+  const suggestion = useContentQuery(PWP_STUDENT_LOANS_QUERY).data?.pwpStudentLoan?.options;
+  const balance = asDollars((loan.balanceCents ?? 0) / 100);
+  const payoffPoints = useCashToPoints({ useCase, cash: balance }).calculatedPoints || Number.POSITIVE_INFINITY;
+  const maxPoints = Math.min(availablePoints, payoffPoints);
+  const [chosen, setChosen] = useState<number>();
+  const points = chosen ?? Math.min(suggestion?.max ?? 0, maxPoints);
+  const { dollars, hasPriceError, retryPrice, pay, isSubmitting } = usePayStudentLoan(loan, points, maxPoints);
+  const minimum = Math.min(getMiniumPointsForSelector(useCase), payoffPoints);
+  const error =
+    getAmountError(points, minimum, availablePoints) ??
+    (points > payoffPoints ? `${formatPoints(payoffPoints)} points pay off this loan.` : undefined);
+  const setPoints = (next: number) => {
+    if (!isSubmitting) setChosen(next);
+  };
+  return (
+    <ReviewPage
+      title={TITLE}
+      total={
+        <ReviewTotal
+          label={`Toward ${loan.name}`}
+          amount={dollars === undefined ? undefined : toCurrencyString(dollars)}
+          unavailableText={hasPriceError ? 'Unavailable' : undefined}
+        />
+      }
+      confirm={
+        <ConfirmButton
+          content={`Redeem ${formatPoints(points)} points`}
+          isDisabled={Boolean(error) || !dollars}
+          isLoading={isSubmitting}
+          onPress={pay}
+        />
+      }
+    >
+      {hasPriceError && <ErrorState title="We couldn’t price your points" onRetry={retryPrice} />}
+      {suggestion && (
+        <SuggestionTiles suggestion={suggestion} pointsToUse={points} setPointsToUse={setPoints} useCase={useCase} />
+      )}
+      <PointsField
+        points={points}
+        onPointsChange={setPoints}
+        shouldRejectPointsChange={(next) => next > 9_999_999}
+        hasError={points > 0 && Boolean(error)}
+        helperText={error ?? `${formatPoints(availablePoints)} points available`}
+      />
+      {maxPoints > 0 && (
+        <Slider
+          value={Math.min(points, maxPoints)}
+          max={maxPoints}
+          step={50}
+          onValueChange={setPoints}
+          accessibilityLabel="Amount to redeem"
+          accessibilityValueText={`${formatPoints(points)} points`}
+        />
+      )}
+      <View>
+        <ValueLine label="Loan balance" value={toCurrencyString(balance)} />
+        <ValueLine
+          label="Balance after payment"
+          value={dollars === undefined ? '—' : toCurrencyString(Math.max(0, balance - dollars))}
+        />
+        <ValueLine label="Points left after" value={formatPoints(Math.max(0, availablePoints - points))} />
+      </View>
+      <Secondary.Xs>Redemptions are final and don’t replace your regular monthly payment.</Secondary.Xs>
+    </ReviewPage>
+  );
+}

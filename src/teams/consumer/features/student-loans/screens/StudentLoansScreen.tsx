@@ -1,0 +1,118 @@
+import { FAQBlock, FAQNameEnum } from '@app/teams/platform/features/content/FAQBlock';
+import { usePopupCount } from '@core/features/popup-count/use-popup-count';
+import { SegmentEventType } from '@core/services/analytics/event-types';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { useGetLiabilitiesQuery } from '@core/services-query/liabilities';
+import { Button } from '@kit/controls/buttons/Button';
+import { CoreImage } from '@kit/images/CoreImage';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { PWP_STUDENT_LOANS_QUERY } from '../content';
+import { trackLoanList } from '../events';
+import { LiabilitiesAmountDisplay, LiabilitiesList, STUDENT_LOAN_TYPES as types } from '../LiabilitiesList';
+import { LoanPaymentNotice } from '../LoanPaymentNotice';
+
+const FINDING_MS = 5000;
+
+export default function StudentLoansScreen() {
+  const query = useGetLiabilitiesQuery({ types });
+  const content = useContentQuery(PWP_STUDENT_LOANS_QUERY).data?.pwpStudentLoan;
+  const { popupCount, incrementPopupCount } = usePopupCount('studentLoansSplash');
+  const [isFinding, setIsFinding] = useState(false);
+  const accounts = query.isFetching ? undefined : query.currentData?.accounts;
+  const picture = content?.gettingStartedImage?.responsiveImage;
+  const servicers = content?.providerCarousel?.flatMap(({ responsiveImage }) => responsiveImage ?? []) ?? [];
+
+  useEffect(() => trackLoanList(SegmentEventType.VIEW, 'VIEW_LANDING_PAGE'), []);
+  useEffect(() => {
+    if (!accounts) return;
+    trackLoanList(SegmentEventType.VIEW, 'VIEW_STUDENT_LOANS_LIST', {
+      liabilititesCount: accounts.length,
+      paymentSupportedLiabilitiesCount: accounts.filter(({ paymentsSupported }) => paymentsSupported).length,
+    });
+  }, [accounts]);
+  useEffect(() => {
+    if (!isFinding) return;
+    const timer = setTimeout(() => setIsFinding(false), FINDING_MS);
+    return () => clearTimeout(timer);
+  }, [isFinding]);
+
+  function find() {
+    trackLoanList(SegmentEventType.CLICK, 'CLICK_FIND_STUDENT_LOANS');
+    setIsFinding(true);
+    void incrementPopupCount();
+    void query.refetch();
+  }
+
+  const hasSearched = popupCount > 0 && !isFinding;
+  const empty = (
+    <>
+      {picture && (
+        <CoreImage
+          source={{ uri: picture.src }}
+          accessibilityLabel={picture.alt ?? ''}
+          resizeMode="cover"
+          style={styles.picture}
+        />
+      )}
+      <EmptyState
+        icon="graduation-cap-regular"
+        title={hasSearched ? 'We didn’t find any student loans' : 'Put your points toward your loans'}
+        text="We look for loans in your financial profile. It won’t affect your credit score."
+        action={{ label: hasSearched ? 'Search again' : 'Find my loans', onPress: find, isLoading: isFinding }}
+      />
+    </>
+  );
+  return (
+    <Page title="Student loans" onRefresh={query.refetch}>
+      <LoanPaymentNotice />
+      <LiabilitiesAmountDisplay types={types} />
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load your student loans"
+        isEmpty={(data) => data.accounts.length === 0}
+        empty={empty}
+      >
+        {(data) => (
+          <>
+            <LiabilitiesList
+              types={types}
+              liabilities={data.accounts}
+              onPress={() => trackLoanList(SegmentEventType.CLICK, 'CLICK_OPEN_PWP_STUDENT_LOAN')}
+            />
+            <Button
+              content="Find more loans"
+              treatment="outline"
+              behavior="fill"
+              isLoading={isFinding}
+              onPress={find}
+            />
+          </>
+        )}
+      </QueryView>
+      {servicers.length > 0 && (
+        <Box gap="between-sm">
+          <SectionHeading title="Servicers we work with" />
+          <HorizontalScroller tabIndex={0} contentContainerStyle={styles.servicers}>
+            {servicers.map(({ src, alt }) => (
+              <CoreImage key={src} source={{ uri: src }} accessibilityLabel={alt ?? ''} style={styles.servicer} />
+            ))}
+          </HorizontalScroller>
+        </Box>
+      )}
+      <FAQBlock name={FAQNameEnum.STUDENT_LOANS_NOT_FOUND} title="Common questions" />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { height: 140, borderRadius: 16 },
+  servicers: { gap: 12 },
+  servicer: { width: 140, height: 70, borderRadius: 12 },
+});

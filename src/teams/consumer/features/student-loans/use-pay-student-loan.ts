@@ -1,0 +1,83 @@
+import { showRedemptionFailure } from '@app/teams/member-loyalty/features/rewards/parts/redemption';
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { type PricedPoints, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { SegmentEventType } from '@core/services/analytics/event-types';
+import { formatPoints } from '@core/services/format/amounts';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import {
+  type LiabilityAccount,
+  type LiabilityPayment,
+  liabilitiesApi,
+  usePayLiabilityMutation,
+} from '@core/services-query/liabilities';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { useState } from 'react';
+import { trackLoanPayment } from './events';
+
+const refreshLoans = () => liabilitiesApi.util.invalidateTags(['OpenLiabilityPayments']);
+
+export function useLoanPaymentLookUp(): LookUpOptions<LiabilityPayment> {
+  const dispatch = useAppDispatch();
+  const { invalidateAvailablePoints } = useLoyalty();
+  return {
+    name: 'student-loan-payment',
+    readAnswer: ({ paymentAmount }) => (paymentAmount > 0 ? 'accepted' : 'unknown'),
+    async lookUp({ idempotencyKey: correlationId }) {
+      const request = liabilitiesApi.endpoints.getOpenLiabilityPayments.initiate(
+        { correlationId },
+        { forceRefetch: true, subscribe: false },
+      );
+      return (await dispatch(request).unwrap()).payments[0];
+    },
+    onAccepted() {
+      invalidateAvailablePoints();
+      dispatch(refreshLoans());
+    },
+  };
+}
+
+export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoints: number) {
+  const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
+  const [payLiability] = usePayLiabilityMutation();
+  const [shouldRetryLater, setShouldRetryLater] = useState(false);
+  const { recheck, ...price } = usePointsRedemption(points, ConvertPointsUseCase.STUDENT_LOAN);
+  const { submit, isSubmitting } = useSubmission({
+    ...useLoanPaymentLookUp(),
+    send: (order: PricedPoints & { accountId: string }, { idempotencyKey: correlationId, headers }) =>
+      payLiability({
+        accountId: order.accountId,
+        amount: order.points,
+        sourceType: 'POINTS',
+        correlationId,
+        headers,
+      }).unwrap(),
+    describe: (order) => `${formatPoints(order.points)} points toward ${loan.name}`,
+    recheck,
+  });
+
+  async function pay() {
+    if (!price.dollars) return;
+    const outcome = await submit({ accountId: loan.accountId, points, dollars: price.dollars });
+    if (outcome.kind === 'accepted') {
+      trackLoanPayment(SegmentEventType.SUCCESS, 'SUCCESS_REDEEM_PWP_STUDENT_LOAN', {
+        pointsRedeemed: points,
+        isMaxPoints: points === maxPoints,
+      });
+      const paymentAmount = outcome.answer?.paymentAmount ?? price.dollars;
+      navigation.replace('PayStudentLoanSuccess', { paymentAmount, loanName: loan.name });
+    }
+    if (outcome.kind === 'refused') {
+      const canRetry = outcome.error.retry === true;
+      trackLoanPayment(SegmentEventType.ERROR, 'ERROR_REDEEM_PWP_STUDENT_LOAN', { canRetry });
+      if (!canRetry) setShouldRetryLater(true);
+      showRedemptionFailure({ duration: 3000, isLater: shouldRetryLater });
+    }
+    if (outcome.kind === 'refused' || outcome.kind === 'unknown') dispatch(refreshLoans());
+  }
+
+  return { ...price, pay, isSubmitting };
+}

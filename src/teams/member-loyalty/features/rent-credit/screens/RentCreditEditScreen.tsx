@@ -1,0 +1,76 @@
+import { readPointsChange } from '@app/teams/payments/features/pay-with-points/points-field';
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { getAmountError, usePointsRedemption } from '@core/features/points-to-cash/use-points-redemption';
+import { formatPoints } from '@core/services/format/amounts';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Page } from '@kit/screen/Page';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Amount } from '@kit/typography/Amount';
+import { StackActions } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { BlinkingCursor } from '../parts/BlinkingCursor';
+import { MIN_POINTS } from '../rules';
+
+export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditEdit'>) {
+  const { navigation } = useZelkNavigation();
+  const { availablePoints } = useLoyalty();
+  const [points, setPoints] = useState(route.params?.points ?? 0);
+  const [isFocused, setIsFocused] = useState(false);
+  const { dollars } = usePointsRedemption(points, ConvertPointsUseCase.RENT_CREDIT);
+  const error = getAmountError(points, MIN_POINTS, availablePoints);
+  const save = () => {
+    if (!error) navigation.dispatch(StackActions.popTo('RentCredit', { points }));
+  };
+  return (
+    <Page
+      title="Enter points"
+      footer={<Button content="Continue" size="large" behavior="fill" isDisabled={Boolean(error)} onPress={save} />}
+    >
+      <Box flex={1} alignItems="center" justifyContent="center" gap="between-sm">
+        <View style={styles.entry}>
+          <Amount>{formatPoints(points)}</Amount>
+          {isFocused && <BlinkingCursor />}
+          <TextInput
+            aria-label="Points"
+            autoFocus
+            caretHidden
+            inputMode="numeric"
+            maxLength={7}
+            value={points ? String(points) : ''}
+            onChangeText={(typed) => setPoints(readPointsChange(typed, String(points)).points)}
+            onFocus={() => setIsFocused(true)}
+            onBlur={() => setIsFocused(false)}
+            onSubmitEditing={save}
+            style={styles.input}
+          />
+        </View>
+        <Secondary.Md>{dollars ? `points for ${toCurrencyString(dollars)} of credit` : 'points'}</Secondary.Md>
+        <View style={styles.message}>
+          <ErrorText>{points > 0 ? error : undefined}</ErrorText>
+        </View>
+        <Box>
+          <Button
+            content={`Use all ${formatPoints(availablePoints)}`}
+            size="small"
+            treatment="outline"
+            onPress={() => setPoints(availablePoints)}
+          />
+        </Box>
+      </Box>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', alignSelf: 'stretch', height: 72 },
+  /** Takes the keys; the amount under it is what shows. iOS sends no touches to a fully transparent view. */
+  input: { ...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent' },
+  message: { minHeight: 24 },
+});

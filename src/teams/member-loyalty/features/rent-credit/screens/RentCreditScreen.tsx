@@ -1,0 +1,122 @@
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { getAmountError } from '@core/features/points-to-cash/use-points-redemption';
+import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-credits/content';
+import { useProperty } from '@core/features/residence/use-property';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { formatPoints } from '@core/services/format/amounts';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
+import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { CommonActions } from '@react-navigation/native';
+import { View } from 'react-native';
+import { SuggestionTiles } from '../../rewards/parts/redemption';
+import { MIN_POINTS, pickSuggestion } from '../rules';
+import { useRedeemRentCredit } from '../use-redeem-rent-credit';
+
+export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
+  const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, refetch } = useLoyalty();
+  const content = useContentQuery(RENT_CREDIT_QUERY).data?.rentCredit ?? undefined;
+  const { isRental } = useProperty();
+  const title = isRental ? 'Rent credit' : 'Payment credit';
+  const description = isRental ? content?.description : content?.condoDescription;
+
+  if (availablePoints >= MIN_POINTS) {
+    return (
+      <Redemption
+        title={title}
+        description={description}
+        content={content}
+        points={route.params?.points ?? MIN_POINTS}
+      />
+    );
+  }
+  return (
+    <Page title={title}>
+      <QueryView
+        query={{ currentData: loyaltyUser, isError: hasLoyaltyUserBasicError, refetch }}
+        errorTitle="We couldn’t load your points"
+      >
+        {() => (
+          <EmptyState
+            icon="house-line-regular"
+            title={`Starting at ${formatPoints(MIN_POINTS)} points`}
+            text={`Earn ${formatPoints(MIN_POINTS - availablePoints)} more to put your points toward your next payment.`}
+          />
+        )}
+      </QueryView>
+    </Page>
+  );
+}
+
+interface Props {
+  title: string;
+  description?: string;
+  content?: RentCreditContent;
+  points: number;
+}
+
+function Redemption({ title, description, content, points }: Props) {
+  const { navigation, navigateTo } = useZelkNavigation();
+  const { availablePoints } = useLoyalty();
+  const { dollars, hasPriceError, retryPrice, handleRedeem, isSubmitting } = useRedeemRentCredit(
+    points,
+    content?.targetedOfferBanner?.id,
+  );
+  const suggestion = pickSuggestion(content?.options, availablePoints);
+  const error = getAmountError(points, MIN_POINTS, availablePoints);
+  const setPoints = (next: number) => {
+    if (!isSubmitting) navigation.dispatch(CommonActions.setParams({ points: next }));
+  };
+  return (
+    <ReviewPage
+      title={title}
+      total={
+        <ReviewTotal
+          label={`${formatPoints(points)} points get you`}
+          amount={dollars === undefined ? undefined : toCurrencyString(dollars)}
+          unavailableText={hasPriceError ? 'Unavailable' : undefined}
+        />
+      }
+      confirm={
+        <ConfirmButton
+          content={`Redeem ${formatPoints(points)} points`}
+          error={error}
+          isDisabled={Boolean(error) || !dollars}
+          isLoading={isSubmitting}
+          onPress={handleRedeem}
+        />
+      }
+    >
+      {hasPriceError && <ErrorState title="We couldn’t price your points" onRetry={retryPrice} />}
+      {suggestion && (
+        <SuggestionTiles
+          suggestion={suggestion}
+          pointsToUse={points}
+          setPointsToUse={setPoints}
+          useCase={ConvertPointsUseCase.RENT_CREDIT}
+        />
+      )}
+      <RowGroup>
+        <LinkRow
+          icon="pencil-simple-regular"
+          title="Enter another amount"
+          note={`From ${formatPoints(MIN_POINTS)} to ${formatPoints(availablePoints)} points`}
+          isDisabled={isSubmitting}
+          onPress={() => navigateTo('RentCreditEdit', { points })}
+        />
+      </RowGroup>
+      <View>
+        <ValueLine label="Points available" value={formatPoints(availablePoints)} />
+        <ValueLine label="Points left after" value={formatPoints(Math.max(0, availablePoints - points))} />
+      </View>
+      <Secondary.Xs>{description}</Secondary.Xs>
+    </ReviewPage>
+  );
+}

@@ -1,0 +1,73 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { createServiceAction } from '@core/services-query/service-action';
+import { Svc } from '@core/services-query/svc';
+import type { Deposit, DepositReceipt, Escrow, LeaseResidents } from './types';
+
+const service = { auth: true, svc: Svc.ResidentialProperty };
+const receiptSchema = s.object<DepositReceipt>({
+  id: s.string,
+  shares: s.array(s.object({ name: s.string, pointAmount: s.number })),
+});
+
+export const getEscrowAccounts = createServiceAction<Escrow>('ownerIssuedPoints/getEscrowAccounts', () => ({
+  ...service,
+  method: 'get',
+  url: '/residential/escrow/accounts',
+  schema: s.object({
+    accounts: s.array(
+      s.object({
+        id: s.string,
+        availablePoints: s.withDefault(s.number, 0),
+        usersResidentIds: s.array(s.string),
+        transactions: s.array(s.object({ description: s.string, points: s.number, createdAt: s.dateString })),
+      }),
+    ),
+  }),
+}));
+
+export const getLeaseResidents = createServiceAction<LeaseResidents, string>(
+  'ownerIssuedPoints/getLeaseResidents',
+  (leaseId) => ({
+    ...service,
+    method: 'get',
+    url: path`/residential/leases/${leaseId}/residents`,
+    schema: s.object({
+      residents: s.array(s.object({ id: s.string, name: s.string })),
+      maskedResidentConnections: s.array(s.object({ residentId: s.string })),
+    }),
+  }),
+);
+
+export const depositPoints = createServiceAction<DepositReceipt, Deposit & { headers: Record<string, string> }>(
+  'ownerIssuedPoints/depositPoints',
+  ({ accountId, recipients, headers }) => ({
+    ...service,
+    method: 'post',
+    url: path`/residential/escrow/accounts/${accountId}/deposits`,
+    body: { recipients },
+    extraHeaders: headers,
+    schema: receiptSchema,
+  }),
+);
+
+export const findDeposit = createServiceAction<DepositReceipt[], string>(
+  'ownerIssuedPoints/findDeposit',
+  (idempotencyKey) => ({
+    ...service,
+    method: 'get',
+    url: '/residential/escrow/deposits',
+    params: { idempotencyKey },
+    schema: s.array(receiptSchema),
+  }),
+);
+
+export const sendDepositFeedback = createServiceAction<unknown, { depositId: string; rating: number; comment: string }>(
+  'ownerIssuedPoints/sendDepositFeedback',
+  ({ depositId, ...body }) => ({
+    ...service,
+    method: 'post',
+    url: path`/residential/escrow/deposits/${depositId}/feedback`,
+    body,
+  }),
+);

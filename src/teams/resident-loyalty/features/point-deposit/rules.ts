@@ -1,0 +1,66 @@
+import { formatPoints } from '@core/services/format/amounts';
+import { awardUnitTexts } from './texts';
+import type { EscrowPointAccount, LeaseResidents, PointSplitForm, PointSplitRecipient, SplitType } from './types';
+
+export const leaseIdOf = ({ id }: EscrowPointAccount) => id.replace('escrow_', '');
+
+export const formatShare = (points: number) => `${formatPoints(points)} ${awardUnitTexts.FIXED_POINT_AMOUNT.short}`;
+
+export const extractPointAccountsWithoutMerging = (accounts: EscrowPointAccount[]) =>
+  accounts.filter(({ availablePoints }) => availablePoints > 0);
+
+/** One bucket for each lease. */
+export function extractPointAccounts(accounts: EscrowPointAccount[]): EscrowPointAccount[] {
+  const merged = new Map<string, EscrowPointAccount>();
+  for (const account of extractPointAccountsWithoutMerging(accounts)) {
+    const earlier = merged.get(account.id);
+    merged.set(account.id, {
+      ...account,
+      availablePoints: (earlier?.availablePoints ?? 0) + account.availablePoints,
+      transactions: [...(earlier?.transactions ?? []), ...account.transactions],
+    });
+  }
+  return [...merged.values()];
+}
+
+export const sourceKeyOf = (bucket: EscrowPointAccount, lease: LeaseResidents) => JSON.stringify([bucket, lease]);
+
+const withRecipients = (
+  form: Omit<PointSplitForm, 'recipients' | 'remainingClaimablePoints'>,
+  recipients: PointSplitRecipient[],
+): PointSplitForm => ({
+  ...form,
+  recipients,
+  remainingClaimablePoints: recipients.reduce((left, { pointAmount }) => left - pointAmount, form.totalClaimablePoints),
+});
+
+/** The member comes first. In an equal split, whoever is first also gets the remainder. */
+export function buildSplitForm(type: SplitType, bucket: EscrowPointAccount, lease: LeaseResidents): PointSplitForm {
+  const isOwn = ({ id }: { id: string }) => bucket.usersResidentIds.includes(id);
+  const ordered = [...lease.residents.filter(isOwn), ...lease.residents.filter((resident) => !isOwn(resident))];
+  const divided = type === 'manual-split' ? 0 : bucket.availablePoints;
+  const recipients = ordered.map(({ id, name }, index) => {
+    const connection = lease.maskedResidentConnections.find(({ residentId }) => residentId === id);
+    return {
+      id,
+      name,
+      pointAmount: Math.floor(divided / ordered.length) + (index === 0 ? divided % ordered.length : 0),
+      availableZelkMemberData: connection,
+      zelkMemberId: Object.keys(connection?.maskedEmailByUserIdMap ?? {})[0],
+    };
+  });
+  const form = {
+    sourceKey: sourceKeyOf(bucket, lease),
+    transactions: bucket.transactions,
+    totalClaimablePoints: bucket.availablePoints,
+  };
+  return withRecipients(form, recipients);
+}
+
+export const updateRecipient = (form: PointSplitForm, id: string, change: Partial<PointSplitRecipient>) =>
+  withRecipients(
+    form,
+    form.recipients.map((recipient) => (recipient.id === id ? { ...recipient, ...change } : recipient)),
+  );
+
+export const parseAmount = (text: string) => Math.max(0, Number.parseInt(text.replaceAll(',', ''), 10) || 0);

@@ -1,0 +1,140 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { formatPoints } from '@core/services/format/amounts';
+import { useSubmissionStatus } from '@core/services/submission/use-submission';
+import { formatDate } from '@core/services/time/date-pattern';
+import { ChipMenu } from '@kit/controls/chips/ChipMenu';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ReviewTotal } from '@kit/screen/ReviewPage';
+import { AmountRow, ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useDepositLookUp, useEscrowAccounts, useSplitForm } from '../hooks';
+import { describeAccount, PointSplitCta } from '../parts/PointSplitCta';
+import { formatShare, parseAmount, updateRecipient } from '../rules';
+import { selectActiveSplitType, setActiveSplitType, setCurrentForm } from '../state';
+import type { EscrowPointAccount } from '../types';
+
+const TITLE = 'Deposit points';
+
+export default function PointDepositScreen() {
+  const { claimablePointAccounts: buckets, loading, error, refetch } = useEscrowAccounts();
+  const [chosenId, setChosenId] = useState<string>();
+  const submission = useDepositLookUp();
+  const { isSubmitting } = useSubmissionStatus(submission.name);
+  const bucket = buckets.find(({ id }) => id === chosenId) ?? buckets[0];
+  const notice = !isSubmitting && (
+    <OpenAttemptNotice submission={submission} noun="deposit" advice="Check your activity before you deposit again." />
+  );
+
+  if (!bucket) {
+    return (
+      <Page title={TITLE}>
+        {notice}
+        <QueryView
+          query={{ currentData: loading ? undefined : buckets, isError: error, refetch }}
+          errorTitle="We couldn’t load your points"
+          empty={
+            <EmptyState
+              icon="buildings-regular"
+              title="No points to deposit"
+              text="When your property awards you points, they’ll show up here."
+            />
+          }
+        />
+      </Page>
+    );
+  }
+  return (
+    <Split bucket={bucket}>
+      {notice}
+      {buckets.length > 1 && (
+        <Box alignItems="center">
+          <ChipMenu
+            content={bucket.residenceName}
+            accessibilityHint="Choose a home"
+            menuData={buckets.map(({ id, residenceName }) => ({ id, label: residenceName, variant: 'select-check' }))}
+            selectedIds={[bucket.id]}
+            onMenuSelect={(id) => setChosenId(String(id))}
+          />
+        </Box>
+      )}
+    </Split>
+  );
+}
+
+function Split({ bucket, children }: { bucket: EscrowPointAccount; children: ReactNode }) {
+  const dispatch = useAppDispatch();
+  const query = useSplitForm(bucket);
+  const isManual = useSelector(selectActiveSplitType) === 'manual-split';
+  return (
+    <Page title={TITLE} footer={query.currentData && <PointSplitCta accountId={bucket.id} form={query.currentData} />}>
+      {children}
+      <ReviewTotal label={`Points for ${bucket.residenceName}`} amount={formatPoints(bucket.availablePoints)} />
+      <Secondary.Sm style={styles.centered}>
+        Your property awarded these points to everyone on your lease. Choose how to divide them.
+      </Secondary.Sm>
+      <ButtonSegmented
+        choices={2}
+        accessibilityLabel="How to divide the points"
+        segmentContent={['Split evenly', 'Custom']}
+        position={isManual ? 1 : 0}
+        onPositionChange={(position) => dispatch(setActiveSplitType(position === 1 ? 'manual-split' : 'equal-split'))}
+      />
+      <QueryView query={query} errorTitle="We couldn’t load the residents on your lease">
+        {(form) => (
+          <RowGroup>
+            {form.recipients.map((recipient) => (
+              <ItemRow
+                key={recipient.id}
+                title={bucket.usersResidentIds.includes(recipient.id) ? `${recipient.name} (you)` : recipient.name}
+                note={describeAccount(recipient)}
+                trailing={
+                  isManual ? (
+                    <TextEntry
+                      label={`Points for ${recipient.name}`}
+                      variant="simple"
+                      size="compact"
+                      inputMode="numeric"
+                      placeholder="0"
+                      maxLength={9}
+                      hasError={recipient.pointAmount > 0 && form.remainingClaimablePoints < 0}
+                      value={recipient.pointAmount ? formatPoints(recipient.pointAmount) : ''}
+                      onChangeText={(text) =>
+                        dispatch(
+                          setCurrentForm(updateRecipient(form, recipient.id, { pointAmount: parseAmount(text) })),
+                        )
+                      }
+                      style={styles.field}
+                    />
+                  ) : (
+                    <Strong.Xxs tabular>{formatShare(recipient.pointAmount)}</Strong.Xxs>
+                  )
+                }
+              />
+            ))}
+          </RowGroup>
+        )}
+      </QueryView>
+      <RowGroup title="Where they came from">
+        {bucket.transactions.map(({ id, description, points, createdAt }) => (
+          <AmountRow
+            key={id}
+            title={description}
+            note={formatDate(new Date(createdAt), 'MMM D, YYYY')}
+            amount={`+${formatShare(points)}`}
+          />
+        ))}
+      </RowGroup>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ centered: { textAlign: 'center' }, field: { width: 96 } });
