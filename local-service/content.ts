@@ -2,7 +2,9 @@ import type { ContentField } from './kit/content.ts';
 import { accountContent } from './subsystems/account/content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
+import { referralContent } from './subsystems/referrals/routes.ts';
 import { rentContent } from './subsystems/rent/content.ts';
+import { shopWithPointsContent } from './subsystems/shop-with-points/content.ts';
 import { startContent } from './subsystems/start/content.ts';
 import { travelContent } from './subsystems/travel/content.ts';
 import { loanContent } from './subsystems/wallet/loan-content.ts';
@@ -15,7 +17,9 @@ export const contentFields: ContentField[] = [
   ...accountContent,
   ...loanContent,
   ...loyaltyContent,
+  ...referralContent,
   ...rentContent,
+  ...shopWithPointsContent,
   ...zelkCashContent,
   ...travelContent,
 ];

@@ -1,6 +1,7 @@
 import { fontRoutes } from './kit/page.ts';
 import type { Route } from './kit/types.ts';
 import { accountAreaRoutes } from './subsystems/account/routes.ts';
+import { activityRoutes } from './subsystems/activity/routes.ts';
 import { autopayRoutes } from './subsystems/autopay/routes.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
@@ -20,8 +21,10 @@ import { pictureRoutes } from './subsystems/pictures/routes.ts';
 import { placementRoutes } from './subsystems/placements/routes.ts';
 import { placeRoutes } from './subsystems/places/routes.ts';
 import { pointDepositRoutes } from './subsystems/point-deposit/routes.ts';
+import { referralRoutes } from './subsystems/referrals/routes.ts';
 import { rentRoutes } from './subsystems/rent/routes.ts';
 import { residenceRoutes } from './subsystems/residence/routes.ts';
+import { shopWithPointsRoutes } from './subsystems/shop-with-points/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
 import { tileRoutes } from './subsystems/tiles/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
@@ -52,6 +55,9 @@ export const routes: Route[] = [
   ...pointDepositRoutes,
   ...rentRoutes,
   ...residenceRoutes,
+  ...activityRoutes,
+  ...referralRoutes,
+  ...shopWithPointsRoutes,
   ...placementRoutes,
   ...placeRoutes,
   ...tileRoutes,

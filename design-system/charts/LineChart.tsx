@@ -22,6 +22,8 @@ export interface LineSeries {
   format?: (value: number) => string;
   /** Default true. False fits the axis to the data, as a credit score needs. */
   startsAtZero?: boolean;
+  /** Evenly spaced values of the axis, lowest first. Default: five round ones. */
+  ticks?: number[];
 }
 
 export interface LineChartProps {
@@ -30,13 +32,16 @@ export interface LineChartProps {
   /** Each has a scale of its own: the first at the left, the second at the right. */
   series: [LineSeries] | [LineSeries, LineSeries];
   accessibilityLabel: string;
+  /** Which periods are labeled. Default: as many as fit. */
+  isLabeled?: (index: number) => boolean;
   height?: number;
   testID?: string;
 }
 
 const formatNumber = (value: number) => value.toLocaleString('en-US');
 
-function ticksOf({ values, startsAtZero = true }: LineSeries) {
+function ticksOf({ values, startsAtZero = true, ticks }: LineSeries) {
+  if (ticks) return ticks;
   const covered = startsAtZero || values.length === 0 ? [0, ...values] : values;
   return axisTicks(Math.min(...covered), Math.max(...covered), TICK_INTERVALS);
 }
@@ -45,7 +50,7 @@ const summaryOf = ({ name, values, format = formatNumber }: LineSeries, labels: 
   `${name}: ${values.map((value, index) => `${labels[index]} ${format(value)}`).join(', ') || 'no data'}`;
 
 /** One or two smooth lines over time, drawn in from the left. */
-export function LineChart({ labels, series, accessibilityLabel, height = 176, testID }: LineChartProps) {
+export function LineChart({ labels, series, accessibilityLabel, isLabeled, height = 176, testID }: LineChartProps) {
   const { color } = useZelkTheme().newTheme;
   const [width, setWidth] = useState(0);
   const drawn = useSharedValue(0);
@@ -84,8 +89,8 @@ export function LineChart({ labels, series, accessibilityLabel, height = 176, te
         <Axis series={series[0]} height={height} align="flex-end" />
         <View style={styles.plot} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
           <Svg width={width} height={height} style={StyleSheet.absoluteFill}>
-            {ticksOf(series[0]).map((tick, index) => {
-              const y = yAt(index / TICK_INTERVALS);
+            {ticksOf(series[0]).map((tick, index, ticks) => {
+              const y = yAt(index / (ticks.length - 1));
               return <Line key={tick} x2={width} y1={y} y2={y} stroke={color['element/foreground/contour/divider']} />;
             })}
           </Svg>
@@ -97,7 +102,9 @@ export function LineChart({ labels, series, accessibilityLabel, height = 176, te
           <View style={styles.labels}>
             {labels
               .map((label, index) => ({ label, index }))
-              .filter(({ index }) => width > 0 && (labels.length - 1 - index) % labelEvery === 0)
+              .filter(
+                ({ index }) => width > 0 && (isLabeled?.(index) ?? (labels.length - 1 - index) % labelEvery === 0),
+              )
               .map(({ label, index }) => (
                 <View key={index} style={[styles.label, { left: xAt(index) - LABEL_WIDTH / 2 }]}>
                   <AxisLabel text={label} />

@@ -1,7 +1,7 @@
 import { arc } from 'd3-shape';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedProps, useSharedValue } from 'react-native-reanimated';
+import Animated, { useAnimatedProps, useAnimatedStyle, useSharedValue, withDelay } from 'react-native-reanimated';
 import Svg, { Circle, G, Path } from 'react-native-svg';
 import { AnimatedCurve, createAnimation } from '../motion/animation-curves';
 import type { ColorToken } from '../theme/color-tokens';
@@ -10,6 +10,8 @@ import { ringShares } from './geometry';
 
 const FULL_TURN = 2 * Math.PI;
 const FILL_MS = 600;
+const SLICE_FADE_MS = 300;
+const SLICE_STAGGER_MS = 80;
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
 interface RingProps {
@@ -34,12 +36,30 @@ export interface RingChartProps extends RingProps {
   slices: RingSlice[];
   /** What the whole ring stands for. Default: the sum of the slices. */
   total?: number;
+  /** The slices fade in again when this changes. */
+  animationKey?: string | number;
+}
+
+function AnimatedPieSlice({ path, color, index, size }: { path: string; color: string; index: number; size: number }) {
+  const opacity = useSharedValue(0);
+  useEffect(() => {
+    opacity.set(withDelay(index * SLICE_STAGGER_MS, createAnimation(1, AnimatedCurve.BezierEaseOut, SLICE_FADE_MS)));
+  }, [index, opacity]);
+  const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, fade]}>
+      <Svg width={size} height={size}>
+        <Path d={path} fill={color} transform={`translate(${size / 2} ${size / 2})`} />
+      </Svg>
+    </Animated.View>
+  );
 }
 
 /** Parts of a whole, clockwise from the top. */
 export function RingChart({
   slices,
   total,
+  animationKey,
   accessibilityLabel,
   size = 192,
   thickness = size * 0.14,
@@ -76,11 +96,17 @@ export function RingChart({
       <Svg width={size} height={size}>
         <G transform={`translate(${size / 2} ${size / 2})`}>
           {filled < 0.999 && <Path d={segment(filled, 1 - filled)} fill={color['element/background/container-high']} />}
-          {drawn.map((slice) => (
-            <Path key={slice.start} d={segment(slice.start, slice.share)} fill={slice.color} />
-          ))}
         </G>
       </Svg>
+      {drawn.map((slice, index) => (
+        <AnimatedPieSlice
+          key={`${animationKey}-${index}`}
+          path={segment(slice.start, slice.share)}
+          color={slice.color}
+          index={index}
+          size={size}
+        />
+      ))}
       <View style={[styles.center, { padding: thickness }]}>{children}</View>
     </View>
   );

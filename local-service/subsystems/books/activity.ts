@@ -35,11 +35,23 @@ function activityTypeOf({ refundOf, spent }: Entry): string {
   return spent.points || creditCentsOf(spent) ? 'REDEEM' : 'EARN';
 }
 
+/** The credits that an entry gave (+) or used (-), in dollars. */
+function benefitsOf({ spent, received }: Entry) {
+  const dollars = (read: (amounts: Amounts) => number | undefined) =>
+    ((read(received) ?? 0) - (read(spent) ?? 0)) / 100;
+  return [
+    { name: 'Zelk Cash', amount: dollars(({ zelkCashCents }) => zelkCashCents) },
+    { name: 'Rent credit', amount: dollars(({ rentCreditCents }) => rentCreditCents) },
+    { name: 'Credit', amount: dollars(({ credit }) => credit?.cents) },
+  ].filter(({ amount }) => amount !== 0);
+}
+
 /** An entry as the activity lists draw it. */
 export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntry {
   const { id, at, description, category, merchantId, totalCents, spent, received } = entry;
   const [name, categoryIcon, contentColor, contentColorInverse] = CATEGORY_LOOKS[category];
   const state = isPending(world, entry) ? 'PENDING' : 'SETTLED';
+  const benefits = benefitsOf(entry);
   const cardId = (spent.card ?? received.card)?.id;
   return {
     uuid: id,
@@ -53,8 +65,8 @@ export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntr
     totalPoints: (received.points ?? 0) - (spent.points ?? 0),
     viewState: state,
     pointState: state,
-    benefits: [],
-    displayBenefits: false,
+    benefits,
+    displayBenefits: benefits.length > 0,
     datetime: at,
     merchantId,
     ...(cardId ? { cardId, transactionId: id } : {}),

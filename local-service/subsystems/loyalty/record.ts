@@ -6,9 +6,10 @@ import type { Entry } from '../books/types.ts';
 import { findMember, standings } from '../identity/people.ts';
 import { memberRecord } from '../member/member.ts';
 import { accountsOf } from '../rent/accounts.ts';
+import { CORA_ID } from '../start/members.ts';
 import { levelFor, STATUS_LEVELS } from './status-levels.ts';
 
-const REFERRAL_BONUS = 'Referral bonus';
+export const REFERRAL_BONUS = 'Referral bonus';
 const REFERRAL_INTERVAL = 5;
 
 const total = (entries: Entry[], read: (entry: Entry) => number) => entries.reduce((sum, it) => sum + read(it), 0);
@@ -69,7 +70,7 @@ export function loyaltyUserOf(world: World, memberId: string): LoyaltyUser {
     lastStatementDate: hasCard ? monthStart(0).toISOString().slice(0, 10) : null,
     nextStatementDate: hasCard ? monthStart(1).toISOString().slice(0, 10) : null,
     lyftPoints: earnedOn('RIDESHARE'),
-    linkedPartners: [],
+    linkedPartners: memberId === CORA_ID ? [{ partner: 'AMAZON' }] : [],
     rentPoints: earnedOn('RENT'),
     referral: {
       code,

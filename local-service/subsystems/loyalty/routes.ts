@@ -23,7 +23,7 @@ const additionalPointsQuery = z.strictObject({
 });
 const activitySources = z.array(z.enum(['POINTS', 'CARD_TRANSACTIONS', 'TIERS', 'CREDITS'])).min(1);
 
-function parse<T>(schema: z.ZodType<T>, input: unknown): T {
+export function parse<T>(schema: z.ZodType<T>, input: unknown): T {
   const result = schema.safeParse(input);
   if (!result.success) throw refuse({ status: 400, code: 'INVALID_REQUEST', message: z.prettifyError(result.error) });
   return result.data;

@@ -1,23 +1,32 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { creditsScreens } from './features/credits/routes';
+import { referralScreens } from './features/referrals/routes';
 import { rentCreditScreens } from './features/rent-credit/routes';
 import { rewardsScreens } from './features/rewards/routes';
+import { earnScreens } from './features/rewards-activity/routes';
+import { shoppingScreens, shopWithPointsScreens } from './features/shop-with-points/routes';
 import { allTiersScreens, statusTrackingScreens } from './features/status/routes';
 
 export const loyaltyNonAuthScreens: RouteEntry[] = [
-  // TODO(shop-with-points): add `shopWithPointsScreens`, then `shoppingScreens`.
+  ...shopWithPointsScreens,
+  ...shoppingScreens,
   ...statusTrackingScreens,
 ];
 
 export const loyaltyAuthScreens: RouteEntry[] = [
-  // TODO(rewards-activity): add `earnScreens`.
+  ...earnScreens,
   // TODO(gift-cards): add `giftCardScreens`.
   ...rentCreditScreens,
   // TODO(storefront): add `storefrontScreens`.
 ];
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [...loyaltyAuthScreens, ...rewardsScreens, ...creditsScreens];
+export const signedInScreens: RouteEntry[] = [
+  ...loyaltyAuthScreens,
+  ...rewardsScreens,
+  ...creditsScreens,
+  ...referralScreens,
+];
 
 /** Screens that are open to everybody. */
 export const openScreens: RouteEntry[] = [...loyaltyNonAuthScreens, ...allTiersScreens];

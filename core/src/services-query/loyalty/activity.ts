@@ -5,7 +5,7 @@ import { ZelkApiSliceTags } from '../tags';
 import { zelkApiSlice } from '../zelk-api';
 import type { ActivitySource, RewardsActivityEntry } from './types';
 
-const entrySchema = s.object<RewardsActivityEntry>({
+export const entrySchema = s.object<RewardsActivityEntry>({
   title: s.string,
   datetime: s.dateString,
   transactionAmount: s.withDefault(s.number, 0),

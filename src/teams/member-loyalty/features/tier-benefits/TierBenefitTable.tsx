@@ -17,7 +17,6 @@ import { EarlyAccessTable } from './parts/EarlyAccessTable';
 import { isRowOf } from './rules';
 import type { TierBenefitRow, TierBenefitTableRecord } from './types';
 
-// TODO(shop-with-points): place it with the shopping page's `tierTable`.
 /** The content block that says what each tier gets, or when, with the member's own tier marked. */
 export const TierBenefitTable = withWidgetBoundary((table: TierBenefitTableRecord) => (
   <Box gap="between-sm">

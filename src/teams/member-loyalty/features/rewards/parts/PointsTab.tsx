@@ -4,6 +4,7 @@ import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingRowGroup, LoadingState } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
+import { LatestActivity } from '../../rewards-activity/parts/LatestActivity';
 import { NextTierCard } from '../../status/parts/NextTierCard';
 import { EARN_LINKS, HISTORY_LINKS, SPEND_LINKS } from '../points-links';
 import { useRewardsTabScroll } from '../scroll';
@@ -14,6 +15,7 @@ import { TabBody } from './TabBody';
 
 const Worth = withWidgetBoundary(PointsWorthCard);
 const WaitingPoints = withWidgetBoundary(PointDepositNotice);
+const Latest = withWidgetBoundary(LatestActivity);
 const NextTier = withWidgetBoundary(NextTierCard);
 
 const loading = (
@@ -44,7 +46,7 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
             <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />
             {/* TODO(placements): `PointsTravelPlacement` goes here: the first placement of `REWARDS_TABS_SCREEN_ID` whose name starts with "travel_". */}
             <PointsLinkGroup title="Earn more" links={EARN_LINKS} />
-            {/* TODO(rewards-activity): show the latest entries and the insights card here. */}
+            <Latest />
             <PointsLinkGroup title="Your history" links={HISTORY_LINKS} />
           </>
         )}

@@ -2,10 +2,8 @@ import { useAuth } from '@core/features/auth/selectors';
 import { checkIfVellora, getDateString } from '@core/features/member-day/rules';
 import { formatPoints } from '@core/services/format/amounts';
 import { toLocalDay } from '@core/services/time/calendar-date';
-import { formatDate } from '@core/services/time/date-pattern';
 import { useGetPointsActivityQuery } from '@core/services-query/loyalty/activity';
 import { ActivitySource, type RewardsActivityEntry } from '@core/services-query/loyalty/types';
-import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import ZelkIcon from '@kit/icons/ZelkIcon';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
@@ -17,13 +15,12 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PeriodPicker } from '../../rewards-activity/parts/PeriodPicker';
+import { ALL_TIME, rangeOf } from '../../rewards-activity/rules';
 import { SignInToSeeStatus } from '../parts/SignInToSeeStatus';
 import { type ActivitySection, countsTowardStatus, groupByDay, isTierEntry } from '../rules';
 
 const TITLE = 'Status activity';
-const ALL_TIME = 'All time';
-
-const monthOf = ({ date }: ActivitySection) => formatDate(toLocalDay(date), 'MMMM YYYY');
 
 /** What has counted toward the member's status, day by day. */
 export default function StatusProgressScreen() {
@@ -39,28 +36,26 @@ function StatusActivity() {
   const query = useGetPointsActivityQuery({ activitySource: [ActivitySource.POINTS, ActivitySource.TIERS] });
   const [period, setPeriod] = useState(ALL_TIME);
   const sections = groupByDay(query.currentData?.entries.filter(countsTowardStatus) ?? []);
-  const periods = [ALL_TIME, ...new Set(sections.map(monthOf))];
+  const oldest = sections.at(-1);
 
-  // TODO(rewards-activity): choose the period with `DropDownButton` and `MonthSelectList`.
-  const periodMenu = (
+  const periodMenu = oldest && (
     <Box alignItems="flex-start" pt="padding-md">
-      <ChipMenu
-        content={period}
-        accessibilityHint="Choose a period"
-        menuData={periods.map((label) => ({ id: label, label, variant: 'select-check' }))}
-        selectedIds={[period]}
-        onMenuSelect={(id) => setPeriod(String(id))}
-      />
+      <PeriodPicker period={period} onChange={setPeriod} since={toLocalDay(oldest.date)} />
     </Box>
   );
+  const { from = '', to } = rangeOf(period);
+  const isInPeriod = ({ date }: ActivitySection) => {
+    const day = toLocalDay(date).toISOString();
+    return day >= from && (!to || day < to);
+  };
   return (
     <PageFrame title={TITLE}>
       <PageList
-        data={sections.filter((section) => period === ALL_TIME || monthOf(section) === period)}
+        data={sections.filter(isInPeriod)}
         keyExtractor={({ date }) => date}
         renderItem={({ item }) => <DaySection section={item} />}
         ItemSeparatorComponent={null}
-        ListHeaderComponent={sections.length > 0 ? periodMenu : null}
+        ListHeaderComponent={periodMenu}
         ListEmptyComponent={
           <QueryView
             query={query}
@@ -69,7 +64,7 @@ function StatusActivity() {
             empty={
               <EmptyState
                 icon="medal-regular"
-                title="No status activity yet"
+                title={oldest ? 'Nothing in this period' : 'No status activity yet'}
                 text="Points you earn on rent and at nearby spots will show up here."
               />
             }

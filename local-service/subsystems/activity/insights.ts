@@ -1,0 +1,55 @@
+import type { World } from '../../kit/world.ts';
+import { booksOf, earnedPointsOf } from '../books/balances.ts';
+import type { Category, Entry } from '../books/types.ts';
+import { findMerchant, logoUrlOf } from '../town/merchants.ts';
+
+/** Card payments, transfers and redemptions aren't spending. */
+const NOT_SPENDING: Category[] = ['PAYMENT', 'TRANSFER', 'REWARDS'];
+const RENAMED: Partial<Record<Category, string>> = { RENT: 'HOME', MORTGAGE: 'HOME', EXPERIENCES: 'OTHER' };
+
+const categoryOf = ({ category }: Entry) => RENAMED[category] ?? category;
+const spendOf = (entries: Entry[]) =>
+  Math.max(
+    0,
+    entries.reduce((sum, { totalCents }) => sum + totalCents, 0),
+  ) / 100;
+
+function ranked(entries: Entry[], keyOf: (entry: Entry) => string) {
+  return [...new Set(entries.map(keyOf))]
+    .map((key) => ({ key, spend: spendOf(entries.filter((entry) => keyOf(entry) === key)) }))
+    .filter(({ key, spend }) => key && spend > 0)
+    .sort((a, b) => b.spend - a.spend);
+}
+
+export function spendInsightsOf(
+  world: World,
+  memberId: string,
+  { months, includeHousing }: { months: number; includeHousing: boolean },
+) {
+  const now = world.now();
+  const periods = Array.from({ length: months }, (_, index) =>
+    new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - months + 1 + index)).toISOString().slice(0, 7),
+  );
+  const purchases = booksOf(world, memberId).entries.filter(
+    (entry) =>
+      periods.includes(entry.at.slice(0, 7)) &&
+      !NOT_SPENDING.includes(entry.category) &&
+      (includeHousing || categoryOf(entry) !== 'HOME'),
+  );
+  const categories = ranked(purchases, categoryOf);
+  const total = categories.reduce((sum, { spend }) => sum + spend, 0);
+  return {
+    history: periods.map((period) => {
+      const entries = purchases.filter(({ at }) => at.startsWith(period));
+      const points = entries.reduce((sum, entry) => sum + earnedPointsOf(world, entry), 0);
+      return { month: `${period}-01`, spend: spendOf(entries), pointsEarned: Math.max(0, points) };
+    }),
+    categories: categories.map(({ key, spend }) => ({ category: key, spend, percentage: (100 * spend) / total })),
+    merchants: ranked(purchases, ({ merchantId = '' }) => merchantId)
+      .slice(0, 8)
+      .map(({ key, spend }) => {
+        const merchant = findMerchant(key);
+        return { merchantName: merchant?.name, logoUrl: merchant && logoUrlOf(merchant), spend };
+      }),
+  };
+}

@@ -1,0 +1,144 @@
+import { externalLinks } from '@core/features/legal-documents/external-links';
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { formatPoints } from '@core/services/format/amounts';
+import { openLink } from '@core/services/links/open-link';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
+import { PageContent, PageFrame } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { AmountRow, ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { copyText } from '@platform/clipboard';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { useReferrals } from '../hooks';
+import { FullWidthBanner } from '../parts/FullWidthBanner';
+import { ReferralInviteButton } from '../parts/ReferralInviteButton';
+import ZelkStamp from '../parts/ZelkStamp';
+import {
+  REFERRAL_CONTENT_QUERY,
+  useGetEligibleOffersQuery,
+  useGetOrCreateReferralCodeQuery,
+  useGetReferralsQuery,
+} from '../requests';
+
+const copyLink = (link: string) =>
+  copyText(link).then(
+    () => showToast({ title: 'Link copied', type: 'positive' }),
+    () => showToast({ title: 'We couldn’t copy your link', type: 'negative' }),
+  );
+
+export default function ReferralsScreen() {
+  const { loyaltyUser, refetch } = useLoyalty();
+  const { referralCode, referralLink, isSuspendedCode } = useReferrals();
+  const content = useContentQuery(REFERRAL_CONTENT_QUERY).data?.referralContentV2;
+  const referrals = useGetReferralsQuery();
+  const offers = useGetEligibleOffersQuery().currentData?.offers ?? [];
+
+  // A member gets their code on their first visit; the button reads it from the loyalty record.
+  const newCode = useGetOrCreateReferralCodeQuery(undefined, {
+    skip: !loyaltyUser || referralCode !== '' || isSuspendedCode,
+  }).currentData?.code;
+  useEffect(() => {
+    if (newCode) void refetch();
+  }, [newCode, refetch]);
+
+  const footer = (
+    <>
+      <ReferralInviteButton ctaText={content?.ctaText ?? 'Invite friends'} />
+      {referralCode && !isSuspendedCode ? (
+        <Button content="Copy link" treatment="ghost" behavior="fill" onPress={() => void copyLink(referralLink)} />
+      ) : null}
+    </>
+  );
+  return (
+    <PageFrame title="Refer a friend" footer={footer}>
+      <FullWidthBanner variant="referrals" />
+      <PageContent onRefresh={() => Promise.all([refetch(), referrals.refetch()])}>
+        <Box gap="between-sm">
+          <ZelkStamp />
+          {content && <Heading.Lg style={styles.centered}>{content.title}</Heading.Lg>}
+          <Secondary.Md style={styles.centered}>{content?.description}</Secondary.Md>
+        </Box>
+        {loyaltyUser && <Progress />}
+        <QueryView
+          query={referrals}
+          errorTitle="We couldn’t load your referrals"
+          empty={
+            <EmptyState
+              icon="user-plus-regular"
+              title="No referrals yet"
+              text="Friends who join with your link will show up here."
+            />
+          }
+        >
+          {(friends) => (
+            <RowGroup title="Your referrals">
+              {friends.map(({ id, name, joinedAt, pointsEarned }) => (
+                <AmountRow
+                  key={id}
+                  icon="user-regular"
+                  title={name}
+                  note={`Joined ${formatDate(new Date(joinedAt), 'MMM D, YYYY')}`}
+                  amount={pointsEarned ? `+${formatPoints(pointsEarned)} pts` : 'Pending'}
+                />
+              ))}
+            </RowGroup>
+          )}
+        </QueryView>
+        {offers.length > 0 && (
+          <RowGroup title="For cardholders">
+            {offers.map(({ id, title, description }) => (
+              <ItemRow key={id} icon="credit-card-regular" title={title} note={description} />
+            ))}
+          </RowGroup>
+        )}
+        <ButtonLink
+          content="Referral terms"
+          role="link"
+          size="small"
+          onPress={() => void openLink(externalLinks.Legal.ReferralTerms)}
+        />
+      </PageContent>
+    </PageFrame>
+  );
+}
+
+function Progress() {
+  const { overallReferralCount, totalPointsEarned, referralInterval, referralIntervalProgress } = useReferrals();
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <Box gap="between-md">
+        <Box flexDirection="row">
+          <Box flex={1}>
+            <Strong.Lg tabular>{formatPoints(totalPointsEarned)}</Strong.Lg>
+            <Secondary.Xs>Points earned</Secondary.Xs>
+          </Box>
+          <Box flex={1}>
+            <Strong.Lg tabular>{overallReferralCount}</Strong.Lg>
+            <Secondary.Xs>Completed referrals</Secondary.Xs>
+          </Box>
+        </Box>
+        {referralInterval > 0 && (
+          <Box gap="between-xs">
+            <ProgressBar
+              progress={referralIntervalProgress / referralInterval}
+              accessibilityLabel="Progress to your next bonus"
+            />
+            <Secondary.Xs>{referralInterval - referralIntervalProgress} more to your next bonus</Secondary.Xs>
+          </Box>
+        )}
+      </Box>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ centered: { textAlign: 'center' } });

@@ -1,0 +1,18 @@
+import { RowGroup } from '@kit/screen/rows';
+import { useGetActivityFeedInfiniteQuery } from '../requests';
+import { SOURCES } from '../rules';
+import { ActivityRow } from './RecentActivityItem';
+
+/** The last three movements of points. Shows nothing while they load, or without any. */
+export function LatestActivity() {
+  const entries = useGetActivityFeedInfiniteQuery({ activitySource: SOURCES.REWARDS_ACTIVITY, limit: 3 }).currentData
+    ?.pages[0]?.entries;
+  if (!entries?.length) return null;
+  return (
+    <RowGroup title="Latest points">
+      {entries.map((entry) => (
+        <ActivityRow key={entry.uuid} item={entry} />
+      ))}
+    </RowGroup>
+  );
+}

@@ -1,0 +1,46 @@
+import { ChipMenu } from '@kit/controls/chips/ChipMenu';
+import { ItemRadio } from '@kit/controls/menus/choice-items';
+import { Rows } from '@kit/screen/rows';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { listPeriods, type Period } from '../rules';
+
+const TITLE = 'Choose a period';
+
+interface Props {
+  period: Period;
+  onChange: (period: Period) => void;
+  /** A day in the earliest month on offer. */
+  since: Date;
+}
+
+/** A button that shows the period of a list, and the sheet that changes it. */
+export function PeriodPicker({ period, onChange, since }: Props) {
+  const { ref, open, close } = useZelkSheet();
+  function choose(next: Period) {
+    close();
+    onChange(next);
+  }
+  return (
+    <>
+      <ChipMenu content={period.name} accessibilityHint={TITLE} onPress={open} />
+      <SheetPartial ref={ref} accessibilityLabel={TITLE}>
+        <Heading.Md>{TITLE}</Heading.Md>
+        <Box role="radiogroup" aria-label={TITLE} pt="padding-md">
+          <Rows>
+            {listPeriods(since).map((option) => (
+              <ItemRadio
+                key={option.id}
+                title={option.name}
+                isSelected={option.id === period.id}
+                onChange={() => choose(option)}
+              />
+            ))}
+          </Rows>
+        </Box>
+      </SheetPartial>
+    </>
+  );
+}

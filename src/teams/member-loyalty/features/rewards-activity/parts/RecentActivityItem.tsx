@@ -1,0 +1,59 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { AmountRow } from '@kit/screen/rows';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import type { ComponentProps } from 'react';
+import { getCategoryContext } from '../../spend-insights/utils';
+import { amountsOf } from '../rules';
+
+const HOUSING = ['RENT', 'MORTGAGE'];
+
+export const ActivityIcon = ({
+  entry,
+  ...tile
+}: { entry: RewardsActivityEntry } & ComponentProps<typeof Thumbnail>) => (
+  <ThemeProvider
+    colorOptions={{ context: getCategoryContext(HOUSING.includes(entry.category) ? 'HOME' : entry.category) }}
+  >
+    <Thumbnail
+      icon={entry.categoryIcon}
+      backgroundColor="action/background/context-container"
+      iconColor="action/foreground/content/on-context-container"
+      {...tile}
+    />
+  </ThemeProvider>
+);
+
+export function RecentActivityItem({
+  activityItem: entry,
+  onPress,
+}: {
+  activityItem: RewardsActivityEntry;
+  onPress?: () => void;
+}) {
+  const [amount = '', amountNote] = amountsOf(entry);
+  const day = formatDate(new Date(entry.datetime), 'MMM D');
+  return (
+    <AmountRow
+      leading={<ActivityIcon entry={entry} />}
+      title={entry.title}
+      note={entry.viewState === 'PENDING' ? `${day} · Pending` : day}
+      amount={amount}
+      amountNote={amountNote}
+      onPress={onPress}
+    />
+  );
+}
+
+/** An entry that opens its details. */
+export function ActivityRow({ item }: { item: RewardsActivityEntry }) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <RecentActivityItem
+      activityItem={item}
+      onPress={() => navigateTo('RewardsActivityDetails', { transactionId: item.uuid })}
+    />
+  );
+}

@@ -1,0 +1,16 @@
+import { listPeriods, rangeOf } from './rules';
+
+const now = new Date(2026, 0, 10, 23, 50);
+const midnight = (...date: [number, number, number]) => new Date(...date).toISOString();
+
+test('periods reach back over a new year, and each covers whole days on the device', () => {
+  expect(
+    listPeriods(new Date(2025, 11, 31), now).map((period) => [period.id, period.name, rangeOf(period, now)]),
+  ).toEqual([
+    ['all-time', 'All time', {}],
+    ['last-14-days', 'Last 14 days', { from: midnight(2025, 11, 28) }],
+    ['last-30-days', 'Last 30 days', { from: midnight(2025, 11, 12) }],
+    ['1-2026', 'January, 2026', { from: midnight(2026, 0, 1), to: midnight(2026, 1, 1) }],
+    ['12-2025', 'December, 2025', { from: midnight(2025, 11, 1), to: midnight(2026, 0, 1) }],
+  ]);
+});

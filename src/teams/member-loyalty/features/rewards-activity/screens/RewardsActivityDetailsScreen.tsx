@@ -1,0 +1,82 @@
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { formatDate } from '@core/services/time/date-pattern';
+import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Amount } from '@kit/typography/Amount';
+import { Heading } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { ActivityIcon } from '../parts/RecentActivityItem';
+import { useGetActivityEntryQuery } from '../requests';
+import { amountsOf, signedDollars, signedPoints } from '../rules';
+import { useReportProblem } from '../use-report-problem';
+
+export default function RewardsActivityDetailsScreen({ route }: ScreenProps<'RewardsActivityDetails'>) {
+  const query = useGetActivityEntryQuery(route.params.transactionId);
+  return (
+    <Page title="Details">
+      <QueryView query={query} errorTitle="We couldn’t load this activity">
+        {(entry) => <Details entry={entry} />}
+      </QueryView>
+    </Page>
+  );
+}
+
+function Details({ entry }: { entry: RewardsActivityEntry }) {
+  const {
+    title,
+    datetime,
+    transactionAmount,
+    totalPoints,
+    benefits = [],
+    viewState,
+    categoryTheme,
+    cardId,
+    transactionId,
+  } = entry;
+  const { reportProblem, isOpening } = useReportProblem(entry);
+  const [amount] = amountsOf(entry);
+  const category = categoryTheme?.name.split('/').at(-1);
+  return (
+    <>
+      <Box alignItems="center" gap="between-xs">
+        <ActivityIcon entry={entry} size="xl" style={styles.circle} />
+        <Heading.Sm style={styles.centered}>{title}</Heading.Sm>
+        <Secondary.Sm>{formatDate(new Date(datetime), 'MMM D, YYYY · h:mm A')}</Secondary.Sm>
+        {amount && <Amount size="sm">{amount}</Amount>}
+      </Box>
+      <Card layout="dense" shadowMode="xSmallBottom">
+        <View>
+          <ValueLine label="Status" value={viewState === 'PENDING' ? 'Pending' : 'Posted'} />
+          {category && <ValueLine label="Category" value={category} />}
+          {transactionAmount !== 0 && <ValueLine label="Amount" value={toCurrencyString(transactionAmount)} />}
+          {totalPoints !== 0 && <ValueLine label="Points" value={signedPoints(totalPoints)} />}
+          {benefits.map(({ name, amount: dollars = 0 }) => (
+            <ValueLine key={name} label={name} value={signedDollars(dollars)} />
+          ))}
+        </View>
+      </Card>
+      {cardId && transactionId ? (
+        <RowGroup>
+          <LinkRow
+            icon="flag-regular"
+            title="Report a problem"
+            note="Wrong amount, or not your charge?"
+            isDisabled={isOpening}
+            onPress={reportProblem}
+          />
+        </RowGroup>
+      ) : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  circle: { width: 72, height: 72, borderRadius: 36, marginBottom: 6 },
+  centered: { textAlign: 'center' },
+});

@@ -1,0 +1,35 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
+import { showAlert } from '@platform/alert';
+import {
+  DisputeFlowType,
+  useGetCardTransactionDisputeFlowMutation,
+  useGetDisputeWebViewTokenMutation,
+} from './requests';
+
+/** Hands a disputed card transaction to the concierge or the dispute page, whichever the card service names. */
+export function useReportProblem({ cardId, transactionId }: RewardsActivityEntry) {
+  const { navigateTo } = useZelkNavigation();
+  const [getFlow, flow] = useGetCardTransactionDisputeFlowMutation();
+  const [getToken, token] = useGetDisputeWebViewTokenMutation();
+
+  async function openFlow() {
+    if (!cardId || !transactionId) return;
+    const { disputeFlowType, disputeFlowData } = await getFlow({ cardId, transactionId }).unwrap();
+    if (disputeFlowType === DisputeFlowType.CHATBOT) {
+      // TODO(concierge): open it with `useOpenConcierge`.
+      const initialMessage = { message: disputeFlowData.prefilledMessage, shouldSend: true };
+      navigateTo('Concierge', { source: 'dispute', shouldOpenNewConversation: true, initialMessage });
+    }
+    if (disputeFlowType === DisputeFlowType.WEBVIEW) {
+      const { webviewUrl } = disputeFlowData;
+      if (!webviewUrl) throw new Error('The dispute flow has no address');
+      navigateTo('DisputeWebView', { webviewUrl, jwt: (await getToken().unwrap()).accessToken });
+    }
+  }
+
+  return {
+    reportProblem: () => openFlow().catch(() => showAlert('Unable to report a problem', 'Please try again later.')),
+    isOpening: flow.isLoading || token.isLoading,
+  };
+}

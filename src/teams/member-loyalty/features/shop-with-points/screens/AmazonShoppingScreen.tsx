@@ -1,0 +1,49 @@
+import { openLink } from '@core/services/links/open-link';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Page } from '@kit/screen/Page';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { TierBenefitTable } from '../../tier-benefits/TierBenefitTable';
+import { useAmazonShoppingContent, useLinkedPartners } from '../hooks';
+import { openAmazon } from '../links';
+import { Instructions, PendingPage } from '../parts/shopping-page';
+
+export default function AmazonShoppingScreen() {
+  const content = useAmazonShoppingContent();
+  const { amazonLinked } = useLinkedPartners();
+  const { link, termsAndConditionsLabel: termsLabel, termsAndConditionLink: termsLink } = content;
+  if (content.noData) return <PendingPage {...content} />;
+  return (
+    <Page
+      heading={content.title}
+      description={content.description}
+      action={amazonLinked && <Badge content="Linked" color="success" />}
+      footer={
+        link ? (
+          <Button
+            content={content.btnLabel}
+            size="large"
+            behavior="fill"
+            rightIcon="arrow-up-right-regular"
+            onPress={() => void openAmazon(link)}
+          />
+        ) : undefined
+      }
+    >
+      <Card shadowMode="xSmallBottom">
+        <Box alignItems="center">
+          <Strong.Lg>{content.amazonValueAboveText}</Strong.Lg>
+          <Secondary.Sm>{content.amazonValueBelowText}</Secondary.Sm>
+        </Box>
+      </Card>
+      <Instructions items={content.instructionsList} />
+      {content.tierTable && <TierBenefitTable {...content.tierTable} />}
+      {termsLabel && termsLink ? (
+        <ButtonLink content={termsLabel} role="link" size="small" onPress={() => void openLink(termsLink)} />
+      ) : null}
+    </Page>
+  );
+}

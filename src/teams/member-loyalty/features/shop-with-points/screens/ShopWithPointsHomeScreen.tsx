@@ -1,0 +1,62 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { usePointsToCash } from '@core/features/points-to-cash/use-points-to-cash';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { formatPoints } from '@core/services/format/amounts';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import type { PlainRouteName } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { Page } from '@kit/screen/Page';
+import { ReviewTotal } from '@kit/screen/ReviewPage';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Card } from '@kit/surfaces/cards/Card';
+import { SHOP_WITH_POINTS_QUERY } from '../content';
+import { PendingPage } from '../parts/shopping-page';
+
+/** Where a section's tag leads. A section with another tag is left out. */
+const DESTINATIONS: Record<string, { screen: PlainRouteName; note: string }> = {
+  amazon: { screen: 'AmazonShopping', note: 'Pay with points at checkout' },
+  fis: { screen: 'FISMerchants', note: 'At the pump and the register' },
+  'gift-cards': { screen: 'GiftCardHome', note: 'For you or someone else' },
+  collection: { screen: 'StorefrontHome', note: 'Home goods we love' },
+};
+
+export default function ShopWithPointsHomeScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const { data, loading, refetch } = useContentQuery(SHOP_WITH_POINTS_QUERY);
+  const { availablePoints, creditValue } = usePointsToCash({
+    useCase: ConvertPointsUseCase.PAY_WITH_POINTS,
+    skipQueryForZeroPoints: true,
+  });
+  if (!data?.shopWithPointsPage) return <PendingPage isLoading={loading} refetch={refetch} />;
+  return (
+    <Page
+      heading="Shop with points"
+      description="Cover part of a purchase, or all of it, at the places you already shop."
+    >
+      {creditValue > 0 && (
+        <Card shadowMode="xSmallBottom">
+          <ReviewTotal
+            label={`Your ${formatPoints(availablePoints)} points cover`}
+            amount={toCurrencyString(creditValue)}
+          />
+        </Card>
+      )}
+      <RowGroup title="Where to shop">
+        {data.shopWithPointsPage.sections.map(({ id, title, tag, icon }) => {
+          const destination = DESTINATIONS[tag ?? ''];
+          if (!destination || !isScreenBuilt(destination.screen)) return null;
+          return (
+            <LinkRow
+              key={id}
+              icon={icon?.name}
+              title={title}
+              note={destination.note}
+              onPress={() => navigateTo(destination.screen)}
+            />
+          );
+        })}
+      </RowGroup>
+    </Page>
+  );
+}

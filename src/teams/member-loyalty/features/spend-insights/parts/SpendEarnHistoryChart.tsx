@@ -1,0 +1,35 @@
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { LineChart, type LineSeries } from '@kit/charts/LineChart';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import type { SpendInsights } from '../requests';
+import { formatPointsTick, formatSpendTick, getVisibleTickIndices, shouldShowTickLabel, valueTicks } from '../utils';
+
+const scaled = (series: LineSeries): LineSeries => ({ ...series, ticks: valueTicks(series.values) });
+
+export default function SpendEarnHistoryChart({ dataPoints }: { dataPoints: SpendInsights['history'] }) {
+  const labeled = getVisibleTickIndices(dataPoints.length);
+  return (
+    <LineChart
+      accessibilityLabel="Spend and points by month"
+      height={160}
+      labels={dataPoints.map(({ month }) => formatCalendarDate(month, 'MMM'))}
+      isLabeled={(index) => shouldShowTickLabel(index, labeled)}
+      series={[
+        scaled({
+          name: 'Spend',
+          values: dataPoints.map(({ spend }) => spend),
+          color: 'element/foreground/content/on-surface',
+          format: formatSpendTick,
+        }),
+        scaled({
+          name: 'Points earned',
+          values: dataPoints.map(({ pointsEarned }) => pointsEarned),
+          color: 'visual/accent/accent-primary',
+          format: formatPointsTick,
+        }),
+      ]}
+    />
+  );
+}
+
+export const SpendEarnHistoryChartSkeleton = () => <Skeleton height={290} borderRadius={16} />;

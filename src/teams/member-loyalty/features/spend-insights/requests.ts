@@ -1,0 +1,34 @@
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+
+/** All spend is in dollars. */
+export interface SpendInsights {
+  /** Oldest first. `month` is its first day. */
+  history: { month: string; spend: number; pointsEarned: number }[];
+  categories: { category: string; percentage: number; spend: number }[];
+  merchants: { merchantName?: string; logoUrl?: string; spend: number }[];
+}
+
+const amount = s.withDefault(s.number, 0);
+
+export const { useGetSpendInsightsQuery } = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getSpendInsights: build.query<SpendInsights, { months: number; includeHousing: boolean }>({
+      query: (params) => ({
+        method: 'get',
+        url: '/loyalty/spend-insights',
+        auth: true,
+        params,
+        svc: Svc.Loyalty,
+        schema: s.object({
+          history: s.array(s.object({ month: s.dateString, spend: amount, pointsEarned: amount })),
+          categories: s.array(s.object({ category: s.string, percentage: amount, spend: amount })),
+          merchants: s.array(s.object({ spend: amount })),
+        }),
+      }),
+      providesTags: [ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS],
+    }),
+  }),
+});
