@@ -15,3 +15,11 @@ export async function redemptionsInBooks(service: ServiceControl, memberId: stri
     .filter(({ description, spent }) => spent.zelkCashCents && description.endsWith(' credit'))
     .map(({ description, spent }) => [description, spent.zelkCashCents]);
 }
+
+/** The points that the member's entries of one description gave (+) or took (-). */
+export async function pointsInBooks(service: ServiceControl, memberId: string, description: string) {
+  const { entries = [] } = (await service.world<Record<string, Books>>('books'))[memberId] ?? {};
+  return entries
+    .filter((entry) => entry.description === description)
+    .map(({ spent, received }) => (received.points ?? 0) - (spent.points ?? 0));
+}

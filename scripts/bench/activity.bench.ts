@@ -1,7 +1,7 @@
 import { ELI_ID } from '../../local-service/subsystems/start/members.ts';
 import { longListBench } from './long-list.ts';
 
-export default longListBench({
+export const bench = longListBench({
   name: 'Rewards activity',
   size: 2000,
   // He has no history of his own.

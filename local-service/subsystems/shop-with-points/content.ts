@@ -40,7 +40,7 @@ const fisShoppingScreen = {
     'fis',
     ['map', 'Visit a participating store.'],
     ['card', 'Pay with your Zelk Card.'],
-    ['gift', 'Choose “Yes” when the terminal offers to use your points.'],
+    ['star', 'Choose “Yes” when the terminal offers to use your points.'],
   ),
   merchants: [
     merchant('Northstar Fuel'),
@@ -63,13 +63,13 @@ const amazonShopping = {
   amazonCtaLinkUnlinked: SHOP_PATHS.amazonLink,
   amazonIconListLinked: steps(
     'amazon-linked',
-    ['gift', 'Add items to your cart as usual.'],
+    ['bag', 'Add items to your cart as usual.'],
     ['card', 'Pick Zelk Points at checkout and choose how many to use.'],
   ),
   amazonIconListUnlinked: steps(
     'amazon-unlinked',
     ['house', 'Link your Zelk account at Amazon. You only do this once.'],
-    ['gift', 'Add items to your cart as usual.'],
+    ['bag', 'Add items to your cart as usual.'],
     ['card', 'Pick Zelk Points at checkout and choose how many to use.'],
   ),
   tierTable: {

@@ -1,0 +1,107 @@
+import assert from 'node:assert/strict';
+import { ADA_ID, CORA_ID } from '../../local-service/subsystems/start/members.ts';
+import { journey } from '../lib/journey.ts';
+import { openRewards, pointsInBooks } from './steps.ts';
+
+const PURCHASE = '/loyalty/credits/rent/purchase';
+const LOAN_PAYMENT = '/wallet/liabilities/:accountId/payments';
+const FAILED = 'Could not process redemption. Please try again.';
+
+journey('Points buy rent credit once', async ({ app, service }) => {
+  await app.signIn();
+  await openRewards(app);
+  await app.press(/^Rent credit/);
+  await app.press(/^Enter another amount/);
+  await app.fill('Points', '999');
+  await app.see('Redeem at least 1,000 points.');
+  await app.fill('Points', '30000');
+  await app.see('You have 24,180 points available.');
+  assert(await app.find('Continue').isDisabled());
+  await app.fill('Points', '2273');
+  await app.press('Continue');
+
+  await service.refuse(PURCHASE, { status: 422, code: 'UNAVAILABLE' });
+  await app.press('Redeem 2,273 points');
+  await app.see(FAILED);
+  await service.delay(PURCHASE, 300);
+  await app.find('Redeem 2,273 points').dblclick();
+  await app.see(
+    'Your rent credit of $12.50 has been issued and will be automatically applied to your next rent payment.',
+  );
+  await app.press('Done');
+  await app.find(/^Zelk Points.*21,907/).waitFor();
+  assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Rent credit'), [-2273]);
+});
+
+journey('A homeowner’s credit is bought once when the response is lost', async ({ app, service }) => {
+  await app.signIn(CORA_ID);
+  await openRewards(app);
+  await app.press(/^Rent credit/);
+  await service.loseAnswer(PURCHASE);
+  await app.press('Redeem 1,000 points');
+  await app.see('Your payment credit of $5.50 has been issued and will be automatically applied to your next payment.');
+  assert.deepEqual(await pointsInBooks(service, CORA_ID, 'Rent credit'), [-1000]);
+});
+
+journey('Points pay a student loan, which then can’t be paid again', async ({ app, service }) => {
+  await app.signIn();
+  await openRewards(app);
+  await app.press(/^Student loans/);
+  await app.see('$241');
+  await app.see('Coming soon');
+  await app.press('Pay with points');
+
+  await service.refuse(LOAN_PAYMENT, { status: 422, code: 'SERVICER_UNAVAILABLE', retry: false }, { times: 2 });
+  await app.press('Redeem 10,000 points');
+  await app.see(FAILED);
+  await app.press('Redeem 10,000 points');
+  await app.see('Could not process redemption. Please try again later.');
+  await app.press('Redeem 10,000 points');
+  await app.see(/Your payment is on its way to Brightpath/);
+  await app.press('Done');
+  await app.see(/Good news! Your \$100\.00 redemption/);
+  await app.see('$141');
+  assert.equal(await app.find('Pay with points').count(), 0);
+  assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Student loan payment'), [-10_000]);
+});
+
+journey('A property’s points are divided among the residents', async ({ app, service }) => {
+  await app.signIn();
+  await openRewards(app);
+  await app.press(/^2,500 points from your property/);
+  await app.see('834 pts');
+  await app.press('Custom', 'radio');
+  await app.see('2,500 pts remaining');
+  await app.fill('Points for Ada Moreno', '2,600');
+  await app.fill('Points for Maya Chen', '-100');
+  await app.see('That’s 100 pts more than you can deposit.');
+  assert(await app.find('Review deposit').isDisabled());
+  await app.fill('Points for Ada Moreno', '2000');
+  await app.fill('Points for Maya Chen', '500');
+  await app.press('Review deposit');
+  await app.press(/studio\.test/, 'radio');
+  await app.press('Continue');
+  await app.press('Deposit 2,500 points');
+
+  await app.see('How was your deposit?');
+  await app.page.getByRole('dialog').getByText('5', { exact: true }).click();
+  await app.press('Submit');
+  await app.see('Thanks for your feedback!');
+  await app.press('Done');
+  await app.find(/^Points 26,180/, 'tab').waitFor();
+  await app.seeNoMore('2,500 points from your property');
+  assert.deepEqual(await pointsInBooks(service, 'maya-work', 'Points from your property'), [500]);
+});
+
+journey('The shopping page follows whether Amazon is linked', async ({ app }) => {
+  await app.open('/rewards/shop/amazon');
+  await app.find('Link your Amazon account').waitFor();
+  await app.signIn(CORA_ID);
+  await openRewards(app);
+  await app.press(/^Shop with points/);
+  await app.press(/^Gas stations/);
+  await app.see('Northstar Fuel');
+  await app.press('Back');
+  await app.press(/^Amazon/);
+  await app.find('Shop at Amazon').waitFor();
+});
