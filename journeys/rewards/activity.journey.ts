@@ -15,7 +15,8 @@ journey('A member reads their activity and reports a problem', async ({ app, pag
     .find(/^Osteria Lina/)
     .first()
     .hover();
-  while (!(await app.isSeen('Points carried over'))) {
+  for (let turn = 0; !(await app.isSeen('Points carried over')); turn++) {
+    assert(turn < 100, 'The oldest entry never loaded.');
     await page.mouse.wheel(0, 1500);
     await page.waitForTimeout(100);
   }

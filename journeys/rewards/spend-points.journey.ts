@@ -38,9 +38,11 @@ journey('A homeowner’s credit is bought once when the response is lost', async
   await openRewards(app);
   await app.press(/^Rent credit/);
   await service.loseAnswer(PURCHASE);
-  await app.press('Redeem 1,000 points');
-  await app.see('Your payment credit of $5.50 has been issued and will be automatically applied to your next payment.');
-  assert.deepEqual(await pointsInBooks(service, CORA_ID, 'Rent credit'), [-1000]);
+  await app.press('Redeem 10,000 points');
+  await app.see(
+    'Your payment credit of $55.00 has been issued and will be automatically applied to your next payment.',
+  );
+  assert.deepEqual(await pointsInBooks(service, CORA_ID, 'Rent credit'), [-10_000]);
 });
 
 journey('Points pay a student loan, which then can’t be paid again', async ({ app, service }) => {
@@ -65,7 +67,14 @@ journey('Points pay a student loan, which then can’t be paid again', async ({ 
   assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Student loan payment'), [-10_000]);
 });
 
-journey('A property’s points are divided among the residents', async ({ app, service }) => {
+journey('A property’s points are divided among the residents', async ({ app, page, service }) => {
+  // Ada has made two payments, and members are asked for feedback from their third.
+  await page.route('**/payment/history/*', async (route) => {
+    const history = await (await route.fetch()).json();
+    await route.fulfill({
+      json: { ...history, payments: [...history.payments, { ...history.payments[0], id: 'third' }] },
+    });
+  });
   await app.signIn();
   await openRewards(app);
   await app.press(/^2,500 points from your property/);
@@ -84,7 +93,7 @@ journey('A property’s points are divided among the residents', async ({ app, s
   await app.press('Deposit 2,500 points');
 
   await app.see('How was your deposit?');
-  await app.page.getByRole('dialog').getByText('5', { exact: true }).click();
+  await page.getByRole('dialog').getByText('5', { exact: true }).click();
   await app.press('Submit');
   await app.see('Thanks for your feedback!');
   await app.press('Done');

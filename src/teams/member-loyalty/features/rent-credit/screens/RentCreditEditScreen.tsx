@@ -71,6 +71,13 @@ export default function RentCreditEditScreen({ route }: ScreenProps<'RentCreditE
 const styles = StyleSheet.create({
   entry: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', alignSelf: 'stretch', height: 72 },
   /** Takes the keys; the amount under it is what shows. iOS sends no touches to a fully transparent view. */
-  input: { ...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent' },
+  input: {
+    ...StyleSheet.absoluteFill,
+    opacity: 0.02,
+    color: 'transparent',
+    outlineWidth: 0,
+    outlineColor: 'transparent',
+    outlineStyle: 'solid',
+  },
   message: { minHeight: 24 },
 });

@@ -1,7 +1,9 @@
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { getAmountError } from '@core/features/points-to-cash/use-points-redemption';
 import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-credits/content';
+import { getResidentUnit } from '@core/features/residence/requests';
 import { useProperty } from '@core/features/residence/use-property';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -15,6 +17,7 @@ import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { CommonActions } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { SuggestionTiles } from '../../rewards/parts/redemption';
 import { MIN_POINTS, pickSuggestion } from '../rules';
@@ -22,25 +25,31 @@ import { useRedeemRentCredit } from '../use-redeem-rent-credit';
 
 export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
   const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, refetch } = useLoyalty();
-  const content = useContentQuery(RENT_CREDIT_QUERY).data?.rentCredit ?? undefined;
-  const { isRental } = useProperty();
+  const dispatch = useAppDispatch();
+  const { data, loading } = useContentQuery(RENT_CREDIT_QUERY);
+  const content = data?.rentCredit ?? undefined;
+  const { isRental, unitUuid } = useProperty();
+  // The wording depends on the home, which isn't loaded until a screen needs it.
+  useEffect(() => {
+    if (!unitUuid) void dispatch(getResidentUnit());
+  }, [dispatch, unitUuid]);
   const title = isRental ? 'Rent credit' : 'Payment credit';
   const description = isRental ? content?.description : content?.condoDescription;
 
-  if (availablePoints >= MIN_POINTS) {
+  if (!loading && availablePoints >= MIN_POINTS) {
     return (
       <Redemption
         title={title}
         description={description}
         content={content}
-        points={route.params?.points ?? MIN_POINTS}
+        points={route.params?.points ?? pickSuggestion(content?.options, availablePoints)?.min ?? MIN_POINTS}
       />
     );
   }
   return (
     <Page title={title}>
       <QueryView
-        query={{ currentData: loyaltyUser, isError: hasLoyaltyUserBasicError, refetch }}
+        query={{ currentData: loading ? undefined : loyaltyUser, isError: hasLoyaltyUserBasicError, refetch }}
         errorTitle="We couldn’t load your points"
       >
         {() => (

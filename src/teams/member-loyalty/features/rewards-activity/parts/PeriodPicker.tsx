@@ -1,6 +1,6 @@
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
-import { ItemRadio } from '@kit/controls/menus/choice-items';
-import { Rows } from '@kit/screen/rows';
+import { Radio } from '@kit/controls/selection/Radio';
+import { ItemRow, Rows } from '@kit/screen/rows';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
@@ -31,11 +31,11 @@ export function PeriodPicker({ period, onChange, since }: Props) {
         <Box role="radiogroup" aria-label={TITLE} pt="padding-md">
           <Rows>
             {listPeriods(since).map((option) => (
-              <ItemRadio
+              <ItemRow
                 key={option.id}
                 title={option.name}
-                isSelected={option.id === period.id}
-                onChange={() => choose(option)}
+                trailing={<Radio isSelected={option.id === period.id} />}
+                onPress={() => choose(option)}
               />
             ))}
           </Rows>

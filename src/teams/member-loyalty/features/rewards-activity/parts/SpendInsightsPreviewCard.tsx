@@ -18,7 +18,7 @@ export const SpendInsightsPreviewCard = ({ onPress }: { onPress: () => void }) =
           content="View"
           size="small"
           rightIcon="caret-right-bold"
-          aria-label="View spend insights"
+          accessibilityLabel="View spend insights"
           accessibilityHint="Navigates to the spend insights details screen"
           onPress={onPress}
         />

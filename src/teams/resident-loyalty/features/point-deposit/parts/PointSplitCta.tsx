@@ -3,10 +3,10 @@ import { formatPoints } from '@core/services/format/amounts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
-import { ItemRadio } from '@kit/controls/menus/choice-items';
+import { Radio } from '@kit/controls/selection/Radio';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
-import { AmountRow, Rows } from '@kit/screen/rows';
+import { AmountRow, ItemRow, Rows } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -100,11 +100,11 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
               <Box key={recipient.id} role="radiogroup" aria-label={recipient.name}>
                 <Strong.Xxs>{recipient.name}</Strong.Xxs>
                 {Object.entries(accountsOf(recipient)).map(([zelkMemberId, email]) => (
-                  <ItemRadio
+                  <ItemRow
                     key={zelkMemberId}
                     title={email}
-                    isSelected={zelkMemberId === recipient.zelkMemberId}
-                    onChange={() => dispatch(setCurrentForm(updateRecipient(form, recipient.id, { zelkMemberId })))}
+                    trailing={<Radio isSelected={zelkMemberId === recipient.zelkMemberId} />}
+                    onPress={() => dispatch(setCurrentForm(updateRecipient(form, recipient.id, { zelkMemberId })))}
                   />
                 ))}
               </Box>
