@@ -1,3 +1,4 @@
+import type { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
 import { path } from '@core/services/network/path';
 import { repeatKeys } from '@core/services/network/repeat-keys';
 import * as s from '@core/services/network/schema';
@@ -18,11 +19,6 @@ interface FeedPage {
   entries: RewardsActivityEntry[];
   /** Absent on the last page. */
   nextCursor?: string;
-}
-
-export enum DisputeFlowType {
-  CHATBOT = 'CHATBOT',
-  WEBVIEW = 'WEBVIEW',
 }
 
 interface DisputeFlow {

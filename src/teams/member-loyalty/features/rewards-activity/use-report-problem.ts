@@ -1,11 +1,8 @@
+import { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import { showAlert } from '@platform/alert';
-import {
-  DisputeFlowType,
-  useGetCardTransactionDisputeFlowMutation,
-  useGetDisputeWebViewTokenMutation,
-} from './requests';
+import { useGetCardTransactionDisputeFlowMutation, useGetDisputeWebViewTokenMutation } from './requests';
 
 /** Hands a disputed card transaction to the concierge or the dispute page, whichever the card service names. */
 export function useReportProblem({ cardId, transactionId }: RewardsActivityEntry) {

@@ -1,7 +1,7 @@
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { getAmountError } from '@core/features/points-to-cash/use-points-redemption';
 import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-credits/content';
-import { getResidentUnit } from '@core/features/residence/requests';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useContentQuery } from '@core/services/content/use-content-query';
@@ -31,7 +31,7 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
   const { isRental, unitUuid } = useProperty();
   // The wording depends on the home, which isn't loaded until a screen needs it.
   useEffect(() => {
-    if (!unitUuid) void dispatch(getResidentUnit());
+    if (!unitUuid) void dispatch(getCurrentUnitAndDetails());
   }, [dispatch, unitUuid]);
   const title = isRental ? 'Rent credit' : 'Payment credit';
   const description = isRental ? content?.description : content?.condoDescription;
