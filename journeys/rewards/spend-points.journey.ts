@@ -7,11 +7,13 @@ const PURCHASE = '/loyalty/credits/rent/purchase';
 const LOAN_PAYMENT = '/wallet/liabilities/:accountId/payments';
 const FAILED = 'Could not process redemption. Please try again.';
 
-journey('Points buy rent credit once', async ({ app, service }) => {
+journey('Points buy rent credit once', async ({ app, page, service }) => {
   await app.signIn();
   await openRewards(app);
   await app.press(/^Rent credit/);
   await app.press(/^Enter another amount/);
+  // The field is invisible, so it must take the keys without a click.
+  await page.locator('input[aria-label=Points]:focus').waitFor();
   await app.fill('Points', '999');
   await app.see('Redeem at least 1,000 points.');
   await app.fill('Points', '30000');
@@ -64,6 +66,16 @@ journey('Points pay a student loan, which then can’t be paid again', async ({ 
   await app.see(/Good news! Your \$100\.00 redemption/);
   await app.see('$141');
   assert.equal(await app.find('Pay with points').count(), 0);
+  assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Student loan payment'), [-10_000]);
+});
+
+journey('A loan payment whose response is lost is found, not repeated', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/wallet/student-loans/loan-2/pay');
+  await service.loseAnswer(LOAN_PAYMENT, { times: 'always' });
+  await app.press('Redeem 10,000 points');
+  await app.see(/Good news! Your \$100\.00 redemption|Your payment is on its way/);
+  assert.equal(await app.isSeen(FAILED), false);
   assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Student loan payment'), [-10_000]);
 });
 

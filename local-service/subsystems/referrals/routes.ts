@@ -67,7 +67,7 @@ export const referralContent: ContentField[] = [
   {
     name: 'referralContentV2',
     resolve: () => ({
-      title: 'Earn 2,500 points a friend',
+      title: 'Earn 2,500 points per friend',
       description: 'You get the points when they join with your link and make their first payment.',
       ctaText: 'Invite friends',
     }),
