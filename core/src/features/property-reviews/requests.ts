@@ -1,0 +1,111 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import type { OwnReview, PropertyReview, ReviewPage, ReviewPageKey, ReviewTarget } from './types';
+
+const reviewSchema = s.object<PropertyReview>({
+  id: s.string,
+  authorName: s.string,
+  rating: s.number,
+  text: s.withDefault(s.string, ''),
+  createdAt: s.dateString,
+  likeCount: s.number,
+});
+const pageSchema = s.object<ReviewPage>({ reviews: s.array(reviewSchema), total: s.number, averageRating: s.number });
+
+const service = { auth: true, svc: Svc.ResidentialPropertyReactive };
+
+const reviewsApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['PropertyReviews'] }).injectEndpoints({
+  endpoints: (build) => ({
+    getPropertyReviews: build.query<ReviewPage, ReviewPageKey>({
+      query: ({ propertyUuid, page, size }) => ({
+        ...service,
+        method: 'get',
+        url: path`/property/${propertyUuid}/reviews`,
+        params: { page, size },
+        schema: pageSchema,
+      }),
+      providesTags: ['PropertyReviews'],
+    }),
+    getResidentReview: build.query<PropertyReview, string>({
+      query: (reviewId) => ({ ...service, method: 'get', url: path`/reviews/${reviewId}`, schema: reviewSchema }),
+      providesTags: ['PropertyReviews'],
+    }),
+    getOwnReview: build.query<OwnReview, string>({
+      query: (propertyUuid) => ({
+        ...service,
+        method: 'get',
+        url: path`/property/${propertyUuid}/own-review`,
+        schema: s.object<OwnReview>({ reviewId: s.optional(s.string), suggestions: s.array(s.string) }),
+      }),
+      providesTags: ['PropertyReviews'],
+    }),
+    /** Replaces the member's earlier review of the property. */
+    submitReview: build.mutation<PropertyReview, { propertyUuid: string; rating: number; text: string }>({
+      query: ({ propertyUuid, ...body }) => ({
+        ...service,
+        method: 'put',
+        url: path`/property/${propertyUuid}/own-review`,
+        body,
+        schema: reviewSchema,
+      }),
+      invalidatesTags: (_, error) => (error ? [] : ['PropertyReviews']),
+    }),
+  }),
+});
+
+const MARKS = {
+  like: { isSet: 'isLiked', count: 'likeCount' },
+  flag: { isSet: 'isFlagged', count: 'flagCount' },
+} as const;
+
+interface Lifecycle {
+  // biome-ignore lint/suspicious/noExplicitAny: the query service's own type for this argument.
+  dispatch: ThunkDispatch<any, any, UnknownAction>;
+  queryFulfilled: Promise<unknown>;
+}
+
+/** Sets or clears a like or a flag optimistically. A failure undoes exactly the edits that were applied. */
+function markEndpoint(mark: keyof typeof MARKS, value: boolean) {
+  const { isSet, count } = MARKS[mark];
+  const { updateQueryData } = reviewsApi.util;
+  return {
+    query: ({ reviewUuid }: ReviewTarget) => ({
+      ...service,
+      method: value ? ('put' as const) : ('delete' as const),
+      url: path`/reviews/${reviewUuid}/${mark}`,
+    }),
+    onQueryStarted({ reviewUuid, ...pageKey }: ReviewTarget, { dispatch, queryFulfilled }: Lifecycle) {
+      function edit(review?: PropertyReview) {
+        if (!review || review[isSet] === value) return;
+        review[isSet] = value;
+        review[count] += value ? 1 : -1;
+      }
+      const edits = [
+        dispatch(updateQueryData('getResidentReview', reviewUuid, edit)),
+        dispatch(
+          updateQueryData('getPropertyReviews', pageKey, ({ reviews }) =>
+            edit(reviews.find(({ id }) => id === reviewUuid)),
+          ),
+        ),
+      ];
+      queryFulfilled.catch(() => {
+        for (const { undo } of edits) undo();
+      });
+    },
+  };
+}
+
+export const residentialApi = reviewsApi.injectEndpoints({
+  endpoints: (build) => ({
+    likeReview: build.mutation<unknown, ReviewTarget>(markEndpoint('like', true)),
+    unlikeReview: build.mutation<unknown, ReviewTarget>(markEndpoint('like', false)),
+    flagReview: build.mutation<unknown, ReviewTarget>(markEndpoint('flag', true)),
+    unflagReview: build.mutation<unknown, ReviewTarget>(markEndpoint('flag', false)),
+  }),
+});
+
+export const { useGetPropertyReviewsQuery, useGetResidentReviewQuery, useGetOwnReviewQuery, useSubmitReviewMutation } =
+  residentialApi;

@@ -1,0 +1,85 @@
+import assert from 'node:assert/strict';
+import { DEV_ID, ELI_ID } from '../../local-service/subsystems/start/members.ts';
+import { journey } from '../lib/journey.ts';
+import { readBooks, reviewRent } from '../rent/steps.ts';
+import { chooseAddress, currentHome, openRentTab } from './steps.ts';
+
+const LANDLORD = '/property/out-of-network-unit/property-manager';
+
+journey('A new member goes from no home to paid rent', async ({ app, service }) => {
+  await app.signIn(ELI_ID);
+  await app.press(/^Add your home/);
+  await app.see('No home yet');
+  await app.press('Add your home');
+  await app.fill('Address', '99 Nowhere');
+  await app.see('No places found');
+  await service.refuse('/property/address/:placeId/units', { status: 422, code: 'UNAVAILABLE' });
+  await chooseAddress(app, '48 Alder Court');
+  await app.see('Could not get building info');
+  await app.press('Continue');
+
+  await app.fill('Unit number', '9Z');
+  await app.press('Continue');
+  await app.see('We couldn’t find that unit in this building');
+  await app.fill('Unit number', '4D');
+  await app.press('Continue');
+  await app.press('Choose another unit');
+  await app.fill('Unit number', 'apt. 2c');
+  await app.press('Continue');
+  await app.press('Confirm home');
+  await app.press('Done');
+  await app.see('$1,795');
+
+  await app.press('Wallet', 'tab');
+  await app.press('Accounts', 'tab');
+  await app.press('Add');
+  await app.press(/^Sign in to your bank/);
+  await app.press(/^Everyday Checking ••••5120/);
+  await app.see('Successfully connected account');
+  await app.open('/rent');
+  await reviewRent(app, /5120/);
+  await app.press('Pay $1,795.00');
+  await app.find('Done').waitFor();
+  const { made } = await readBooks(service, ELI_ID);
+  assert.deepEqual(
+    made.map(({ amountCents }) => amountCents),
+    [1795_00],
+  );
+});
+
+journey('A home outside the network is added with its landlord', async ({ app, service }) => {
+  await openRentTab(app, DEV_ID);
+  await app.press(/^Your home/);
+  await app.press('Add a home');
+  await chooseAddress(app, '27 Linden Place');
+  await app.press("I don't have a unit number");
+  await app.press('Confirm home');
+  await app.press('Switch home');
+  await app.press('Add my landlord');
+  await app.fill('Payable to', '  Linden Realty ');
+  await app.press('Continue');
+  await app.press('Use my address');
+  await app.press('Continue');
+  await app.press('Save');
+  await app.see('Enter a street address');
+  await app.fill('Search addresses', '12 Harbor');
+  await app.press(/^12 Harbor Lane/);
+  await app.seeNoMore('Enter a street address');
+
+  await service.refuse(LANDLORD, { status: 422, code: 'CARD_CONFIRMATION_REQUIRED' });
+  await app.press('Save');
+  await app.see('Confirm your card');
+  assert.equal(await app.isSeen('Could not set property manager'), false);
+  await app.press('Try again');
+  await app.press('Done');
+
+  await app.press('My Home', 'radio');
+  await app.see('12 Harbor Lane, Chicago, IL 60614');
+  await app.press(/^Payable to\s*Linden Realty/);
+  await app.fill('Payable to', 'Linden LLC');
+  await service.refuse(LANDLORD, { status: 422, code: 'UNAVAILABLE' });
+  await app.press('Save');
+  await app.see('Could not set property manager');
+  const { name, checkMemo } = (await currentHome(service, DEV_ID))?.landlord ?? {};
+  assert.deepEqual([name, checkMemo], ['Linden Realty', 'Rent, 27 Linden Place']);
+});

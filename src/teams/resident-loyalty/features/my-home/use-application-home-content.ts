@@ -1,0 +1,53 @@
+import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
+import { useGetApplicationByIdQuery, useGetApplicationsByUserIdQuery } from '@core/features/lease-management/requests';
+import { registerSlice } from '@core/features/store/registry';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { useSelector } from 'react-redux';
+
+export const ACTIVE_APPLICATION_STATUSES = [
+  'in_progress',
+  'submitted',
+  'submitted_pending_deck',
+  'submitted_pending_additional_applicant',
+  'approved',
+  'resubmitted',
+];
+
+const selectedApplicationSlice = createSlice({
+  name: 'selectedApplication',
+  initialState: null as string | null,
+  reducers: { setSelectedApplicationId: (_, { payload }: PayloadAction<string | null>) => payload },
+});
+
+export const { setSelectedApplicationId } = selectedApplicationSlice.actions;
+export const selectSelectedApplicationId = registerSlice(selectedApplicationSlice, 'member');
+
+/** The rental application that My Home shows: the one the member chose, or else their first active one. */
+export function useApplicationHomeContent() {
+  const isOn = Boolean(useFeatureFlags().webResidentApplicationMyHome);
+  const storedId = useSelector(selectSelectedApplicationId);
+  const stored = useGetApplicationByIdQuery(isOn && storedId ? storedId : skipToken);
+  const needsFallback = storedId === null || (!stored.isUninitialized && !stored.isLoading && !stored.data);
+  const list = useGetApplicationsByUserIdQuery(undefined, { skip: !(isOn && needsFallback) });
+  const firstActive = list.data?.applications.find(({ status }) =>
+    ACTIVE_APPLICATION_STATUSES.includes(status.toLowerCase()),
+  );
+  const id = needsFallback ? (firstActive?.applicationId ?? null) : storedId;
+  const fallbackId = isOn && id !== storedId ? id : null;
+  const fallback = useGetApplicationByIdQuery(fallbackId ?? skipToken);
+  const { data, isLoading } = fallbackId ? fallback : stored;
+  return {
+    isApplicationHomeContent: isOn && id !== null && data !== undefined,
+    isResolvingApplication: list.isLoading || isLoading || stored.isLoading,
+    applicationData: data,
+    isLoading,
+    selectedApplicationId: id,
+    applicationNavigation: {
+      id,
+      pmcSlug: data?.pmc_slug ?? null,
+      propertySlug: data?.property_slug ?? null,
+      unitSlug: data?.unit_slug ?? null,
+    },
+  };
+}

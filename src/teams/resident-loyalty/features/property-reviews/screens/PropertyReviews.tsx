@@ -1,0 +1,126 @@
+import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { residentialApi, useGetPropertyReviewsQuery } from '@core/features/property-reviews/requests';
+import type { PropertyReview, ReviewPageKey } from '@core/features/property-reviews/types';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectOffersService, selectPropertyUnit } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
+import { pluralizeUnit } from '@core/services/text/words';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { Rows } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Paragraph } from '@kit/typography/families';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { StarIcons } from '../parts/StarIcons';
+import { UserReviewSubmission } from '../parts/UserReviewSubmission';
+
+const PAGE_SIZE = 5;
+
+const { likeReview, unlikeReview, flagReview, unflagReview } = residentialApi.endpoints;
+
+function ReviewRow({ review, pageKey }: { review: PropertyReview; pageKey: ReviewPageKey }) {
+  const dispatch = useAppDispatch();
+  const { id, authorName, rating, text, createdAt, isOwn, isLiked, likeCount, isFlagged } = review;
+  const send = ({ initiate }: Pick<typeof likeReview, 'initiate'>) =>
+    void dispatch(initiate({ ...pageKey, reviewUuid: id }, { track: false }));
+  return (
+    <Box gap="between-sm" py="padding-3xl">
+      <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
+        <Strong.Xxs>{isOwn ? 'You' : authorName}</Strong.Xxs>
+        <Secondary.Xs>{formatDate(new Date(createdAt), 'MMM D, YYYY')}</Secondary.Xs>
+      </Box>
+      <StarIcons score={rating} size="small" noMargin />
+      <Paragraph.Sm>{text}</Paragraph.Sm>
+      {!isOwn && (
+        <Box flexDirection="row" gap="between-sm">
+          <Button
+            content={`Helpful (${likeCount})`}
+            leftIcon={isLiked ? 'thumbs-up-fill' : 'thumbs-up-regular'}
+            color={isLiked ? 'primary' : 'secondary'}
+            size="small"
+            onPress={() => send(isLiked ? unlikeReview : likeReview)}
+          />
+          <Button
+            content={isFlagged ? 'Reported' : 'Report'}
+            leftIcon={isFlagged ? 'flag-fill' : 'flag-regular'}
+            treatment="ghost"
+            size="small"
+            onPress={() => send(isFlagged ? unflagReview : flagReview)}
+          />
+        </Box>
+      )}
+    </Box>
+  );
+}
+
+/** One page of reviews, followed by the next once the member asks for it. */
+function Reviews({ propertyUuid, page }: Omit<ReviewPageKey, 'size'>) {
+  const pageKey = { propertyUuid, page, size: PAGE_SIZE };
+  const [showsNext, setShowsNext] = useState(false);
+  return (
+    <QueryView
+      query={useGetPropertyReviewsQuery(pageKey)}
+      errorTitle="We couldn’t load the reviews"
+      isEmpty={({ total }) => total === 0}
+      empty={<EmptyState icon="star-regular" title="No reviews yet" text="Be the first to share what it’s like here." />}
+    >
+      {({ reviews, total, averageRating }) => (
+        <Box>
+          {page === 0 && (
+            <Box flexDirection="row" alignItems="center" gap="between-md">
+              <Strong.Lg>{averageRating.toFixed(1)}</Strong.Lg>
+              <StarIcons score={averageRating} size="small" noMargin />
+              <Secondary.Sm>{pluralizeUnit({ count: total, singularUnitName: 'review', showCount: true })}</Secondary.Sm>
+            </Box>
+          )}
+          <Rows>
+            {reviews.map((review) => (
+              <ReviewRow key={review.id} review={review} pageKey={pageKey} />
+            ))}
+            {showsNext && <Reviews propertyUuid={propertyUuid} page={page + 1} />}
+          </Rows>
+          {!showsNext && (page + 1) * PAGE_SIZE < total && (
+            <Button content="Show more" color="secondary" behavior="fill" onPress={() => setShowsNext(true)} />
+          )}
+        </Box>
+      )}
+    </QueryView>
+  );
+}
+
+function Content() {
+  const dispatch = useAppDispatch();
+  const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
+  const isOffered = useSelector((state: RootState) => selectOffersService(state, 'REVIEWS'));
+  // A link can lead here before the Rent tab has loaded the home.
+  useEffect(() => {
+    if (!loading && !loadAttempted) void dispatch(getCurrentUnitAndDetails());
+  }, [dispatch, loading, loadAttempted]);
+  if (!loadAttempted) return <LoadingRows />;
+  if (!isOffered || !home?.propertyUuid) {
+    return <EmptyState icon="star-regular" title="Reviews aren’t available" text="They’re for residents of partner properties." />;
+  }
+  return (
+    <>
+      <UserReviewSubmission propertyUuid={home.propertyUuid} />
+      <Reviews propertyUuid={home.propertyUuid} page={0} />
+    </>
+  );
+}
+
+export default function PropertyReviewsScreen() {
+  return (
+    <HomeTheme>
+      <Page title="Reviews" testID="property-reviews">
+        <Content />
+      </Page>
+    </HomeTheme>
+  );
+}
