@@ -4,6 +4,7 @@ import { homeContentFields } from './subsystems/content-home/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
 import { referralContent } from './subsystems/referrals/routes.ts';
 import { rentContent } from './subsystems/rent/content.ts';
+import { residenceContent } from './subsystems/residence/content.ts';
 import { shopWithPointsContent } from './subsystems/shop-with-points/content.ts';
 import { startContent } from './subsystems/start/content.ts';
 import { travelContent } from './subsystems/travel/content.ts';
@@ -19,6 +20,7 @@ export const contentFields: ContentField[] = [
   ...loyaltyContent,
   ...referralContent,
   ...rentContent,
+  ...residenceContent,
   ...shopWithPointsContent,
   ...zelkCashContent,
   ...travelContent,

@@ -50,7 +50,7 @@ journey('Get started stops asking for a card once there is one', async ({ app, p
   await app.see('Your card has been added');
   await app.press('For you', 'tab');
   await app.find(/^Link a card\s*Done/).waitFor();
-  await app.find(/^Pay your rent\s*Earn points/).waitFor();
+  await app.find(/^Add your home\s*Earn points/).waitFor();
 });
 
 journey(

@@ -5,6 +5,8 @@ import { zelkApiSlice } from './zelk-api';
 export interface OnboardingStep {
   actionType: string;
   status: string;
+  /** The member must add a home before they can do this step. */
+  needsHome?: boolean;
 }
 
 interface OnboardingAnswer {

@@ -1,6 +1,7 @@
 import type { Exchange } from '../../kit/types.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { rentOf } from '../rent/world.ts';
+import { homeOf } from '../residence/homes.ts';
 import { accountOf } from './world.ts';
 
 type Asked = Pick<Exchange, 'world' | 'memberId' | 'now'>;
@@ -15,8 +16,9 @@ const DONE: Record<string, (asked: Asked) => boolean> = { PAY_RENT: hasPaidRent,
 
 /** What a new member is led through. Steps that leave a trace are done as soon as it is there. */
 export function firstSteps(asked: Asked) {
-  const actions = accountOf(asked.world, asked.memberId).onboarding.map((step) =>
-    DONE[step.actionType]?.(asked) ? { ...step, status: 'COMPLETE' } : step,
-  );
+  const needsHome = !homeOf(asked.world, asked.memberId);
+  const actions = accountOf(asked.world, asked.memberId)
+    .onboarding.map((step) => (step.actionType === 'PAY_RENT' ? { ...step, needsHome } : step))
+    .map((step) => (DONE[step.actionType]?.(asked) ? { ...step, status: 'COMPLETE' } : step));
   return { actions, completedAllSteps: actions.every(({ status }) => status === 'COMPLETE') };
 }

@@ -12,6 +12,7 @@ import { paymentDescription, payRent } from '../rent/pay.ts';
 import { settle } from '../rent/settle.ts';
 import { type RentAccount, rent } from '../rent/world.ts';
 import { homeOf } from '../residence/homes.ts';
+import { withHome } from '../residence/switch-home.ts';
 import { members } from '../start/members.ts';
 import {
   AUTOPAY_CAMPAIGN,
@@ -122,18 +123,22 @@ function awardBonuses(world: World, autopay: Autopay, account: RentAccount) {
   });
 }
 
+function runIfDue(world: World, autopay: Autopay) {
+  const today = todayOf(world);
+  // A ledger that nobody has opened yet will start out paid up.
+  const account = rent(world)[autopay.memberId];
+  if (account) awardBonuses(world, autopay, account);
+  if (!autopay.isOn || autopay.nextRun > today) return;
+
+  const thisMonth = dayInMonth(today, 0, autopay.day);
+  const date = thisMonth <= today ? thisMonth : dayInMonth(today, -1, autopay.day);
+  autopay.nextRun = nextRunOf(autopay.day, today, date);
+  if (account && statusOf(world, autopay) === 'ACTIVE') run(world, autopay, account, date);
+}
+
 /** Runs each autopay whose day has come, once, however far the clock has moved. */
 export function runDueAutopays(world: World) {
-  const today = todayOf(world);
   for (const autopay of Object.values(autopays(world).byUnit)) {
-    // A ledger that nobody has opened yet will start out paid up.
-    const account = rent(world)[autopay.memberId];
-    if (account) awardBonuses(world, autopay, account);
-    if (!autopay.isOn || autopay.nextRun > today) continue;
-
-    const thisMonth = dayInMonth(today, 0, autopay.day);
-    const date = thisMonth <= today ? thisMonth : dayInMonth(today, -1, autopay.day);
-    autopay.nextRun = nextRunOf(autopay.day, today, date);
-    if (account && statusOf(world, autopay) === 'ACTIVE') run(world, autopay, account, date);
+    withHome(world, autopay.memberId, autopay.unitUuid, () => runIfDue(world, autopay));
   }
 }

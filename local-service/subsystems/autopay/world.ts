@@ -1,6 +1,6 @@
 import type { AutopayFailure, CorvantaMethodType } from '@core/features/autopay/types';
 import { piece, type World } from '../../kit/world.ts';
-import { homeOf } from '../residence/homes.ts';
+import { homeOf, listingsMatching } from '../residence/homes.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 
 /** How much an autopay pays and when. It has a percentage (100 is the full balance) or an amount. */
@@ -61,7 +61,7 @@ export function nextRunOf(day: number, today: string, lastRun = ''): string {
 }
 
 export const autopays = piece('autopay', (world): Autopays => {
-  const [alderCourt = '', harborLane = ''] = [ADA_ID, BEN_ID].map((id) => homeOf(world, id)?.uuid);
+  const [alderCourt = '', harborLane = ''] = [ADA_ID, BEN_ID].map((id) => listingsMatching(id)[0]?.apartment.uuid);
   return {
     byUnit: {
       [harborLane]: {

@@ -4,6 +4,7 @@ import type { MaskedUnit, SwitcherUnit } from '@core/features/unit-connection/ty
 import { z } from 'zod';
 import { answer, refuse } from '../../kit/answer.ts';
 import type { Exchange, Method, Route } from '../../kit/types.ts';
+import { autopays } from '../autopay/world.ts';
 import { findPlace } from '../places/directory.ts';
 import { members } from '../start/members.ts';
 import { BUILDINGS, LISTINGS, type Listing, listingOf, toResidentUnit } from './buildings.ts';
@@ -100,8 +101,12 @@ function addOutOfNetworkHome({ world, memberId }: Exchange, { googlePlaceId, uni
   return done();
 }
 
-function removeHome(exchange: Exchange, unitUuid?: string) {
-  disconnectHome(exchange.world, exchange.memberId, getConnectedHome(exchange, unitUuid).uuid ?? '');
+function removeHome(exchange: Exchange, unitUuid = '') {
+  const { world, memberId } = exchange;
+  getConnectedHome(exchange, unitUuid);
+  const autopay = autopays(world).byUnit[unitUuid];
+  if (autopay?.memberId === memberId) autopay.isOn = false;
+  disconnectHome(world, memberId, unitUuid);
   return done();
 }
 

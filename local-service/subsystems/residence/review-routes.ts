@@ -18,9 +18,30 @@ export interface StoredReview extends Pick<PropertyReview, 'id' | 'authorName' |
 }
 
 const SEEDS: [Building, author: string, rating: number, daysAgo: number, likes: number, text: string][] = [
-  [ALDER_COURT, 'Priya S.', 5, 6, 4, 'My sink was fixed the same afternoon I reported it. The rooftop is the best part of my week.'],
-  [ALDER_COURT, 'Marcus B.', 4, 19, 7, 'Quiet, bright, and close to everything. The package room gets crowded around the holidays.'],
-  [ALDER_COURT, 'Walter B.', 5, 41, 2, 'Nine years here and I have no plans to leave. The front desk knows everyone by name.'],
+  [
+    ALDER_COURT,
+    'Priya S.',
+    5,
+    6,
+    4,
+    'My sink was fixed the same afternoon I reported it. The rooftop is the best part of my week.',
+  ],
+  [
+    ALDER_COURT,
+    'Marcus B.',
+    4,
+    19,
+    7,
+    'Quiet, bright, and close to everything. The package room gets crowded around the holidays.',
+  ],
+  [
+    ALDER_COURT,
+    'Walter B.',
+    5,
+    41,
+    2,
+    'Nine years here and I have no plans to leave. The front desk knows everyone by name.',
+  ],
   [ALDER_COURT, 'Tessa L.', 3, 77, 5, 'Great apartment, but the elevator was out for a week and updates were slow.'],
   [ALDER_COURT, 'Noor H.', 4, 120, 1, 'Moving in was easy. Bring a fan if you face west.'],
   [ALDER_COURT, 'Jonah K.', 5, 203, 3, 'Got my whole deposit back without asking. I’d rent here again.'],

@@ -4,10 +4,12 @@ import { apiRoute, connectionRoutes } from './connection-routes.ts';
 import { homeOf } from './homes.ts';
 import { landlordRoutes } from './landlord-routes.ts';
 import { leaseRoutes } from './lease-routes.ts';
+import { reviewRoutes } from './review-routes.ts';
 
 export const residenceRoutes: Route[] = [
   apiRoute('GET', '/resident/unit', ({ world, memberId }) => homeOf(world, memberId) ?? answer({ status: 204 })),
   ...connectionRoutes,
   ...landlordRoutes,
   ...leaseRoutes,
+  ...reviewRoutes,
 ];

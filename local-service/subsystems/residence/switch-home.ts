@@ -3,7 +3,7 @@ import type { World } from '../../kit/world.ts';
 import { openRentAccount, parkedRent, rent, rentOf } from '../rent/world.ts';
 import { type Home, members } from '../start/members.ts';
 import { listingOf } from './buildings.ts';
-import { homesOf } from './homes.ts';
+import { homeOf, homesOf } from './homes.ts';
 
 function addressOf({ lineOne = '', name = '', city = '', state = '', zip = '', ...home }: ResidentUnit): Home {
   const [latitude = 0, longitude = 0] = (home.propertyLatitudeLongitude ?? '').slice(1, -1).split(',').map(Number);
@@ -41,4 +41,17 @@ export function disconnectHome(world: World, memberId: string, unitUuid: string)
   const homes = homesOf(world, memberId);
   if (homes.currentUuid === unitUuid) makeCurrent(world, memberId, undefined);
   homes.connected = homes.connected.filter(({ uuid }) => uuid !== unitUuid);
+}
+
+/** Runs `work` with one of the member's homes as the current one, as autopay must. Does nothing for a removed home. */
+export function withHome(world: World, memberId: string, unitUuid: string, work: () => void) {
+  const current = homeOf(world, memberId);
+  const home = homesOf(world, memberId).connected.find(({ uuid }) => uuid === unitUuid);
+  if (!home) return;
+  makeCurrent(world, memberId, home);
+  try {
+    work();
+  } finally {
+    makeCurrent(world, memberId, current);
+  }
 }

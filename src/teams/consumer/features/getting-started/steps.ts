@@ -16,6 +16,8 @@ export const STEPS: Readonly<Record<string, { icon: IconToken; title: string }>>
   REWARDS: { icon: 'gift-regular', title: 'Use your points' },
 };
 
+export const ADD_HOME_STEP = { icon: 'house-plus-regular', title: 'Add your home' };
+
 export const isSupportedStep = <Step extends { actionType: string }>(
   step: Step,
 ): step is Step & { actionType: OnboardingActionType } =>

@@ -1,5 +1,5 @@
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
-import { isStepDone, type OnboardingActionType, STEPS } from './steps';
+import { ADD_HOME_STEP, isStepDone, type OnboardingActionType, STEPS } from './steps';
 import { useOnboardingSteps } from './use-onboarding-steps';
 
 /** A checklist record names no step, so its link tells which one it is. */
@@ -17,6 +17,7 @@ export function useChecklist() {
     const step = data?.actions?.find((action) => action.actionType === actionType);
     return {
       icon: actionType && STEPS[actionType]?.icon,
+      ...(step?.needsHome && ADD_HOME_STEP),
       isDone: Boolean(data?.completedAllSteps) || (step !== undefined && isStepDone(step)),
     };
   };

@@ -1,4 +1,4 @@
-import { selectLandlordForm } from '@core/features/residence/selectors';
+import { selectLandlordForm, selectResidentUnit } from '@core/features/residence/selectors';
 import { updateAddressForm } from '@core/features/residence/state';
 import type { LandlordForm } from '@core/features/residence/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -14,7 +14,14 @@ export const EMPTY_MAILING_ADDRESS = { lineOne: '', lineTwo: '', city: '', state
 /** Who gets the check for a home outside the network, and how it travels. */
 export function useCheckPayment() {
   const dispatch = useAppDispatch();
-  const landlord = useSelector(selectLandlordForm);
+  const saved = useSelector(selectResidentUnit)?.landlord;
+  const landlord: LandlordForm = {
+    propertyManagerName: saved?.name,
+    propertyManagerCheckMemo: saved?.checkMemo,
+    propertyManagerAddress: saved?.address,
+    propertyManagerCheckMailType: saved?.checkMailType,
+    ...useSelector(selectLandlordForm),
+  };
   return {
     ...landlord,
     isExpress: isExpressMail(landlord.propertyManagerCheckMailType),

@@ -1,10 +1,14 @@
 import { isScreenBuilt } from '@app/navigation/built-screens';
 import { LandlordDetails } from '@app/teams/residential-properties/features/landlord/parts/LandlordDetails';
 import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ApplicationProgress } from './parts/ApplicationProgress';
 import { BuildingCard } from './parts/BuildingCard';
+import { PreloadTabContent } from './parts/PreloadTabContent';
+import { Quillane } from './parts/Quillane';
 import { RemoveHome } from './parts/RemoveHome';
 import { SERVICE_LINKS } from './service-links';
 
@@ -46,6 +50,9 @@ export default function MyHome({ home }: { home: ResidentUnit }) {
       {home.inNetwork && <ResidentBlocks />}
       <ServiceLinks services={home.services} />
       {!home.inNetwork && !home.isMortgage && <LandlordDetails landlord={home.landlord} />}
+      <ApplicationProgress />
+      <Quillane />
+      <PreloadTabContent tabId={TabIds.MY_HOME} />
       <RemoveHome address={home.lineOne} />
     </HomeTheme>
   );

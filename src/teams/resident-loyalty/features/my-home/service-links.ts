@@ -62,4 +62,5 @@ export const SERVICE_LINKS: ServiceLink[] = [
     note: 'Posts from your neighbors',
     icon: 'users-three-regular',
   },
+  { service: 'REVIEWS', screen: 'PropertyReviews', title: 'Reviews', note: 'Rate your building', icon: 'star-regular' },
 ];

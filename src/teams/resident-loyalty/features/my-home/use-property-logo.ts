@@ -47,7 +47,7 @@ export function usePropertyLogo({ propertyId, propertyManagerId }: LogoOwner) {
 /** `host` serves the static logo files. */
 export function usePropertyLogoChain({ host, logoVariant = 'logo', ...ids }: LogoOwner & { host?: string }) {
   const { isLoading, ...variants } = usePropertyLogo(ids);
-  if (isLoading) return { status: 'loading' as const };
+  if (isLoading) return { status: 'loading' as const, chain: undefined };
   const fileUrl = (folder: string, id: LogoId) =>
     host && hasValidLogoId(id) ? `${host}/static/${folder}/${encodeURIComponent(String(id))}.png` : undefined;
   const files = {

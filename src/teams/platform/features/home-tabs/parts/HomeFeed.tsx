@@ -62,11 +62,13 @@ function HeroCard({ hero, link }: { hero: HeroRecord; link: string }) {
 interface ItemRowProps {
   item: Exclude<Item, HeroRecord>;
   icon?: IconToken;
+  /** Replaces the item's own. */
+  title?: string;
   isDone?: boolean;
   onPress: () => void;
 }
 
-function ItemRow({ item, icon = iconOf(item), isDone, onPress }: ItemRowProps) {
+function ItemRow({ item, icon = iconOf(item), title, isDone, onPress }: ItemRowProps) {
   return (
     <InteractiveRow
       leading={
@@ -78,7 +80,7 @@ function ItemRow({ item, icon = iconOf(item), isDone, onPress }: ItemRowProps) {
       }
       middle={
         <Box gap="between-3xs">
-          <Label.Md weight="emphasis">{item.title}</Label.Md>
+          <Label.Md weight="emphasis">{title ?? item.title}</Label.Md>
           <Secondary.Xs>{isDone ? 'Done' : item.description}</Secondary.Xs>
         </Box>
       }

@@ -3,7 +3,12 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Platform, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { PROPERTY_LOGO_HEIGHT_MOBILE, PROPERTY_LOGO_HEIGHT_WEB, PROPERTY_LOGO_MAX_WIDTH, PROPERTY_LOGO_OPACITY } from '../use-my-home-header';
+import {
+  PROPERTY_LOGO_HEIGHT_MOBILE,
+  PROPERTY_LOGO_HEIGHT_WEB,
+  PROPERTY_LOGO_MAX_WIDTH,
+  PROPERTY_LOGO_OPACITY,
+} from '../use-my-home-header';
 import { type LogoOwner, usePropertyLogoChain, usePropertyLogoStep } from '../use-property-logo';
 
 const WORDMARK =

@@ -25,7 +25,7 @@ export function RemoveHome({ address = 'This home' }: { address?: string }) {
       <QuestionSheet
         show={question !== undefined}
         title="Remove this home?"
-        text={`${address} will be removed from your account. Your points and any payments in progress aren’t affected.`}
+        text={`${address} will be removed from your account, and autopay for it will stop. Payments in progress aren’t affected.`}
         confirmLabel="Remove"
         isBusy={isBusy}
         error={question?.error}

@@ -3,7 +3,13 @@ import { Icon } from '@kit/icons/Icon';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withSequence, withSpring, withTiming } from 'react-native-reanimated';
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withSequence,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
 import { getStarFills } from '../rules';
 
 const SIZES = { small: { token: 'content-xs', points: 16 }, large: { token: 'content-xl', points: 36 } } as const;

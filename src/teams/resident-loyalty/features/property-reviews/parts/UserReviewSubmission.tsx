@@ -78,7 +78,11 @@ export function ResponseArea({ editedResponse, suggestions, onResponseChange }: 
         <HorizontalScroller>
           <Box flexDirection="row" gap="between-sm">
             {suggestions.map((suggestion) => (
-              <ChipAssist key={suggestion} content={getSuggestionPreview(suggestion)} onPress={() => pick(suggestion)} />
+              <ChipAssist
+                key={suggestion}
+                content={getSuggestionPreview(suggestion)}
+                onPress={() => pick(suggestion)}
+              />
             ))}
           </Box>
         </HorizontalScroller>
@@ -143,10 +147,16 @@ export function UserReviewSubmission({ propertyUuid }: { propertyUuid: string })
   const reviewId = own.currentData?.reviewId;
   const review = useGetResidentReviewQuery(reviewId ?? skipToken);
   if (own.currentData && (!reviewId || review.currentData)) {
-    return <ReviewBox propertyUuid={propertyUuid} saved={review.currentData} suggestions={own.currentData.suggestions} />;
+    return (
+      <ReviewBox propertyUuid={propertyUuid} saved={review.currentData} suggestions={own.currentData.suggestions} />
+    );
   }
   const failed = [own, review].find(({ isError }) => isError);
-  return failed ? <UserReviewSubmissionBoxError onRetry={() => void failed.refetch()} /> : <UserReviewSubmissionBoxLoading />;
+  return failed ? (
+    <UserReviewSubmissionBoxError onRetry={() => void failed.refetch()} />
+  ) : (
+    <UserReviewSubmissionBoxLoading />
+  );
 }
 
 const styles = StyleSheet.create({

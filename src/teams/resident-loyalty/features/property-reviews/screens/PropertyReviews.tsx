@@ -69,7 +69,9 @@ function Reviews({ propertyUuid, page }: Omit<ReviewPageKey, 'size'>) {
       query={useGetPropertyReviewsQuery(pageKey)}
       errorTitle="We couldn’t load the reviews"
       isEmpty={({ total }) => total === 0}
-      empty={<EmptyState icon="star-regular" title="No reviews yet" text="Be the first to share what it’s like here." />}
+      empty={
+        <EmptyState icon="star-regular" title="No reviews yet" text="Be the first to share what it’s like here." />
+      }
     >
       {({ reviews, total, averageRating }) => (
         <Box>
@@ -77,7 +79,9 @@ function Reviews({ propertyUuid, page }: Omit<ReviewPageKey, 'size'>) {
             <Box flexDirection="row" alignItems="center" gap="between-md">
               <Strong.Lg>{averageRating.toFixed(1)}</Strong.Lg>
               <StarIcons score={averageRating} size="small" noMargin />
-              <Secondary.Sm>{pluralizeUnit({ count: total, singularUnitName: 'review', showCount: true })}</Secondary.Sm>
+              <Secondary.Sm>
+                {pluralizeUnit({ count: total, singularUnitName: 'review', showCount: true })}
+              </Secondary.Sm>
             </Box>
           )}
           <Rows>
@@ -105,7 +109,13 @@ function Content() {
   }, [dispatch, loading, loadAttempted]);
   if (!loadAttempted) return <LoadingRows />;
   if (!isOffered || !home?.propertyUuid) {
-    return <EmptyState icon="star-regular" title="Reviews aren’t available" text="They’re for residents of partner properties." />;
+    return (
+      <EmptyState
+        icon="star-regular"
+        title="Reviews aren’t available"
+        text="They’re for residents of partner properties."
+      />
+    );
   }
   return (
     <>

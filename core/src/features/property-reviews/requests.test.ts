@@ -1,0 +1,30 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { residentialApi } from './requests';
+
+const { getPropertyReviews, getResidentReview, unflagReview } = residentialApi.endpoints;
+
+test('a failed unflag undoes only the edit that was applied', async () => {
+  const review = { id: 'r', authorName: 'A', rating: 4, createdAt: '2026-01-02', likeCount: 0, flagCount: 2 };
+  const page = { reviews: [{ ...review, isFlagged: false }], total: 1, averageRating: 4 };
+  const fetcher = {
+    get: async ({ url }: { url: string }) => ({ data: url === '/reviews/r' ? { ...review, isFlagged: true } : page }),
+    delete: () => new Promise((_, reject) => setTimeout(reject, 50, new Error('down'))),
+  };
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const key = { propertyUuid: 'p', page: 0, size: 5 };
+  await store.dispatch(getPropertyReviews.initiate(key));
+  await store.dispatch(getResidentReview.initiate('r'));
+  const flags = () =>
+    [
+      getResidentReview.select('r')(store.getState()).data,
+      getPropertyReviews.select(key)(store.getState()).data?.reviews[0],
+    ].map((entry) => `${entry?.isFlagged} ${entry?.flagCount}`);
+
+  const request = store.dispatch(unflagReview.initiate({ ...key, reviewUuid: 'r' }));
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(flags()).toEqual(['false 1', 'false 2']);
+  await request;
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(flags()).toEqual(['true 2', 'false 2']);
+});

@@ -1,0 +1,69 @@
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectUnitUuid } from '@core/features/residence/selectors';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { FetcherRequest } from '@core/services/network/types';
+import { connectToUnitV2, getAllUnits } from './actions';
+import { connectUnitToUser } from './locked-actions';
+import { hasDuplicateDefaultUnits, inPathParam, modifyUnitsResponse } from './rules';
+import { selectUnitConnection } from './state';
+
+function setUp(answer: (url: string) => unknown) {
+  const send = jest.fn(async ({ url }: FetcherRequest) => ({ data: await answer(url) }));
+  const extra = { fetcher: { get: send, post: send }, handleError: () => {} } as unknown as ThunkExtra;
+  return { send, store: createAppStore(extra) };
+}
+
+test('no value can turn a path into another one', async () => {
+  expect(inPathParam('/unit/{id}/connect', { id: '../user?x=$&' })).toBe('/unit/..%2Fuser%3Fx%3D%24%26/connect');
+  const { send, store } = setUp(() => ({}));
+  for (const residentId of ['.', '..', undefined]) {
+    expect((await store.dispatch(connectUnitToUser({ residentId }))).meta.requestStatus).toBe('rejected');
+  }
+  expect(send).not.toHaveBeenCalled();
+  expect(store.getState().residence.isCurrentlyConnectingToNewUnit).toBe(false);
+});
+
+test('the list survives a failed masked look-up and keeps its identity when nothing changed', async () => {
+  const { store } = setUp((url) => {
+    if (url === '/units/masked') throw new Error('down');
+    return {
+      units: [
+        { uuid: 'rental', inNetworkUnit: true },
+        { uuid: 'loan', inNetworkUnit: true, isMortgage: true },
+      ],
+    };
+  });
+  await store.dispatch(getAllUnits());
+  const first = selectUnitConnection(store.getState());
+  expect([first.units.length, first.inNetworkUnits.length, first.outOfNetworkUnits.length]).toEqual([2, 1, 0]);
+  await store.dispatch(getAllUnits());
+  expect(selectUnitConnection(store.getState()).units).toBe(first.units);
+});
+
+test('a slow load of the former home cannot overwrite the new one', async () => {
+  let release = () => {};
+  const slow = new Promise((resolve) => {
+    release = () => resolve({ uuid: 'former', inNetwork: true });
+  });
+  let loads = 0;
+  const { store } = setUp((url) => {
+    if (url !== '/resident/unit') return { units: [], maskedUnits: [] };
+    return ++loads === 1 ? slow : { uuid: 'new', inNetwork: true };
+  });
+  const load = store.dispatch(getCurrentUnitAndDetails());
+  await new Promise((resolve) => setTimeout(resolve));
+  await store.dispatch(connectToUnitV2({ unitUuid: 'new' }));
+  release();
+  await load;
+  expect(selectUnitUuid(store.getState())).toBe('new');
+});
+
+test('duplicates are found by address or by lease', () => {
+  const one = { uuid: 'a', address: '1 Elm', unitName: '2', leaseId: 'x', inNetworkUnit: true };
+  const twin = { ...one, uuid: 'b', leaseId: 'y' };
+  expect(modifyUnitsResponse([one, twin]).map(({ isDuplicate }) => isDuplicate)).toEqual([true, true]);
+  expect(modifyUnitsResponse([one, twin], true).some(({ isDuplicate }) => isDuplicate)).toBe(false);
+  expect(hasDuplicateDefaultUnits([one, { uuid: 'c', leaseId: 'x' }], one)).toBe(true);
+  expect(hasDuplicateDefaultUnits([one, { uuid: 'c', leaseId: 'y' }], one)).toBe(false);
+});

@@ -1,0 +1,32 @@
+import { World } from '../../kit/world.ts';
+import { runDueAutopays } from '../autopay/run.ts';
+import { messages } from '../identity/messages.ts';
+import { parkedRent, rentOf } from '../rent/world.ts';
+import { BEN_ID, ELI_ID } from '../start/members.ts';
+import { LISTINGS, type Listing, toResidentUnit } from './buildings.ts';
+import { connectHome } from './switch-home.ts';
+import { redeemUnitCode, sendUnitCode } from './unit-codes.ts';
+
+const listing = LISTINGS.find(({ apartment }) => apartment.name === '3A') as Listing;
+
+test('a code serves only the member who asked for it, and not after five wrong tries', () => {
+  const world = new World();
+  sendUnitCode(world, ELI_ID, listing, 0);
+  const code = messages(world).at(-1)?.code ?? '';
+  const redeem = (memberId: string, entered: string) => () =>
+    redeemUnitCode(world, memberId, listing.apartment.uuid, entered);
+  expect(redeem(BEN_ID, code)).toThrow('expired');
+  for (let attempt = 0; attempt < 5; attempt++) expect(redeem(ELI_ID, 'wrong')).toThrow('isn’t right');
+  expect(redeem(ELI_ID, code)).toThrow('expired');
+});
+
+test('autopay still pays its own home after the member switches to another', () => {
+  let now = new Date('2026-03-10T15:00:00Z');
+  const world = new World(() => now);
+  runDueAutopays(world);
+  connectHome(world, BEN_ID, toResidentUnit(listing));
+  now = new Date('2026-04-01T20:00:00Z');
+  runDueAutopays(world);
+  expect(parkedRent(world)[0]?.account.payments[0]).toMatchObject({ isAutoPay: true, amountCents: 1500_00 });
+  expect(rentOf(world, BEN_ID, now)?.payments).toEqual([]);
+});
