@@ -4,7 +4,6 @@ import { BUILDINGS } from './buildings.ts';
 
 const LOGOS = BUILDINGS.map(({ id, name }) => ({
   slug: `property-${id}`,
-  logo: { url: pictureUrl('logo', 'wordmark', name, { width: 240, height: 48 }) },
   logomark: { url: pictureUrl('logo', 'mark', name, { width: 48, height: 48 }) },
 }));
 

@@ -1,3 +1,5 @@
+/** @jest-environment node */
+
 import { World } from '../../kit/world.ts';
 import { runDueAutopays } from '../autopay/run.ts';
 import { messages } from '../identity/messages.ts';

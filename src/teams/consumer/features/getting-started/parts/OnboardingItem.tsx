@@ -9,21 +9,22 @@ import { Heading } from '@kit/typography/families';
 import { type ReactNode, useState } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { OnboardingTabEvents, trackOnboarding } from '../events';
-import { isStepDone, STEPS } from '../steps';
+import { ADD_HOME_STEP, isStepDone, STEPS } from '../steps';
 
 interface Props {
   actionType: string;
   status: string;
   startsExpanded?: boolean;
+  needsHome?: boolean;
   onExpand?: () => void;
   children?: ReactNode;
 }
 
 /** One step of the page: what it is about, and on a press how to do it. */
-export function OnboardingItem({ actionType, status, startsExpanded = false, onExpand, children }: Props) {
+export function OnboardingItem({ actionType, status, needsHome, startsExpanded = false, onExpand, children }: Props) {
   const [isExpanded, setIsExpanded] = useState(startsExpanded);
   const isDone = isStepDone({ status });
-  const { icon, title }: { icon: IconToken; title: string } = STEPS[actionType] ?? {
+  const { icon, title }: { icon: IconToken; title: string } = (needsHome ? ADD_HOME_STEP : STEPS[actionType]) ?? {
     icon: 'sparkle-regular',
     title: actionType,
   };

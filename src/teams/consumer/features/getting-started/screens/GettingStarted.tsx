@@ -69,12 +69,13 @@ function Steps({ actions = [] }: OnboardingSteps) {
         <Label.Sm color={SECONDARY_COLOR}>{`${doneCount} of ${steps.length} done`}</Label.Sm>
       </Box>
       <Box gap="between-md">
-        {steps.map(({ actionType, status }) => (
+        {steps.map(({ actionType, status, needsHome }) => (
           <OnboardingItem
             // The next step opens by itself, also when the member comes back from the one before it.
             key={actionType === next ? `${actionType} next` : actionType}
             actionType={actionType}
             status={status}
+            needsHome={needsHome}
             startsExpanded={actionType === next}
           >
             {CONTENT[actionType]}

@@ -79,7 +79,8 @@ function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo }:
   const outOfNetwork = useRecentOONUnits(rentals.filter(({ inNetworkUnit }) => !inNetworkUnit));
 
   function renderHome(unit: SwitcherUnit) {
-    const isCurrent = unit.uuid === currentUuid;
+    // After a link, the list may arrive before the current home.
+    const isCurrent = currentUuid ? unit.uuid === currentUuid : unit.defaultConnection === true;
     const choose = () => (isCurrent && type === 'sheet' ? closeSheet?.() : handleConfirm(unit.uuid, unit.residentId));
     return (
       <CustomListItem key={`${unit.uuid}/${unit.residentId}`} isCurrentAddress={isCurrent} onPress={choose}>
