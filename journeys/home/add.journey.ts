@@ -32,6 +32,7 @@ journey('A new member goes from no home to paid rent', async ({ app, service }) 
 
   await app.press('Wallet', 'tab');
   await app.press('Accounts', 'tab');
+  await app.see('Bank accounts');
   await app.press('Add');
   await app.press(/^Sign in to your bank/);
   await app.press(/^Everyday Checking ••••5120/);
