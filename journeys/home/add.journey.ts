@@ -37,10 +37,10 @@ journey('A new member goes from no home to paid rent', async ({ app, service }) 
   await app.press(/^Sign in to your bank/);
   await app.press(/^Everyday Checking ••••5120/);
   await app.see('Successfully connected account');
-  await app.open('/rent');
+  await app.press('Rent', 'tab');
   await reviewRent(app, /5120/);
   await app.press('Pay $1,795.00');
-  await app.find('Done').waitFor();
+  await app.see('Payment submitted');
   const { made } = await readBooks(service, ELI_ID);
   assert.deepEqual(
     made.map(({ amountCents }) => amountCents),
