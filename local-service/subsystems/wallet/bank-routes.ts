@@ -3,8 +3,12 @@ import type { WalletBankAccount } from '@core/features/wallet/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { accountsOf } from '../rent/accounts.ts';
 import { bankOf, isRoutingNumber } from './banks.ts';
 import { centsOf, depositsSent, factsOf, nextId, shownWallet, walletOf } from './records.ts';
+
+/** Enough for a month's rent. */
+const LINKED_ACCOUNT_FUNDS_CENTS = 4_250_00;
 
 const manualAccount = z.strictObject({
   account: z.strictObject({
@@ -56,6 +60,7 @@ function add(exchange: Asked, account: Omit<WalletBankAccount, 'id' | 'uuid' | '
     defaultAccount: wallet.bankAccounts.length === 0,
   };
   wallet.bankAccounts.push(added);
+  accountsOf(exchange.world, exchange.memberId).funds[added.id] = LINKED_ACCOUNT_FUNDS_CENTS;
   return added;
 }
 
