@@ -1,0 +1,56 @@
+import { getNextPaymentDateString } from '@core/features/payment-history/next-payment-date';
+import { useHousingCopyFor } from '@core/services/content/housing-copy';
+import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
+import { ChipMenu } from '@kit/controls/chips/ChipMenu';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Paragraph } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { getPaymentDateWarning, PAYMENT_DATE_COPY, type ScheduledPaymentKind } from '../payment-date';
+
+const DAYS = Array.from({ length: 31 }, (_, index) => index + 1);
+const DAY_LABELS = { checkAutoPay: 'Day of the month to pay' };
+
+interface DayProps {
+  selectedDay: number;
+  onChangeDay: (day: number) => void;
+}
+
+export const DaySelector = ({ selectedDay, onChangeDay, variant }: DayProps & { variant: keyof typeof DAY_LABELS }) => (
+  <ChipMenu
+    content={`${getNumberWithOrdinal(selectedDay)} of the month`}
+    accessibilityHint={DAY_LABELS[variant]}
+    menuData={DAYS.map((day) => ({ id: day, label: getNumberWithOrdinal(day), variant: 'select-check' }))}
+    selectedIds={[selectedDay]}
+    onMenuSelect={(day) => onChangeDay(Number(day))}
+  />
+);
+
+export const DaySelectorRow = ({
+  selected,
+  selectedDay,
+  nextPaymentLabel,
+  onChangeDay,
+}: DayProps & { selected: number; nextPaymentLabel: string }) => (
+  <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
+    <DaySelector selectedDay={selected} onChangeDay={onChangeDay} variant="checkAutoPay" />
+    <Box alignItems="flex-end" borderColor="element/foreground/contour/outline-alternate" pl="padding-xl" style={styles.next}>
+      <Paragraph.Sm color={SECONDARY_COLOR}>{nextPaymentLabel}</Paragraph.Sm>
+      <Paragraph.Md color={SECONDARY_COLOR}>{getNextPaymentDateString(selectedDay, 'MMM D, YYYY')}</Paragraph.Md>
+    </Box>
+  </Box>
+);
+
+/** The day on which a monthly check or mortgage payment is sent. */
+export default function PaymentDate({ kind, ...day }: DayProps & { kind: ScheduledPaymentKind }) {
+  const copy = useHousingCopyFor('shared.paymentDate', PAYMENT_DATE_COPY);
+  const warning = getPaymentDateWarning(kind, day.selectedDay, copy);
+  return (
+    <Box gap="between-sm">
+      <DaySelectorRow {...day} selected={day.selectedDay} nextPaymentLabel={copy.nextPaymentLabel} />
+      {warning && <Secondary.Xs>{warning}</Secondary.Xs>}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({ next: { borderStartWidth: 1 } });
