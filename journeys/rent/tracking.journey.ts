@@ -34,7 +34,7 @@ journey(
     await app.see(/All Payments between/);
     await app.goBack();
 
-    await app.press(/^Not completed/, 'checkbox');
+    await app.press(/^Not completed/);
     await app.press(/Returned/);
     await app.see('Returned by your bank');
 

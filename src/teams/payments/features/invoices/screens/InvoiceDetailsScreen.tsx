@@ -1,4 +1,4 @@
-import { BankAccountOptions, useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
+import { useBankAccount } from '@app/teams/payments/parts/BankAccountOptions';
 import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
 import { SummaryList, SummaryRow } from '@app/teams/payments/parts/SummaryList';
@@ -12,23 +12,23 @@ import {
   SHORT_MONTH_FORMAT,
 } from '@core/features/invoices/rules';
 import type { HousingInvoice } from '@core/features/invoices/types';
+import type { WalletAccount } from '@core/features/wallet/types';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { ACCOUNT_MASK } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Divider } from '@kit/layout/Divider';
 import { LoadingState } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Caret, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
-import { SheetPartial } from '@kit/sheets/SheetPartial';
-import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
-import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { PaymentMethodSelector } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { StatusMessageCardError } from '../../payment-outage/StatusMessageCard';
 import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
 import { getInvoiceName, INVOICE_DETAILS_COPY } from '../texts';
@@ -61,6 +61,14 @@ const DateColumn = ({ label, date }: { label: string; date?: string }) => (
     value={formatDate(date, SHORT_MONTH_FORMAT) ?? MISSING_VALUE}
     style={styles.column}
   />
+);
+
+const ChosenMethod = ({ method }: { method: WalletAccount }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-md">
+    <Thumbnail icon="bank-regular" hasHighlight />
+    <Strong.Xxs style={styles.column}>{getPaymentMethodLabel(method, ` ${ACCOUNT_MASK}`)}</Strong.Xxs>
+    <Caret />
+  </Box>
 );
 
 function Invoice({ invoice, copy }: { invoice: HousingInvoice; copy: typeof INVOICE_DETAILS_COPY }) {
@@ -98,7 +106,6 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
   const copy = useHousingCopyFor('invoices.invoiceDetails', INVOICE_DETAILS_COPY);
   const query = useGetInvoiceQuery(invoiceId, { refetchOnMountOrArgChange: true });
   const { pay, isSubmitting } = usePayInvoice(invoiceId, copy.paymentError);
-  const { ref: sheetRef, open, close } = useZelkSheet();
   const [accountId, setAccountId] = useState<number>();
   const account = useBankAccount(accountId);
   const invoice = query.currentData;
@@ -134,26 +141,16 @@ export default function InvoiceDetailsScreen({ route }: ScreenProps<'InvoiceDeta
       {isPayable && (
         <>
           <RowGroup title={copy.paymentMethod}>
-            <LinkRow
-              icon="bank-regular"
-              title={account ? getPaymentMethodLabel(account, ` ${ACCOUNT_MASK}`) : 'Select payment method'}
-              isDisabled={isSubmitting}
-              onPress={open}
+            <PaymentMethodSelector
+              constraint="ach"
+              selectedPaymentMethod={account}
+              onSelectPaymentMethod={({ id }) => setAccountId(Number(id))}
+              onRenderPaymentSelector={(method) => <ChosenMethod method={method} />}
             />
           </RowGroup>
           {account && <ZelkCardlessTermsNCondition buttonContent={copy.payNow} account={account} />}
         </>
       )}
-      <SheetPartial ref={sheetRef} accessibilityLabel={copy.paymentMethod}>
-        <Heading.Md>Pay with</Heading.Md>
-        <BankAccountOptions
-          selectedId={account?.id}
-          onSelect={(id) => {
-            setAccountId(id);
-            close();
-          }}
-        />
-      </SheetPartial>
     </Page>
   );
 }

@@ -1,5 +1,6 @@
 import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { SummaryList } from '@app/teams/payments/parts/SummaryList';
+import { isLivblePayment } from '@core/features/payment-history/pay-over-time';
 import { alignStatus } from '@core/features/payment-history/status';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -21,6 +22,7 @@ import { cancellationLines, paymentLines } from '../detail-lines';
 import { documentFileName, generatePaymentDetailsHTML } from '../documents';
 import { BnplPaymentLogo } from '../parts/BnplPaymentLogo';
 import { DownloadButton } from '../parts/DownloadButton';
+import { Installments } from '../parts/Installments';
 import { PaymentQueryView } from '../parts/PaymentQueryView';
 import { PaymentTimeline } from '../parts/PaymentTimeline';
 import { PaymentStatusBadge, PaymentStatusMessage, PendingPaymentBanner } from '../parts/status';
@@ -117,6 +119,7 @@ export default function PaymentInformationScreen({ route }: ScreenProps<'Payment
                 )}
                 <SummaryList size="small" items={paymentLines(payment)} />
               </Box>
+              {isLivblePayment(payment) && <Installments payment={payment} />}
               {fetched.isLoading && <LoadingRows count={2} />}
               {fetched.isError && !fetched.currentData && (
                 <ErrorState title="We couldn’t load the timeline" onRetry={fetched.refetch} />
