@@ -159,7 +159,7 @@ const jsonItems = (): Record<string, unknown> => ({
   'housing-copy': {
     shared: {
       zelkCardlessTerms: {
-        text: 'By tapping “{buttonContent}”, you authorize this payment from your account ending in {bankSuffix}.',
+        text: 'By tapping “{buttonContent}”, you authorize this payment from your account{bankSuffix}.',
       },
     },
   },

@@ -83,7 +83,7 @@ export function ledgerEntries(account: RentAccount) {
     amount: amountCents / 100,
     date: madeAt.slice(0, 10),
   }));
-  return [...of('CHARGE', account.charges), ...of('CREDIT', account.credits), ...posted].sort((one, other) =>
+  return [...posted, ...of('CREDIT', account.credits), ...of('CHARGE', account.charges)].sort((one, other) =>
     String((other as { date?: string }).date).localeCompare(String((one as { date?: string }).date)),
   );
 }

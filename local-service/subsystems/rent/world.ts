@@ -81,7 +81,7 @@ function atAlderCourt(now: Date): RentAccount {
   const past = PAST_WATER_AND_PARKING_CENTS.map((extraCents, index) => ({ later: -1 - index, extraCents }));
   const checking = { id: 3101, name: 'Checking', lastFour: '4321' };
   return {
-    charges: [...past.flatMap(({ later, extraCents }) => month(later, extraCents)).reverse(), ...month(0)],
+    charges: [...past.toReversed().flatMap(({ later, extraCents }) => month(later, extraCents)), ...month(0)],
     credits: [],
     payments: past.map(({ later, extraCents }) => paidMonth(dueDay(now, later), 2050_00 + extraCents, checking)),
     minimumCents: 0,

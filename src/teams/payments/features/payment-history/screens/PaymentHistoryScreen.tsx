@@ -1,3 +1,4 @@
+import { isInNetworkFlowType } from '@core/features/payment-history/flow-types';
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
 import { useProperty } from '@core/features/residence/use-property';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -44,6 +45,8 @@ export default function PaymentHistoryScreen() {
   const [year, setYear] = useState(ALL_YEARS);
   const [status, setStatus] = useState<StatusFilter>();
   const all = query.currentData ?? [];
+  // After a link the home hasn't loaded yet, but a payment to a property in the network also implies a ledger.
+  const hasLedger = inNetwork || isInNetworkFlowType(all[0]?.paymentFlowType ?? '');
   const years = [ALL_YEARS, ...new Set(all.map(yearOf))];
   const shown = all.filter(
     (payment) => (year === ALL_YEARS || yearOf(payment) === year) && (!status || matchesStatus(payment, status)),
@@ -55,9 +58,9 @@ export default function PaymentHistoryScreen() {
   }
 
   const header = (
-    <Box gap="between-sm" pt="padding-md" pb="padding-md">
+    <Box gap="between-md" pt="padding-md" pb="padding-md">
       {(all.length > 0 || !query.currentData) && <RecentPaymentCard payment={all[0]} />}
-      {inNetwork && (
+      {hasLedger && (
         <LinkRow
           icon="list-bullets-regular"
           title="Resident ledger"
