@@ -22,7 +22,14 @@ interface Props {
 }
 
 // TODO(bill-pay): place it on the check, Venmo and mortgage checkouts.
-export const HousingPaymentSummary = ({ amountCents, shippingCents, feeCents, totalCents, paymentMethod, children }: Props) => (
+export const HousingPaymentSummary = ({
+  amountCents,
+  shippingCents,
+  feeCents,
+  totalCents,
+  paymentMethod,
+  children,
+}: Props) => (
   <Box gap="between-lg">
     <PaymentMethodAccordion {...paymentMethod} />
     {children}
