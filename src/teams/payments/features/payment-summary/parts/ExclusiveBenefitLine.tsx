@@ -1,4 +1,4 @@
-import { ZelkIcon } from '@kit/icons/ZelkIcon';
+import ZelkIcon from '@kit/icons/ZelkIcon';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
 import type { ReactNode } from 'react';
