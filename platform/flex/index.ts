@@ -1,5 +1,5 @@
 import { askPartner } from '@platform/partner-sheet';
-import { postToPartner } from '@platform/partner-sheet/post-to-partner';
+import { postToPartner, postToPartnerWithRetry } from '@platform/partner-sheet/post-to-partner';
 import { assertStandInsEnabled } from '@platform/stand-in';
 
 export const ModalEventType = {
@@ -52,7 +52,7 @@ async function checkOut() {
     choices: { pay: 'Pay with Flex' },
   });
   if (!choice) return;
-  await postToPartner('/flex/payments', { token });
+  await postToPartnerWithRetry('/flex/payments', { token });
   listeners?.onEvent({ type: ModalEventType.PAYMENT_COMPLETED });
 }
 

@@ -1,5 +1,5 @@
 import { askPartner } from '@platform/partner-sheet';
-import { postToPartner } from '@platform/partner-sheet/post-to-partner';
+import { postToPartner, postToPartnerWithRetry } from '@platform/partner-sheet/post-to-partner';
 
 export interface LivbleSettings {
   token: string;
@@ -35,7 +35,7 @@ const LIVBLE = { partner: 'Livble', icon: 'calendar-check-regular' };
 
 async function repay(token: string, { label, details }: NonNullable<Offer['repayment']>, signal: AbortSignal) {
   const choice = await askPartner({ ...LIVBLE, signal, title: 'Your payment plan', details, choices: { label } });
-  if (choice) await postToPartner('/livble/repayments', { token });
+  if (choice) await postToPartnerWithRetry('/livble/repayments', { token });
   return Boolean(choice);
 }
 
@@ -55,7 +55,10 @@ async function split(token: string, { plans }: Offer, emit: LivbleListener, sign
     await askPartner({ ...LIVBLE, signal, title, choices: { close: 'Close' }, cancelLabel: null });
   } else if (choice) {
     emit('USER_APPROVED');
-    emit('SPLIT_RENT', await postToPartner<LivbleEventData>('/livble/settlements', { token, count: Number(choice) }));
+    emit(
+      'SPLIT_RENT',
+      await postToPartnerWithRetry<LivbleEventData>('/livble/settlements', { token, count: Number(choice) }),
+    );
   }
 }
 

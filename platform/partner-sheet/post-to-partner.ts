@@ -12,3 +12,7 @@ export async function postToPartner<Answer>(path: string, body: object): Promise
   if (!response.ok) throw new Error(`${path} answered ${response.status}`);
   return response.json();
 }
+
+/** For a request that the partner carries out once per token: a lost response is asked for again. */
+export const postToPartnerWithRetry = <Answer>(path: string, body: object) =>
+  postToPartner<Answer>(path, body).catch(() => postToPartner<Answer>(path, body));

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { memberRecord } from '../member/member.ts';
 import type { Member } from '../start/members.ts';
 import { checkCode, sendCode } from './codes.ts';
 import { checkPassword } from './passwords.ts';
@@ -38,6 +39,7 @@ export const proofRoutes: Route[] = [
     body: smsAnswer,
     handle: (exchange: Exchange<z.infer<typeof smsAnswer>>) => {
       checkCode(exchange, exchange.memberId, exchange.body.otpCode, exchange.body.verificationId);
+      memberRecord(exchange.world, exchange.memberId).phoneLastVerifiedAt = exchange.now().toISOString();
       return proveAgain(exchange);
     },
   },

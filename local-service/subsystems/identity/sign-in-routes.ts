@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Answer, Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
+import { memberRecord } from '../member/member.ts';
 import type { Member } from '../start/members.ts';
 import { checkCodeOfLogin, sendCodeToLogin } from './codes.ts';
 import { answerFraudCheck, checkForFraud } from './fraud-check.ts';
@@ -57,7 +58,10 @@ function answerCode(exchange: Exchange<Code>): Answer {
   const member = checkCodeOfLogin(exchange, login, otpCode, verificationId);
   const isPhone = !login.includes('@');
   // A code that went to the mailbox says nothing of the number.
-  if ('channel' in exchange.body) phoneProofs(exchange.world).set(member.id, exchange.now().getTime());
+  if ('channel' in exchange.body) {
+    phoneProofs(exchange.world).set(member.id, exchange.now().getTime());
+    memberRecord(exchange.world, member.id).phoneLastVerifiedAt = exchange.now().toISOString();
+  }
   return checkForFraud(exchange, member, isPhone ? 'phone' : 'email') ?? signIn(exchange, member);
 }
 

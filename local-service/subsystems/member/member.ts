@@ -7,6 +7,8 @@ export interface MemberRecord {
   popupCounts: Record<string, number>;
   /** Agreement type → when the member agreed. */
   agreements: Record<string, string>;
+  /** When the member last entered a code that was sent to their phone. */
+  phoneLastVerifiedAt?: string;
 }
 
 const records = piece(

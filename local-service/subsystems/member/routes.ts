@@ -25,8 +25,9 @@ export const memberRoutes: Route[] = [
     handle: (exchange) => {
       const { id, email, firstName, lastName, phoneNumber, accountCreatedOn } = accountOf(exchange);
       const name = `${firstName} ${lastName}`;
+      const { phoneLastVerifiedAt = accountCreatedOn } = memberRecord(exchange.world, id);
       return {
-        profile: { userId: id, email, name, phoneNumber, accountCreatedOn, phoneLastVerifiedAt: accountCreatedOn },
+        profile: { userId: id, email, name, phoneNumber, accountCreatedOn, phoneLastVerifiedAt },
       };
     },
   },

@@ -49,6 +49,22 @@ function livblePlan(cents: number, count: number, now: Date) {
 
 const unpaidOf = (payer: Payer) => partnerAccountsOf(payer).livblePlan?.filter(({ isPaid }) => !isPaid) ?? [];
 
+/** Livble never finances more than is due, and hands out a settlement that never reached Zelk instead of a second one. */
+function settlementFor(payer: Payer, cents: number, count: number) {
+  const account = accountToPay(payer);
+  const unreported = overTime(payer.world).sessions.find(
+    ({ memberId, settlement }) =>
+      memberId === payer.memberId &&
+      settlement &&
+      !account.payments.some(({ requestId }) => requestId === settlement.id),
+  );
+  if (cents > dueOf(account) - (unreported?.amountCents === cents ? 0 : (unreported?.amountCents ?? 0))) {
+    throw refuse({ status: 409, code: 'BALANCE_CHANGED' });
+  }
+  if (unreported?.settlement && unreported.amountCents === cents) return unreported.settlement;
+  return { id: randomUUID(), plan: livblePlan(cents, count, payer.now()).plan };
+}
+
 export const partnerRoutes: Route[] = [
   partnerRoute('flex', 'plan', (payer, { amountCents }) => ({
     isMember: partnerAccountsOf(payer).isFlexMember === true,
@@ -59,7 +75,9 @@ export const partnerRoutes: Route[] = [
     return {};
   }),
   partnerRoute('flex', 'payments', (payer, { id, amountCents }) => {
-    if (amountCents !== dueOf(accountToPay(payer))) throw refuse({ status: 409, code: 'BALANCE_CHANGED' });
+    const account = accountToPay(payer);
+    const isRepeat = account.payments.some(({ requestId }) => requestId === id);
+    if (!isRepeat && amountCents !== dueOf(account)) throw refuse({ status: 409, code: 'BALANCE_CHANGED' });
     return { id: payOverTime(payer, 'flex', amountCents, id).id };
   }),
   partnerRoute('livble', 'offer', (payer, { amountCents }) => {
@@ -76,12 +94,13 @@ export const partnerRoutes: Route[] = [
     return { plans };
   }),
   partnerRoute('livble', 'settlements', (payer, session, count = 4) => {
-    session.settlement ??= { id: randomUUID(), plan: livblePlan(session.amountCents, count, payer.now()).plan };
+    session.settlement ??= settlementFor(payer, session.amountCents, count);
     return { settlement_id: session.settlement.id };
   }),
-  partnerRoute('livble', 'repayments', (payer) => {
+  partnerRoute('livble', 'repayments', (payer, session) => {
     const [next] = unpaidOf(payer);
-    if (next) next.isPaid = true;
+    if (next && !session.hasRepaid) next.isPaid = true;
+    session.hasRepaid = true;
     return {};
   }),
 ];

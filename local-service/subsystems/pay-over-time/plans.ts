@@ -28,6 +28,7 @@ export interface PartnerSession {
   memberId: string;
   /** Zero for a visit that only repays. */
   amountCents: number;
+  hasRepaid?: boolean;
   settlement?: { id: string; plan: Installment[] };
 }
 

@@ -55,9 +55,10 @@ export const payOverTimeRoutes: Route[] = [
       isAfterpayLinked,
     };
   }),
-  get('/bnpl/flex/account', (exchange) =>
-    partnerAccountsOf(exchange).isFlexMember ? { unitId: unitIdOf(exchange) } : {},
-  ),
+  get('/bnpl/flex/account', (exchange) => ({
+    unitId: partnerAccountsOf(exchange).isFlexMember ? unitIdOf(exchange) : undefined,
+    pricingModel: 'CURRENT',
+  })),
   post(
     '/bnpl/flex/token',
     z.strictObject({ ...unit, zelkUserId: z.string(), cardUuid: z.string().optional() }),

@@ -31,6 +31,8 @@ export interface RentPayment {
   pointsUsed: number;
   pointsEarned: number;
   bankAccountId?: number;
+  /** What the member's Venmo balance paid. */
+  venmoBalanceCents?: number;
   method: PaymentMethodDetails;
   flow: string;
   madeAt: string;

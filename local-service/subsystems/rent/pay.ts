@@ -8,6 +8,7 @@ import { charge } from '../books/transactions.ts';
 import { centsOfPoints } from '../loyalty/rates.ts';
 import { homeOf } from '../residence/homes.ts';
 import { factsOf } from '../wallet/records.ts';
+import { venmoBackupAccount, venmoBalanceCents } from '../wallet/venmo-funds.ts';
 import { type Accounts, accountsOf } from './accounts.ts';
 import { feeCentsOf, kindOfCard, ruleFor, toCents } from './fees.ts';
 import { dueOf, type Funding, paymentsIn, type RentPayment } from './ledger.ts';
@@ -142,7 +143,19 @@ export const paymentDescription = ({ charges }: RentAccount) =>
     .findLast(({ description }) => description.startsWith('Rent, '))
     ?.description.replace(/^Rent, (.*)$/, '$1 rent') ?? 'Rent';
 
-function chargeRent({ world, memberId }: Payer, payment: RentPayment) {
+/** Venmo pays from its balance, which is outside the books, or else debits the backup bank account. */
+function drawOnVenmo(payer: Payer, payment: RentPayment, cents: number) {
+  if (cents <= venmoBalanceCents(payer)) {
+    payment.venmoBalanceCents = cents;
+    return {};
+  }
+  const backup = venmoBackupAccount(payer);
+  if (!backup) throw refusal('INSUFFICIENT_FUNDS', 'Your Venmo balance doesn’t cover this payment.', 402);
+  return { bank: { id: backup.id, cents } };
+}
+
+function chargeRent(payer: Payer, payment: RentPayment) {
+  const { world, memberId } = payer;
   const { description, amountCents, feeCents, funding, bankAccountId, method } = payment;
   const cents = funding.methodCents + feeCents;
   const fromWallet = bankAccountId
@@ -157,8 +170,7 @@ function chargeRent({ world, memberId }: Payer, payment: RentPayment) {
       points: payment.pointsUsed,
       rentCreditCents: funding.creditCents,
       zelkCashCents: funding.cashCents,
-      // Venmo draws on its own funds, which the books don't hold.
-      ...(method.moneyAccountType === 'VENMO' ? {} : fromWallet),
+      ...(method.moneyAccountType === 'VENMO' ? drawOnVenmo(payer, payment, cents) : fromWallet),
     },
     earn: { points: payment.pointsEarned },
     postsAt: payment.settlesAt,

@@ -1,8 +1,10 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { formatDollars } from '../rent/pay.ts';
 import { members } from '../start/members.ts';
 import { factsOf } from './records.ts';
+import { venmoBackupAccount, venmoBalanceCents } from './venmo-funds.ts';
 
 const approval = z.strictObject({
   paymentMethodId: z.string().min(1),
@@ -27,7 +29,12 @@ export const venmoRoutes: Route[] = [
     handle: (exchange) => {
       const { venmo } = factsOf(exchange);
       if (!venmo) throw refuse({ status: 404, code: 'NO_LINKED_ACCOUNT' });
-      return venmo;
+      const backup = venmoBackupAccount(exchange);
+      return {
+        ...venmo,
+        currentBalance: formatDollars(venmoBalanceCents(exchange)),
+        ...(backup && { secondaryFIType: 'BANK', secondaryFILast4: backup.achAccount }),
+      };
     },
   },
   {
@@ -42,9 +49,6 @@ export const venmoRoutes: Route[] = [
         username: exchange.body.userName || `${firstName}-${lastName}`.toLowerCase(),
         venmoUserId: exchange.body.paymentMethodId,
         primaryFIType: 'BALANCE',
-        currentBalance: '$212.50',
-        secondaryFIType: 'BANK',
-        secondaryFILast4: '4321',
       };
     },
   },
