@@ -34,6 +34,8 @@ journey(
     await service.clearFaults();
 
     await reviewAmount(app, '500', /^Zelk Card/);
+    await app.see('Pay $485.00');
+    await app.press('Use Zelk Cash', 'switch');
     await pay(app, '$500.00');
     await app.see('An earlier attempt is still pending');
     await app.see(/\$2,143.00 with .*9910/);

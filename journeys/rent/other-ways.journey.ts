@@ -1,29 +1,7 @@
 import assert from 'node:assert/strict';
-import type { Message } from '../../local-service/subsystems/identity/messages.ts';
-import type { App } from '../lib/app.ts';
-import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
-import { openRent, pay, readBooks } from './steps.ts';
-
-async function chooseFurther(app: App, method: RegExp) {
-  await openRent(app);
-  await app.press('Pay rent');
-  await app.press(/^More ways to pay/);
-  await app.press(method, 'radio');
-}
-
-const lastCode = async (service: ServiceControl) => (await service.world<Message[]>('messages')).at(-1)?.code ?? '';
-
-async function assertPaidWith(service: ServiceControl, ...expected: string[]) {
-  const { made } = await readBooks(service);
-  assert.deepEqual(
-    made.map(({ method, amountCents }) => [
-      method.bnplPaymentDetails?.bnplProvider ?? method.moneyAccountType,
-      amountCents,
-    ]),
-    expected.map((name) => [name, 2140_00]),
-  );
-}
+import { assertPaidWith, chooseFurther, confirmSsn, lastCode, openFlex, openLivble } from './partner-steps.ts';
+import { enterAmount, openRent, pay, readBooks } from './steps.ts';
 
 journey('Venmo is linked in the checkout after a failed try, and pays the rent', async ({ app, service }) => {
   await chooseFurther(app, /^Venmo/);
@@ -39,7 +17,24 @@ journey('Venmo is linked in the checkout after a failed try, and pays the rent',
   await app.see('Issuing reward on this payment...');
   await app.see('Payment submitted');
   await assertPaidWith(service, 'VENMO');
+  // The balance doesn't cover the rent, so the backup account pays.
+  assert.equal((await readBooks(service)).funds[3101], 9842_16 - 2140_00);
   assert.equal((await service.requests('POST', '/venmo/linked-accounts')).length, 1);
+});
+
+journey('A payment that the Venmo balance covers lowers it', async ({ app, service }) => {
+  await chooseFurther(app, /^Venmo/);
+  await app.press('Agree');
+  await app.see(/^Balance \$212\.50/);
+  await app.press('Change amount');
+  await enterAmount(app, '200');
+  await app.press('Save amount');
+  await app.press('Continue');
+  await pay(app, '$200.00');
+  await app.press('Done');
+  await app.press('Pay rent');
+  await app.see(/^Balance \$12\.50/);
+  assert.equal((await readBooks(service)).funds[3101], 9842_16);
 });
 
 journey('Afterpay rejects a wrong code, then pays the rent', async ({ app, service }) => {
@@ -59,17 +54,6 @@ journey('Afterpay rejects a wrong code, then pays the rent', async ({ app, servi
   await app.see('Payment submitted');
   await assertPaidWith(service, 'AFTERPAY');
 });
-
-async function confirmSsn(app: App, digits: string) {
-  await app.fill('Last 4 digits of SSN or ITIN', digits);
-  await app.press('Confirm');
-}
-
-async function openLivble(app: App) {
-  await chooseFurther(app, /^Pay as low as/);
-  await app.press('Continue');
-  await app.press('Continue with Livble');
-}
 
 journey('Livble rejects a wrong SSN, splits the rent and takes an installment', async ({ app, service }) => {
   await openLivble(app);
@@ -96,14 +80,6 @@ journey('A split rent that doesn’t reach the service is sent again', async ({ 
   await assertPaidWith(service, 'LIVBLE');
 });
 
-async function openFlex(app: App, service: ServiceControl) {
-  await app.press('Continue with Flex');
-  await app.press(/text|sms/i);
-  await app.find('Code', 'textbox').waitFor();
-  await app.fill('Code', await lastCode(service));
-  await app.see('Split your rent with Flex');
-}
-
 journey(
   'Flex, opened from the banner, leaves the checkout as it is when closed, then pays',
   async ({ app, service }) => {
@@ -114,7 +90,8 @@ journey(
     await app.press('Cancel');
     await app.see('Your property receives');
     await assertPaidWith(service);
-    await openFlex(app, service);
+    // The phone was verified a moment ago.
+    await app.press('Continue with Flex');
     await app.press('Sign up');
     await app.press('Pay with Flex');
     await app.see('Payment submitted');

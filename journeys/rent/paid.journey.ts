@@ -78,8 +78,10 @@ journey(
   async ({ app, service }) => {
     await openRent(app);
     await reviewRent(app, /^Zelk Card/);
-    await app.press('Use Zelk Cash', 'switch');
     await app.see('500 Zelk Points');
+    await app.press('Use Zelk Cash', 'switch');
+    await app.see('Pay $2,140.00');
+    await app.press('Use Zelk Cash', 'switch');
     await app.press(/^Enter points/);
     await app.fill('Points', '500');
     await app.see('Minimum points payment is 1000 points');

@@ -14,8 +14,8 @@ export type VenmoOutcome =
   { kind: 'approved'; approval: VenmoApproval } | { kind: 'canceled' } | { kind: 'failed'; message: string };
 
 export interface VenmoLinkKit {
-  /** Leads to Venmo and back. */
-  connect(): Promise<VenmoOutcome>;
+  /** Leads to Venmo and back. `userAgent` comes from `sanitizeUserAgent`. */
+  connect(device?: { userAgent: string }): Promise<VenmoOutcome>;
 }
 
 /** Stands in for Venmo's own app. */

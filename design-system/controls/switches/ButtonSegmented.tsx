@@ -23,7 +23,7 @@ export interface SegmentContent {
 }
 
 export interface ButtonSegmentedProps {
-  choices: 2 | 3;
+  choices: 2 | 3 | 4;
   /** The chosen segment, counted from 0. */
   position: number;
   onPositionChange?: (position: number) => void;
@@ -38,7 +38,7 @@ export interface ButtonSegmentedProps {
 const PADDING = 2;
 const GAP = 2;
 /** Segments share one line: a word that grew further would lie over the next one. */
-const MOST_GROWTH = { 2: 1.7, 3: 1.4 };
+const MOST_GROWTH = { 2: 1.7, 3: 1.4, 4: 1.2 };
 const SLIDE = { duration: 250, easing: Easing.bezier(0.42, 0, 0.58, 1), reduceMotion: ReduceMotion.System };
 
 /** Two or three equal segments with a slider under the chosen one. */

@@ -2,6 +2,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useLinkVenmoAccountMutation, useUnlinkVenmoAccountMutation } from '@core/services-query/venmo';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { type VenmoApproval, venmoLinkKit } from '@platform/venmo-link';
+import { sanitizeUserAgent } from '@platform/venmo-link/user-agent';
 import { useRef, useState } from 'react';
 
 const NO_PAYER = { email: '', externalId: '', firstName: '', lastName: '', phoneNumber: '' };
@@ -30,7 +31,7 @@ export function useVenmoLinking() {
 
   /** The account that is linked makes way only for one to which the member has agreed. */
   async function connect(isLinked: boolean) {
-    const outcome = await venmoLinkKit.connect();
+    const outcome = await venmoLinkKit.connect({ userAgent: sanitizeUserAgent(globalThis.navigator?.userAgent) });
     if (outcome.kind === 'failed') say(outcome.message);
     if (outcome.kind !== 'approved') return;
     if (!isLinked || (await remove())) await register(outcome.approval);

@@ -34,8 +34,7 @@ export const feeQuestions = [
   },
   {
     question: 'Why is there a fee for cards?',
-    answer:
-      'Card networks charge for every payment. The fee covers that cost, and it’s the same no matter who you pay.',
+    answer: 'Card networks charge for every payment. The fee covers that cost.',
   },
   {
     question: 'Is the fee part of my rent?',

@@ -40,7 +40,11 @@ const NONE: BnplProvider[] = [];
 
 export const selectBnplEligibilityData = (state: RootState) => selectQuery(state).data;
 export const selectBnplEligibilityIsLoading = (state: RootState) => selectQuery(state).isLoading;
+export const selectIsBnplEligibilityLoading = selectBnplEligibilityIsLoading;
+export const selectIsFlexEligibilityLoading = (state: RootState) =>
+  selectBnplEligibilityIsLoading(state) || payOverTimeApi.endpoints.getFlexAccount.select()(state as never).isLoading;
 export const selectEnabledBnplProviders = (state: RootState) => selectBnplEligibilityData(state)?.providers ?? NONE;
+export const selectHasAnyBnplProvider = (state: RootState) => selectEnabledBnplProviders(state).length > 0;
 export const selectIsLivbleEligible = (state: RootState) => selectEnabledBnplProviders(state).includes('livble');
 export const selectIsFlexEligible = (state: RootState) => selectEnabledBnplProviders(state).includes('flex');
 export const selectIsAfterpayEligible = (state: RootState) => selectEnabledBnplProviders(state).includes('afterpay');

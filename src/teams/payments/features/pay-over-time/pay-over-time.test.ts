@@ -67,3 +67,18 @@ test('Livble’s close waits for the split rent and sends no batch of its own', 
   expect(host.onExperienceClosed).not.toHaveBeenCalled();
   expect(host.sendBatch.mock.calls).toEqual([[expect.objectContaining({ livbleSdkEventType: 'SPLIT_RENT' })]]);
 });
+
+test('a kit error after the rent is split still ends as a payment', async () => {
+  const host = {
+    sendBatch: jest.fn(),
+    sendSettlement: async () => {},
+    onPaymentSuccess: jest.fn(),
+    onExperienceClosed: jest.fn(),
+    onError: jest.fn(),
+  };
+  const handleEvent = createLivbleSession('session', host);
+  void handleEvent('SPLIT_RENT', { settlement_id: 'settlement' });
+  await handleEvent('ERROR');
+  expect(host.onPaymentSuccess).toHaveBeenCalledTimes(1);
+  expect(host.onError).not.toHaveBeenCalled();
+});

@@ -29,6 +29,8 @@ export interface LivbleAccount {
 }
 
 export interface FlexAccount {
+  /** Members who joined under the older pricing pay a monthly membership. */
+  pricingModel?: 'CURRENT' | 'MEMBERSHIP';
   unitId?: string | number;
 }
 

@@ -1,7 +1,9 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import type { StackParams } from '@core/services/navigation/route-params';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import type { PaymentSelectorFlow } from '../payment-method/housing-sheet/flows';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
@@ -17,7 +19,7 @@ declare module '@core/services/navigation/route-params' {
     NoFunds: undefined;
     PaymentSuccess: undefined;
     EditPaymentAmount: undefined;
-    PaymentSelector: undefined;
+    PaymentSelector: { flow?: PaymentSelectorFlow } | undefined;
   }
 }
 
@@ -57,6 +59,15 @@ export const sharedScreens: RouteEntry[] = [
   {
     name: 'PaymentSelector',
     path: ScreenPaths.PaymentSelector,
+    linkParams: {
+      flow: linkChecks.oneOf(
+        'rent-vaccount',
+        'mortgage-vaccount',
+        'mortgage-checkout',
+        'venmo-checkout',
+        'check-checkout',
+      ),
+    },
     getComponent: lazyScreen(() => import('../payment-method/screens/PaymentSelectorScreen')),
   },
 ];

@@ -1,47 +1,70 @@
+import { VenmoLogoPair } from '@app/teams/consumer/features/wallet/parts/VenmoPaymentAccountItem';
+import { VENMO_BLUE } from '@app/teams/consumer/features/wallet/parts/VenmoStatusRow';
+import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { formatVenmoPaymentMethodSubtitle, getVenmoFeeFundingInstrumentType } from '@core/features/wallet/venmo';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Radio } from '@kit/controls/selection/Radio';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Icon } from '@kit/icons/Icon';
+import { Row } from '@kit/layout/Row';
 import { ItemRow } from '@kit/screen/rows';
-import { Secondary } from '@kit/screen/text';
-import { Label } from '@kit/typography/families';
-import { StyleSheet, View } from 'react-native';
+import { Secondary, Strong } from '@kit/screen/text';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { Body, Label } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { getVenmoEstimatedPoints, VENMO_RELINK_SUBTITLE, VENMO_UNLINKED_SUBTITLE } from './rules';
 import { useVenmoMethod } from './use-venmo-method';
 
+function LinkingCard({ heading, text, children }: { heading: string; text: string; children?: ReactNode }) {
+  const styles = useThemedStyles(venmoPaymentMethodStyles);
+  return (
+    <View style={styles.card}>
+      <VenmoLogoPair />
+      <Strong.Xs style={styles.centered}>{heading}</Strong.Xs>
+      <Secondary.Sm style={styles.centered}>{text}</Secondary.Sm>
+      <View>{children}</View>
+    </View>
+  );
+}
+
 function Details() {
+  const styles = useThemedStyles(venmoPaymentMethodStyles);
   const { navigateTo } = useZelkNavigation();
   const { method, needsRelink } = useVenmoMethod();
   const amount = usePaymentForm().netPaymentAmountInCents / 100;
   if (needsRelink) {
     return (
-      <>
-        <Label.Sm>Reconnect your Venmo account</Label.Sm>
-        <Secondary.Xs>
-          We couldn't access your Venmo details. Unlink and relink your account in Wallet to keep paying with Venmo.
-        </Secondary.Xs>
-        <Button content="Go to Wallet" size="medium" onPress={() => navigateTo('WalletHome')} />
-      </>
+      <LinkingCard
+        heading="Reconnect your Venmo account"
+        text="We couldn't access your Venmo details. Unlink and relink your account in Wallet to keep paying with Venmo."
+      >
+        <Button
+          content="Go to Wallet"
+          size="medium"
+          onPress={() => navigateTo('WalletHome', { screen: TabNames.BANK_ACCOUNTS })}
+        />
+      </LinkingCard>
     );
   }
-  if (!method) {
-    return (
-      <>
-        <Label.Sm>Connect your Venmo account to Zelk</Label.Sm>
-        <Secondary.Xs>Split rent with roommates easily</Secondary.Xs>
-      </>
-    );
-  }
+  if (!method)
+    return <LinkingCard heading="Connect your Venmo account to Zelk" text="Split rent with roommates easily" />;
   const usesBackup = method.primaryFIType === 'BALANCE' && getVenmoFeeFundingInstrumentType(method, amount);
   return (
-    <>
-      <Label.Sm>{`Earns ${formatNumber(getVenmoEstimatedPoints(method, amount))} Zelk Points`}</Label.Sm>
+    <View style={styles.chin}>
+      <Row style={styles.benefit}>
+        <Icon token="zelk-points-fill" size="content-xs" color="visual/accent/accent-primary" />
+        <Label.Sm>{`Earns ${formatNumber(getVenmoEstimatedPoints(method, amount))} Zelk Points`}</Label.Sm>
+      </Row>
       {usesBackup && (
-        <Secondary.Xs>Your Venmo balance won’t cover this payment, so Venmo will use your backup method.</Secondary.Xs>
+        <Body.Xs color="validation/foreground/content/warning">
+          Your Venmo balance won’t cover this payment, so Venmo will use your backup method.
+        </Body.Xs>
       )}
-    </>
+    </View>
   );
 }
 
@@ -51,19 +74,34 @@ export function VenmoPaymentMethodItem({ selected, onPress }: { selected: boolea
   return (
     <View>
       <ItemRow
-        icon="logo-venmo-regular"
+        leading={
+          <Thumbnail
+            icon="logo-venmo-regular"
+            iconColor="visual/foreground/content/on-scrim-black"
+            style={{ backgroundColor: VENMO_BLUE }}
+          />
+        }
         title="Venmo"
         note={method ? formatVenmoPaymentMethodSubtitle(method) : unlinked}
         trailing={<Radio isSelected={selected} />}
         onPress={onPress}
       />
-      {selected && (
-        <View style={styles.chin}>
-          <Details />
-        </View>
-      )}
+      {selected && <Details />}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ chin: { gap: 6, paddingLeft: 52, paddingBottom: 12 } });
+export const venmoPaymentMethodStyles = createThemedStyleSheet({
+  chin: { gap: 6, paddingLeft: 52, paddingBottom: 12 },
+  benefit: { gap: 8 },
+  card: {
+    alignItems: 'center',
+    gap: 8,
+    padding: 16,
+    marginBottom: 12,
+    borderRadius: 'radius:radius-lg',
+    borderWidth: 'stroke:stroke-sm',
+    borderColor: 'theme:element/foreground/contour/outline-alternate',
+  },
+  centered: { textAlign: 'center' },
+});

@@ -5,7 +5,6 @@ export const VENMO_UNLINKED_SUBTITLE = 'Earn 250 points · Easily split';
 export const VENMO_RELINK_SUBTITLE = 'Reconnect your account';
 export const VENMO_PAYMENT_POINTS = 250;
 export const VENMO_CREDIT_POINT_RATE = 0.5;
-export const VENMO_BLUE = '#008CFF';
 
 /** `amount` is in dollars. */
 export function getVenmoEstimatedPoints(method: WalletAccount | undefined, amount: number): number {
@@ -13,6 +12,3 @@ export function getVenmoEstimatedPoints(method: WalletAccount | undefined, amoun
   const isCredit = getVenmoFeeFundingInstrumentType(method, amount) === 'CREDIT';
   return isCredit ? Math.floor(amount * VENMO_CREDIT_POINT_RATE) : VENMO_PAYMENT_POINTS;
 }
-
-export const formatVenmoHandle = (handle?: string | null) =>
-  !handle || handle.startsWith('@') ? (handle ?? '') : `@${handle}`;

@@ -26,6 +26,8 @@ const FAN: ThumbnailProps[] = [
   },
 ];
 
+export const VenmoLogoPair = () => <StackedTiltedThumbnails thumbnails={FAN} />;
+
 interface Props {
   /** None while no account is linked. */
   method?: VenmoPaymentMethod;
@@ -44,7 +46,7 @@ function UnlinkedCard({ linking }: Pick<Props, 'linking'>) {
       borderWidth="stroke-sm"
       borderColor="element/foreground/contour/outline-alternate"
     >
-      <StackedTiltedThumbnails thumbnails={FAN} />
+      <VenmoLogoPair />
       <Strong.Xs style={styles.centred}>Connect your Venmo account to Zelk</Strong.Xs>
       <Secondary.Sm style={styles.centred}>Split rent with roommates easily</Secondary.Sm>
       <Button

@@ -1,4 +1,6 @@
+import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { isCardholderSelector } from '@core/features/user/selectors';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { useGetRentFeeScheduleQuery } from '@core/services-query/payment';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -9,18 +11,22 @@ import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { Box } from '@kit/styles/Box';
 import { type Ref, useState } from 'react';
 import { View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { sheetFees } from '../fee-entries';
 import { type FeeSheetCopy, feeQuestions } from '../texts';
 import { FAQItem } from './fee-rows';
-import { BankAchTab, CreditCardsTab, DebitCardsTab } from './tabs';
+import { BankAchTab, CreditCardsTab, DebitCardsTab, VenmoTab } from './tabs';
 
 const TABS = [
   { content: 'Bank', Tab: BankAchTab },
   { content: 'Credit', Tab: CreditCardsTab },
   { content: 'Debit', Tab: DebitCardsTab },
+  { content: 'Venmo', Tab: VenmoTab },
 ];
 
-function Fees({ copy }: { copy: FeeSheetCopy }) {
+function Fees({ copy, onClose }: Omit<Props, 'ref'>) {
+  const takesVenmo = useSelector(selectAcceptablePaymentMethods).includes('VENMO');
+  const isCardholder = useSelector(isCardholderSelector);
   const { netPaymentAmountInCents } = usePaymentForm();
   const chargeAmount = convertCentsToDollar(netPaymentAmountInCents);
   const { data, isError, refetch } = useGetRentFeeScheduleQuery({ chargeAmount });
@@ -31,13 +37,13 @@ function Fees({ copy }: { copy: FeeSheetCopy }) {
   return (
     <Box gap="between-xl">
       <ButtonSegmented
-        choices={3}
+        choices={takesVenmo ? 4 : 3}
         position={position}
         onPositionChange={setPosition}
         segmentContent={TABS}
         accessibilityLabel="Fees for"
       />
-      <Tab fees={sheetFees(data.feeSchedule)} copy={copy} />
+      <Tab fees={sheetFees(data.feeSchedule)} copy={copy} showUpsell={!isCardholder} onClose={onClose} />
       <View>
         {feeQuestions.map((item) => (
           <FAQItem key={item.question} {...item} />
@@ -56,6 +62,6 @@ interface Props {
 /** What each kind of payment method costs, before anybody pays. */
 export const TransactionFeesSheet = ({ ref, copy, onClose }: Props) => (
   <CoreSheet ref={ref} title="Transaction fees" primaryBtnProps={{ label: 'Done', onPress: onClose }}>
-    <Fees copy={copy} />
+    <Fees copy={copy} onClose={onClose} />
   </CoreSheet>
 );

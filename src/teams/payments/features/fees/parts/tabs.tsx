@@ -1,3 +1,8 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Divider } from '@kit/layout/Divider';
+import { ItemRow, LinkRow } from '@kit/screen/rows';
+import { View } from 'react-native';
 import { AMEX_AND_DISCOVER } from '../fee-entries';
 import { creditTabLabels, debitTabLabels, type FeeSheetCopy } from '../texts';
 import type { FeeEntry, FeeGroup, FeeGroups } from '../types';
@@ -33,7 +38,32 @@ const disclosuresOf = (...groups: (FeeGroup | undefined)[]) => [
   ...new Set(groups.flatMap((group) => (group?.disclosure ? [group.disclosure] : []))),
 ];
 
-export function CreditCardsTab({ fees, copy }: TabProps) {
+/** For a member without the card: the one way to pay by credit without a fee. */
+export function ZelkCardUpsellRow({ copy, onClose }: { copy: FeeSheetCopy; onClose?: () => void }) {
+  const { navigateTo } = useZelkNavigation();
+  const row = {
+    icon: 'mastercard-card-regular',
+    title: 'Zelk Card',
+    note: `${copy.noFee} on rent when you have the card`,
+  };
+  function open() {
+    onClose?.();
+    navigateTo('CardApplicationScreen');
+  }
+  return (
+    <View>
+      <Divider />
+      {isScreenBuilt('CardApplicationScreen') ? <LinkRow {...row} onPress={open} /> : <ItemRow {...row} />}
+    </View>
+  );
+}
+
+export function CreditCardsTab({
+  fees,
+  copy,
+  showUpsell,
+  onClose,
+}: TabProps & { showUpsell?: boolean; onClose?: () => void }) {
   const { creditCardFees, internationalCardFees, zelkCardFees } = fees;
   return (
     <FeeCard
@@ -41,8 +71,9 @@ export function CreditCardsTab({ fees, copy }: TabProps) {
       rows={[
         ...named(creditCardFees?.feeCollection ?? [], creditTabLabels.domestic),
         ...internationalRows(fees, creditTabLabels.international),
-        ...(zelkCardFees?.feeCollection ?? []).map((entry) => ({ entry })),
+        ...((!showUpsell && zelkCardFees?.feeCollection) || []).map((entry) => ({ entry })),
       ]}
+      footer={showUpsell && <ZelkCardUpsellRow copy={copy} onClose={onClose} />}
       disclosures={disclosuresOf(creditCardFees, internationalCardFees)}
     />
   );
@@ -69,6 +100,18 @@ export function DebitCardsTab({ fees, copy }: TabProps) {
     />
   );
 }
+
+const free = (paymentMethod: string): FeeEntry => ({ paymentMethod, chargeType: 'FIXED_AMOUNT', feeValue: 0 });
+
+/** The same at every property: a card behind Venmo costs what any other issuer's card costs. */
+const VENMO_ROWS = [
+  ...named([free('VENMO_BALANCE')], 'Venmo balance'),
+  ...named([free('VENMO_ACH')], 'Bank account'),
+  ...named([asCreditCard('VENMO_DEBIT')], 'Debit card'),
+  ...named([asCreditCard('VENMO_CREDIT')], 'Credit card'),
+];
+
+export const VenmoTab = ({ copy }: Pick<TabProps, 'copy'>) => <FeeCard copy={copy} rows={VENMO_ROWS} />;
 
 export function BankAchTab({ fees: { bankFees }, copy }: TabProps) {
   if (!bankFees) return null;

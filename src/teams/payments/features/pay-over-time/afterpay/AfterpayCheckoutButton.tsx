@@ -8,6 +8,7 @@ import { navigateAndResetToPaymentConfirmation } from '../../pay-rent/submission
 import { rentSubmission } from '../../pay-rent/submission/rent-submission';
 import { selectIsAfterpayLinked } from '../eligibility';
 import { usePayWithAfterpayMutation } from '../requests';
+import { useBalanceCheck } from '../use-balance-check';
 import { AfterpayPhoneVerificationSheet } from './AfterpayPhoneVerificationSheet';
 import { afterpayPartsOf } from './AfterpaySchedule';
 
@@ -16,8 +17,10 @@ export function AfterpayCheckoutButton({ amountCents }: { amountCents: number })
   const isLinked = useSelector(selectIsAfterpayLinked);
   const sheet = useCoreSheet();
   const [payWithAfterpay] = usePayWithAfterpayMutation();
+  const { recheck } = useBalanceCheck('afterpay', amountCents);
   const { submit, isSubmitting, outcome } = useSubmission({
     ...rentSubmission,
+    recheck,
     send: ({ afterpayCents }: { afterpayCents: number }, { idempotencyKey, headers }) =>
       payWithAfterpay({ amountCents: afterpayCents, attempt: { idempotencyKey, headers } }).unwrap(),
     describe: ({ afterpayCents }) => `${toCurrencyString(afterpayCents / 100)} with Afterpay`,

@@ -2,13 +2,16 @@ import { CodeField } from '@app/teams/platform/features/verification/parts/CodeF
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { ItemRow } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { Box } from '@kit/styles/Box';
 import { type Ref, useState } from 'react';
+import { PartnerLogo } from '../parts/PartnerLogo';
 import { useGrantAfterpayLinkMutation, useStartAfterpayLinkMutation } from '../requests';
 import {
+  AFTERPAY_GRANT_OTP_LENGTH,
   formatAfterpayGrantAlias,
   formatAfterpayMaskedAlias,
   getAfterpayStartLinkErrorMessage,
@@ -48,7 +51,7 @@ function LinkSteps({ onLinked }: { onLinked: () => void }) {
   if (sentTo) {
     return (
       <>
-        <Secondary.Sm>{`Enter the 6-digit code we sent to ${formatAfterpayMaskedAlias(sentTo)}.`}</Secondary.Sm>
+        <Secondary.Sm>{`Enter the ${AFTERPAY_GRANT_OTP_LENGTH}-digit code we sent to ${formatAfterpayMaskedAlias(sentTo)}.`}</Secondary.Sm>
         <CodeField
           value={code}
           onChange={clearingError(setCode)}
@@ -96,6 +99,7 @@ function LinkSteps({ onLinked }: { onLinked: () => void }) {
 export const AfterpayPhoneVerificationSheet = ({ ref, onLinked }: { ref: Ref<SheetHandle>; onLinked: () => void }) => (
   <CoreSheet ref={ref} title="Link your Afterpay account">
     <Box gap="between-lg" pb="padding-3xl">
+      <ItemRow leading={<PartnerLogo provider="afterpay" />} title="Cash App Afterpay" />
       <LinkSteps onLinked={onLinked} />
     </Box>
   </CoreSheet>

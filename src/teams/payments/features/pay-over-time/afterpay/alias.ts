@@ -2,6 +2,8 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { formatPhoneNumberE164 } from '@core/services/format/phone';
 
+export const AFTERPAY_GRANT_OTP_LENGTH = 6;
+
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const NO_NUMBER = '+1 ••• •••••';
 
@@ -17,10 +19,12 @@ export function formatAfterpayGrantAlias(text?: string): string | null {
   return EMAIL.test(alias) ? alias.toLowerCase() : null;
 }
 
-export function formatAfterpayMaskedPhone(phone = ''): string {
+export function maskPhoneNumber(phone = ''): string {
   const digits = digitsOf(phone);
   return digits.length < 2 ? NO_NUMBER : `+1 ••• •••${digits.slice(-2)}`;
 }
+
+export const formatAfterpayMaskedPhone = maskPhoneNumber;
 
 export function formatAfterpayMaskedAlias(alias = ''): string {
   if (!alias.includes('@')) return formatAfterpayMaskedPhone(alias);

@@ -10,6 +10,7 @@ import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
 import { navigateAndResetToPaymentConfirmation } from '../../pay-rent/submission/leave-checkout';
 import { refreshBalances } from '../../pay-rent/submission/rent-submission';
 import { recordFlex, reportFailure } from '../events';
+import { useBalanceCheck } from '../use-balance-check';
 import { createFlexListeners, type FlexResult } from './flex-listeners';
 import { usePhoneVerificationCheck } from './phone-verification';
 import { useFlexToken } from './use-flex-token';
@@ -44,6 +45,7 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
   const { tokenFunction, isReady } = useFlexToken();
   const { requiresPhoneVerification, triggerPhoneVerification, isLoading } = usePhoneVerificationCheck();
   const busy = useGuardedFlag();
+  const balance = useBalanceCheck('flex', amountCents);
 
   const confirm = useEffectEvent((result: FlexResult) => {
     dispatch(zelkApiSlice.util.invalidateTags([ZelkApiSliceTags.FLEX_ACCOUNT]));
@@ -57,6 +59,13 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
     });
   });
   useEffect(() => flexKit.registerCheckout(createFlexListeners((result) => confirm(result))), []);
+
+  async function mayOpen() {
+    if (!(await balance.mayContinue())) return false;
+    if (!requiresPhoneVerification) return true;
+    // Entering a code takes long enough for the balance to change again.
+    return (await verifyPhone(triggerPhoneVerification)) && balance.mayContinue();
+  }
 
   async function press() {
     if (amountCents <= 0 || !busy.raise()) return;
@@ -75,11 +84,19 @@ export function FlexCheckoutButton({ amountCents }: { amountCents: number }) {
         new Error('Flex token prerequisites not ready (missing zelkMemberId or propertyUnit)'),
         'openFlexCheckout',
       );
-    } else if (!requiresPhoneVerification || (await verifyPhone(triggerPhoneVerification))) {
+    } else if (await mayOpen()) {
       await openFlex(tokenFunction);
     }
     busy.lower();
   }
 
-  return <ConfirmButton content="Continue with Flex" isDisabled={isLoading} isLoading={busy.isShown} onPress={press} />;
+  return (
+    <ConfirmButton
+      content="Continue with Flex"
+      isDisabled={isLoading}
+      isLoading={busy.isShown}
+      error={balance.error}
+      onPress={press}
+    />
+  );
 }

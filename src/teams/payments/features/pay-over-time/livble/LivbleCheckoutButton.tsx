@@ -1,40 +1,56 @@
+import { clearAllMessages, selectMessage, showErrorMessage } from '@core/features/message/state';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
 import { Secondary, Strong } from '@kit/screen/text';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
 import { selectIsLivbleOnboarded, selectLease } from '../eligibility';
 import { recordLivble, reportFailure } from '../events';
 import { useGetLivbleCheckoutTokenMutation, useOnboardLivbleUserMutation } from '../requests';
+import { useBalanceCheck } from '../use-balance-check';
 import { useOpenLivble } from './launch';
 import { SsnChallengeSheet } from './SsnChallengeSheet';
 
-const SignUpFailure = () => (
-  <View role="alert">
-    <Strong.Xxs>We couldn't sign you up for Livble</Strong.Xxs>
-    <Secondary.Sm>Please try again in a few minutes. If the problem persists, contact support.</Secondary.Sm>
-  </View>
-);
+const SIGN_UP_FAILURE = {
+  title: "We couldn't sign you up for Livble",
+  body: 'Please try again in a few minutes. If the problem persists, contact support.',
+};
+
+function ErrorMessage() {
+  const { errorTitle, errorBody } = useSelector(selectMessage);
+  if (!errorTitle) return null;
+  return (
+    <View role="alert">
+      <Strong.Xxs color="validation/foreground/content/error">{errorTitle}</Strong.Xxs>
+      <Secondary.Sm>{errorBody}</Secondary.Sm>
+    </View>
+  );
+}
 
 export function LivbleCheckoutButton({ amountCents }: { amountCents: number }) {
   const lease = useSelector(selectLease);
   const isOnboarded = useSelector(selectIsLivbleOnboarded);
   const [onboardLivbleUser] = useOnboardLivbleUserMutation();
   const [getLivbleCheckoutToken] = useGetLivbleCheckoutTokenMutation();
-  const [hasSignUpFailed, setHasSignUpFailed] = useState(false);
+  const dispatch = useAppDispatch();
+  const balance = useBalanceCheck('livble', amountCents);
   const openLivble = useOpenLivble();
+  const busy = useGuardedFlag();
   const sheet = useCoreSheet();
 
   async function proceedWithLivbleFlow() {
     if (!lease || amountCents <= 0) return;
+    dispatch(clearAllMessages());
     recordLivble(isOnboarded ? 'existing_user_continue_started' : 'onboard_started', { unitId: lease.unitId });
     const start = isOnboarded ? getLivbleCheckoutToken : onboardLivbleUser;
     const { data, error } = await start({ ...lease, paymentAmountCents: amountCents });
-    setHasSignUpFailed(!isOnboarded && (error as { status?: number } | undefined)?.status === 500);
     if (!data) {
       recordLivble('checkout_continue_error', { error: error?.message });
       reportFailure(error, 'startLivbleCheckout');
+      const isServerError = (error as { status?: number } | undefined)?.status === 500;
+      if (!isOnboarded && isServerError) dispatch(showErrorMessage(SIGN_UP_FAILURE));
       return;
     }
     recordLivble(isOnboarded ? 'token_fetch_success' : 'onboard_success', { sessionId: data.livbleSessionId });
@@ -42,14 +58,17 @@ export function LivbleCheckoutButton({ amountCents }: { amountCents: number }) {
     openLivble(data, amountCents);
   }
 
+  async function open() {
+    if (!busy.raise()) return;
+    dispatch(clearAllMessages());
+    if (await balance.mayContinue()) sheet.open();
+    busy.lower();
+  }
+
   return (
     <>
-      <ConfirmButton content="Continue with Livble" onPress={sheet.open} />
-      <SsnChallengeSheet
-        ref={sheet.ref}
-        onPassed={proceedWithLivbleFlow}
-        message={hasSignUpFailed && <SignUpFailure />}
-      />
+      <ConfirmButton content="Continue with Livble" isLoading={busy.isShown} error={balance.error} onPress={open} />
+      <SsnChallengeSheet ref={sheet.ref} onPassed={proceedWithLivbleFlow} message={<ErrorMessage />} />
     </>
   );
 }

@@ -3,9 +3,10 @@ import { memberIdSelector } from '@core/features/user/selectors';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { LivbleSettings } from '@platform/livble';
 import { useSelector } from 'react-redux';
+import { useIsLivbleOn } from '../eligibility';
 import { type LivbleSession, useGetLivbleAccountQuery } from '../requests';
 
-interface Launch {
+export interface Launch {
   livbleSessionId: string;
   settings: LivbleSettings;
 }
@@ -25,7 +26,7 @@ const hold = (launch: Launch) => {
 
 export function useOpenLivble() {
   const { navigateTo } = useZelkNavigation();
-  const { data: account } = useGetLivbleAccountQuery();
+  const { data: account } = useGetLivbleAccountQuery(undefined, { skip: !useIsLivbleOn() });
   const externalId = useSelector(memberIdSelector) ?? '';
   const environment = useSelector(selectIsProd) ? 'production' : 'sandbox';
   return ({ token, livbleSessionId }: LivbleSession, balance: number) => {

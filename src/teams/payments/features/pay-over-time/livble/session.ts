@@ -68,7 +68,9 @@ export function createLivbleSession(sessionId: string, host: LivbleSessionHost) 
       record('sdk_error');
       recorded.push({ type, data });
       flushEvents(type);
-      host.onError(data, 'kit');
+      // Once the rent is split, a failure of the kit must not read as a failed payment.
+      if (await splitRent) host.onPaymentSuccess();
+      else host.onError(data, 'kit');
     } else record('unhandled_sdk_event', { eventType: type });
   };
 }

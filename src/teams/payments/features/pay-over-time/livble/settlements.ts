@@ -6,10 +6,11 @@ import { payOverTimeApi, type Settlement } from '../requests';
 
 export const openSettlementsKey = () => memberKey('livble-open-settlements');
 
+const openSettlements = () => zelkStorage.getObject<Settlement[]>(openSettlementsKey()) ?? [];
 const othersThan = ({ settlementId }: Settlement) =>
-  (zelkStorage.getObject<Settlement[]>(openSettlementsKey()) ?? []).filter(
-    (open) => open.settlementId !== settlementId,
-  );
+  openSettlements().filter((open) => open.settlementId !== settlementId);
+
+export const hasOpenSettlement = () => openSettlements().length > 0;
 
 /** Livble has already charged the member, so the settlement stays on the device until the service has it. Safe to repeat. */
 export async function sendSettlement(settlement: Settlement) {

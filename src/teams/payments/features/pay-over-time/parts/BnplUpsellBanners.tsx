@@ -19,7 +19,7 @@ import {
 } from '../eligibility';
 import { BNPL_PROVIDER_CONFIG, getLivbleBannerText } from '../providers';
 import { useGetFlexAccountQuery, useGetLivbleAccountQuery } from '../requests';
-import { PARTNER_ICONS } from './partner-rows';
+import { PartnerLogo } from './PartnerLogo';
 
 /** What is left to split, in dollars: nothing while it loads or payments are blocked. */
 function useOpenBalance(): number {
@@ -56,7 +56,24 @@ function Banner({ provider, title, note }: { provider: BnplProvider; title: stri
     startPayment({ totalBalanceValue, shouldOpenEditAmountSheet: false });
     dispatch(setSelectedBnplProvider(provider));
   }
-  return <ItemRow icon={PARTNER_ICONS[provider]} title={title} note={note} trailing={<Caret />} onPress={open} />;
+  return (
+    <ItemRow
+      leading={<PartnerLogo provider={provider} />}
+      title={title}
+      note={note}
+      trailing={<Caret />}
+      onPress={open}
+    />
+  );
+}
+
+export const FlexUpsellBanner = () => (
+  <Banner provider="flex" title={BNPL_PROVIDER_CONFIG.flex.description} note="Powered by Flex" />
+);
+
+export function LivbleUpsellBanner() {
+  const { text = '' } = useLivbleUpsellBannerVisibility().copy;
+  return <Banner provider="livble" title={text} note="Powered by Livble. *Subject to approval." />;
 }
 
 /** At most one invitation to pay over time; Flex wins over Livble. */
@@ -64,8 +81,6 @@ export function BnplUpsellBanners() {
   useBnplEligibilityPrefetch();
   const livble = useLivbleUpsellBannerVisibility();
   const flex = useFlexUpsellBannerVisibility();
-  if (flex.shouldShow)
-    return <Banner provider="flex" title={BNPL_PROVIDER_CONFIG.flex.description} note="Powered by Flex" />;
-  if (!livble.shouldShow) return null;
-  return <Banner provider="livble" title={livble.copy.text ?? ''} note="Powered by Livble. *Subject to approval." />;
+  if (flex.shouldShow) return <FlexUpsellBanner />;
+  return livble.shouldShow ? <LivbleUpsellBanner /> : null;
 }

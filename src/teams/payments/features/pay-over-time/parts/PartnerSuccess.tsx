@@ -1,14 +1,31 @@
 import type { PaymentReceipt } from '@core/features/payment/state';
 import type { BnplProvider } from '@core/features/payment-checkout/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { openLink } from '@core/services/links/open-link';
 import { ResultPage } from '@kit/screen/ResultPage';
-import { PARTNER_NAMES } from '../providers';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Card } from '@kit/surfaces/cards/Card';
+import { AfterpaySchedule } from '../afterpay/AfterpaySchedule';
+import { FLEX_MANAGE_URL, PARTNER_NAMES } from '../providers';
+import { PartnerLogo } from './PartnerLogo';
 
 interface Props {
   provider: BnplProvider;
   receipt: PaymentReceipt;
   onDone: () => void;
 }
+
+const ManageFlex = () => (
+  <RowGroup>
+    <LinkRow
+      isExternal
+      leading={<PartnerLogo provider="flex" />}
+      title="Manage your plan"
+      note="In the Flex app"
+      onPress={() => void openLink(FLEX_MANAGE_URL, true)}
+    />
+  </RowGroup>
+);
 
 /** The end of a checkout with a partner. Signing up for Flex alone pays nothing, and says so. */
 export function PartnerSuccess({ provider, receipt, onDone }: Props) {
@@ -21,7 +38,9 @@ export function PartnerSuccess({ provider, receipt, onDone }: Props) {
         {...page}
         title="You’re signed up for Flex"
         text={`Flex hasn’t confirmed a payment yet. See what’s due on the Rent tab.${autopay}`}
-      />
+      >
+        <ManageFlex />
+      </ResultPage>
     );
   }
   return (
@@ -30,6 +49,13 @@ export function PartnerSuccess({ provider, receipt, onDone }: Props) {
       title="Payment submitted"
       amount={toCurrencyString(receipt.paymentAmount ?? 0)}
       text={`${name} is sending this to your property. You’ll pay ${name} back over time.`}
-    />
+    >
+      {provider === 'flex' && <ManageFlex />}
+      {provider === 'afterpay' && (
+        <Card layout="dense">
+          <AfterpaySchedule amountCents={Math.round((receipt.paymentAmount ?? 0) * 100)} />
+        </Card>
+      )}
+    </ResultPage>
   );
 }

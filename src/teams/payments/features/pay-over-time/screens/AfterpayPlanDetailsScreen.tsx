@@ -3,10 +3,12 @@ import { selectResidentUnit } from '@core/features/residence/selectors';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { Row } from '@kit/layout/Row';
 import { Page } from '@kit/screen/Page';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { Secondary } from '@kit/screen/text';
 import { Card } from '@kit/surfaces/cards/Card';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { AfterpaySchedule, afterpayPartsOf } from '../afterpay/AfterpaySchedule';
 import { PartnerBenefits } from '../parts/partner-rows';
@@ -19,7 +21,10 @@ export function AfterpayPlanDetailsScreen() {
     <Page
       title="Afterpay plan details"
       footer={
-        <Button content="Continue" size="large" behavior="fill" onPress={() => navigateTo('CheckoutV2ReviewAndPay')} />
+        <Row style={styles.footer}>
+          <Secondary.Sm style={styles.note}>Nothing is charged until you confirm.</Secondary.Sm>
+          <Button content="Continue" size="large" onPress={() => navigateTo('CheckoutV2ReviewAndPay')} />
+        </Row>
       }
     >
       <ReviewTotal label="Due today*" amount={toCurrencyString(afterpayPartsOf(paymentAmountInCents).today)} />
@@ -27,7 +32,9 @@ export function AfterpayPlanDetailsScreen() {
         <AfterpaySchedule amountCents={paymentAmountInCents} />
         <Secondary.Sm>{`Afterpay sends ${property} the full ${toCurrencyString(paymentAmountInCents / 100)}.`}</Secondary.Sm>
       </Card>
-      <PartnerBenefits provider="afterpay" />
+      <PartnerBenefits provider="afterpay" rentAmount={paymentAmountInCents / 100} />
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ footer: { gap: 16 }, note: { flex: 1 } });

@@ -1,11 +1,13 @@
 import { selectResidentUnit } from '@core/features/residence/selectors';
+import { trackScreen } from '@core/services/analytics/product-analytics';
 import { buildTruncatedUnitName } from '@core/services/format/names';
 import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { LivblePaymentWidgetBlock, useLivbleInstallments } from '../livble/LivbleServicingBlock';
-import { PARTNER_ICONS } from '../parts/partner-rows';
+import { PARTNER_ICONS, PartnerLogo } from '../parts/PartnerLogo';
 
 const NAME_LIMIT = 40;
 
@@ -13,13 +15,18 @@ function ActiveAutopayCard() {
   const unit = useSelector(selectResidentUnit);
   return (
     <RowGroup title={buildTruncatedUnitName(unit?.propertyName, unit?.name, NAME_LIMIT)}>
-      <ItemRow icon={PARTNER_ICONS.livble} title="Autopay is on" note="Livble collects each payment on its due date." />
+      <ItemRow
+        leading={<PartnerLogo provider="livble" />}
+        title="Autopay is on"
+        note="Livble collects each payment on its due date."
+      />
     </RowGroup>
   );
 }
 
 export default function LivbleAutopayScreen() {
   const hasPlan = useLivbleInstallments() !== undefined;
+  useEffect(() => void trackScreen('Livble autopay'), []);
   return (
     <Page title="Livble autopay">
       {hasPlan ? (

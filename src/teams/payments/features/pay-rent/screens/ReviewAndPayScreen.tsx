@@ -5,22 +5,15 @@ import {
   useRentPaymentQuote,
 } from '@app/teams/payments/features/pay-rent/submission/use-rent-payment-quote';
 import { AvailableRewards } from '@app/teams/payments/features/pay-with-points/parts/AvailableRewards';
-import { useZelkCheckoutActions, useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { isOwnCard } from '@core/features/payment-fees/rules';
-import {
-  selectBankAccount,
-  selectCreditCardOrDebitCard,
-  selectDebitCard,
-  selectZelkV2Card,
-} from '@core/features/wallet/item-selectors';
-import type { WalletAccount } from '@core/features/wallet/types';
-import { convertCentsToDollar, ZERO_CENTS } from '@core/services/format/money';
+import { selectBankAccount, selectCreditCardOrDebitCard, selectDebitCard } from '@core/features/wallet/item-selectors';
+import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CheckoutLoader } from '../parts/CheckoutLoader';
 import { LegalText } from '../parts/LegalText';
@@ -29,17 +22,7 @@ import { ConfirmationSheet, DuplicatePaymentSheet } from '../parts/PaymentSheets
 import { PaymentSummaryCard } from '../parts/PaymentSummaryCard';
 import { expectedPoints } from '../use-earning-points';
 import { usePay } from '../use-pay';
-
-/** Zelk Cash pays with the program's card alone. */
-function useCashForOwnCardOnly(method?: WalletAccount) {
-  const { isEnabled } = useZelkCheckoutContext().zelkCash;
-  const { setZelkCash } = useZelkCheckoutActions();
-  const isStray = isEnabled && method !== undefined && !selectZelkV2Card(method);
-  const end = useEffectEvent(() => setZelkCash({ isEnabled: false, amount: ZERO_CENTS }));
-  useEffect(() => {
-    if (isStray) end();
-  }, [isStray]);
-}
+import { useRentZelkCash } from '../use-rent-zelk-cash';
 
 interface Total {
   amount: number;
@@ -70,7 +53,7 @@ export function ReviewAndPayScreen() {
   const payment = useRentPaymentQuote();
   const quote = movingPointsValue === undefined ? payment.quote : undefined;
   const pay = usePay(quote, convertCentsToDollar(paymentAmountInCents));
-  useCashForOwnCardOnly(method);
+  useRentZelkCash(pay.isSubmitting);
 
   const total = useTotal(payment.quote, movingPointsValue);
   const isCard = selectCreditCardOrDebitCard(method);

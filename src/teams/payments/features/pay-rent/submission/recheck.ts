@@ -42,7 +42,7 @@ export interface RentPrice extends Omit<RentReview, 'balanceDue'> {
 const toCents = (dollars = 0) => convertDollarsToCentsTyped(asDollars(dollars));
 
 /** Only a home in the network has a ledger. */
-async function fetchBalanceDue(): Promise<number | undefined> {
+export async function fetchBalanceDue(): Promise<number | undefined> {
   const { dispatch, getState } = getStore();
   if (!inNetworkSelector(getState())) return undefined;
   // The history isn't unwrapped: its last response will do, so that its outage doesn't block rent.

@@ -37,6 +37,7 @@ export function refreshBalances() {
   dispatch(
     paymentHistoryApi.util.invalidateTags([
       'PaymentHistory',
+      'Venmo' as never,
       ZelkApiSliceTags.ZELK_CASH as never,
       ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS as never,
     ]),

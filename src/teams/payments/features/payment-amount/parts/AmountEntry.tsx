@@ -20,7 +20,7 @@ interface Props {
   goOn: () => void;
 }
 
-const textOf = (cents: number) => (cents > 0 ? formatEntry('currency', (cents / 100).toFixed(2)) : '');
+export const textOf = (cents: number) => (cents > 0 ? formatEntry('currency', (cents / 100).toFixed(2)) : '');
 
 /** Asks how much rent to pay. */
 export function AmountEntry({ isEditing = false, goOn }: Props) {

@@ -10,10 +10,12 @@ interface Props {
   onChange: (text: string, cents: number) => void;
   onSubmit: () => void;
   error?: string;
+  /** Off in a sheet: a browser would scroll to the field while the sheet is still sliding in. */
+  autoFocus?: boolean;
 }
 
 /** The amount that a screen is about, typed where it is read. */
-export function AmountField({ text, onChange, onSubmit, error }: Props) {
+export function AmountField({ text, onChange, onSubmit, error, autoFocus = true }: Props) {
   const { newTheme } = useZelkTheme();
   const { color, typography } = newTheme;
 
@@ -28,7 +30,7 @@ export function AmountField({ text, onChange, onSubmit, error }: Props) {
         aria-label="Amount to pay"
         aria-invalid={error !== undefined}
         aria-describedby="amount-error"
-        autoFocus
+        autoFocus={autoFocus}
         selectTextOnFocus
         inputMode="decimal"
         returnKeyType="done"

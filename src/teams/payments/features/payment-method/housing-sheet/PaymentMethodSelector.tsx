@@ -1,4 +1,5 @@
 import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
@@ -7,7 +8,9 @@ import { Caret, ItemRow } from '@kit/screen/rows';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import HousingPaymentMethodSheet, { type MethodChoice } from './HousingPaymentMethodSheet';
+import { PAYMENT_SELECTOR_FLOW_CONFIG } from './flows';
+import type { MethodChoice } from './HousingMethodList';
+import HousingPaymentMethodSheet from './HousingPaymentMethodSheet';
 
 interface Props extends MethodChoice {
   /** Replaces the row's content for a selected account. */
@@ -43,7 +46,25 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, ...choice }: Pr
   return (
     <>
       {row()}
-      <HousingPaymentMethodSheet ref={sheet.ref} onClose={sheet.close} {...choice} />
+      <HousingPaymentMethodSheet ref={sheet.ref} {...choice} />
     </>
   );
+}
+
+/** For a one-time payment: the choice is the payment form's method. */
+export function PaymentMethodSelectorOTP(props: Pick<Props, 'constraint' | 'onRenderPaymentSelector'>) {
+  const { paymentMethod, setPaymentMethod } = usePaymentForm();
+  return (
+    <PaymentMethodSelector {...props} selectedPaymentMethod={paymentMethod} onSelectPaymentMethod={setPaymentMethod} />
+  );
+}
+
+/** For the account that a virtual account draws on; the kind of home decides which ones may. */
+export function PaymentMethodSelectorVAccount({
+  unitType,
+  ...props
+}: Omit<Props, 'constraint'> & { unitType: 'RENT' | 'MORTGAGE' }) {
+  const { walletConstraint } =
+    PAYMENT_SELECTOR_FLOW_CONFIG[unitType === 'RENT' ? 'rent-vaccount' : 'mortgage-vaccount'];
+  return <PaymentMethodSelector {...props} constraint={walletConstraint} />;
 }

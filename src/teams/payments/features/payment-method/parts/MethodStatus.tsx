@@ -1,7 +1,7 @@
 import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
 import { isVerified } from '@core/features/wallet/bank-accounts';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
-import type { WalletAccount } from '@core/features/wallet/types';
+import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -12,8 +12,14 @@ import { StyleSheet, View } from 'react-native';
 
 const warning = 'validation/foreground/content/warning';
 
-/** What keeps a bank account from paying, and the way to mend it. */
-export function MethodStatus({ account, onBeforeNavigate }: { account: WalletAccount; onBeforeNavigate?: () => void }) {
+interface Props {
+  account: WalletAccount;
+  /** In place of opening the verification screens. */
+  onPressVerify?: (account: WalletBankAccount) => void;
+}
+
+/** What keeps a bank account from paying, and the way to fix it. */
+export function MethodStatus({ account, onPressVerify }: Props) {
   const { refetchZelkWallet } = useWallet();
   const { navigateToBankAccountVerify } = useAddPaymentNavigation();
   if (!checkIsBankAccount(account)) return null;
@@ -42,8 +48,8 @@ export function MethodStatus({ account, onBeforeNavigate }: { account: WalletAcc
         accessibilityLabel="Verification required"
         accessibilityHint="Verify this bank account to select it"
         onPress={() => {
-          onBeforeNavigate?.();
-          navigateToBankAccountVerify({ accountId: String(id), verificationStatus });
+          if (onPressVerify) onPressVerify(account);
+          else navigateToBankAccountVerify({ accountId: String(id), verificationStatus });
         }}
       />
     </View>

@@ -9,7 +9,8 @@ import { CoreSheet } from '@kit/sheets/older/CoreSheet';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { Box } from '@kit/styles/Box';
 import { Heading, Label } from '@kit/typography/families';
-import { StyleSheet } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useItemBenefits } from './BenefitsItemProviderV2';
 
 function RewardDetails({ account }: { account: WalletAccount }) {
@@ -33,8 +34,7 @@ function RewardDetails({ account }: { account: WalletAccount }) {
   );
 }
 
-/** Under the chosen row: what the payment earns with it, and more on request. */
-export function PaymentMethodBenefitsV2({ account, name }: { account: WalletAccount; name: string }) {
+function Rewards({ account, name }: { account: WalletAccount; name: string }) {
   const { header } = useItemBenefits();
   const sheet = useCoreSheet();
   if (!header) return null;
@@ -57,7 +57,23 @@ export function PaymentMethodBenefitsV2({ account, name }: { account: WalletAcco
   );
 }
 
+/** Under the chosen row: what the payment earns with it, and more on request. */
+export const PaymentMethodBenefitsV2 = ({
+  infoBanner,
+  ...method
+}: {
+  account: WalletAccount;
+  name: string;
+  infoBanner?: ReactNode;
+}) => (
+  <View style={styles.indent}>
+    <Rewards {...method} />
+    {infoBanner}
+  </View>
+);
+
 const styles = StyleSheet.create({
-  chin: { gap: 8, paddingLeft: 52, marginTop: -8, minHeight: 40 },
+  indent: { paddingLeft: 52 },
+  chin: { gap: 8, marginTop: -8, minHeight: 40 },
   text: { flex: 1 },
 });

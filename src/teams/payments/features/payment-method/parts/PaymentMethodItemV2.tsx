@@ -20,6 +20,8 @@ interface Props {
   /** This payment earns nothing, whatever it is made with. */
   isWithoutPoints?: boolean;
   infoBanner?: ReactNode;
+  /** Explains why the row is disabled. */
+  infoElement?: ReactNode;
 }
 
 function Chin({
@@ -29,7 +31,8 @@ function Chin({
   infoBanner,
 }: Pick<Props, 'account' | 'isSelected' | 'isWithoutPoints' | 'infoBanner'>) {
   if (!isSelected) return null;
-  if (!isWithoutPoints) return <PaymentMethodBenefitsV2 account={account} name={displayMethod(account).title} />;
+  if (!isWithoutPoints)
+    return <PaymentMethodBenefitsV2 account={account} name={displayMethod(account).title} infoBanner={infoBanner} />;
   return selectZelkV2Card(account) && <ZelkCardNoPointsChin isSelected infoBanner={infoBanner} />;
 }
 
@@ -41,6 +44,7 @@ export function PaymentMethodItemV2({
   isDisabled = false,
   disabledMessage,
   onPress,
+  infoElement,
   ...chin
 }: Props) {
   const { icon, title } = displayMethod(account);
@@ -55,6 +59,7 @@ export function PaymentMethodItemV2({
         onPress={onPress}
       />
       <MethodStatus account={account} />
+      {infoElement}
       <Chin account={account} isSelected={isSelected} {...chin} />
     </View>
   );

@@ -1,13 +1,87 @@
 import { withHousingCheckout } from '@app/teams/payments/features/pay-rent/engine/with-housing-checkout';
 import { useNothingToPay } from '@app/teams/payments/features/payment-amount/use-nothing-to-pay';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { getIsDefaultMethod, trackPaymentMethodSelected } from '../../pay-rent/events';
+import { HousingDepositSheet, useHousingBankDepositVerify } from '../housing-sheet/deposit-verification';
+import { PAYMENT_SELECTOR_FLOW_CONFIG, type PaymentSelectorFlow } from '../housing-sheet/flows';
+import { HousingMethodList } from '../housing-sheet/HousingMethodList';
+import { sortByConstraint } from '../housing-sheet/rules';
+import { useHousingMethods } from '../housing-sheet/use-housing-methods';
 import { SelectPaymentMethodScreen } from './SelectPaymentMethodScreen';
 
-/** Only the choice, for a screen that waits for it. */
-function PaymentSelectorScreen() {
+/** The method step of a payment outside the network. The choice goes into the payment form. */
+function FlowSelector({ flow }: { flow: PaymentSelectorFlow }) {
+  const { walletConstraint, navigate } = PAYMENT_SELECTOR_FLOW_CONFIG[flow];
+  const { navigateTo } = useZelkNavigation();
+  const { loadingWallet, walletError, refetchZelkWallet } = useWallet(walletConstraint);
+  const { accounts, getPaymentMethodStatus } = useHousingMethods(walletConstraint);
+  const { paymentMethod, setPaymentMethod } = usePaymentForm();
+  const verification = useHousingBankDepositVerify();
+  const canGoOn = paymentMethod !== undefined && !getPaymentMethodStatus(paymentMethod).isDisabled;
+  const isEmpty = accounts.length === 0;
+
+  function choose(account: WalletAccount) {
+    trackPaymentMethodSelected(account, { flow, isAutopay: false, isDefaultMethod: getIsDefaultMethod(account) });
+    setPaymentMethod(account);
+  }
+
+  function methods() {
+    if (isEmpty && loadingWallet) return <LoadingRows />;
+    if (isEmpty && walletError) {
+      return <ErrorState title="We couldn’t load your payment methods." onRetry={() => void refetchZelkWallet()} />;
+    }
+    return (
+      <RowGroup title="Pay with">
+        <HousingMethodList
+          constraint={walletConstraint}
+          accounts={sortByConstraint(accounts, walletConstraint)}
+          selectedPaymentMethod={paymentMethod}
+          onSelectPaymentMethod={choose}
+          onPressVerify={verification.onPressVerify}
+        />
+      </RowGroup>
+    );
+  }
+
+  return (
+    <Page
+      testID="payment-selector"
+      title="Payment method"
+      footer={
+        <Button
+          content={canGoOn ? 'Continue' : 'Choose how to pay'}
+          size="large"
+          behavior="fill"
+          isDisabled={!canGoOn}
+          onPress={() => navigate(navigateTo)}
+        />
+      }
+    >
+      {methods()}
+      <HousingDepositSheet {...verification} />
+    </Page>
+  );
+}
+
+/** Only the choice for the rent, for a screen that waits for it. */
+function RentSelector() {
   const goBack = useNavigationGoBack();
   if (useNothingToPay()) return null;
   return <SelectPaymentMethodScreen continueLabel="Done" onContinue={goBack} />;
+}
+
+function PaymentSelectorScreen({ route }: ScreenProps<'PaymentSelector'>) {
+  const flow = route.params?.flow;
+  return flow ? <FlowSelector flow={flow} /> : <RentSelector />;
 }
 
 export default withHousingCheckout(PaymentSelectorScreen);

@@ -1,5 +1,6 @@
 import { paysWholeBalance } from '@core/features/payment-checkout/choices';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -10,12 +11,20 @@ import { Page } from '@kit/screen/Page';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { StyleSheet, View } from 'react-native';
+import { OpenSettlementNotice } from '../../pay-over-time/livble/LivbleServicingBlock';
 import { BnplPaymentItemV2 } from '../../pay-over-time/parts/partner-rows';
 import { useVenmoConnect } from '../../venmo/use-venmo-connect';
 import { VenmoPaymentMethodItem } from '../../venmo/VenmoPaymentMethodItem';
+import {
+  AuthorizedUserExplanation,
+  AuthorizedUserInfoSheet,
+  AuthorizedUserInfoTrigger,
+} from '../parts/AuthorizedUserInfo';
 import { BenefitsItemProviderV2 } from '../parts/BenefitsItemProviderV2';
 import { MorePaymentMethodsSheet, useMorePaymentMethodsSheet } from '../parts/MorePaymentMethodsSheet';
+import { PaymentCheckoutInfo } from '../parts/PaymentCheckoutInfo';
 import { PaymentMethodItemV2 } from '../parts/PaymentMethodItemV2';
 import { getPaymentItemKey } from '../payment-items';
 import type { PaymentItem } from '../types';
@@ -61,6 +70,10 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
   const venmo = useVenmoConnect(selection.chooseMethod);
   const feeOf = useMethodFees();
   const more = useMorePaymentMethodsSheet();
+  const authorizedUser = useCoreSheet();
+  const zelkCard = selection.items
+    .flatMap((item) => (item.kind === 'wallet' ? [item.account] : []))
+    .find((account) => selectZelkV2Card(account) && !selection.disabledStateOf(account).isDisabled);
 
   const rowsOf = (items: PaymentItem[], afterChoice?: () => void) =>
     items.map((item) => {
@@ -85,14 +98,18 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
         );
       }
       const { isAuthorizedUser, ...disabled } = selection.disabledStateOf(item.account);
+      const authorizedUserInfo = afterChoice ? (
+        <AuthorizedUserInfoTrigger onPress={choosing(authorizedUser.open)} />
+      ) : (
+        <AuthorizedUserInfoSheet />
+      );
       return (
         <BenefitsItemProviderV2 key={key} account={item.account}>
           <PaymentMethodItemV2
             {...disabled}
-            disabledMessage={
-              disabled.disabledMessage ??
-              (isAuthorizedUser ? 'Only the primary cardholder can pay rent with it' : undefined)
-            }
+            disabledMessage={disabled.disabledMessage ?? (isAuthorizedUser ? 'You’re an authorized user' : undefined)}
+            infoElement={isAuthorizedUser && authorizedUserInfo}
+            infoBanner={<PaymentCheckoutInfo account={item.account} zelkCard={zelkCard} />}
             account={item.account}
             fee={feeOf(item.account)}
             isSelected={!disabled.isDisabled && key === selection.selectedKey}
@@ -123,6 +140,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
       }
     >
       <AmountToPay />
+      <OpenSettlementNotice />
       {selection.hasFailed && <ErrorState title="We couldn’t load your payment methods." onRetry={selection.retry} />}
       <RowGroup title="Pay with">
         {selection.isLoading && selection.items.length === 0 && <LoadingRows />}
@@ -146,6 +164,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
           <Rows>{rowsOf(furtherItems, more.close)}</Rows>
         </View>
       </MorePaymentMethodsSheet>
+      <AuthorizedUserExplanation ref={authorizedUser.ref} close={authorizedUser.close} />
     </Page>
   );
 }

@@ -1,0 +1,43 @@
+import { amountChanged } from '@core/features/payment-checkout/actions';
+import { paysWholeBalance } from '@core/features/payment-checkout/choices';
+import type { BnplProvider } from '@core/features/payment-checkout/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { asCents } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useState } from 'react';
+import { fetchBalanceDue } from '../pay-rent/submission/recheck';
+import { hasOpenSettlement } from './livble/settlements';
+
+const UNCONFIRMED = 'We couldn’t confirm your balance. Please try again.';
+
+/**
+ * A partner's SDK moves the money itself, so the balance is read again before it opens: the rent may have been paid on
+ * another device, or by an attempt whose outcome never arrived.
+ */
+export function useBalanceCheck(provider: BnplProvider, amountCents: number) {
+  const dispatch = useAppDispatch();
+  const [error, setError] = useState<string>();
+
+  /** Says what stands in the way, if anything, and brings the amount up to date. */
+  async function recheck(): Promise<string | undefined> {
+    if (hasOpenSettlement()) return 'We’re still confirming your last Livble payment. There’s no need to pay again.';
+    const balanceDue = await fetchBalanceDue();
+    if (balanceDue === undefined) return undefined;
+    const dueCents = Math.round(balanceDue * 100);
+    const isWhole = paysWholeBalance(provider);
+    if (isWhole ? dueCents === amountCents : dueCents >= amountCents) return undefined;
+    if (dueCents <= 0) return 'There’s nothing left to pay. You can see your payments on the Rent tab.';
+    dispatch(amountChanged(asCents(dueCents), !isWhole));
+    return `Your balance due is ${toCurrencyString(balanceDue)}, so we’ve updated this payment.`;
+  }
+
+  return {
+    error,
+    recheck,
+    async mayContinue(): Promise<boolean> {
+      const obstacle = await recheck().catch(() => UNCONFIRMED);
+      setError(obstacle);
+      return !obstacle;
+    },
+  };
+}

@@ -1,0 +1,77 @@
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import type { WalletAccount, WalletBankAccount } from '@core/features/wallet/types';
+import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Radio } from '@kit/controls/selection/Radio';
+import { ItemRow, LinkRow, Rows } from '@kit/screen/rows';
+import { View } from 'react-native';
+import { MethodStatus } from '../parts/MethodStatus';
+import type { MethodStatusResult } from './rules';
+import { useHousingMethods } from './use-housing-methods';
+
+export interface MethodChoice {
+  constraint: WalletUseCase;
+  selectedPaymentMethod?: WalletAccount;
+  onSelectPaymentMethod: (account: WalletAccount) => void;
+}
+
+interface Props extends MethodChoice {
+  /** In the order to show. */
+  accounts: WalletAccount[];
+  onPressVerify: (account: WalletBankAccount) => void;
+  onBeforeAdd?: () => void;
+}
+
+const REASONS: Partial<Record<MethodStatusResult['status']['type'], string>> = {
+  'verification-required': 'Not verified yet',
+  'plaid-only': 'Link this account through Plaid to use it',
+  'authorized-user': 'Only the primary cardholder can pay with this card',
+};
+
+/** The wallet accounts that a housing payment can use, and why the others can't. */
+export function HousingMethodList({
+  accounts,
+  constraint,
+  selectedPaymentMethod,
+  onSelectPaymentMethod,
+  onPressVerify,
+  onBeforeAdd,
+}: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const { getPaymentMethodStatus } = useHousingMethods(constraint);
+
+  function rowOf(account: WalletAccount) {
+    const { icon, title, kind } = displayMethod(account);
+    const { isDisabled, status } = getPaymentMethodStatus(account);
+    const isSelected = !isDisabled && account.id === selectedPaymentMethod?.id;
+    return (
+      <View key={account.id}>
+        <ItemRow
+          icon={icon}
+          title={title}
+          note={isDisabled ? (status.message ?? REASONS[status.type] ?? 'Not available for this payment') : kind}
+          isDisabled={isDisabled}
+          trailing={<Radio isSelected={isSelected} isDisabled={isDisabled} />}
+          onPress={() => onSelectPaymentMethod(account)}
+        />
+        <MethodStatus account={account} onPressVerify={onPressVerify} />
+      </View>
+    );
+  }
+
+  function addMethod() {
+    onBeforeAdd?.();
+    navigateTo('AddPaymentScreenV2');
+  }
+
+  return (
+    <Rows>
+      {accounts.length > 0 && (
+        <View role="radiogroup" aria-label="Pay with">
+          <Rows>{accounts.map(rowOf)}</Rows>
+        </View>
+      )}
+      <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={addMethod} />
+    </Rows>
+  );
+}

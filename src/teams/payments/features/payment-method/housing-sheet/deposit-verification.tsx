@@ -1,0 +1,48 @@
+import { DepositVerificationSheet } from '@app/teams/consumer/features/bank-linking/parts/DepositVerificationSheet';
+import { isVerified } from '@core/features/wallet/bank-accounts';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useAddPaymentNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useState } from 'react';
+
+/** Verifies a bank account in the middle of a payment. Render `HousingDepositSheet` with the result. */
+export function useHousingBankDepositVerify({ onBeforeNavigate }: { onBeforeNavigate?: () => void } = {}) {
+  const { navigateToBankAccountVerify } = useAddPaymentNavigation();
+  const { refetchZelkWallet } = useWallet();
+  const { ref: depositVerificationRef, open } = useCoreSheet();
+  const [selectedUnverifiedAccount, setAccount] = useState<WalletBankAccount>();
+
+  /** An account that came back verified has no deposits left to confirm. */
+  async function askForDeposits(id: number) {
+    const account = (await refetchZelkWallet()).data?.bankAccounts.find((known) => known.id === id);
+    if (!account || isVerified(account)) return;
+    setAccount(account);
+    open();
+  }
+
+  function onPressVerify(account: WalletBankAccount) {
+    setAccount(account);
+    onBeforeNavigate?.();
+    if (account.haveDepositsArrived) return open();
+    navigateToBankAccountVerify({
+      accountId: String(account.id),
+      verificationStatus: account.verificationStatus,
+      onVerificationPassed: () => void askForDeposits(account.id),
+    });
+  }
+
+  return { onPressVerify, depositVerificationRef, selectedUnverifiedAccount };
+}
+
+export const HousingDepositSheet = ({
+  depositVerificationRef,
+  selectedUnverifiedAccount: account,
+}: ReturnType<typeof useHousingBankDepositVerify>) => (
+  <DepositVerificationSheet
+    ref={depositVerificationRef}
+    accountId={account && String(account.id)}
+    status={account?.verificationStatus}
+    verificationReady={account?.haveDepositsArrived === true}
+  />
+);

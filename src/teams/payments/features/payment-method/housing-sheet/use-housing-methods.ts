@@ -1,0 +1,22 @@
+import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
+import { inNetworkSelector } from '@core/features/residence/selectors';
+import type { WalletAccount } from '@core/features/wallet/types';
+import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useSelector } from 'react-redux';
+import { getPaymentMethodStatus, type StatusInputs } from './rules';
+
+export const useHousingPaymentMethodStatus = (inputs: StatusInputs) => ({
+  getPaymentMethodStatus: (account: WalletAccount) => getPaymentMethodStatus(account, inputs),
+});
+
+/** Every account that a housing payment lists, and whether each can pay. */
+export function useHousingMethods(constraint: WalletUseCase) {
+  const { validPaymentAccounts, disabledPaymentAccounts } = useWallet(constraint);
+  const status = useHousingPaymentMethodStatus({
+    validPaymentMethodIds: new Set(validPaymentAccounts.map(({ id }) => id)),
+    inNetwork: Boolean(useSelector(inNetworkSelector)),
+    isAuRentPaymentsEnabled: useFeatureFlag('cardAuthUserRentPayments'),
+  });
+  return { accounts: [...validPaymentAccounts, ...disabledPaymentAccounts], ...status };
+}
