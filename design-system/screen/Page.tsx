@@ -15,6 +15,8 @@ import { useRevealFocusedField } from './use-reveal-focused-field';
 export interface PageFrameProps extends PageHeaderProps {
   /** The screen's main action. It stays in view, above the keyboard. */
   footer?: ReactNode;
+  /** For a page over a background of its own. */
+  isTransparent?: boolean;
   testID?: string;
   children?: ReactNode;
 }
@@ -25,7 +27,7 @@ const BottomInsetContext = createContext(0);
 export const usePageEndPadding = () => use(BottomInsetContext) + PAGE_END_PADDING;
 
 /** A page without the scroll view, for content that scrolls by itself: a `PageList`, tabs or a map. */
-export function PageFrame({ footer, testID, children, ...header }: PageFrameProps) {
+export function PageFrame({ footer, isTransparent, testID, children, ...header }: PageFrameProps) {
   const keyboardHeight = useKeyboardHeight();
   const { top, bottom } = useZelkSafeInsets();
   // A modal starts below the status bar.
@@ -33,7 +35,7 @@ export function PageFrame({ footer, testID, children, ...header }: PageFrameProp
   // An open keyboard covers the home indicator.
   const bottomInset = keyboardHeight > 0 ? 0 : bottom;
   return (
-    <Box testID={testID} flex={1} bg="element/background/section" style={{ paddingTop, paddingBottom: keyboardHeight }}>
+    <Box testID={testID} flex={1} bg={isTransparent ? undefined : 'element/background/section'} style={{ paddingTop, paddingBottom: keyboardHeight }}>
       <PageHeader {...header} />
       <BottomInsetContext value={footer ? 0 : bottomInset}>
         <View style={styles.fill}>{children}</View>

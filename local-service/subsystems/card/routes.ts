@@ -1,5 +1,10 @@
 import type { Route } from '../../kit/types.ts';
 import { accountRoutes } from './account-routes.ts';
+import { activationRoutes } from './activation.ts';
+import { controlRoutes } from './controls.ts';
+import { issuerPageRoutes } from './issuer-pages.ts';
+import { provisioningRoutes } from './provisioning.ts';
+import { transactionRoutes } from './transactions.ts';
 
 /** One line a feature of the card. */
-export const zelkCardRoutes: Route[] = [...accountRoutes];
+export const zelkCardRoutes: Route[] = [...accountRoutes, ...activationRoutes, ...controlRoutes, ...issuerPageRoutes, ...provisioningRoutes, ...transactionRoutes];

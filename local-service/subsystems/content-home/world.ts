@@ -1,3 +1,4 @@
+import { cardJsonItems } from '../card/content.ts';
 import { piece } from '../../kit/world.ts';
 import {
   articles,
@@ -136,6 +137,7 @@ const feed = () => ({
 
 /** Free-form JSON by content id. A subsystem whose screens read an item keeps its texts here. */
 const jsonItems = (): Record<string, unknown> => ({
+  ...cardJsonItems,
   'wallet-bonus-rewards-sections': {
     sections: [
       {

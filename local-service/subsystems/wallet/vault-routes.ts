@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { cardReceiverOf } from '../card/vault-receivers.ts';
 import { linkKnownCards, linkOtherCard } from './card-linking.ts';
 
 type Value = string | Record<string, string>;
@@ -42,7 +43,8 @@ export const vaultRoutes: Route[] = [
     auth: true,
     body: z.record(z.string(), z.unknown()),
     handle: (exchange) => {
-      const receive = RECEIVERS[(exchange as Exchange).params['*'] ?? ''];
+      const path = (exchange as Exchange).params['*'] ?? '';
+      const receive = RECEIVERS[path] ?? cardReceiverOf(path);
       if (!receive) throw refuse({ status: 404, code: 'UNKNOWN_VAULT_ROUTE' });
       const { headers, body } = exchange as Exchange;
       return receive({ ...(exchange as Exchange), body: fillIn(body, open(headers['x-vault-fields'])) });

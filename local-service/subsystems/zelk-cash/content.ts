@@ -1,3 +1,4 @@
+import { cardMultiplierEntries } from '../card/content.ts';
 import { type ContentField, matching } from '../../kit/content.ts';
 
 const REASONS: Readonly<Record<string, string>> = {
@@ -50,6 +51,7 @@ const checkoutItems = [
 ];
 
 const multipliers = [
+  ...cardMultiplierEntries,
   {
     uuid: 'multipliers-saprel',
     cardBrand: 'MASTERCARD',

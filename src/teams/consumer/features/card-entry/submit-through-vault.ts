@@ -7,6 +7,7 @@ import type { VaultAnswer, VaultCollector } from '@platform/card-vault/types';
 
 interface VaultRequest {
   path: string;
+  headers?: Record<string, string>;
   extraData?: object;
   /** With placeholders; every field under its own name when not given. */
   body?: object;
@@ -15,11 +16,11 @@ interface VaultRequest {
 /** Posts to the service by way of the vault, as the signed-in member. */
 export async function submitThroughVault(
   collector: VaultCollector,
-  { path, extraData = {}, body }: VaultRequest,
+  { path, headers, extraData = {}, body }: VaultRequest,
 ): Promise<VaultAnswer> {
   const session = tokenManager.currentSession();
   const { accessToken } = await sessionManager.getValidAccessToken();
-  collector.setCustomHeaders({ Authorization: `Bearer ${accessToken}` });
+  collector.setCustomHeaders({ ...headers, Authorization: `Bearer ${accessToken}` });
   const answer = await collector.submit(path, 'POST', extraData, body);
   // The card of a member who has left is nothing to the next one.
   if (hasSessionEnded(session)) throw new TokenError('Session ended');

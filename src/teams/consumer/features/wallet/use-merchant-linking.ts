@@ -1,5 +1,5 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
-import { CardIssuerEnum } from '@core/features/wallet/vocabulary';
+import { CardIssuerEnum, type ListSource } from '@core/features/wallet/vocabulary';
 import { useGetSessionMutation } from '@core/services-query/knot';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useNavigation } from '@react-navigation/native';
@@ -7,7 +7,7 @@ import { useRef, useState } from 'react';
 import { linkCardToMerchant } from './link-card-to-merchant';
 
 /** Opens the card-switching kit for one merchant at a time. */
-export function useMerchantLinking(cardId: string | undefined, refresh: () => unknown) {
+export function useMerchantLinking(cardId: string | undefined, refresh: () => unknown, entryPoint?: ListSource) {
   const navigation = useNavigation();
   const [getSession] = useGetSessionMutation();
   const isUnderWay = useRef(false);
@@ -30,7 +30,7 @@ export function useMerchantLinking(cardId: string | undefined, refresh: () => un
       setLinkingId(undefined);
       // No merchant opens over a screen to which the member has gone on.
       if (!navigation.isFocused()) return;
-      if (data) linkCardToMerchant(merchantId, data.sessionId, undefined, refresh);
+      if (data) linkCardToMerchant(merchantId, data.sessionId, entryPoint, refresh);
       else showErrorBanner('We couldn’t reach this merchant. Please try again.');
     },
   };

@@ -1,3 +1,8 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { Box } from '@kit/styles/Box';
+import { Button } from '@kit/controls/buttons/Button';
+import { Strong } from '@kit/screen/text';
+import { CardArtFan } from './CardArt';
 import RewardsBlock from '@app/teams/member-loyalty/features/card-rewards/RewardsBlock';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
@@ -46,3 +51,25 @@ export const RewardsTermsLink = () => (
     <ButtonLink size="small" content="Rewards terms" onPress={() => void openLink(legalTerms.RewardsAndBenefits)} />
   </Row>
 );
+
+export function OtherBenefitsBlock({ card: { cardId } }: CardBlockProps) {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <RowGroup>
+      <LinkRow icon="coins-regular" title="Get a statement credit" note="Lower your balance, starting at 1,000 points"
+        onPress={() => navigateTo('StatementCreditSheetV2Screen', { cardId })} />
+    </RowGroup>
+  );
+}
+
+export function ReferralBlock() {
+  const { navigateTo } = useZelkNavigation();
+  if (!isScreenBuilt('Referrals')) return null;
+  return (
+    <Box bg="element/background/container" radius="radius-lg" pb="padding-3xl" alignItems="center" gap="between-sm">
+      <CardArtFan />
+      <Strong.Xs>Know someone who’d love this card?</Strong.Xs>
+      <Row><Button content="Share your link" size="small" onPress={() => navigateTo('Referrals')} /></Row>
+    </Box>
+  );
+}

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { type GestureResponderEvent, Pressable, StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { Icon } from '../../icons/Icon';
+import { useZelkTheme } from '../../theme/ThemeProvider';
+import type { ZelkTheme } from '../../theme/theme-object';
+import { Label } from '../../typography/families';
+
+const THUMB = 48;
+const INSET = 4;
+/** The share of the track that confirms. */
+const THRESHOLD = 0.8;
+
+type Variant = 'primary' | 'secondary';
+
+export const getSwipableButtonTheme = ({ colors }: ZelkTheme, variant?: Variant) =>
+  variant === 'secondary'
+    ? { fontColor: colors.contentAccent, buttonColor: colors.backgroundTertiary, swippingColor: colors.backgroundAccent }
+    : { fontColor: colors.contentOnColor, buttonColor: colors.backgroundAccent, swippingColor: colors.backgroundTertiary };
+
+interface Props {
+  label: string;
+  variant?: Variant;
+  /** Call `complete(true)` to leave the control at its end, `complete(false)` to reset it. */
+  onSwipe: (complete: (isDone: boolean) => void) => void;
+  testID?: string;
+}
+
+/** In a browser, a click that no pointer made comes from the keyboard or a screen reader. */
+const isWithoutPointer = ({ nativeEvent }: GestureResponderEvent) => 'detail' in nativeEvent && nativeEvent.detail === 0;
+
+/** Confirms with a swipe, so that a stray tap can't. */
+export function SwipableButton({ label, variant, onSwipe, testID }: Props) {
+  const { fontColor, buttonColor, swippingColor } = getSwipableButtonTheme(useZelkTheme(), variant);
+  const [travel, setTravel] = useState(0);
+  const [isSwiped, setIsSwiped] = useState(false);
+  const offset = useSharedValue(0);
+  const thumbStyle = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
+
+  const confirm = () => {
+    if (isSwiped) return;
+    setIsSwiped(true);
+    offset.set(withTiming(travel));
+    onSwipe((isDone) => {
+      setIsSwiped(isDone);
+      if (!isDone) offset.set(withTiming(0));
+    });
+  };
+  const pan = Gesture.Pan()
+    .enabled(!isSwiped)
+    .activeOffsetX([-4, 4])
+    .onUpdate(({ translationX }) => offset.set(Math.min(Math.max(translationX, 0), travel)))
+    .onEnd((_, wasReleased) => {
+      if (wasReleased && offset.get() >= travel * THRESHOLD) scheduleOnRN(confirm);
+      else offset.set(withTiming(0));
+    });
+
+  return (
+    <View onLayout={({ nativeEvent }) => setTravel(nativeEvent.layout.width - THUMB - 2 * INSET)}>
+      <Pressable
+        role="button"
+        aria-busy={isSwiped}
+        accessibilityActions={[{ name: 'activate' }]}
+        onAccessibilityAction={confirm}
+        onPress={(event) => isWithoutPointer(event) && confirm()}
+        style={[styles.track, { backgroundColor: buttonColor }]}
+      >
+        <Label.Lg style={{ color: fontColor }}>{label}</Label.Lg>
+      </Pressable>
+      <GestureDetector gesture={pan}>
+        <Animated.View aria-hidden testID={testID} style={[styles.thumb, { backgroundColor: swippingColor }, thumbStyle]}>
+          <Icon token={isSwiped ? 'hourglass-regular' : 'arrow-right-bold'} size="content-sm" />
+        </Animated.View>
+      </GestureDetector>
+    </View>
+  );
+}
+
+const centered = { alignItems: 'center', justifyContent: 'center' } as const;
+
+const styles = StyleSheet.create({
+  track: { ...centered, minHeight: THUMB + 2 * INSET, borderRadius: THUMB, paddingHorizontal: THUMB + 2 * INSET },
+  thumb: { ...centered, position: 'absolute', top: INSET, left: INSET, width: THUMB, height: THUMB, borderRadius: THUMB },
+});

@@ -1,0 +1,134 @@
+import type { CardTransaction } from '@core/features/zelk-card/types';
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { cardBalanceOf, isPending } from '../books/balances.ts';
+import { REGULARS } from '../books/regulars.ts';
+import { charge } from '../books/transactions.ts';
+import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
+import { type CardLine, cardLinesOf, money } from './account.ts';
+import { type CardExchange, cardRoute } from './card-route.ts';
+import { creditAccountsOf, decline, issueCard } from './cards.ts';
+
+const HOUR_MS = 60 * 60 * 1000;
+const SETTLES_AFTER_MS = 36 * HOUR_MS;
+const PAGE_SIZE = 40;
+const MIN_POINTS = 1000;
+
+function typeOf({ entry, cents }: CardLine): string {
+  if (cents > 0) return 'PURCHASE';
+  return entry.category === 'PAYMENT' ? 'PAYMENT' : 'CREDIT';
+}
+
+function shownTransaction({ world, now, account }: CardExchange, line: CardLine, refundedIds: Set<string | undefined>): CardTransaction {
+  const { entry, cents } = line;
+  const isPurchase = cents > 0;
+  const isUnsettled = isPurchase && (isPending(world, entry) || now().getTime() - Date.parse(entry.at) < SETTLES_AFTER_MS);
+  const isCoveredWithPoints = account.coveredIds.includes(entry.id);
+  const points = isPurchase ? entry.received.points : undefined;
+  return {
+    transactionId: entry.id,
+    type: typeOf(line),
+    status: isUnsettled ? 'PENDING' : 'SETTLED',
+    amount: money(cents),
+    merchant: isPurchase ? { name: entry.description, rawName: entry.description.toUpperCase(), category: entry.category } : undefined,
+    description: entry.description,
+    createdAt: entry.at,
+    benefitsEligible: isPurchase,
+    pointsPaymentEligible: isPurchase && !isUnsettled && !isCoveredWithPoints && !refundedIds.has(entry.id),
+    isCoveredWithPoints,
+    isDisputed: account.disputedIds.includes(entry.id),
+    benefits: points ? [{ name: 'Points earned', amount: points }] : [],
+  };
+}
+
+/** Pending ones first, then newest first. */
+function transactionsOf(exchange: CardExchange): CardTransaction[] {
+  const lines = cardLinesOf(exchange.world, exchange.memberId, exchange.account);
+  const refundedIds = new Set(lines.map(({ entry }) => entry.refundOf));
+  const all = lines.reverse().map((line) => shownTransaction(exchange, line, refundedIds));
+  return [...all.filter(({ status }) => status === 'PENDING'), ...all.filter(({ status }) => status !== 'PENDING')];
+}
+
+export function transactionOf(exchange: CardExchange, id = exchange.params.transactionId): CardTransaction {
+  const found = transactionsOf(exchange).find(({ transactionId }) => transactionId === id);
+  if (!found) throw decline('TRANSACTION_NOT_FOUND', 'We couldn’t find this transaction.', 404);
+  return found;
+}
+
+/** A period's bounds end in "Z" but are clock times in the device's zone. */
+function boundOf(query: URLSearchParams, name: string): number | undefined {
+  const text = query.get(name);
+  if (!text) return undefined;
+  const written = Date.parse(text);
+  if (Number.isNaN(written)) throw refuse({ status: 400, code: 'INVALID_PERIOD' });
+  const clock = new Date(written).toLocaleString('sv-SE', { timeZone: query.get('timeZone') ?? 'America/New_York' });
+  return written - (Date.parse(`${clock.replace(' ', 'T')}Z`) - written);
+}
+
+function listTransactions(exchange: CardExchange) {
+  const { query } = exchange;
+  const start = boundOf(query, 'start') ?? 0;
+  const afterEnd = (boundOf(query, 'end') ?? Number.POSITIVE_INFINITY) + 1000;
+  const all = transactionsOf(exchange).filter(({ createdAt }) => Date.parse(createdAt) >= start && Date.parse(createdAt) < afterEnd);
+  const from = all.findIndex(({ transactionId }) => transactionId === query.get('after')) + 1;
+  // The first page has every pending transaction, because the app shows their total.
+  const pageEnd = Math.max(from + PAGE_SIZE, all.filter(({ status }) => status === 'PENDING').length);
+  const transactions = all.slice(from, Number(query.get('limit')) || pageEnd);
+  return { transactions, nextCursor: from + transactions.length < all.length ? transactions.at(-1)?.transactionId : undefined };
+}
+
+const statementCredit = z.strictObject({
+  pointAmount: z.int().positive(),
+  idempotencyKey: z.string().min(1),
+  useCase: z.literal('TRANSACTION_PWP').optional(),
+  useCaseIdentifier: z.string().optional(),
+});
+
+function createStatementCredit(exchange: CardExchange<z.infer<typeof statementCredit>>) {
+  const { world, memberId, account, body } = exchange;
+  if (body.pointAmount < MIN_POINTS) throw decline('TOO_FEW_POINTS', 'Minimum of 1,000 points required');
+  const covered = body.useCase && transactionOf(exchange, body.useCaseIdentifier ?? '');
+  const cents = covered ? Math.round(covered.amount.amount * 100) : centsOfPoints(body.pointAmount, 'STATEMENT_CREDIT');
+  if (covered && !covered.pointsPaymentEligible) throw decline('NOT_ELIGIBLE', 'This purchase can no longer be covered with points.');
+  if (covered && body.pointAmount !== pointsForCents(cents, 'STATEMENT_CREDIT')) {
+    throw decline('RATE_CHANGED', 'The points needed for this purchase have changed. Please try again.');
+  }
+  if (cents > cardBalanceOf(world, memberId, account.walletId)) throw refuse({ status: 422, code: 'INVALID_PAYMENT_AMOUNT' });
+  const { id } = charge(world, memberId, {
+    description: covered ? `Covered with points: ${covered.description}` : 'Statement credit',
+    category: 'REWARDS',
+    tenders: { points: body.pointAmount },
+    earn: { card: { id: account.walletId, cents } },
+  });
+  if (covered) account.coveredIds.push(covered.transactionId);
+  return { transactionId: id, pointAmount: body.pointAmount, amount: money(cents) };
+}
+
+const purchases = z.strictObject({ memberId: z.string(), count: z.int().min(0).max(2000) });
+
+export const transactionRoutes: Route[] = [
+  cardRoute('GET', '/transactions', listTransactions),
+  cardRoute('GET', '/transactions/:transactionId', (exchange) => transactionOf(exchange)),
+  cardRoute('POST', '/account/statement-credits', createStatementCredit, statementCredit),
+  {
+    // Plays the card network: small purchases over the last four weeks, on a new card if the member has none.
+    host: 'partner',
+    method: 'POST',
+    path: '/card-network/purchases',
+    testOnly: true,
+    body: purchases,
+    handle: ({ world, now, body: { memberId, count } }: Exchange<z.infer<typeof purchases>>) => {
+      const account = creditAccountsOf(world, memberId)[0] ?? issueCard(world, memberId, { cardProduct: 'SAPREL' });
+      for (let left = count - 1; left >= 0; left--) {
+        const regular = REGULARS[left % REGULARS.length];
+        if (!regular) continue;
+        const { typicalCents, ...place } = regular;
+        const cents = Math.ceil(typicalCents / 20);
+        const entry = charge(world, memberId, { ...place, totalCents: cents, tenders: { card: { id: account.walletId, cents } } });
+        entry.at = new Date(now().getTime() - (left / count) * 28 * 24 * HOUR_MS).toISOString();
+      }
+      return { cardId: account.cards[0]?.cardId };
+    },
+  },
+];

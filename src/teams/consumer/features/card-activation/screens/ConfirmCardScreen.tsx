@@ -1,0 +1,57 @@
+import { VaultField } from '@app/teams/consumer/features/card-entry/parts/VaultField';
+import { useVgsCollector } from '@app/teams/consumer/features/card-entry/use-vgs-collector';
+import { VAULT_FIELDS } from '@app/teams/consumer/features/card-entry/vault-fields';
+import { CardTapListeningView } from '@app/teams/platform/features/card-tap/CardTapListeningView';
+import { CardTapPlacementBackground } from '@app/teams/platform/features/card-tap/CardTapPlacementBackground';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Icon } from '@kit/icons/Icon';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Page } from '@kit/screen/Page';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import { useCardActivation } from '../use-card-activation';
+
+const CVC_FIELD = { ...VAULT_FIELDS.cvv, name: 'cvc', placeholder: 'CVC' };
+
+function SecurityCodeForm({ activation, onBackPress }: { activation: ReturnType<typeof useCardActivation>; onBackPress: () => void }) {
+  const { collector } = useVgsCollector('zelk-card');
+  const [isValid, setIsValid] = useState(false);
+  const { hasError, isLoading, submitSecurityCode } = activation;
+  return (
+    <Page heading="Enter your CVC" description="It’s the three digits on the back of your new card." onLeave={onBackPress} testID="activate-by-code"
+      footer={<Button content="Activate card" size="large" behavior="fill" isDisabled={!isValid} isLoading={isLoading} onPress={() => collector && void submitSecurityCode(collector)} />}>
+      {collector ? (
+        <VaultField collector={collector} field={CVC_FIELD} error={hasError ? 'Check the code on your card' : undefined} onStateChange={(state) => setIsValid(state.isValid)} />
+      ) : (
+        <ErrorText>We can’t take your code right now. Please tap your card instead.</ErrorText>
+      )}
+    </Page>
+  );
+}
+
+export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>) {
+  const leave = useNavigationGoBack();
+  const activation = useCardActivation(route.params.cardId);
+  const { step, scan, enterSecurityCode, restart } = activation;
+  const onBackPress = step === 'nfc-ready' ? leave : restart;
+
+  if (step === 'activated') return <ResultPage status="success" title="Your card is active" text="It’s ready to use anywhere Mastercard is accepted." onDone={leave} />;
+  if (step === 'cvv-input') return <SecurityCodeForm activation={activation} onBackPress={onBackPress} />;
+  if (step !== 'nfc-ready') return <CardTapListeningView onCancel={onBackPress} verifying={step === 'activating'} />;
+  return (
+    <Page heading="Activate your card" description="Hold your new card against the back of your phone." onLeave={onBackPress} testID="activate-card"
+      footer={
+        <>
+          <Button content="Tap to activate" size="large" behavior="fill" onPress={scan} />
+          <Button content="Enter CVC instead" size="large" behavior="fill" treatment="ghost" onPress={enterSecurityCode} />
+        </>
+      }>
+      <Box flex={1} alignItems="center" justifyContent="center">
+        <CardTapPlacementBackground><Icon token="contactless-payment-regular" size="content-4xl" /></CardTapPlacementBackground>
+      </Box>
+    </Page>
+  );
+}

@@ -1,0 +1,127 @@
+import { submitThroughVault } from '@app/teams/consumer/features/card-entry/submit-through-vault';
+import { initializeNfc } from '@app/teams/platform/features/card-tap/nfc';
+import { decodeFirstUriRecord, extractActivationCode } from '@app/teams/platform/features/card-tap/read-tag';
+import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { useAuth } from '@core/features/auth/selectors';
+import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { isRecord, textOr } from '@core/services/errors/http-failure';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showAlert } from '@platform/alert';
+import type { VaultAnswer, VaultCollector } from '@platform/card-vault/types';
+import { cardReader } from '@platform/nfc';
+import { useEffect, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { activationPath, useActivateCardWithCodeMutation } from './requests';
+
+export type ActivationStep = 'nfc-ready' | 'nfc-scanning' | 'activating' | 'cvv-input' | 'activated';
+
+const FAILED = 'Failed to activate card. Please try again.';
+const { CARD_SCAN_STARTED, CARD_SCAN_ERROR, CARD_SCAN_SUCCESS } = WalletTrackingEvents;
+
+const stopReader = () => void cardReader.stop().catch(() => {});
+
+async function isReaderReady(): Promise<boolean> {
+  if (!(await cardReader.isSupported())) {
+    showAlert('NFC Not Supported', 'Your device does not support NFC. Please use the "Enter CVC instead" option.');
+    return false;
+  }
+  await initializeNfc();
+  if (await cardReader.isEnabled()) return true;
+  showAlert('NFC Disabled', 'Please enable NFC in your device settings to scan your card.', [
+    { text: 'Cancel', isCancel: true },
+    { text: 'Open Settings', onPress: () => void cardReader.openSettings() },
+  ]);
+  return false;
+}
+
+async function refusalMessageOf({ status, response }: VaultAnswer): Promise<string> {
+  const body: unknown = await response.json().catch(() => undefined);
+  const message = isRecord(body) && isRecord(body.error) ? body.error.message : undefined;
+  return textOr(message, status === 400 ? 'Invalid CVC. Please try again.' : FAILED);
+}
+
+export function useCardActivation(initialCardId: string) {
+  const dispatch = useDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const { isAuthenticated } = useAuth();
+  const { trackObjectClick, trackObjectInteracted, trackError } = useEventTracking();
+  const [activateCardWithCode, tapRequest] = useActivateCardWithCodeMutation();
+  const [cardId, setCardId] = useState(initialCardId);
+  const [step, setStep] = useState<ActivationStep>('nfc-ready');
+  const [hasError, setHasError] = useState(false);
+  const [isLoading, setIsLoading] = useState(false);
+  useEffect(() => stopReader, []);
+
+  function refuseTap(message: string) {
+    showErrorBanner(message);
+    setStep('nfc-ready');
+  }
+
+  async function readAndActivate() {
+    if (!(await isReaderReady())) return;
+    setStep('nfc-scanning');
+    void trackObjectClick({ code: CARD_SCAN_STARTED, objectType: 'BUTTON', metadata: { cardId } });
+    const tag = await cardReader.readTag('Hold your Zelk Card to the back of your phone');
+    if (!tag) throw new Error('Scan canceled');
+    const activationCode = extractActivationCode(decodeFirstUriRecord(tag));
+    if (!activationCode) return refuseTap(FAILED);
+    setStep('activating');
+    const { data, error } = await activateCardWithCode({ activationCode });
+    tapRequest.reset();
+    if (!data) return refuseTap(getErrorMessage(error, FAILED));
+    setCardId(data.cardId);
+    setStep('activated');
+  }
+
+  function handleScanError(failure: unknown) {
+    const error = failure instanceof Error ? failure.message : String(failure);
+    void trackError({ code: CARD_SCAN_ERROR, metadata: { cardId, error } });
+    stopReader();
+    setStep((current) => (current === 'cvv-input' ? current : 'nfc-ready'));
+    if (/cancell?ed/.test(error)) return;
+    console.warn('NFC Scan Error:', error);
+    showAlert('Scan Failed', 'Unable to read the card. Please try again or use the "Enter CVC instead" option.');
+  }
+
+  async function sendSecurityCode(collector: VaultCollector) {
+    const headers = { 'X-Seon-Fingerprint': (await getSeonFingerprint()) ?? '' };
+    const answer = await submitThroughVault(collector, { path: activationPath(cardId), headers });
+    if (!answer.response.ok) {
+      setHasError(answer.status === 400);
+      return showErrorBanner(await refusalMessageOf(answer));
+    }
+    void trackObjectInteracted({ code: CARD_SCAN_SUCCESS, objectType: 'BUTTON', metadata: { cardId, method: 'cvv' } });
+    dispatch(zelkCardServicingApi.util.invalidateTags(['cardDetails', 'cards']));
+    setStep('activated');
+  }
+
+  function handleSecurityCodeError(failure: unknown) {
+    // Only the message: the error itself may carry the request's headers.
+    const error = failure instanceof Error ? failure.message : 'Unknown error';
+    console.warn('Card activation error:', error);
+    void trackError({ code: CARD_SCAN_ERROR, metadata: { cardId, method: 'cvv', error } });
+    showErrorBanner('Failed to activate card. Please check your CVC and try again.');
+    setHasError(true);
+  }
+
+  return {
+    cardId, step, hasError, isLoading,
+    scan: () => (isAuthenticated ? void readAndActivate().catch(handleScanError) : navigateTo('LoginPrompt')),
+    enterSecurityCode: () => setStep('cvv-input'),
+    async submitSecurityCode(collector: VaultCollector) {
+      if (!isAuthenticated) return navigateTo('LoginPrompt');
+      setIsLoading(true);
+      await sendSecurityCode(collector).catch(handleSecurityCodeError);
+      setIsLoading(false);
+    },
+    restart() {
+      stopReader();
+      setHasError(false);
+      setStep('nfc-ready');
+    },
+  };
+}

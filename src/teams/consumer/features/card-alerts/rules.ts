@@ -1,0 +1,30 @@
+import type { NotificationPreference } from '@core/features/zelk-card/types';
+
+type Channel = NotificationPreference['channels'][number];
+
+export const CHANNEL_NAMES = {
+  push: { short: 'Push', long: 'Push notifications' },
+  sms: { short: 'Text', long: 'Text' },
+  email: { short: 'Email', long: 'Email' },
+};
+
+export const isChannelOn = ({ enabled, mandatory }: Channel) => enabled || mandatory;
+
+export const isAlertEnabled = ({ channels }: NotificationPreference) => channels.some(({ enabled }) => enabled);
+
+export const describeChannels = ({ channels }: NotificationPreference) =>
+  channels.filter(isChannelOn).map(({ method }) => CHANNEL_NAMES[method].short).join(', ') || 'Off';
+
+/** Off disables every channel; on enables only the first. */
+export function toggleAlert(preference: NotificationPreference): NotificationPreference {
+  const wasEnabled = isAlertEnabled(preference);
+  return { ...preference, channels: preference.channels.map((channel, index) => ({ ...channel, enabled: !wasEnabled && index === 0 })) };
+}
+
+export function hasChanges(stored: NotificationPreference, edited: NotificationPreference): boolean {
+  const keys = Object.keys({ ...stored.customFields, ...edited.customFields });
+  return (
+    keys.some((key) => stored.customFields?.[key]?.value !== edited.customFields?.[key]?.value) ||
+    edited.channels.some(({ enabled }, index) => enabled !== stored.channels[index]?.enabled)
+  );
+}

@@ -1,0 +1,31 @@
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { LinkRow, Rows } from '@kit/screen/rows';
+import { useGetNotificationPreferencesQuery } from '../requests';
+import { describeChannels } from '../rules';
+
+function Alerts({ cardId }: { cardId: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const query = useGetNotificationPreferencesQuery({ cardId });
+  return (
+    <QueryView query={query} errorTitle="We couldn’t load your notifications">
+      {(preferences) => (
+        <Rows>
+          {preferences.map((preference) => (
+            <LinkRow key={preference.notificationId} title={preference.title} note={describeChannels(preference)}
+              onPress={() => navigateTo('NotificationSettingsScreen', { cardId, notificationId: preference.notificationId })} />
+          ))}
+        </Rows>
+      )}
+    </QueryView>
+  );
+}
+
+export default function ManageNotificationsScreen({ route }: ScreenProps<'ManageNotificationsScreen'>) {
+  const { zelkCards } = useWallet();
+  const cardId = route.params?.cardId ?? zelkCards[0]?.uuid;
+  return <Page heading="Notifications" leave="close" testID="card-alerts">{cardId && <Alerts cardId={cardId} />}</Page>;
+}

@@ -1,0 +1,80 @@
+import { useUser } from '@core/features/user/use-user';
+import type { NotificationPreference } from '@core/features/zelk-card/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatPhoneNumber } from '@core/services/format/phone';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { RowGroup } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { Secondary } from '@kit/screen/text';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useState } from 'react';
+import { useGetNotificationPreferencesQuery, useUpdateNotificationPreferenceMutation } from '../requests';
+import { CHANNEL_NAMES, hasChanges, isAlertEnabled, isChannelOn, toggleAlert } from '../rules';
+
+/** "$99,999" */
+const MAX_AMOUNT_LENGTH = 7;
+const MAX_DIGITS = 5;
+
+function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPreference }) {
+  const goBack = useNavigationGoBack();
+  const { navigation } = useZelkNavigation();
+  const { phoneNumber, email } = useUser();
+  const [updatePreference, { isLoading }] = useUpdateNotificationPreferenceMutation();
+  const [preference, setPreference] = useState(stored);
+  const { notificationId, channels, customFields = {} } = preference;
+  const destinations = { push: undefined, sms: formatPhoneNumber(phoneNumber), email };
+
+  async function save() {
+    const { error } = await updatePreference({ cardId, notificationId, preference });
+    if (error) {
+      return showToast({ title: getErrorMessage(error, 'Failed to save notification settings. Please try again.'), type: 'negative', duration: 3000 });
+    }
+    if (navigation.isFocused()) goBack();
+    showToast({ title: 'Successfully updated', type: 'positive' });
+  }
+
+  const setChannel = (method: string, enabled: boolean) =>
+    setPreference({ ...preference, channels: channels.map((channel) => (channel.method === method ? { ...channel, enabled } : channel)) });
+  const setAmount = (key: string, label: string, text: string) =>
+    setPreference({ ...preference, customFields: { ...customFields, [key]: { label, value: Number(text.replace(/\D/g, '').slice(0, MAX_DIGITS)) } } });
+
+  return (
+    <Page heading={preference.title} description={preference.description} testID="card-alert"
+      footer={<Button content="Save" size="large" behavior="fill" isDisabled={!hasChanges(stored, preference)} isLoading={isLoading} onPress={() => void save()} />}>
+      <RowGroup>
+        <SwitchRow title="Get this alert" isOn={isAlertEnabled(preference)} onChange={() => setPreference(toggleAlert(preference))} />
+      </RowGroup>
+      <RowGroup title="Send by">
+        {channels.map((channel) => (
+          <SwitchRow key={channel.method} title={CHANNEL_NAMES[channel.method].long}
+            note={[destinations[channel.method], channel.mandatory && 'Always on'].filter(Boolean).join(' · ')}
+            isOn={isChannelOn(channel)} isDisabled={channel.mandatory} onChange={(enabled) => setChannel(channel.method, enabled)} />
+        ))}
+      </RowGroup>
+      {Object.entries(customFields).map(([key, { label, value }]) =>
+        typeof value === 'number' && (
+          <TextEntry key={key} label={label} hasLeadingContent leadingContentIcon="money-regular" inputMode="numeric" maxLength={MAX_AMOUNT_LENGTH}
+            isDisabled={!isAlertEnabled(preference)} value={value ? `$${formatNumber(value)}` : ''} onChangeText={(text) => setAmount(key, label, text)} />
+        ),
+      )}
+    </Page>
+  );
+}
+
+export default function NotificationSettingsScreen({ route }: ScreenProps<'NotificationSettingsScreen'>) {
+  const { cardId, notificationId } = route.params;
+  const query = useGetNotificationPreferencesQuery({ cardId });
+  const stored = query.currentData?.find((preference) => preference.notificationId === notificationId);
+  if (stored) return <AlertForm cardId={cardId} stored={stored} />;
+  return (
+    <Page title="Notifications">
+      <QueryView query={query} errorTitle="We couldn’t load this alert">{() => <Secondary.Md>This alert is no longer available.</Secondary.Md>}</QueryView>
+    </Page>
+  );
+}

@@ -1,0 +1,98 @@
+import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
+import { openableLink } from '@app/teams/platform/features/content/cms-route';
+import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { externalLinks } from '@core/features/legal-documents/external-links';
+import { useGetZelkCardAccountSettingsQuery } from '@core/features/zelk-card/requests';
+import { useCardlessCardId } from '@core/features/zelk-card/use-card';
+import { CardSettingKey, ThreeXPointsCategory } from '@core/features/zelk-card/vocabulary';
+import { WALLET_MULTIPLIERS_QUERY, type WalletMultiplierListItem } from '@core/features/zelk-cash/content';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { openLink } from '@core/services/links/open-link';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Row } from '@kit/layout/Row';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { useState } from 'react';
+
+interface MultiplierItem {
+  icon?: string;
+  title: string;
+  /** Markdown. */
+  text?: string;
+  multiplier?: string;
+  route?: Parameters<typeof openableLink>[0];
+  /** Stands for the category in which the member has chosen to earn triple points. */
+  isThreeXCategory?: boolean;
+  hasZelkCashSheet?: boolean;
+}
+
+const FILLED_ICONS = new Map(Object.entries({
+  'pay-rent-regular': 'house-simple-fill', 'car-line': 'car-front-fill', 'dining-vertical-regular': 'fork-knife-vertical-fill',
+  'fitness-regular': 'dumbell-fill', pharmacy: 'pill-bottle-fill', 'plane-line': 'plane-up-regular', 'trophy-line': 'trophy-fill',
+}));
+
+const itemsOf = (entry?: WalletMultiplierListItem): MultiplierItem[] => (Array.isArray(entry?.items) ? entry.items : []);
+
+export function useMultipliers({ cardProduct }: { cardProduct: string }) {
+  const { data } = useContentQuery(WALLET_MULTIPLIERS_QUERY, { variables: { cardProduct }, useCache: true });
+  return { cardMultipliers: data?.allWalletMultiplierListItems[0] };
+}
+
+function useThreeXCategory() {
+  const cardId = useCardlessCardId();
+  const { currentData } = useGetZelkCardAccountSettingsQuery(cardId ? { cardId } : skipToken);
+  const category = currentData?.find(({ key }) => key === CardSettingKey.THREE_X_CATEGORY)?.value;
+  if (!category) return undefined;
+  return category === ThreeXPointsCategory.DINING ? { title: 'Dining', icon: 'fork-knife-vertical-fill' } : { title: 'Groceries', icon: 'shopping-basket-bold' };
+}
+
+export function FeaturedBenefitsBlock({ cardMultipliers, headingLabel }: { cardMultipliers?: WalletMultiplierListItem; headingLabel?: string }) {
+  const threeXCategory = useThreeXCategory();
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+  const items = itemsOf(cardMultipliers).map((item) => (item.isThreeXCategory ? { ...item, ...threeXCategory } : item));
+  if (items.length === 0) return null;
+
+  function pressOf({ route, hasZelkCashSheet }: MultiplierItem) {
+    if (hasZelkCashSheet) return () => setIsSheetOpen(true);
+    const link = openableLink(route);
+    return link ? () => void openLink(link) : undefined;
+  }
+
+  return (
+    <>
+      <RowGroup title={headingLabel}>
+        {items.map((item) => (
+          <ItemRow key={item.title} icon={FILLED_ICONS.get(item.icon ?? '') ?? item.icon} title={item.title} note={item.text && <Markdown>{item.text}</Markdown>}
+            trailing={item.multiplier && <Strong.Xs color="visual/accent/accent-primary">{item.multiplier}</Strong.Xs>} onPress={pressOf(item)} />
+        ))}
+      </RowGroup>
+      <ConfirmDialog show={isSheetOpen} title="Use Zelk Cash for housing" text="Put the Zelk Cash you earn toward your rent or mortgage when you pay with Zelk." onClose={() => setIsSheetOpen(false)} />
+    </>
+  );
+}
+
+export function UpsellBenefits() {
+  const { cardMultipliers } = useMultipliers({ cardProduct: 'UPSELL' });
+  if (itemsOf(cardMultipliers).length === 0) return null;
+  return (
+    <Box gap="between-lg">
+      <FeaturedBenefitsBlock cardMultipliers={cardMultipliers} headingLabel="Exclusive Zelk Card benefits" />
+      <Row justifyContent="center">
+        <ButtonLink size="small" content="See Offer Terms" onPress={() => void openLink(externalLinks.Legal.ZelkCardOfferTerms)} />
+      </Row>
+    </Box>
+  );
+}
+
+export function InstantLinkEmptyState({ onAddCard }: { onAddCard: () => void }) {
+  const { cardMultipliers } = useMultipliers({ cardProduct: 'ADD_CARD' });
+  return (
+    <Box gap="between-sm">
+      <FeaturedBenefitsBlock cardMultipliers={cardMultipliers} />
+      <Button content="Add a card" leftIcon="plus-bold" size="large" behavior="fill" onPress={onAddCard} />
+    </Box>
+  );
+}

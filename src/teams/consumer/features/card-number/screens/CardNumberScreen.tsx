@@ -1,0 +1,86 @@
+import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
+import { useReplaceCard } from '@app/teams/consumer/features/card-replacement/use-replace-card';
+import { CardDesign, CardReplacementReason } from '@core/features/zelk-card/vocabulary';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Button } from '@kit/controls/buttons/Button';
+import { Row } from '@kit/layout/Row';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { FONT } from '@kit/tokens/typography';
+import { ZelkVgsModule } from '@platform/secure-reveal';
+import { SecureLabel } from '@platform/secure-reveal/SecureLabel';
+import { useState } from 'react';
+import { useCardReveal } from '../use-card-reveal';
+
+function SecureField({ label, ...field }: { label: string; cardRef: string; field: string; placeholder: string }) {
+  const { color } = useZelkTheme().newTheme;
+  return (
+    <Box gap="between-2xs">
+      <Secondary.Xs>{label}</Secondary.Xs>
+      <SecureLabel {...field} testID={`secure-${field.field}`} style={{ color: color['element/foreground/content/on-surface'], fontFamily: FONT.mono, fontSize: 20 }} />
+    </Box>
+  );
+}
+
+const copyNumber = (cardId: string) =>
+  ZelkVgsModule.copyToClipboardForCard(cardId).then(
+    () => showToast({ title: 'Card number copied', type: 'positive' }),
+    () => showErrorBanner('We couldn’t copy your card number.'),
+  );
+
+export default function CardNumberScreen({ route }: ScreenProps<'CardNumberScreen'>) {
+  const [cardId, setCardId] = useState(route.params.cardId);
+  const [isConfirming, setIsConfirming] = useState(false);
+  const { status, retry } = useCardReveal(cardId);
+  const { submit, outcome, isSubmitting, reset } = useReplaceCard();
+
+  async function regenerate() {
+    const result = await submit({ cardId, reason: CardReplacementReason.OTHER, cardDesign: CardDesign.STANDARD_PACKAGING });
+    if (result.kind !== 'accepted') return;
+    setIsConfirming(false);
+    showToast({ title: 'Your virtual card number has been regenerated', type: 'positive' });
+    if (result.answer?.newCardId) setCardId(result.answer.newCardId);
+  }
+
+  function askToRegenerate() {
+    reset();
+    setIsConfirming(true);
+  }
+
+  return (
+    <Page heading="Your virtual card" description="Use these details to pay online or over the phone." testID="card-number">
+      {status === 'failed' ? (
+        <ErrorState title="We couldn’t show your card details" onRetry={retry} />
+      ) : (
+        <Card layout="dense" shadowMode="xSmallBottom">
+          <Box gap="between-lg">
+            <SecureField label="Card number" cardRef={cardId} field="number" placeholder="•••• •••• •••• ••••" />
+            <Row style={{ gap: 40 }}>
+              <SecureField label="Expires" cardRef={cardId} field="expiration" placeholder="••/••" />
+              <SecureField label="CVC" cardRef={cardId} field="securityCode" placeholder="•••" />
+            </Row>
+            <Button content="Copy number" leftIcon="copy-regular" behavior="fill" isDisabled={status !== 'shown'} onPress={() => void copyNumber(cardId)} />
+          </Box>
+        </Card>
+      )}
+      <RowGroup>
+        <LinkRow icon="arrows-clockwise-regular" title="Get a new number" note="If you think someone else has this one" onPress={askToRegenerate} />
+      </RowGroup>
+      <ConfirmDialog
+        show={isConfirming} title="Get a new virtual number?"
+        text="This number will stop working right away. You’ll need to update it wherever it’s saved."
+        action={{ label: 'Regenerate number', isLoading: isSubmitting, onPress: () => void regenerate() }}
+        error={outcome?.kind === 'refused' ? getErrorMessage(outcome.error, "We're unable to regenerate your virtual card at this time") : undefined}
+        onClose={() => setIsConfirming(false)}
+      />
+    </Page>
+  );
+}

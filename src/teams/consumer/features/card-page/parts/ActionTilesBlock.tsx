@@ -1,0 +1,64 @@
+import { useOpenTransactions } from '@app/teams/consumer/features/card-transactions/parts/TransactionsBlock';
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { useFreezeCardMutation, useUnfreezeCardMutation } from '@core/features/zelk-card/requests';
+import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Row } from '@kit/layout/Row';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Label } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import type { CardBlockProps } from '../blocks';
+
+const ActionTile = ({ icon, label, ...press }: { icon: IconToken; label: string; isDisabled?: boolean; onPress: () => void }) => (
+  <PressTarget {...press} style={styles.tile} pressedStyle={styles.pressed}>
+    <Box bg="element/background/container" radius="radius-max" p="padding-3xl">
+      <Icon token={icon} size="content-sm" />
+    </Box>
+    <Label.Sm maxFontSizeMultiplier={1.4}>{label}</Label.Sm>
+  </PressTarget>
+);
+
+function FreezeTile({ card: { cardId, cardStatus } }: CardBlockProps) {
+  const [freezeCard, freezing] = useFreezeCardMutation();
+  const [unfreezeCard, unfreezing] = useUnfreezeCardMutation();
+  const isFrozen = cardStatus === 'FROZEN';
+
+  async function toggle() {
+    const { error } = await (isFrozen ? unfreezeCard : freezeCard)({ cardId });
+    if (error) return showErrorBanner(getErrorMessage(error, `We couldn’t ${isFrozen ? 'unfreeze' : 'freeze'} your card. Please try again.`));
+    showToast({ id: 'card-freeze', title: isFrozen ? 'Your card is ready to use' : 'Your card is frozen. New purchases will be declined.' });
+  }
+
+  return (
+    <ActionTile icon={isFrozen ? 'snowflake-fill' : 'snowflake-regular'} label={isFrozen ? 'Unfreeze' : 'Freeze'}
+      isDisabled={freezing.isLoading || unfreezing.isLoading} onPress={() => void toggle()} />
+  );
+}
+
+export function ActionTilesBlock({ card }: CardBlockProps) {
+  const { cardId } = card;
+  const { navigateTo } = useZelkNavigation();
+  const { trackObjectClick } = useEventTracking();
+  const openTransactions = useOpenTransactions(cardId);
+  const open = (screen: 'CardNumberScreen' | 'ManageCardScreen', code: string) => () => {
+    void trackObjectClick({ code, objectType: 'TILE', metadata: { cardId } });
+    navigateTo(screen, { cardId });
+  };
+  return (
+    <Row alignItems="flex-start">
+      {/* TODO(card-payment): disable it while the delinquency configuration has `disableViewCardNumber`. */}
+      <ActionTile icon="eye-regular" label="Details" onPress={open('CardNumberScreen', WalletTrackingEvents.CLICK_VIEW_CARD_NUMBER)} />
+      <FreezeTile card={card} />
+      <ActionTile icon="receipt-regular" label="Activity" onPress={openTransactions} />
+      <ActionTile icon="dots-three-regular" label="More" onPress={open('ManageCardScreen', WalletTrackingEvents.CLICK_MANAGE_CARD)} />
+    </Row>
+  );
+}
+
+const styles = StyleSheet.create({ tile: { flex: 1, alignItems: 'center', gap: 6 }, pressed: { opacity: 0.7 } });

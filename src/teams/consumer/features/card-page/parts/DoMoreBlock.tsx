@@ -1,0 +1,47 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { getBalanceTransferTileCopy, type TileOffer } from '../balance-transfer-tile';
+import type { CardBlockProps } from '../blocks';
+import { DO_MORE_ITEM_IDS, type DoMoreItemId, useRotatedVisibleItems } from '../do-more';
+
+interface TileProps {
+  onPress: () => void;
+}
+
+function BalanceTransferEntryTile({ offers = [], onPress }: TileProps & { offers?: TileOffer[] }) {
+  const { title, subtitle } = getBalanceTransferTileCopy(offers);
+  return <LinkRow icon="arrows-left-right-regular" title={title} note={subtitle} onPress={onPress} />;
+}
+
+const KnotBlock = ({ onPress }: TileProps) => (
+  <LinkRow icon="arrows-clockwise-regular" title="Switch your subscriptions" note="Earn points on the bills you already pay" onPress={onPress} />
+);
+
+const ReferralEntryTile = ({ onPress }: TileProps) => (
+  <LinkRow icon="gift-regular" title="Refer a friend" note="Earn points when they get the card" onPress={onPress} />
+);
+
+export function renderDoMoreItem(id: string, { onPress, offers }: TileProps & { offers?: TileOffer[] }) {
+  if (id === 'balance-transfer') return <BalanceTransferEntryTile key={id} offers={offers} onPress={onPress} />;
+  if (id === 'knot') return <KnotBlock key={id} onPress={onPress} />;
+  return id === 'referral' ? <ReferralEntryTile key={id} onPress={onPress} /> : null;
+}
+
+export function DoMoreBlock({ card: { cardId, role } }: CardBlockProps) {
+  const { navigateTo } = useZelkNavigation();
+  const applies: Record<DoMoreItemId, boolean> = {
+    // TODO(balance-transfer): add `useBalanceTransferTileSummary`; use its `isEligible` here and pass its offers on.
+    'balance-transfer': false,
+    knot: role === 'OWNER',
+    referral: isScreenBuilt('Referrals'),
+  };
+  const open: Record<DoMoreItemId, () => void> = {
+    'balance-transfer': () => navigateTo('BalanceTransferScreen', { cardId }),
+    knot: () => navigateTo('KnotLinkCardScreen', { cardId }),
+    referral: () => navigateTo('Referrals'),
+  };
+  const { visibleIds } = useRotatedVisibleItems(DO_MORE_ITEM_IDS.filter((id) => applies[id]), 'card-page');
+  if (visibleIds.length === 0) return null;
+  return <RowGroup title="Do more with your card">{visibleIds.map((id) => renderDoMoreItem(id, { onPress: open[id] }))}</RowGroup>;
+}

@@ -1,0 +1,51 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { useCheckCardActivationMutation } from '@app/teams/consumer/features/card-activation/requests';
+import { SETUP_STEPS } from '@app/teams/consumer/features/card-setup/use-setup-step';
+import { useGetUserActionsQuery } from '@core/features/zelk-card/requests';
+import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { useState } from 'react';
+import type { CardBlockProps } from '../blocks';
+import { ConfirmDialog } from './ConfirmDialog';
+
+/** Resumes the set-up series at its first open step. */
+export function OnboardingActionsBlock({ card: { cardId } }: CardBlockProps) {
+  const { navigateTo } = useZelkNavigation();
+  const { currentData: done } = useGetUserActionsQuery({ cardId });
+  const steps = SETUP_STEPS.filter(({ route, actionType }) => actionType && isScreenBuilt(route));
+  const open = steps.filter(({ actionType }) => !done?.some((action) => action.actionType === actionType));
+  const [next] = open;
+  if (!done || !next) return null;
+  return (
+    <RowGroup>
+      <LinkRow icon="list-checks-regular" title="Finish setting up your card" note={`${steps.length - open.length} of ${steps.length} steps done`}
+        onPress={() => navigateTo(next.route as 'ChangePinScreen', { cardId, isOnboarding: true })} />
+    </RowGroup>
+  );
+}
+
+/** For a card that is in the mail. */
+export function TransitionCardDetailsBlock({ card: { cardId, role } }: CardBlockProps) {
+  const { navigateTo } = useZelkNavigation();
+  const [checkActivation, check] = useCheckCardActivationMutation();
+  const [isBlocked, setIsBlocked] = useState(false);
+
+  async function activate() {
+    // Any other failure is left to the activation itself to report.
+    const error = role === 'OWNER' ? undefined : (await checkActivation({ cardId })).error;
+    if (checkIsSameErrorCode(error, 'PRIMARY_CARD_NOT_ACTIVE')) setIsBlocked(true);
+    else navigateTo('ConfirmCard', { cardId });
+  }
+
+  return (
+    <>
+      <RowGroup>
+        <ItemRow icon="envelope-simple-regular" title="Got your new card?" note="Your virtual number already works"
+          trailing={<Button content="Activate" size="small" isLoading={check.isLoading} onPress={() => void activate()} />} />
+      </RowGroup>
+      <ConfirmDialog show={isBlocked} title="Not quite yet" text={check.error?.message} onClose={() => setIsBlocked(false)} />
+    </>
+  );
+}

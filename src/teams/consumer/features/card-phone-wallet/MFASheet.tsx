@@ -1,0 +1,75 @@
+import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Secondary } from '@kit/screen/text';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useEffect, useState } from 'react';
+import { provisioningApi, type VerificationChannel } from './requests';
+
+const openers = new Set<() => void>();
+
+/** Opens the sheet that was mounted last, if there is one. */
+export const openPushProvisionMfaSheet = () => [...openers].at(-1)?.();
+
+interface Props {
+  initialVerificationChannel: VerificationChannel;
+  onVerified: () => void;
+}
+
+function Verification({ initialVerificationChannel: channel, onVerified }: Props) {
+  const [sendCode, sent] = provisioningApi.useSendProvisioningCodeMutation();
+  const [verifyCode, verification] = provisioningApi.useVerifyProvisioningCodeMutation();
+  const [code, setCode] = useState('');
+  const other = channel === 'SMS' ? 'EMAIL' : 'SMS';
+  const labels = { SMS: 'Text me a code', EMAIL: 'Email me a code' };
+
+  async function verify(otpCode: string) {
+    const { error } = await verifyCode(otpCode);
+    if (error) setCode('');
+    else onVerified();
+  }
+
+  return (
+    <Box gap="between-md" pt="padding-4xl">
+      <Heading.Sm>Verify it’s you</Heading.Sm>
+      {sent.data ? (
+        <>
+          <Secondary.Md>Enter the code we sent to {sent.data.maskedDestination}.</Secondary.Md>
+          <CodeField value={code} onChange={setCode} onComplete={(otpCode) => void verify(otpCode)} isBusy={verification.isLoading}
+            error={verification.error && getErrorMessage(verification.error, 'We couldn’t check your code. Please try again.')} />
+          <Button content="Get a new code" treatment="ghost" behavior="fill" onPress={() => sent.reset()} />
+        </>
+      ) : (
+        <>
+          <Secondary.Md>We’ll send you a one-time code before adding your card.</Secondary.Md>
+          <ErrorText>{sent.error && getErrorMessage(sent.error, 'We couldn’t send your code. Please try again.')}</ErrorText>
+          <Button content={labels[channel]} size="large" behavior="fill" isLoading={sent.isLoading} onPress={() => void sendCode(channel)} />
+          <Button content={labels[other]} treatment="ghost" behavior="fill" isDisabled={sent.isLoading} onPress={() => void sendCode(other)} />
+        </>
+      )}
+    </Box>
+  );
+}
+
+export function MFASheet({ initialVerificationChannel, onVerified }: Props) {
+  const [isOpen, setIsOpen] = useState(false);
+  useEffect(() => {
+    const open = () => setIsOpen(true);
+    openers.add(open);
+    return () => void openers.delete(open);
+  }, []);
+
+  function finish() {
+    setIsOpen(false);
+    onVerified();
+  }
+
+  return (
+    <SheetDialog show={isOpen} close={() => setIsOpen(false)} accessibilityLabel="Verify it’s you">
+      <Verification initialVerificationChannel={initialVerificationChannel} onVerified={finish} />
+    </SheetDialog>
+  );
+}

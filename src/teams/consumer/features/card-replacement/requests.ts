@@ -1,0 +1,35 @@
+import { CARD_BALANCE_TAGS, type CardArgs, cardRequest, moneySchema, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import type { CardMoney } from '@core/features/zelk-card/types';
+import type { CardDesign, CardReplacementReason, ShippingSpeed } from '@core/features/zelk-card/vocabulary';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+
+export interface ReplacementOrder extends CardArgs {
+  reason: CardReplacementReason;
+  cardDesign: CardDesign;
+  shippingSpeed?: ShippingSpeed;
+}
+
+export interface Replacement {
+  newCardId?: string;
+  fee?: CardMoney;
+  businessDays?: number;
+}
+
+export const { useReplaceCardMutation, useGetCardShippingAddressQuery } = zelkCardServicingApi.injectEndpoints({
+  endpoints: (build) => ({
+    replaceCard: build.mutation<Replacement, ReplacementOrder & { idempotencyKey: string }>({
+      query: ({ cardId, ...body }) => ({
+        ...cardRequest('post', path`/zelk-card/cards/${cardId}/replace`, body),
+        schema: s.object<Replacement>({ newCardId: s.optional(s.string), fee: s.optional(moneySchema) }),
+      }),
+      invalidatesTags: ['cards', 'cardDetails', 'Wallet', ...CARD_BALANCE_TAGS],
+    }),
+    getCardShippingAddress: build.query<{ lines: string[] }, CardArgs>({
+      query: ({ cardId }) => ({
+        ...cardRequest('get', path`/zelk-card/cards/${cardId}/shipping-address`),
+        schema: s.object({ lines: s.array(s.string) }),
+      }),
+    }),
+  }),
+});

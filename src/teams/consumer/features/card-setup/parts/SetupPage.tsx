@@ -1,0 +1,26 @@
+import ZelkCardNotFoundScreen from '@app/teams/consumer/features/card-entry/screens/ZelkCardNotFound';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page, type PageProps } from '@kit/screen/Page';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import type { SetupStep } from '../use-setup-step';
+import { WrapWithGradient } from './WrapWithGradient';
+
+export const NoCard = ({ step }: { step: SetupStep }) => (step.isLoadingCard ? <ScreenLoading /> : <ZelkCardNotFoundScreen route={{}} />);
+
+export const SkipButton = ({ step }: { step: SetupStep }) => <Button content="Skip for now" size="large" behavior="fill" treatment="ghost" onPress={step.skip} />;
+
+interface Props extends PageProps {
+  step: SetupStep;
+  /** By default, only while onboarding. */
+  hasGradient?: boolean;
+}
+
+export function SetupPage({ step, hasGradient: isAsked, ...page }: Props) {
+  const hasGradient = isAsked ?? step.isOnboarding;
+  if (!step.cardId) return <NoCard step={step} />;
+  return (
+    <WrapWithGradient isOnboarding={hasGradient} cardProductOrId={step.cardProduct} withView>
+      <Page {...page} leave={step.isOnboarding ? 'close' : undefined} isTransparent={hasGradient && step.cardProduct !== undefined} />
+    </WrapWithGradient>
+  );
+}

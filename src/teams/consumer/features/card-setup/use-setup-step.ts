@@ -1,0 +1,76 @@
+import { isScreenBuilt } from '@app/navigation/built-screens';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useCompleteUserActionMutation, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import { UserActionType } from '@core/features/zelk-card/vocabulary';
+import { useNavigationGoBack, useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { StackActions } from '@react-navigation/native';
+import { useRef } from 'react';
+import { useDispatch } from 'react-redux';
+
+/** The set-up series in order. It starts at `ChangePinScreen`, opened with `isOnboarding`. */
+export const SETUP_STEPS = [
+  { route: 'ChangePinScreen', actionType: UserActionType.SETUP_PIN },
+  { route: 'ConfirmBankAccountScreen', actionType: UserActionType.CONFIGURE_BANK_ACCOUNT },
+  { route: 'AuthorizedUsersScreen', actionType: UserActionType.ADD_AUTHORIZED_USER },
+  { route: 'KnotLinkCardScreen', actionType: UserActionType.KNOT_LINK_CARD },
+  { route: 'BonusRewardsScreen', actionType: undefined },
+] as const;
+
+export type SetupRoute = (typeof SETUP_STEPS)[number]['route'];
+
+/** Their action is recorded outside onboarding too. */
+const ALWAYS_RECORDED: SetupRoute[] = ['ConfirmBankAccountScreen', 'KnotLinkCardScreen'];
+
+export function useOnboardingNavigation() {
+  const { navigation } = useZelkNavigation();
+  const leave = useNavigationGoBack();
+  const params = useRouteParams<'ChangePinScreen'>();
+  return {
+    /** Each step takes the place of the one before, so the last one returns to where the series was opened. */
+    navigateToNextStep({ currentRoute }: { currentRoute: SetupRoute }) {
+      const later = SETUP_STEPS.slice(SETUP_STEPS.findIndex(({ route }) => route === currentRoute) + 1);
+      const next = later.find(({ route }) => isScreenBuilt(route));
+      if (next) navigation.dispatch(StackActions.replace(next.route, { cardId: params?.cardId, isOnboarding: true }));
+      else leave();
+    },
+  };
+}
+
+/** For a screen that is both a step of the series and a screen of its own. */
+export function useSetupStep(currentRoute: SetupRoute) {
+  const dispatch = useDispatch();
+  const leave = useNavigationGoBack();
+  const { navigation } = useZelkNavigation();
+  const { navigateToNextStep } = useOnboardingNavigation();
+  const { zelkCards, zelkOwnerCard, loadingWallet } = useWallet();
+  const [completeUserAction, { isLoading: isFinishing }] = useCompleteUserActionMutation();
+  const params = useRouteParams<'ChangePinScreen'>();
+  const hasFinished = useRef(false);
+  const cardId = params?.cardId ?? zelkOwnerCard?.uuid;
+  const isOnboarding = params?.isOnboarding === true;
+
+  function moveOn() {
+    if (!isOnboarding) dispatch(zelkCardServicingApi.util.invalidateTags(['userActions']));
+    if (!navigation.isFocused()) return;
+    if (isOnboarding) navigateToNextStep({ currentRoute });
+    else leave();
+  }
+
+  return {
+    cardId, isOnboarding, isFinishing,
+    isLoadingCard: !cardId && loadingWallet,
+    cardProduct: (zelkCards.find(({ uuid }) => uuid === cardId) ?? zelkOwnerCard)?.cardProduct,
+    /** Moves on without recording the step. */
+    skip: moveOn,
+    /** A failure to record the step doesn't hold the member up. */
+    async finish() {
+      if (hasFinished.current) return;
+      hasFinished.current = true;
+      const actionType = SETUP_STEPS.find(({ route }) => route === currentRoute)?.actionType;
+      if (cardId && actionType && (isOnboarding || ALWAYS_RECORDED.includes(currentRoute))) await completeUserAction({ cardId, actionType });
+      moveOn();
+    },
+  };
+}
+
+export type SetupStep = ReturnType<typeof useSetupStep>;

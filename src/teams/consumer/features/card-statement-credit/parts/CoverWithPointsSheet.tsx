@@ -1,0 +1,94 @@
+import { formatTransaction } from '@app/teams/consumer/features/card-transactions/rules';
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import type { CardTransaction, ZelkCard } from '@core/features/zelk-card/types';
+import { PointsPaymentUseCase } from '@core/features/zelk-card/vocabulary';
+import { fsEvent } from '@core/services/events/feature-events';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { Button } from '@kit/controls/buttons/Button';
+import { SwipableButton } from '@kit/controls/buttons/SwipableButton';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { TRANSACTION_COVER_WITH_POINTS_CLICKED, TRANSACTION_COVER_WITH_POINTS_SWIPE_TO_REDEEM } from '../events';
+import { getCoverErrorMessage } from '../rules';
+import { useShowTransactionCoverWithPoints, useStatementCredit } from '../use-statement-credit';
+
+interface SheetProps {
+  show: boolean;
+  cardId: string;
+  transaction: CardTransaction;
+  pointAmount: number;
+  onRedeemSuccess: () => void;
+  onClose: () => void;
+}
+
+export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, onRedeemSuccess, onClose }: SheetProps) {
+  const { availablePoints } = useLoyalty();
+  const { submit, outcome } = useStatementCredit();
+  const { uuid: transactionId, title, transactionAmount } = formatTransaction(transaction);
+  const amount = formatCardAmount(transactionAmount);
+
+  async function redeem(complete: (isDone: boolean) => void) {
+    fsEvent(TRANSACTION_COVER_WITH_POINTS_SWIPE_TO_REDEEM, { transactionId, platform: 'mobile' });
+    const { kind } = await submit({ cardId, pointAmount, useCase: PointsPaymentUseCase.TRANSACTION_PWP, useCaseIdentifier: transactionId });
+    if (kind === 'accepted') onRedeemSuccess();
+    complete(kind === 'accepted');
+  }
+
+  return (
+    <SheetDialog show={show} close={onClose} accessibilityLabel="Cover with points" testID="cover-with-points">
+      {outcome?.kind === 'accepted' ? (
+        <Box gap="between-md" pt="padding-4xl" role="status">
+          <Heading.Sm>Your credit is on its way</Heading.Sm>
+          <Secondary.Md>You used {formatNumber(pointAmount)} points for a {amount} statement credit.</Secondary.Md>
+          <Button content="Done" size="large" behavior="fill" onPress={onClose} />
+        </Box>
+      ) : (
+        <Box gap="between-md" pt="padding-4xl">
+          <Heading.Sm>Cover this purchase</Heading.Sm>
+          <Box>
+            <ValueLine label={title} value={amount} />
+            <ValueLine label="Points to redeem" value={formatNumber(pointAmount)} />
+            <ValueLine label="Points left" value={formatNumber(availablePoints - pointAmount)} />
+          </Box>
+          <Secondary.Xs>You’ll get a statement credit for the full amount. This can’t be undone.</Secondary.Xs>
+          <ErrorText>{outcome?.kind === 'refused' ? getCoverErrorMessage(outcome.error) : undefined}</ErrorText>
+          <SwipableButton label="Swipe to redeem" testID="swipe-thumb" onSwipe={(complete) => void redeem(complete)} />
+          <Button content="Not now" treatment="ghost" behavior="fill" onPress={onClose} />
+        </Box>
+      )}
+    </SheetDialog>
+  );
+}
+
+/** The transaction detail's offer to cover it, with its sheet. */
+export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transaction: CardTransaction }) {
+  const [hasCoveredWithPoints, setHasCoveredWithPoints] = useState(false);
+  const [isOpen, setIsOpen] = useState(false);
+  // Fixed when the sheet opens, so that a refetch can't change what the swipe spends.
+  const [pointAmount, setPointAmount] = useState(0);
+  const { showCoverWithPointsButton, pointsNeeded } = useShowTransactionCoverWithPoints({ transaction, cardProduct: card.cardProduct, hasCoveredWithPoints });
+
+  function open() {
+    fsEvent(TRANSACTION_COVER_WITH_POINTS_CLICKED, { transactionId: transaction.transactionId, platform: 'mobile' });
+    setPointAmount(pointsNeeded);
+    setIsOpen(true);
+  }
+
+  return (
+    <>
+      {showCoverWithPointsButton && (
+        <RowGroup>
+          <LinkRow icon="coins-regular" title="Cover with points" note={`Use ${formatNumber(pointsNeeded)} points`} onPress={open} />
+        </RowGroup>
+      )}
+      <CoverWithPointsSheet show={isOpen} cardId={card.cardId} transaction={transaction} pointAmount={pointAmount}
+        onRedeemSuccess={() => setHasCoveredWithPoints(true)} onClose={() => setIsOpen(false)} />
+    </>
+  );
+}

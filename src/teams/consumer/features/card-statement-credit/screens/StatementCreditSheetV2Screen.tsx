@@ -1,0 +1,44 @@
+import { getCardProductSlug } from '@core/features/zelk-card/products';
+import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
+import { useCardAccount } from '@core/features/zelk-card/use-card';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { useState } from 'react';
+import { StatementCreditEditPointsSheet, StatementCreditErrorSheet, StatementCreditSheet, StatementCreditSuccessSheet } from '../parts/steps';
+import { getStatementCreditError, MIN_TRANSACTION_COVER_POINTS } from '../rules';
+import { useStatementCredit } from '../use-statement-credit';
+
+export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'StatementCreditSheetV2Screen'>) {
+  const { cardId } = route.params;
+  const close = useNavigationGoBack();
+  const card = useGetZelkCardQuery({ cardId });
+  const account = useCardAccount(cardId);
+  const [step, setStep] = useState<'REVIEW' | 'EDITPOINTS'>('REVIEW');
+  const [pointsToUse, setPointsToUse] = useState(MIN_TRANSACTION_COVER_POINTS);
+  const { submit, outcome, isSubmitting, reset } = useStatementCredit();
+  const redeem = () => void submit({ cardId, pointAmount: pointsToUse });
+
+  if (outcome?.kind === 'accepted') return <StatementCreditSuccessSheet credit={outcome.answer} onCloseTap={close} />;
+  if (outcome?.kind === 'refused') {
+    const { title, message } = getStatementCreditError(outcome.error);
+    // Closing returns to the review, with the amount kept.
+    return <StatementCreditErrorSheet errorTitle={title} errorMessage={message} retry={outcome.error.retry} isSubmitting={isSubmitting} onRetry={redeem} onCloseTap={reset} />;
+  }
+  if (!card.currentData || !account.currentData) {
+    return (
+      <Page title="Statement credit" leave="close">
+        <QueryView<unknown> query={card.currentData ? account : card} errorTitle="We couldn’t load your balance" />
+      </Page>
+    );
+  }
+
+  const credit = { pointsToUse, currentBalance: account.currentData.currentBalance.amount, partnerId: getCardProductSlug(card.currentData.cardProduct) };
+  const save = (points: number) => {
+    setPointsToUse(points);
+    setStep('REVIEW');
+  };
+  if (step === 'EDITPOINTS') return <StatementCreditEditPointsSheet {...credit} onSave={save} />;
+  return <StatementCreditSheet {...credit} isSubmitting={isSubmitting} onRedeem={redeem} onEditPoints={() => setStep('EDITPOINTS')} onCloseTap={close} />;
+}

@@ -1,0 +1,79 @@
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import type { CardTransaction, TransactionBenefit } from '@core/features/zelk-card/types';
+import { Icon } from '@kit/icons/Icon';
+import { Row } from '@kit/layout/Row';
+import { ItemRow } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { StyleSheet } from 'react-native';
+import { formatBenefitValue, formatTransaction } from '../rules';
+
+export const CREDIT_COLOR = 'validation/foreground/content/success';
+
+const CATEGORIES = new Map([
+  ['DINING', { icon: 'fork-knife-regular', label: 'Dining' }],
+  ['GROCERY', { icon: 'basket-regular', label: 'Groceries' }],
+  ['FITNESS', { icon: 'barbell-regular', label: 'Fitness' }],
+  ['PHARMACY', { icon: 'pill-regular', label: 'Pharmacy' }],
+  ['SHOPPING', { icon: 'shopping-bag-regular', label: 'Shopping' }],
+  ['TRAVEL', { icon: 'airplane-regular', label: 'Travel' }],
+  ['RENT', { icon: 'house-regular', label: 'Rent' }],
+]);
+
+export const categoryOf = ({ merchant }: CardTransaction) => CATEGORIES.get(merchant?.category ?? '');
+
+export function TransactionBenefitRow({ icon, label, value }: { icon: string; label: string; value?: string }) {
+  return (
+    <Row style={styles.line}>
+      <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
+      <Secondary.Xs mask numberOfLines={1} style={styles.label}>{label}</Secondary.Xs>
+      {value && <Secondary.Xs mask tabular>{value}</Secondary.Xs>}
+    </Row>
+  );
+}
+
+export function RewardsBenefitsList({ benefits = [] }: { benefits?: TransactionBenefit[] }) {
+  if (benefits.length === 0) return null;
+  return (
+    <Box gap="between-sm" p="padding-3xl" radius="radius-lg" bg="element/background/container">
+      {benefits.map((benefit) => (
+        <TransactionBenefitRow key={benefit.name} icon={benefit.icon ?? 'dollar-coins-fill'} label={benefit.name} value={formatBenefitValue(benefit)} />
+      ))}
+    </Box>
+  );
+}
+
+interface Props {
+  item: CardTransaction;
+  onPress: (transaction: CardTransaction) => void;
+  /** In place of the category. */
+  note?: string;
+  showsBenefits?: boolean;
+}
+
+export function TransactionRow({ item, onPress, note, showsBenefits }: Props) {
+  const { title, categoryIcon, transactionAmount } = formatTransaction(item);
+  const category = categoryOf(item);
+  const benefit = showsBenefits ? item.benefits?.[0] : undefined;
+  return (
+    <ItemRow
+      icon={category?.icon ?? categoryIcon}
+      title={title}
+      note={
+        <>
+          <Secondary.Xs>{note ?? category?.label}</Secondary.Xs>
+          {item.card?.nameOnCard && <TransactionBenefitRow icon="user-fill" label={item.card.nameOnCard} />}
+        </>
+      }
+      trailing={
+        <Box alignItems="flex-end">
+          <Strong.Xxs mask tabular color={transactionAmount < 0 ? CREDIT_COLOR : undefined}>{formatCardAmount(transactionAmount)}</Strong.Xxs>
+          {benefit && <Secondary.Xs mask tabular color="visual/accent/accent-primary">{formatBenefitValue(benefit)}</Secondary.Xs>}
+        </Box>
+      }
+      onPress={() => onPress(item)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ line: { gap: 6 }, label: { flex: 1 } });

@@ -1,0 +1,65 @@
+import { type CardArgs, cardRequest, moneySchema, optionalParams, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import type { CardTransaction } from '@core/features/zelk-card/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { getDeviceZone } from '@core/services/time/zone-offset';
+
+interface TransactionPage {
+  transactions: CardTransaction[];
+  nextCursor?: string;
+}
+
+interface ListArgs extends CardArgs {
+  /** Local clock times; see `TransactionDateRange`. */
+  start?: string;
+  end?: string;
+  limit?: number;
+}
+
+export interface TransactionArgs extends CardArgs {
+  transactionId: string;
+}
+
+interface DisputeStart {
+  disputeFlowType: string;
+  disputeFlowData: { prefilledMessage?: string; webviewUrl?: string };
+}
+
+const transactionSchema = s.object<CardTransaction>({ transactionId: s.string, status: s.string, amount: moneySchema, createdAt: s.dateString });
+
+const transactionsApi = zelkCardServicingApi.injectEndpoints({
+  endpoints: (build) => ({
+    getCardTransactions: build.infiniteQuery<TransactionPage, ListArgs, string>({
+      infiniteQueryOptions: { initialPageParam: '', getNextPageParam: ({ nextCursor }) => nextCursor },
+      query: ({ queryArg: { cardId, ...period }, pageParam }) => ({
+        ...cardRequest('get', path`/zelk-card/cards/${cardId}/transactions`),
+        ...optionalParams({ ...period, after: pageParam, timeZone: getDeviceZone() }),
+        schema: s.object<TransactionPage>({ transactions: s.array(transactionSchema) }),
+      }),
+      providesTags: ['cardTransactions'],
+    }),
+
+    getCardTransaction: build.query<CardTransaction, TransactionArgs>({
+      query: ({ cardId, transactionId }) => ({
+        ...cardRequest('get', path`/zelk-card/cards/${cardId}/transactions/${transactionId}`),
+        schema: transactionSchema,
+      }),
+      providesTags: ['cardTransactions'],
+    }),
+
+    reportTransactionProblem: build.mutation<DisputeStart, TransactionArgs>({
+      query: ({ cardId, transactionId }) => ({
+        ...cardRequest('post', path`/zelk-card/cards/${cardId}/transactions/${transactionId}/problem`, {}),
+        schema: s.object<DisputeStart>({ disputeFlowType: s.string, disputeFlowData: s.object({}) }),
+      }),
+    }),
+
+    getCardIssuerToken: build.mutation<{ accessToken: string }, void>({
+      query: () => ({ ...cardRequest('post', '/zelk-card/issuer-token', {}), schema: s.object({ accessToken: s.string }) }),
+    }),
+  }),
+});
+
+export const {
+  useGetCardTransactionsInfiniteQuery, useGetCardTransactionQuery, useReportTransactionProblemMutation, useGetCardIssuerTokenMutation,
+} = transactionsApi;

@@ -1,0 +1,110 @@
+import type { CardTransaction, TransactionBenefit } from '@core/features/zelk-card/types';
+import { TransactionStatusDto } from '@core/features/zelk-card/vocabulary';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { constructMonths } from '@core/services/time/dates';
+
+export const isPendingTransaction = ({ status }: CardTransaction) => status === TransactionStatusDto.PENDING;
+
+const timeOf = ({ updatedAt, createdAt }: CardTransaction) => updatedAt || createdAt;
+
+/** The transaction as an item of the points activity. */
+export function formatTransaction(transaction: CardTransaction) {
+  const { transactionId, status, amount, merchant, description, type } = transaction;
+  const isPayment = type === 'PAYMENT';
+  return {
+    uuid: transactionId,
+    activity: status,
+    transactionAmount: amount.amount,
+    rawTitle: merchant?.rawName,
+    title: merchant?.name || description,
+    categoryIcon: isPayment ? 'bank-regular' : 'zelk-card-regular',
+    categoryIconUrl: process.env.EXPO_PUBLIC_CARD_ICON_URL,
+    category: isPayment ? 'PAYMENT' : 'ZELK_MC',
+    totalPoints: 0,
+    viewState: status,
+    categoryTheme: { name: 'Category/Content/Other', contentColor: '#686A6C', contentColorInverse: '#A4A6A8' },
+    pointState: status,
+    benefits: [],
+    displayBenefits: false,
+    datetime: timeOf(transaction),
+  };
+}
+
+export const categoryTextMap = new Map([
+  ['ZELK_MC', 'Zelk Card'],
+  ['LYFT', 'Neighborhood Rideshare'],
+  ['ZELK', 'Neighborhood Dining'],
+  ['SEATED', 'Neighborhood Dining'],
+  ['PHARMACY', 'Neighborhood Pharmacy'],
+]);
+
+export const fetchPendingCategories = (category = '') => categoryTextMap.get(category) ?? 'Zelk Points';
+
+export const formatBenefitValue = ({ amount }: TransactionBenefit) =>
+  typeof amount === 'number' ? `${amount > 0 ? '+' : ''}${formatNumber(amount)} pts` : undefined;
+
+export const PENDING = 'pending';
+
+export interface TransactionSection {
+  key: string;
+  /** A local day, or `PENDING`. */
+  date: string;
+  data: CardTransaction[];
+}
+
+/** The pending transactions first, then one section a day, newest first. */
+export function toSections(transactions: CardTransaction[]): TransactionSection[] {
+  const byDate = new Map<string, CardTransaction[]>();
+  for (const transaction of transactions) {
+    const date = isPendingTransaction(transaction) ? PENDING : toCalendarDate(new Date(timeOf(transaction)));
+    const data = byDate.get(date) ?? [];
+    data.push(transaction);
+    byDate.set(date, data);
+  }
+  // "pending" sorts after every date, so it comes first in descending order.
+  return [...byDate].map(([date, data]) => ({ key: date, date, data })).sort((a, b) => (a.date < b.date ? 1 : -1));
+}
+
+export const totalOf = (transactions: CardTransaction[]) =>
+  transactions.reduce((cents, { amount }) => cents + Math.round(amount.amount * 100), 0) / 100;
+
+export interface MonthEntry {
+  /** 1 to 12. */
+  number: number;
+  name: string;
+}
+
+export interface TransactionDateRange {
+  month: MonthEntry;
+  year: number;
+  /** Local clock time followed by a literal "Z", which is how the service wants it. */
+  start: string;
+  end: string;
+  displayName: string;
+  type: 'last-30-days' | 'month-year';
+}
+
+export const toMonthEntry = (date: Date): MonthEntry => ({ number: date.getMonth() + 1, name: formatDate(date, 'MMMM') });
+
+const bounds = (first: Date, last: Date) => ({ start: `${toCalendarDate(first)}T00:00:00Z`, end: `${toCalendarDate(last)}T23:59:59Z` });
+
+export function toDateRange(month: MonthEntry, year: number, isLast30Days: boolean, now = new Date()): TransactionDateRange {
+  if (isLast30Days) {
+    const first = new Date(now.getFullYear(), now.getMonth(), now.getDate() - 30);
+    return { month, year, ...bounds(first, now), displayName: 'Last 30 days', type: 'last-30-days' };
+  }
+  const days = bounds(new Date(year, month.number - 1, 1), new Date(year, month.number, 0));
+  return { month, year, ...days, displayName: `${month.name}, ${year}`, type: 'month-year' };
+}
+
+export function useCalendar() {
+  const currentMonth = new Date();
+  const currentYear = currentMonth.getFullYear();
+  const [lastYear, nextYear] = [String(currentYear - 1), String(currentYear + 1)];
+  const currenYearMonthsList = constructMonths(String(currentYear));
+  const lastYearMonthsList = constructMonths(lastYear);
+  const allMonths = [...currenYearMonthsList, ...lastYearMonthsList];
+  return { allMonths, currentMonth, currentYear, lastYear, nextYear, currenYearMonthsList, lastYearMonthsList };
+}

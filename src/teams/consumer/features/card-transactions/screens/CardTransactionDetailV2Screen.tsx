@@ -1,0 +1,91 @@
+import { CoverWithPoints } from '@app/teams/consumer/features/card-statement-credit/parts/CoverWithPointsSheet';
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
+import type { CardTransaction } from '@core/features/zelk-card/types';
+import { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
+import { formatAccountName } from '@core/services/format/account-number';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ValueLine } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Amount } from '@kit/typography/Amount';
+import { Heading } from '@kit/typography/families';
+import { showAlert } from '@platform/alert';
+import { categoryOf, RewardsBenefitsList } from '../parts/TransactionRow';
+import { type TransactionArgs, useGetCardIssuerTokenMutation, useGetCardTransactionQuery, useReportTransactionProblemMutation } from '../requests';
+import { formatTransaction, isPendingTransaction } from '../rules';
+
+function ReportProblemButton(ids: TransactionArgs) {
+  const { navigateTo, navigation } = useZelkNavigation();
+  const [reportProblem, report] = useReportTransactionProblemMutation();
+  const [getToken, token] = useGetCardIssuerTokenMutation();
+
+  async function startDispute() {
+    const { disputeFlowType, disputeFlowData } = await reportProblem(ids).unwrap();
+    if (disputeFlowType === DisputeFlowType.CHATBOT && navigation.isFocused()) {
+      // TODO(concierge): open it through `useOpenConcierge`.
+      const initialMessage = { message: disputeFlowData.prefilledMessage, shouldSend: true };
+      navigateTo('Concierge', { source: 'dispute', shouldOpenNewConversation: true, initialMessage });
+    }
+    if (disputeFlowType !== DisputeFlowType.WEBVIEW) return;
+    const { webviewUrl } = disputeFlowData;
+    if (!webviewUrl) throw new Error('The dispute has no page');
+    const { accessToken } = await getToken().unwrap();
+    if (navigation.isFocused()) navigateTo('DisputeWebView', { webviewUrl, jwt: accessToken });
+  }
+
+  return (
+    <Button content="Report a problem" color="secondary" size="large" behavior="fill" isLoading={report.isLoading || token.isLoading}
+      onPress={() => void startDispute().catch(() => showAlert('Unable to report a problem', 'Please try again later.'))} />
+  );
+}
+
+function statusOf(transaction: CardTransaction): string {
+  if (transaction.isDisputed) return 'In dispute';
+  if (transaction.isCoveredWithPoints) return 'Covered with points';
+  return isPendingTransaction(transaction) ? 'Pending' : 'Posted';
+}
+
+function Detail({ cardId, transaction }: { cardId: string; transaction: CardTransaction }) {
+  const { currentData: card } = useGetZelkCardQuery({ cardId });
+  const { title, rawTitle, categoryIcon, transactionAmount, datetime } = formatTransaction(transaction);
+  const category = categoryOf(transaction);
+  return (
+    <>
+      <Box alignItems="center" gap="between-sm">
+        <Thumbnail size="lg" icon={category?.icon ?? categoryIcon} />
+        <Heading.Sm style={{ textAlign: 'center' }}>{title}</Heading.Sm>
+        <Amount>{formatCardAmount(transactionAmount)}</Amount>
+      </Box>
+      <Card layout="dense" shadowMode="xSmallBottom">
+        <Box>
+          <ValueLine label="Status" value={statusOf(transaction)} />
+          <ValueLine label="Date" value={formatDate(new Date(datetime), 'MMM D, YYYY, h:mm A')} />
+          {category && <ValueLine label="Category" value={category.label} />}
+          {card && <ValueLine label="Card" value={transaction.card?.nameOnCard ?? formatAccountName('Zelk Card', card.cardNumberLast4)} />}
+          {rawTitle && <ValueLine label="On your statement" value={rawTitle} />}
+        </Box>
+      </Card>
+      <RewardsBenefitsList benefits={transaction.benefits} />
+      {card && <CoverWithPoints card={card} transaction={transaction} />}
+    </>
+  );
+}
+
+export default function CardTransactionDetailV2Screen({ route }: ScreenProps<'CardTransactionDetailV2Screen'>) {
+  const { cardId, transactionId } = route.params;
+  const query = useGetCardTransactionQuery({ cardId, transactionId }, { refetchOnMountOrArgChange: true });
+  return (
+    <Page title="Transaction" testID="card-transaction" footer={query.currentData && <ReportProblemButton cardId={cardId} transactionId={transactionId} />}>
+      <QueryView query={query} errorTitle="We couldn’t load this transaction">
+        {(transaction) => <Detail cardId={cardId} transaction={transaction} />}
+      </QueryView>
+    </Page>
+  );
+}

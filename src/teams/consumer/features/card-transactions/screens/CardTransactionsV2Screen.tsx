@@ -1,0 +1,32 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { ChipFilter } from '@kit/controls/chips/ChipFilter';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { PageFrame } from '@kit/screen/Page';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TransactionList } from '../parts/TransactionList';
+import { toDateRange, toMonthEntry, useCalendar } from '../rules';
+
+const MONTHS_OFFERED = 13;
+
+export default function CardTransactionsV2Screen({ route }: ScreenProps<'CardTransactionsV2Screen'>) {
+  const { allMonths, currentMonth, currentYear } = useCalendar();
+  const last30Days = toDateRange(toMonthEntry(currentMonth), currentYear, true);
+  const months = allMonths.slice(0, MONTHS_OFFERED).map((month) => toDateRange(toMonthEntry(month), month.getFullYear(), false));
+  const [range, onMonthChanged] = useState(last30Days);
+  return (
+    <PageFrame title="Transactions" testID="card-transactions">
+      <View>
+        <HorizontalScroller contentContainerStyle={styles.periods}>
+          {[last30Days, ...months].map((period) => (
+            <ChipFilter key={period.displayName} content={period.displayName} isSelected={period.displayName === range.displayName}
+              onPress={() => onMonthChanged(period)} />
+          ))}
+        </HorizontalScroller>
+      </View>
+      <TransactionList cardId={route.params.cardId} range={range} showsBenefits />
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({ periods: { gap: 8, paddingHorizontal: 20, paddingVertical: 8 } });
