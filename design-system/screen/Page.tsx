@@ -35,7 +35,12 @@ export function PageFrame({ footer, isTransparent, testID, children, ...header }
   // An open keyboard covers the home indicator.
   const bottomInset = keyboardHeight > 0 ? 0 : bottom;
   return (
-    <Box testID={testID} flex={1} bg={isTransparent ? undefined : 'element/background/section'} style={{ paddingTop, paddingBottom: keyboardHeight }}>
+    <Box
+      testID={testID}
+      flex={1}
+      bg={isTransparent ? undefined : 'element/background/section'}
+      style={{ paddingTop, paddingBottom: keyboardHeight }}
+    >
       <PageHeader {...header} />
       <BottomInsetContext value={footer ? 0 : bottomInset}>
         <View style={styles.fill}>{children}</View>

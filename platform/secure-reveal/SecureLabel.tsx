@@ -7,5 +7,9 @@ const MASKED_IN_REPLAY = { fsClass: 'fs-exclude' };
 
 export function SecureLabel({ cardRef, field, placeholder, style, testID }: SecureLabelProps) {
   const text = useSyncExternalStore(subscribeLabel, () => readLabel({ cardRef, field }));
-  return <Text {...MASKED_IN_REPLAY} style={style} testID={testID}>{text ?? placeholder}</Text>;
+  return (
+    <Text {...MASKED_IN_REPLAY} style={style} testID={testID}>
+      {text ?? placeholder}
+    </Text>
+  );
 }

@@ -20,7 +20,8 @@ export function subscribeLabel(draw: () => void) {
   return () => void labels.delete(draw);
 }
 
-export const readLabel = ({ cardRef, field }: Pick<SecureLabelProps, 'cardRef' | 'field'>) => revealed.get(cardRef)?.[field];
+export const readLabel = ({ cardRef, field }: Pick<SecureLabelProps, 'cardRef' | 'field'>) =>
+  revealed.get(cardRef)?.[field];
 
 async function reveal({ path, headers, cardRef }: RevealRequest) {
   const started = generation;

@@ -21,11 +21,18 @@ export interface ProvisioningPayload {
   nonceSignatureBase64?: string;
 }
 
-export type ProvisioningData = { opaquePaymentCard: string } | { activationData: string; encryptedPassData: string; ephemeralPublicKey: string };
+export type ProvisioningData =
+  { opaquePaymentCard: string } | { activationData: string; encryptedPassData: string; ephemeralPublicKey: string };
 
 export type ProvisioningEvent =
-  | 'requestProvisioningData' | 'addToWalletSuccess' | 'addToWalletCancelled' | 'hideAddToWallet'
-  | 'addedToGooglePay' | 'hideAddToGooglePay' | 'cardAlreadyExists' | 'walletNotInitialized';
+  | 'requestProvisioningData'
+  | 'addToWalletSuccess'
+  | 'addToWalletCancelled'
+  | 'hideAddToWallet'
+  | 'addedToGooglePay'
+  | 'hideAddToGooglePay'
+  | 'cardAlreadyExists'
+  | 'walletNotInitialized';
 
 export interface ProvisioningModule {
   startCardProvisioning(parameters: ProvisioningParameters): void;
@@ -38,7 +45,11 @@ export interface ProvisioningModule {
 const WALLET = { partner: 'Phone wallet', icon: 'wallet-regular' };
 
 /** Stands in for a native module, which needs the wallet maker's approval to run. */
-function makeStandIn(added: ProvisioningEvent, exists: ProvisioningEvent, makePayload: () => ProvisioningPayload): ProvisioningModule {
+function makeStandIn(
+  added: ProvisioningEvent,
+  exists: ProvisioningEvent,
+  makePayload: () => ProvisioningPayload,
+): ProvisioningModule {
   const listeners = new Set<{ event: ProvisioningEvent; listener: (payload: ProvisioningPayload) => void }>();
   const emit = (name: ProvisioningEvent, payload = {}) => {
     for (const { event, listener } of [...listeners]) if (event === name) listener(payload);
@@ -62,7 +73,8 @@ function makeStandIn(added: ProvisioningEvent, exists: ProvisioningEvent, makePa
       void ask(parameters);
     },
     completeProvisioningWithData: () => emit(added),
-    completeProvisioningWithError: (message) => void askPartner({ ...WALLET, title: 'Card not added', message, choices: { ok: 'OK' }, cancelLabel: null }),
+    completeProvisioningWithError: (message) =>
+      void askPartner({ ...WALLET, title: 'Card not added', message, choices: { ok: 'OK' }, cancelLabel: null }),
     addListener(event, listener) {
       const entry = { event, listener };
       listeners.add(entry);
@@ -71,7 +83,10 @@ function makeStandIn(added: ProvisioningEvent, exists: ProvisioningEvent, makePa
   };
 }
 
-const ZelkActivityStarter = makeStandIn('addedToGooglePay', 'cardAlreadyExists', () => ({ deviceId: randomUuid(), walletId: randomUuid() }));
+const ZelkActivityStarter = makeStandIn('addedToGooglePay', 'cardAlreadyExists', () => ({
+  deviceId: randomUuid(),
+  walletId: randomUuid(),
+}));
 const FISManager = makeStandIn('addToWalletSuccess', 'hideAddToWallet', () => ({
   certificates: [btoa(randomUuid())],
   nonceBase64: btoa(randomUuid()),

@@ -17,8 +17,16 @@ type Variant = 'primary' | 'secondary';
 
 export const getSwipableButtonTheme = ({ colors }: ZelkTheme, variant?: Variant) =>
   variant === 'secondary'
-    ? { fontColor: colors.contentAccent, buttonColor: colors.backgroundTertiary, swippingColor: colors.backgroundAccent }
-    : { fontColor: colors.contentOnColor, buttonColor: colors.backgroundAccent, swippingColor: colors.backgroundTertiary };
+    ? {
+        fontColor: colors.contentAccent,
+        buttonColor: colors.backgroundTertiary,
+        swippingColor: colors.backgroundAccent,
+      }
+    : {
+        fontColor: colors.contentOnColor,
+        buttonColor: colors.backgroundAccent,
+        swippingColor: colors.backgroundTertiary,
+      };
 
 interface Props {
   label: string;
@@ -29,7 +37,8 @@ interface Props {
 }
 
 /** In a browser, a click that no pointer made comes from the keyboard or a screen reader. */
-const isWithoutPointer = ({ nativeEvent }: GestureResponderEvent) => 'detail' in nativeEvent && nativeEvent.detail === 0;
+const isWithoutPointer = ({ nativeEvent }: GestureResponderEvent) =>
+  'detail' in nativeEvent && nativeEvent.detail === 0;
 
 /** Confirms with a swipe, so that a stray tap can't. */
 export function SwipableButton({ label, variant, onSwipe, testID }: Props) {
@@ -70,7 +79,11 @@ export function SwipableButton({ label, variant, onSwipe, testID }: Props) {
         <Label.Lg style={{ color: fontColor }}>{label}</Label.Lg>
       </Pressable>
       <GestureDetector gesture={pan}>
-        <Animated.View aria-hidden testID={testID} style={[styles.thumb, { backgroundColor: swippingColor }, thumbStyle]}>
+        <Animated.View
+          aria-hidden
+          testID={testID}
+          style={[styles.thumb, { backgroundColor: swippingColor }, thumbStyle]}
+        >
           <Icon token={isSwiped ? 'hourglass-regular' : 'arrow-right-bold'} size="content-sm" />
         </Animated.View>
       </GestureDetector>
@@ -82,5 +95,13 @@ const centered = { alignItems: 'center', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
   track: { ...centered, minHeight: THUMB + 2 * INSET, borderRadius: THUMB, paddingHorizontal: THUMB + 2 * INSET },
-  thumb: { ...centered, position: 'absolute', top: INSET, left: INSET, width: THUMB, height: THUMB, borderRadius: THUMB },
+  thumb: {
+    ...centered,
+    position: 'absolute',
+    top: INSET,
+    left: INSET,
+    width: THUMB,
+    height: THUMB,
+    borderRadius: THUMB,
+  },
 });

@@ -31,7 +31,7 @@ export const accountRoutes: Route[] = [
     handle: ({ world, memberId }): CardAccountAttributes =>
       creditAccountsOf(world, memberId).length > 0
         ? { isActiveCardholder: true, wallet: {}, upsellPlacements: [] }
-        : { isActiveCardholder: false, wallet: { banner: 'UPSELL' }, upsellPlacements: ['GETTING_STARTED'] },
+        : { isActiveCardholder: false, wallet: { banner: 'UPSELL' }, upsellPlacements: ['GETTING_STARTED', 'WALLET'] },
   },
   {
     host: 'api',

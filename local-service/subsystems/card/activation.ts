@@ -11,7 +11,10 @@ const typedCode = z.object({ cvc: z.string() });
 
 function checkPrimaryCard({ account, card }: CardExchange) {
   if (card.role === 'OWNER' || account.cards[0]?.isActivated) return;
-  throw decline('PRIMARY_CARD_NOT_ACTIVE', 'The account owner needs to activate their card before you can activate this one.');
+  throw decline(
+    'PRIMARY_CARD_NOT_ACTIVE',
+    'The account owner needs to activate their card before you can activate this one.',
+  );
 }
 
 /** Reached only through the vault. */
@@ -19,7 +22,12 @@ export function activateWithSecurityCode(exchange: CardExchange) {
   const { card, body } = exchange;
   checkPrimaryCard(exchange);
   if (typedCode.safeParse(body).data?.cvc !== securityCodeOf(card.cardId)) {
-    throw refuse({ status: 400, code: 'INVALID_CVC', message: 'Invalid CVC. Please try again.', humanReadableMessage: true });
+    throw refuse({
+      status: 400,
+      code: 'INVALID_CVC',
+      message: 'Invalid CVC. Please try again.',
+      humanReadableMessage: true,
+    });
   }
   card.isActivated = true;
   return { cardId: card.cardId };
@@ -27,8 +35,11 @@ export function activateWithSecurityCode(exchange: CardExchange) {
 
 function activateByTap(exchange: Exchange<z.infer<typeof tap>>) {
   const { world, memberId, body } = exchange;
-  if (takeTap(exchange, body.activationCode) !== memberId) throw decline('WRONG_CARD', 'This card belongs to another account.');
-  const card = creditAccountsOf(world, memberId).flatMap(({ cards }) => cards).find(({ isActivated }) => !isActivated);
+  if (takeTap(exchange, body.activationCode) !== memberId)
+    throw decline('WRONG_CARD', 'This card belongs to another account.');
+  const card = creditAccountsOf(world, memberId)
+    .flatMap(({ cards }) => cards)
+    .find(({ isActivated }) => !isActivated);
   if (!card) throw decline('ALREADY_ACTIVE', 'This card is already active.', 409);
   card.isActivated = true;
   return { cardId: card.cardId };

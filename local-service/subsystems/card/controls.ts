@@ -16,7 +16,13 @@ import { cardNumberOf, securityCodeOf } from './secrets.ts';
 const METHODS = ['push', 'sms', 'email'] as const;
 type Method = (typeof METHODS)[number];
 
-const alert = (notificationId: string, title: string, description: string, enabled: Method[], mandatory?: Method): NotificationPreference => ({
+const alert = (
+  notificationId: string,
+  title: string,
+  description: string,
+  enabled: Method[],
+  mandatory?: Method,
+): NotificationPreference => ({
   notificationId,
   title,
   description,
@@ -24,8 +30,14 @@ const alert = (notificationId: string, title: string, description: string, enabl
 });
 
 const ALERTS: NotificationPreference[] = [
-  { ...alert('large-purchase', 'Large purchases', 'When a purchase is over an amount you choose', ['push']), customFields: { threshold: { label: 'Purchases over', value: 100 } } },
-  { ...alert('balance', 'Balance', 'When your balance reaches an amount you choose', []), customFields: { threshold: { label: 'Balance over', value: 2500 } } },
+  {
+    ...alert('large-purchase', 'Large purchases', 'When a purchase is over an amount you choose', ['push']),
+    customFields: { threshold: { label: 'Purchases over', value: 100 } },
+  },
+  {
+    ...alert('balance', 'Balance', 'When your balance reaches an amount you choose', []),
+    customFields: { threshold: { label: 'Balance over', value: 2500 } },
+  },
   alert('declined', 'Declined purchases', 'When a purchase doesn’t go through', ['push', 'sms']),
   alert('payment-due', 'Payment reminders', 'Five days before your payment is due', ['push'], 'email'),
   alert('statement', 'Statements', 'When a new statement is ready', [], 'email'),
@@ -36,7 +48,9 @@ const preference = z.strictObject({
   title: z.string(),
   description: z.string(),
   channels: z.array(z.strictObject({ method: z.enum(METHODS), enabled: z.boolean(), mandatory: z.boolean() })),
-  customFields: z.record(z.string(), z.strictObject({ label: z.string(), value: z.int().min(0).max(99_999) })).optional(),
+  customFields: z
+    .record(z.string(), z.strictObject({ label: z.string(), value: z.int().min(0).max(99_999) }))
+    .optional(),
 });
 
 function saveAlert({ card, params, body }: CardExchange<z.infer<typeof preference>>) {
@@ -47,7 +61,11 @@ function saveAlert({ card, params, body }: CardExchange<z.infer<typeof preferenc
   card.alerts[known.notificationId] = { ...known, channels, customFields: body.customFields };
 }
 
-const SHIPPING = { STANDARD: { cents: 0, days: 7 }, PRIORITY: { cents: 10_00, days: 3 }, OVERNIGHT: { cents: 20_00, days: 1 } };
+const SHIPPING = {
+  STANDARD: { cents: 0, days: 7 },
+  PRIORITY: { cents: 10_00, days: 3 },
+  OVERNIGHT: { cents: 20_00, days: 1 },
+};
 const MIRROR_CENTS = 50_00;
 
 const replacement = z.strictObject({
@@ -60,7 +78,8 @@ const replacement = z.strictObject({
 /** "OTHER" renews only the virtual number: nothing is shipped, and there is nothing to activate. */
 function replaceCard(exchange: CardExchange<z.infer<typeof replacement>>) {
   const { world, memberId, account, card, params, body } = exchange;
-  if (params.cardId !== card.cardId) throw decline('CARD_ALREADY_REPLACED', 'This card has already been replaced.', 409);
+  if (params.cardId !== card.cardId)
+    throw decline('CARD_ALREADY_REPLACED', 'This card has already been replaced.', 409);
   const isShipped = body.reason !== 'OTHER';
   const shipping = SHIPPING[body.shippingSpeed ?? 'STANDARD'];
   const cents = isShipped ? shipping.cents + (body.cardDesign === 'MIRROR' ? MIRROR_CENTS : 0) : 0;
@@ -75,7 +94,11 @@ function replaceCard(exchange: CardExchange<z.infer<typeof replacement>>) {
   if (isShipped) Object.assign(card, { isActivated: false, cardDesign: body.cardDesign });
 
   const held = walletOf(exchange).creditCards.find(({ uuid }) => uuid === card.cardId);
-  Object.assign(card, { formerIds: [...(card.formerIds ?? []), card.cardId], cardId: randomUUID(), cardNumberLast4: randomLastFour() });
+  Object.assign(card, {
+    formerIds: [...(card.formerIds ?? []), card.cardId],
+    cardId: randomUUID(),
+    cardNumberLast4: randomLastFour(),
+  });
   if (held) Object.assign(held, { uuid: card.cardId, cardNumberLastFour: card.cardNumberLast4 });
   if (held?.imageUrl) held.imageUrl = cardArtUrl(card.cardProduct, card.cardDesign);
   return { newCardId: card.cardId, fee: money(cents), businessDays: isShipped ? shipping.days : undefined };
@@ -84,11 +107,15 @@ function replaceCard(exchange: CardExchange<z.infer<typeof replacement>>) {
 function shippingAddress({ world, memberId }: CardExchange) {
   const home = findMember(world, memberId)?.home;
   if (!home) return { lines: [] };
-  return { lines: [[home.street, home.unit].filter(Boolean).join(', '), `${home.city}, ${home.state} ${home.zipCode}`] };
+  return {
+    lines: [[home.street, home.unit].filter(Boolean).join(', '), `${home.city}, ${home.state} ${home.zipCode}`],
+  };
 }
 
 export const controlRoutes: Route[] = [
-  cardRoute('GET', '/notifications/preferences', ({ card }) => ALERTS.map((known) => card.alerts[known.notificationId] ?? known)),
+  cardRoute('GET', '/notifications/preferences', ({ card }) =>
+    ALERTS.map((known) => card.alerts[known.notificationId] ?? known),
+  ),
   cardRoute('PUT', '/notifications/:notificationId/preferences', saveAlert, preference),
   cardRoute('GET', '/shipping-address', shippingAddress),
   cardRoute('POST', '/replace', replaceCard, replacement),

@@ -11,7 +11,12 @@ import { transactionOf } from './transactions.ts';
 
 const ISSUER = { name: 'Cardless', hue: 265 };
 const SESSION_MS = 15 * 60 * 1000;
-const REASONS = ['I don’t recognize this charge', 'I was charged the wrong amount', 'I was charged twice', 'I never got what I paid for'];
+const REASONS = [
+  'I don’t recognize this charge',
+  'I was charged the wrong amount',
+  'I was charged twice',
+  'I never got what I paid for',
+];
 
 const sessions = piece('card-issuer-sessions', () => new Map<string, { memberId: string; expiresAt: number }>());
 
@@ -37,9 +42,13 @@ const pinField = (name: string, label: string) =>
   `<label>${label}<input name="${name}" type="password" inputmode="numeric" maxlength="4" autocomplete="off" required></label>`;
 
 const pinPage = (problem = '') =>
-  partnerPage(ISSUER, 'Choose your PIN', `<p>You’ll use these four digits at ATMs and some checkouts abroad.</p>
+  partnerPage(
+    ISSUER,
+    'Choose your PIN',
+    `<p>You’ll use these four digits at ATMs and some checkouts abroad.</p>
 <form method="post">${pinField('secret', 'New PIN')}${pinField('repeatedSecret', 'Confirm PIN')}
-${problem && `<p role="alert">${problem}</p>`}<button>Save PIN</button></form>`);
+${problem && `<p role="alert">${problem}</p>`}<button>Save PIN</button></form>`,
+  );
 
 const nothing = z.strictObject({});
 // The request log masks fields with these names.
@@ -60,24 +69,48 @@ function disputePage(exchange: Exchange<z.infer<typeof disputeForm>>) {
   const { transactionId, description, amount, isDisputed } = transactionOf(own);
   if (reason && !isDisputed) own.account.disputedIds.push(transactionId);
   if (reason || isDisputed) {
-    return partnerPage(ISSUER, 'We’re looking into it', `<p>We’ll email you an update within 10 business days.</p>${DONE}`);
+    return partnerPage(
+      ISSUER,
+      'We’re looking into it',
+      `<p>We’ll email you an update within 10 business days.</p>${DONE}`,
+    );
   }
-  const choices = REASONS.map((text) => `<button class="secondary" name="reason" value="${text}">${text}</button>`).join('');
-  return partnerPage(ISSUER, 'What went wrong?', `<p>${escapeHtml(description)}, $${amount.amount.toFixed(2)}. Choose a reason to open a dispute.</p>
-<form method="post"><input type="hidden" name="token" value="${escapeHtml(token)}">${choices}</form>`);
+  const choices = REASONS.map(
+    (text) => `<button class="secondary" name="reason" value="${text}">${text}</button>`,
+  ).join('');
+  return partnerPage(
+    ISSUER,
+    'What went wrong?',
+    `<p>${escapeHtml(description)}, $${amount.amount.toFixed(2)}. Choose a reason to open a dispute.</p>
+<form method="post"><input type="hidden" name="token" value="${escapeHtml(token)}">${choices}</form>`,
+  );
 }
 
 function startDispute(exchange: CardExchange) {
   const { transactionId, type, description } = transactionOf(exchange);
   return type === 'PURCHASE'
     ? { disputeFlowType: 'WEBVIEW', disputeFlowData: { webviewUrl: pageUrl(exchange, `/disputes/${transactionId}`) } }
-    : { disputeFlowType: 'CHATBOT', disputeFlowData: { prefilledMessage: `I have a question about “${description}” on my card.` } };
+    : {
+        disputeFlowType: 'CHATBOT',
+        disputeFlowData: { prefilledMessage: `I have a question about “${description}” on my card.` },
+      };
 }
 
 export const issuerPageRoutes: Route[] = [
-  cardRoute('POST', '/pin-session', (exchange) => ({ url: pageUrl(exchange, `/pin/${startSession(exchange)}`) }), nothing),
+  cardRoute(
+    'POST',
+    '/pin-session',
+    (exchange) => ({ url: pageUrl(exchange, `/pin/${startSession(exchange)}`) }),
+    nothing,
+  ),
   cardRoute('POST', '/transactions/:transactionId/problem', startDispute, nothing),
-  { host: 'api', method: 'POST', path: '/zelk-card/issuer-token', body: nothing, handle: (exchange) => ({ accessToken: startSession(exchange) }) },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/zelk-card/issuer-token',
+    body: nothing,
+    handle: (exchange) => ({ accessToken: startSession(exchange) }),
+  },
   {
     host: 'partner',
     method: 'GET',
@@ -88,5 +121,11 @@ export const issuerPageRoutes: Route[] = [
     },
   },
   { host: 'partner', method: 'POST', path: '/card-issuer/cards/:cardId/pin/:token', body: pinForm, handle: savePin },
-  { host: 'partner', method: 'POST', path: '/card-issuer/cards/:cardId/disputes/:transactionId', body: disputeForm, handle: disputePage },
+  {
+    host: 'partner',
+    method: 'POST',
+    path: '/card-issuer/cards/:cardId/disputes/:transactionId',
+    body: disputeForm,
+    handle: disputePage,
+  },
 ];

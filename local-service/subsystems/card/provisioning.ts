@@ -18,16 +18,29 @@ const stepUp = z.strictObject({ fingerprint: z.string().optional() });
 const common = { cardUuid: z.string(), fingerprint: z.string().optional() };
 const provisioning = z.discriminatedUnion('walletType', [
   z.strictObject({ ...common, walletType: z.literal('GOOGLE_PAY'), deviceId: z.string(), walletId: z.string() }),
-  z.strictObject({ ...common, walletType: z.literal('APPLE_PAY'), certificates: z.array(z.string()), nonceBase64: z.string(), nonceSignatureBase64: z.string() }),
+  z.strictObject({
+    ...common,
+    walletType: z.literal('APPLE_PAY'),
+    certificates: z.array(z.string()),
+    nonceBase64: z.string(),
+    nonceSignatureBase64: z.string(),
+  }),
 ]);
 
 function checkVerified({ world, memberId, now }: Exchange) {
-  if ((verifiedUntil(world)[memberId] ?? 0) < now().getTime()) throw decline('VERIFICATION_REQUIRED', 'Please verify it’s you first.', 409);
+  if ((verifiedUntil(world)[memberId] ?? 0) < now().getTime())
+    throw decline('VERIFICATION_REQUIRED', 'Please verify it’s you first.', 409);
 }
 
 const opaque = () => randomBytes(24).toString('base64');
 
-const post = (path: string, body: Route['body'], handle: Route['handle']): Route => ({ host: 'api', method: 'POST', path: `/zelk-card/provisioning${path}`, body, handle });
+const post = (path: string, body: Route['body'], handle: Route['handle']): Route => ({
+  host: 'api',
+  method: 'POST',
+  path: `/zelk-card/provisioning${path}`,
+  body,
+  handle,
+});
 
 export const provisioningRoutes: Route[] = [
   post('/code', codeRequest, (exchange: Exchange<z.infer<typeof codeRequest>>) => {

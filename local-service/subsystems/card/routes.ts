@@ -7,4 +7,11 @@ import { provisioningRoutes } from './provisioning.ts';
 import { transactionRoutes } from './transactions.ts';
 
 /** One line a feature of the card. */
-export const zelkCardRoutes: Route[] = [...accountRoutes, ...activationRoutes, ...controlRoutes, ...issuerPageRoutes, ...provisioningRoutes, ...transactionRoutes];
+export const zelkCardRoutes: Route[] = [
+  ...accountRoutes,
+  ...activationRoutes,
+  ...controlRoutes,
+  ...issuerPageRoutes,
+  ...provisioningRoutes,
+  ...transactionRoutes,
+];

@@ -8,7 +8,9 @@ const passesLuhn = (number: string) =>
   [...number].reverse().reduce((sum, digit, index) => {
     const value = Number(digit) * (index % 2 ? 2 : 1);
     return sum + (value > 9 ? value - 9 : value);
-  }, 0) % 10 === 0;
+  }, 0) %
+    10 ===
+  0;
 
 export const securityCodeOf = (cardId: string) => digitsOf(`code ${cardId}`, 3);
 

@@ -20,10 +20,15 @@ function typeOf({ entry, cents }: CardLine): string {
   return entry.category === 'PAYMENT' ? 'PAYMENT' : 'CREDIT';
 }
 
-function shownTransaction({ world, now, account }: CardExchange, line: CardLine, refundedIds: Set<string | undefined>): CardTransaction {
+function shownTransaction(
+  { world, now, account }: CardExchange,
+  line: CardLine,
+  refundedIds: Set<string | undefined>,
+): CardTransaction {
   const { entry, cents } = line;
   const isPurchase = cents > 0;
-  const isUnsettled = isPurchase && (isPending(world, entry) || now().getTime() - Date.parse(entry.at) < SETTLES_AFTER_MS);
+  const isUnsettled =
+    isPurchase && (isPending(world, entry) || now().getTime() - Date.parse(entry.at) < SETTLES_AFTER_MS);
   const isCoveredWithPoints = account.coveredIds.includes(entry.id);
   const points = isPurchase ? entry.received.points : undefined;
   return {
@@ -31,7 +36,9 @@ function shownTransaction({ world, now, account }: CardExchange, line: CardLine,
     type: typeOf(line),
     status: isUnsettled ? 'PENDING' : 'SETTLED',
     amount: money(cents),
-    merchant: isPurchase ? { name: entry.description, rawName: entry.description.toUpperCase(), category: entry.category } : undefined,
+    merchant: isPurchase
+      ? { name: entry.description, rawName: entry.description.toUpperCase(), category: entry.category }
+      : undefined,
     description: entry.description,
     createdAt: entry.at,
     benefitsEligible: isPurchase,
@@ -70,12 +77,17 @@ function listTransactions(exchange: CardExchange) {
   const { query } = exchange;
   const start = boundOf(query, 'start') ?? 0;
   const afterEnd = (boundOf(query, 'end') ?? Number.POSITIVE_INFINITY) + 1000;
-  const all = transactionsOf(exchange).filter(({ createdAt }) => Date.parse(createdAt) >= start && Date.parse(createdAt) < afterEnd);
+  const all = transactionsOf(exchange).filter(
+    ({ createdAt }) => Date.parse(createdAt) >= start && Date.parse(createdAt) < afterEnd,
+  );
   const from = all.findIndex(({ transactionId }) => transactionId === query.get('after')) + 1;
   // The first page has every pending transaction, because the app shows their total.
   const pageEnd = Math.max(from + PAGE_SIZE, all.filter(({ status }) => status === 'PENDING').length);
   const transactions = all.slice(from, Number(query.get('limit')) || pageEnd);
-  return { transactions, nextCursor: from + transactions.length < all.length ? transactions.at(-1)?.transactionId : undefined };
+  return {
+    transactions,
+    nextCursor: from + transactions.length < all.length ? transactions.at(-1)?.transactionId : undefined,
+  };
 }
 
 const statementCredit = z.strictObject({
@@ -90,11 +102,13 @@ function createStatementCredit(exchange: CardExchange<z.infer<typeof statementCr
   if (body.pointAmount < MIN_POINTS) throw decline('TOO_FEW_POINTS', 'Minimum of 1,000 points required');
   const covered = body.useCase && transactionOf(exchange, body.useCaseIdentifier ?? '');
   const cents = covered ? Math.round(covered.amount.amount * 100) : centsOfPoints(body.pointAmount, 'STATEMENT_CREDIT');
-  if (covered && !covered.pointsPaymentEligible) throw decline('NOT_ELIGIBLE', 'This purchase can no longer be covered with points.');
+  if (covered && !covered.pointsPaymentEligible)
+    throw decline('NOT_ELIGIBLE', 'This purchase can no longer be covered with points.');
   if (covered && body.pointAmount !== pointsForCents(cents, 'STATEMENT_CREDIT')) {
     throw decline('RATE_CHANGED', 'The points needed for this purchase have changed. Please try again.');
   }
-  if (cents > cardBalanceOf(world, memberId, account.walletId)) throw refuse({ status: 422, code: 'INVALID_PAYMENT_AMOUNT' });
+  if (cents > cardBalanceOf(world, memberId, account.walletId))
+    throw refuse({ status: 422, code: 'INVALID_PAYMENT_AMOUNT' });
   const { id } = charge(world, memberId, {
     description: covered ? `Covered with points: ${covered.description}` : 'Statement credit',
     category: 'REWARDS',
@@ -125,7 +139,11 @@ export const transactionRoutes: Route[] = [
         if (!regular) continue;
         const { typicalCents, ...place } = regular;
         const cents = Math.ceil(typicalCents / 20);
-        const entry = charge(world, memberId, { ...place, totalCents: cents, tenders: { card: { id: account.walletId, cents } } });
+        const entry = charge(world, memberId, {
+          ...place,
+          totalCents: cents,
+          tenders: { card: { id: account.walletId, cents } },
+        });
         entry.at = new Date(now().getTime() - (left / count) * 28 * 24 * HOUR_MS).toISOString();
       }
       return { cardId: account.cards[0]?.cardId };

@@ -1,5 +1,5 @@
-import { cardJsonItems } from '../card/content.ts';
 import { piece } from '../../kit/world.ts';
+import { cardJsonItems } from '../card/content.ts';
 import {
   articles,
   block,

@@ -1,5 +1,5 @@
-import { cardMultiplierEntries } from '../card/content.ts';
 import { type ContentField, matching } from '../../kit/content.ts';
+import { cardMultiplierEntries } from '../card/content.ts';
 
 const REASONS: Readonly<Record<string, string>> = {
   NO_BALANCE: 'You don’t have any Zelk Cash yet',

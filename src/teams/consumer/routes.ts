@@ -1,5 +1,13 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { cardActivationScreens } from './features/card-activation/routes';
+import { cardAlertScreens } from './features/card-alerts/routes';
 import { sharedScreens } from './features/card-entry/routes';
+import { cardNumberScreens } from './features/card-number/routes';
+import { cardPageScreens } from './features/card-page/routes';
+import { cardReplacementScreens } from './features/card-replacement/routes';
+import { cardSetupScreens } from './features/card-setup/routes';
+import { statementCreditScreens } from './features/card-statement-credit/routes';
+import { cardTransactionScreens } from './features/card-transactions/routes';
 import { gettingStartedScreens } from './features/getting-started/routes';
 import { studentLoansScreens } from './features/student-loans/routes';
 import { walletScreens } from './features/wallet/routes';
@@ -8,6 +16,14 @@ import { walletScreens } from './features/wallet/routes';
 export const signedInScreens: RouteEntry[] = [
   ...walletScreens,
   ...sharedScreens,
+  ...cardPageScreens,
+  ...cardActivationScreens,
+  ...cardAlertScreens,
+  ...cardNumberScreens,
+  ...cardReplacementScreens,
+  ...cardSetupScreens,
+  ...statementCreditScreens,
+  ...cardTransactionScreens,
   ...gettingStartedScreens,
   ...studentLoansScreens,
 ];

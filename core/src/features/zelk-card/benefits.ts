@@ -30,7 +30,12 @@ export function replaceAllPlaceholders<Content>(content: Content, credit: Benefi
     periodMax: wholeDollars(credit.periodLimitInfo?.maxAmountPerRedemptionCents),
     redeemAmount: redeemCents === undefined ? '' : formatCardAmount(redeemCents / 100),
   };
-  return JSON.parse(JSON.stringify(content).replace(/\{(month|annualMax|periodMax|redeemAmount)\}/g, (_, name: string) => values[name] ?? ''));
+  return JSON.parse(
+    JSON.stringify(content).replace(
+      /\{(month|annualMax|periodMax|redeemAmount)\}/g,
+      (_, name: string) => values[name] ?? '',
+    ),
+  );
 }
 
 export const getRedeemedPeriodLabel = (credit: BenefitCredit) =>
@@ -41,9 +46,21 @@ export const getRedeemedText = (creditType: string, credit: BenefitCredit) =>
 
 /** Ids in the content service. */
 const BENEFIT_SCREENS = {
-  ELBRIN: { featured: 'bd503adf-5daf-4277-98bc-7b2b8eaf3349', drillIn: 'f51628ad-b6a9-4102-8d78-c629735d18c0', alternate: '8219feba-76f5-4948-af9a-c8457aad9b96' },
-  TOLVO: { featured: '82bb181a-e1b1-496c-989b-92a6bdf1cf5c', drillIn: '608b5124-0323-450b-ac9f-7e8408320454', alternate: 'f23e4242-ccc5-4499-bdb8-bb63d31dd0f4' },
-  SAPREL: { featured: 'a581b1ba-50f7-42dc-a2cb-d17c4e1bc58a', drillIn: '681e62da-c661-479e-b340-896140bde573', alternate: '5eb7859a-2d29-4163-912c-efd6f12a0a13' },
+  ELBRIN: {
+    featured: 'bd503adf-5daf-4277-98bc-7b2b8eaf3349',
+    drillIn: 'f51628ad-b6a9-4102-8d78-c629735d18c0',
+    alternate: '8219feba-76f5-4948-af9a-c8457aad9b96',
+  },
+  TOLVO: {
+    featured: '82bb181a-e1b1-496c-989b-92a6bdf1cf5c',
+    drillIn: '608b5124-0323-450b-ac9f-7e8408320454',
+    alternate: 'f23e4242-ccc5-4499-bdb8-bb63d31dd0f4',
+  },
+  SAPREL: {
+    featured: 'a581b1ba-50f7-42dc-a2cb-d17c4e1bc58a',
+    drillIn: '681e62da-c661-479e-b340-896140bde573',
+    alternate: '5eb7859a-2d29-4163-912c-efd6f12a0a13',
+  },
 };
 
 function screensOf(product?: string) {
@@ -53,4 +70,5 @@ function screensOf(product?: string) {
 
 export const getFeaturedCardHolderBenefitsScreenId = (product?: string) => screensOf(product)?.featured;
 
-export const getCardHolderBenefitsDrillInScreenId = (product?: string, alternate = false) => screensOf(product)?.[alternate ? 'alternate' : 'drillIn'];
+export const getCardHolderBenefitsDrillInScreenId = (product?: string, alternate = false) =>
+  screensOf(product)?.[alternate ? 'alternate' : 'drillIn'];

@@ -5,14 +5,19 @@ import * as s from '@core/services/network/schema';
 /** The security code goes there through the vault. */
 export const activationPath = (cardId: string) => path`/zelk-card/cards/${cardId}/activate`;
 
-export const { useActivateCardWithCodeMutation, useCheckCardActivationMutation } = zelkCardServicingApi.injectEndpoints({
-  endpoints: (build) => ({
-    activateCardWithCode: build.mutation<CardArgs, { activationCode: string }>({
-      query: (body) => ({ ...cardRequest('post', '/zelk-card/activations', body), schema: s.object({ cardId: s.string }) }),
-      invalidatesTags: ['cards', 'cardDetails'],
+export const { useActivateCardWithCodeMutation, useCheckCardActivationMutation } = zelkCardServicingApi.injectEndpoints(
+  {
+    endpoints: (build) => ({
+      activateCardWithCode: build.mutation<CardArgs, { activationCode: string }>({
+        query: (body) => ({
+          ...cardRequest('post', '/zelk-card/activations', body),
+          schema: s.object({ cardId: s.string }),
+        }),
+        invalidatesTags: ['cards', 'cardDetails'],
+      }),
+      checkCardActivation: build.mutation<void, CardArgs>({
+        query: ({ cardId }) => cardRequest('get', path`/zelk-card/cards/${cardId}/activation-check`),
+      }),
     }),
-    checkCardActivation: build.mutation<void, CardArgs>({
-      query: ({ cardId }) => cardRequest('get', path`/zelk-card/cards/${cardId}/activation-check`),
-    }),
-  }),
-});
+  },
+);

@@ -109,7 +109,10 @@ export function useCardActivation(initialCardId: string) {
   }
 
   return {
-    cardId, step, hasError, isLoading,
+    cardId,
+    step,
+    hasError,
+    isLoading,
     scan: () => (isAuthenticated ? void readAndActivate().catch(handleScanError) : navigateTo('LoginPrompt')),
     enterSecurityCode: () => setStep('cvv-input'),
     async submitSecurityCode(collector: VaultCollector) {

@@ -3,19 +3,23 @@ import type { NotificationPreference } from '@core/features/zelk-card/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 
-export const { useGetNotificationPreferencesQuery, useUpdateNotificationPreferenceMutation } = zelkCardServicingApi.injectEndpoints({
-  endpoints: (build) => ({
-    getNotificationPreferences: build.query<NotificationPreference[], CardArgs>({
-      query: ({ cardId }) => ({
-        ...cardRequest('get', path`/zelk-card/cards/${cardId}/notifications/preferences`),
-        schema: s.array(s.object({ notificationId: s.string, channels: s.array(s.object({ method: s.string })) })),
+export const { useGetNotificationPreferencesQuery, useUpdateNotificationPreferenceMutation } =
+  zelkCardServicingApi.injectEndpoints({
+    endpoints: (build) => ({
+      getNotificationPreferences: build.query<NotificationPreference[], CardArgs>({
+        query: ({ cardId }) => ({
+          ...cardRequest('get', path`/zelk-card/cards/${cardId}/notifications/preferences`),
+          schema: s.array(s.object({ notificationId: s.string, channels: s.array(s.object({ method: s.string })) })),
+        }),
+        providesTags: ['notificationPreferences'],
       }),
-      providesTags: ['notificationPreferences'],
+      updateNotificationPreference: build.mutation<
+        void,
+        CardArgs & { notificationId: string; preference: NotificationPreference }
+      >({
+        query: ({ cardId, notificationId, preference }) =>
+          cardRequest('put', path`/zelk-card/cards/${cardId}/notifications/${notificationId}/preferences`, preference),
+        invalidatesTags: ['notificationPreferences'],
+      }),
     }),
-    updateNotificationPreference: build.mutation<void, CardArgs & { notificationId: string; preference: NotificationPreference }>({
-      query: ({ cardId, notificationId, preference }) =>
-        cardRequest('put', path`/zelk-card/cards/${cardId}/notifications/${notificationId}/preferences`, preference),
-      invalidatesTags: ['notificationPreferences'],
-    }),
-  }),
-});
+  });

@@ -13,12 +13,18 @@ export const isChannelOn = ({ enabled, mandatory }: Channel) => enabled || manda
 export const isAlertEnabled = ({ channels }: NotificationPreference) => channels.some(({ enabled }) => enabled);
 
 export const describeChannels = ({ channels }: NotificationPreference) =>
-  channels.filter(isChannelOn).map(({ method }) => CHANNEL_NAMES[method].short).join(', ') || 'Off';
+  channels
+    .filter(isChannelOn)
+    .map(({ method }) => CHANNEL_NAMES[method].short)
+    .join(', ') || 'Off';
 
 /** Off disables every channel; on enables only the first. */
 export function toggleAlert(preference: NotificationPreference): NotificationPreference {
   const wasEnabled = isAlertEnabled(preference);
-  return { ...preference, channels: preference.channels.map((channel, index) => ({ ...channel, enabled: !wasEnabled && index === 0 })) };
+  return {
+    ...preference,
+    channels: preference.channels.map((channel, index) => ({ ...channel, enabled: !wasEnabled && index === 0 })),
+  };
 }
 
 export function hasChanges(stored: NotificationPreference, edited: NotificationPreference): boolean {

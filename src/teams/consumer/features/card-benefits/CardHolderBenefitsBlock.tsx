@@ -9,7 +9,9 @@ export function CardHolderBenefitsBlock({ card }: { card: ZelkCard }) {
   if (!data?.benefits?.length) return null;
   return (
     <RowGroup title="Benefits">
-      {data.benefits.map(({ icon, title, text }) => <ItemRow key={title} icon={icon} title={title} note={text} />)}
+      {data.benefits.map(({ icon, title, text }) => (
+        <ItemRow key={title} icon={icon} title={title} note={text} />
+      ))}
     </RowGroup>
   );
 }

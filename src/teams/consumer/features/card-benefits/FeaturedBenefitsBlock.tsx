@@ -29,12 +29,20 @@ interface MultiplierItem {
   hasZelkCashSheet?: boolean;
 }
 
-const FILLED_ICONS = new Map(Object.entries({
-  'pay-rent-regular': 'house-simple-fill', 'car-line': 'car-front-fill', 'dining-vertical-regular': 'fork-knife-vertical-fill',
-  'fitness-regular': 'dumbell-fill', pharmacy: 'pill-bottle-fill', 'plane-line': 'plane-up-regular', 'trophy-line': 'trophy-fill',
-}));
+const FILLED_ICONS = new Map(
+  Object.entries({
+    'pay-rent-regular': 'house-simple-fill',
+    'car-line': 'car-front-fill',
+    'dining-vertical-regular': 'fork-knife-vertical-fill',
+    'fitness-regular': 'dumbell-fill',
+    pharmacy: 'pill-bottle-fill',
+    'plane-line': 'plane-up-regular',
+    'trophy-line': 'trophy-fill',
+  }),
+);
 
-const itemsOf = (entry?: WalletMultiplierListItem): MultiplierItem[] => (Array.isArray(entry?.items) ? entry.items : []);
+const itemsOf = (entry?: WalletMultiplierListItem): MultiplierItem[] =>
+  Array.isArray(entry?.items) ? entry.items : [];
 
 export function useMultipliers({ cardProduct }: { cardProduct: string }) {
   const { data } = useContentQuery(WALLET_MULTIPLIERS_QUERY, { variables: { cardProduct }, useCache: true });
@@ -46,10 +54,18 @@ function useThreeXCategory() {
   const { currentData } = useGetZelkCardAccountSettingsQuery(cardId ? { cardId } : skipToken);
   const category = currentData?.find(({ key }) => key === CardSettingKey.THREE_X_CATEGORY)?.value;
   if (!category) return undefined;
-  return category === ThreeXPointsCategory.DINING ? { title: 'Dining', icon: 'fork-knife-vertical-fill' } : { title: 'Groceries', icon: 'shopping-basket-bold' };
+  return category === ThreeXPointsCategory.DINING
+    ? { title: 'Dining', icon: 'fork-knife-vertical-fill' }
+    : { title: 'Groceries', icon: 'shopping-basket-bold' };
 }
 
-export function FeaturedBenefitsBlock({ cardMultipliers, headingLabel }: { cardMultipliers?: WalletMultiplierListItem; headingLabel?: string }) {
+export function FeaturedBenefitsBlock({
+  cardMultipliers,
+  headingLabel,
+}: {
+  cardMultipliers?: WalletMultiplierListItem;
+  headingLabel?: string;
+}) {
   const threeXCategory = useThreeXCategory();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const items = itemsOf(cardMultipliers).map((item) => (item.isThreeXCategory ? { ...item, ...threeXCategory } : item));
@@ -65,11 +81,22 @@ export function FeaturedBenefitsBlock({ cardMultipliers, headingLabel }: { cardM
     <>
       <RowGroup title={headingLabel}>
         {items.map((item) => (
-          <ItemRow key={item.title} icon={FILLED_ICONS.get(item.icon ?? '') ?? item.icon} title={item.title} note={item.text && <Markdown>{item.text}</Markdown>}
-            trailing={item.multiplier && <Strong.Xs color="visual/accent/accent-primary">{item.multiplier}</Strong.Xs>} onPress={pressOf(item)} />
+          <ItemRow
+            key={item.title}
+            icon={FILLED_ICONS.get(item.icon ?? '') ?? item.icon}
+            title={item.title}
+            note={item.text && <Markdown>{item.text}</Markdown>}
+            trailing={item.multiplier && <Strong.Xs color="visual/accent/accent-primary">{item.multiplier}</Strong.Xs>}
+            onPress={pressOf(item)}
+          />
         ))}
       </RowGroup>
-      <ConfirmDialog show={isSheetOpen} title="Use Zelk Cash for housing" text="Put the Zelk Cash you earn toward your rent or mortgage when you pay with Zelk." onClose={() => setIsSheetOpen(false)} />
+      <ConfirmDialog
+        show={isSheetOpen}
+        title="Use Zelk Cash for housing"
+        text="Put the Zelk Cash you earn toward your rent or mortgage when you pay with Zelk."
+        onClose={() => setIsSheetOpen(false)}
+      />
     </>
   );
 }
@@ -81,7 +108,11 @@ export function UpsellBenefits() {
     <Box gap="between-lg">
       <FeaturedBenefitsBlock cardMultipliers={cardMultipliers} headingLabel="Exclusive Zelk Card benefits" />
       <Row justifyContent="center">
-        <ButtonLink size="small" content="See Offer Terms" onPress={() => void openLink(externalLinks.Legal.ZelkCardOfferTerms)} />
+        <ButtonLink
+          size="small"
+          content="See Offer Terms"
+          onPress={() => void openLink(externalLinks.Legal.ZelkCardOfferTerms)}
+        />
       </Row>
     </Box>
   );

@@ -15,9 +15,16 @@ export interface SpendBoostStatus {
   maxRedemptionsPerPeriod?: number;
 }
 
-function StatusText({ status, totalDollarsSpent: spent = 0, redemptionsUsedThisPeriod: used = 0, maxRedemptionsPerPeriod: max = 0 }: SpendBoostStatus) {
-  if (status === RedemptionStatus.PAUSED) return <Body.Sm color="validation/foreground/content/warning">Not earning points</Body.Sm>;
-  if (status !== RedemptionStatus.ACTIVE && spent <= 0) return <Body.Sm>{`${max - used} of ${max} remaining this year`}</Body.Sm>;
+function StatusText({
+  status,
+  totalDollarsSpent: spent = 0,
+  redemptionsUsedThisPeriod: used = 0,
+  maxRedemptionsPerPeriod: max = 0,
+}: SpendBoostStatus) {
+  if (status === RedemptionStatus.PAUSED)
+    return <Body.Sm color="validation/foreground/content/warning">Not earning points</Body.Sm>;
+  if (status !== RedemptionStatus.ACTIVE && spent <= 0)
+    return <Body.Sm>{`${max - used} of ${max} remaining this year`}</Body.Sm>;
   return (
     <>
       <Row style={{ gap: 6 }}>
@@ -34,7 +41,9 @@ export function SpendBoostStatusLine(boost: SpendBoostStatus) {
   return (
     <Box gap="between-md">
       <Divider />
-      <Box alignItems="center"><StatusText {...boost} /></Box>
+      <Box alignItems="center">
+        <StatusText {...boost} />
+      </Box>
       <Divider />
     </Box>
   );

@@ -29,7 +29,10 @@ export function useCardReveal(cardId: string) {
         const headers = { Authorization: `Bearer ${accessToken}` };
         return ZelkVgsModule.revealData({ path: path`/zelk-card/cards/${cardId}/details`, headers, cardRef: cardId });
       })
-      .then(() => settle('shown'), () => settle('failed'));
+      .then(
+        () => settle('shown'),
+        () => settle('failed'),
+      );
     return () => {
       isCurrent = false;
       if (hasStarted) ZelkVgsModule.cleanupCardLabels(cardId);

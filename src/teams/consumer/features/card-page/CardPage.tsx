@@ -1,3 +1,5 @@
+import { CardHolderBenefitsBlock } from '@app/teams/consumer/features/card-benefits/CardHolderBenefitsBlock';
+import { TransactionsBlock } from '@app/teams/consumer/features/card-transactions/parts/TransactionsBlock';
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { LoadingRowGroup } from '@kit/screen/loading';
@@ -5,20 +7,38 @@ import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
 import { type ComponentType, useDeferredValue } from 'react';
 import { blocksOf, type CardBlockProps, type CardlessCardBlockType } from './blocks';
+import { ActionTilesBlock } from './parts/ActionTilesBlock';
 import { AuthorizedUserCardSummaryBlock, CardSummaryBlock } from './parts/CardSummaryBlock';
-import { CardProductHeader, CardRewardsBlock, ConnectToMerchantsBlock, RewardsTermsLink } from './parts/small-blocks';
+import { DoMoreBlock } from './parts/DoMoreBlock';
+import { OnboardingActionsBlock, TransitionCardDetailsBlock } from './parts/setup-blocks';
+import {
+  CardProductHeader,
+  CardRewardsBlock,
+  ConnectToMerchantsBlock,
+  OtherBenefitsBlock,
+  ReferralBlock,
+  RewardsTermsLink,
+} from './parts/small-blocks';
 
 /** About a screenful. The others are drawn after these. */
 const FIRST_BLOCKS = 5;
 
 const BLOCKS: Partial<Record<CardlessCardBlockType, ComponentType<CardBlockProps>>> = {
   CardProductHeader,
+  OnboardingActionsBlock,
+  TransitionCardDetailsBlock,
   CardSummaryBlock,
   AuthorizedUserCardSummaryBlock,
+  ActionTilesBlock,
+  TransactionsBlock: ({ card }) => <TransactionsBlock uuid={card.cardId} />,
   // TODO(offer-cards): add `CardHolderActivationOffers`, whose offers open `ZelkCardOfferDetailScreen`.
   RewardsBlock: CardRewardsBlock,
+  OtherBenefitsBlock,
   ConnectToMerchantsBlock,
+  CardHolderBenefitsBlock,
   RewardsTermsLink,
+  ReferralBlock,
+  DoMoreBlock,
 };
 
 const Block = withWidgetBoundary(({ type, card }: CardBlockProps & { type: CardlessCardBlockType }) => {

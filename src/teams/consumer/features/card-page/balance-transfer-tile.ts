@@ -17,6 +17,8 @@ export function getBalanceTransferTileCopy(offers: readonly TileOffer[]) {
   const expiresAt = offers.find((offer) => offer.expiresAt)?.expiresAt;
   return {
     title: 'Transfer a balance',
-    subtitle: expiresAt ? `Offer expires ${formatCalendarDate(expiresAt, 'MM/DD/YY')}` : 'Move balances from other credit cards to your Zelk Card',
+    subtitle: expiresAt
+      ? `Offer expires ${formatCalendarDate(expiresAt, 'MM/DD/YY')}`
+      : 'Move balances from other credit cards to your Zelk Card',
   };
 }

@@ -27,7 +27,12 @@ export interface CardBlockProps {
   card: ZelkCard;
 }
 
-const OWNER_ONLY: CardlessCardBlockType[] = ['OnboardingActionsBlock', 'CardSummaryBlock', 'ConnectToMerchantsBlock'];
+const OWNER_ONLY: CardlessCardBlockType[] = [
+  'OnboardingActionsBlock',
+  'CardSummaryBlock',
+  'OtherBenefitsBlock',
+  'ConnectToMerchantsBlock',
+];
 
 export function blocksOf({ role, isActivated }: ZelkCard): CardlessCardBlockType[] {
   const hidden: CardlessCardBlockType[] = role === 'OWNER' ? ['AuthorizedUserCardSummaryBlock'] : OWNER_ONLY;

@@ -14,13 +14,19 @@ export function rotateDoMoreItemOrder<Id>(itemIds: readonly Id[], lastShown: rea
   return [...itemIds.slice(start), ...itemIds.slice(0, start)];
 }
 
-export const selectRotatedDoMoreItems = <Id>(itemIds: readonly Id[], lastShown: readonly unknown[], max = DO_MORE_MAX_VISIBLE) =>
-  rotateDoMoreItemOrder(itemIds, lastShown).slice(0, max);
+export const selectRotatedDoMoreItems = <Id>(
+  itemIds: readonly Id[],
+  lastShown: readonly unknown[],
+  max = DO_MORE_MAX_VISIBLE,
+) => rotateDoMoreItemOrder(itemIds, lastShown).slice(0, max);
 
 function rotate(itemIds: readonly DoMoreItemId[], key: string) {
   const stored = zelkStorage.getObject(getDoMoreStorageKey(key));
   const lastShown = Array.isArray(stored) ? stored : [];
-  return { visibleIds: selectRotatedDoMoreItems(itemIds, lastShown), rotatedIds: rotateDoMoreItemOrder(itemIds, lastShown) };
+  return {
+    visibleIds: selectRotatedDoMoreItems(itemIds, lastShown),
+    rotatedIds: rotateDoMoreItemOrder(itemIds, lastShown),
+  };
 }
 
 /** Moves on by one tile each time the caller mounts, or its list or key changes. */

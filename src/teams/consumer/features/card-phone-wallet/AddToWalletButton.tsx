@@ -31,5 +31,7 @@ export function AddCardToPhoneWallet({ card }: { card: ZelkCard }) {
   const [loading, setLoading] = useState(false);
   const { isInWallet, initiatePushProvisioning } = useMobileWalletProvisioning({ card });
   if (isInWallet) return null;
-  return <AddToWalletButton loading={loading} setLoading={setLoading} initiatePushProvisioning={initiatePushProvisioning} />;
+  return (
+    <AddToWalletButton loading={loading} setLoading={setLoading} initiatePushProvisioning={initiatePushProvisioning} />
+  );
 }

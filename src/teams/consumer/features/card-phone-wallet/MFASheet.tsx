@@ -38,16 +38,38 @@ function Verification({ initialVerificationChannel: channel, onVerified }: Props
       {sent.data ? (
         <>
           <Secondary.Md>Enter the code we sent to {sent.data.maskedDestination}.</Secondary.Md>
-          <CodeField value={code} onChange={setCode} onComplete={(otpCode) => void verify(otpCode)} isBusy={verification.isLoading}
-            error={verification.error && getErrorMessage(verification.error, 'We couldn’t check your code. Please try again.')} />
+          <CodeField
+            value={code}
+            onChange={setCode}
+            onComplete={(otpCode) => void verify(otpCode)}
+            isBusy={verification.isLoading}
+            error={
+              verification.error &&
+              getErrorMessage(verification.error, 'We couldn’t check your code. Please try again.')
+            }
+          />
           <Button content="Get a new code" treatment="ghost" behavior="fill" onPress={() => sent.reset()} />
         </>
       ) : (
         <>
           <Secondary.Md>We’ll send you a one-time code before adding your card.</Secondary.Md>
-          <ErrorText>{sent.error && getErrorMessage(sent.error, 'We couldn’t send your code. Please try again.')}</ErrorText>
-          <Button content={labels[channel]} size="large" behavior="fill" isLoading={sent.isLoading} onPress={() => void sendCode(channel)} />
-          <Button content={labels[other]} treatment="ghost" behavior="fill" isDisabled={sent.isLoading} onPress={() => void sendCode(other)} />
+          <ErrorText>
+            {sent.error && getErrorMessage(sent.error, 'We couldn’t send your code. Please try again.')}
+          </ErrorText>
+          <Button
+            content={labels[channel]}
+            size="large"
+            behavior="fill"
+            isLoading={sent.isLoading}
+            onPress={() => void sendCode(channel)}
+          />
+          <Button
+            content={labels[other]}
+            treatment="ghost"
+            behavior="fill"
+            isDisabled={sent.isLoading}
+            onPress={() => void sendCode(other)}
+          />
         </>
       )}
     </Box>

@@ -3,7 +3,16 @@ import type { ProvisioningAnswer, ProvisioningRequest } from './requests';
 
 /** The card data that the phone's wallet asked for. A rejection's message is meant for the wallet. */
 export async function fetchProvisioningData(
-  { cardUuid, fingerprint, walletType, deviceId, walletId, certificates, nonceBase64, nonceSignatureBase64 }: ProvisioningRequest,
+  {
+    cardUuid,
+    fingerprint,
+    walletType,
+    deviceId,
+    walletId,
+    certificates,
+    nonceBase64,
+    nonceSignatureBase64,
+  }: ProvisioningRequest,
   provision: (request: ProvisioningRequest) => Promise<ProvisioningAnswer>,
 ): Promise<ProvisioningData> {
   if (!cardUuid) throw new Error('No card UUID available');
@@ -16,8 +25,15 @@ export async function fetchProvisioningData(
     return { opaquePaymentCard };
   }
 
-  if (!certificates || !nonceBase64 || !nonceSignatureBase64) throw new Error('Missing required iOS provisioning parameters');
-  const { activationData, encryptedPassData, ephemeralPublicKey } = await provision({ ...card, certificates, nonceBase64, nonceSignatureBase64 });
-  if (!activationData || !encryptedPassData || !ephemeralPublicKey) throw new Error('Invalid response from server: missing required fields');
+  if (!certificates || !nonceBase64 || !nonceSignatureBase64)
+    throw new Error('Missing required iOS provisioning parameters');
+  const { activationData, encryptedPassData, ephemeralPublicKey } = await provision({
+    ...card,
+    certificates,
+    nonceBase64,
+    nonceSignatureBase64,
+  });
+  if (!activationData || !encryptedPassData || !ephemeralPublicKey)
+    throw new Error('Invalid response from server: missing required fields');
   return { activationData, encryptedPassData, ephemeralPublicKey };
 }

@@ -1,4 +1,5 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useUser } from '@core/features/user/use-user';
 import type { ZelkCard } from '@core/features/zelk-card/types';
 import { trackEvent } from '@core/services/analytics/session-analytics';
@@ -11,7 +12,6 @@ import { showAlert } from '@platform/alert';
 import { phoneWallet } from '@platform/phone-wallet';
 import { type ProvisioningPayload, provisioningModule } from '@platform/wallet-provisioning';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { openPushProvisionMfaSheet } from './MFASheet';
 import { provisioningApi } from './requests';
 import { fetchProvisioningData } from './rules';
@@ -24,11 +24,22 @@ function showFailure(err: unknown) {
   showAlert(
     'Whoops! Something went wrong',
     `Please try again later or open the ${isAndroid ? 'Google Pay' : 'Wallet'} app to manually add your Zelk Mastercard`,
-    isAndroid ? [{ text: 'Okay' }] : [{ text: 'Dismiss', isCancel: true }, { text: 'Open Wallet', onPress: openWallet }],
+    isAndroid
+      ? [{ text: 'Okay' }]
+      : [
+          { text: 'Dismiss', isCancel: true },
+          { text: 'Open Wallet', onPress: openWallet },
+        ],
   );
 }
 
-export function useMobileWalletProvisioning({ card, disableListeners = false }: { card?: ZelkCard; disableListeners?: boolean }) {
+export function useMobileWalletProvisioning({
+  card,
+  disableListeners = false,
+}: {
+  card?: ZelkCard;
+  disableListeners?: boolean;
+}) {
   const dispatch = useAppDispatch();
   const { fullName } = useUser();
   const [requestStepUpToken] = provisioningApi.useRequestStepUpTokenMutation();
@@ -65,7 +76,9 @@ export function useMobileWalletProvisioning({ card, disableListeners = false }: 
         ),
       )
       .then(provisioningModule.completeProvisioningWithData, (error: unknown) =>
-        provisioningModule.completeProvisioningWithError(error instanceof Error ? error.message : 'Failed to provision card'),
+        provisioningModule.completeProvisioningWithError(
+          error instanceof Error ? error.message : 'Failed to provision card',
+        ),
       );
   });
 

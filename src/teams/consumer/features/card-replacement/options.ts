@@ -2,8 +2,16 @@ export const ReplaceCardRoutes = ['Landing', 'CardSelection', 'Reason', 'Address
 export type ReplaceCardRoute = (typeof ReplaceCardRoutes)[number];
 
 export const REPLACE_REASONS = {
-  LOST: { value: 'LOST', label: 'Lost', description: "Your lost card will be deactivated and you'll receive a replacement with a new card number." },
-  STOLEN: { value: 'STOLEN', label: 'Stolen', description: "Your stolen card will be deactivated and you'll receive a replacement with a new card number." },
+  LOST: {
+    value: 'LOST',
+    label: 'Lost',
+    description: "Your lost card will be deactivated and you'll receive a replacement with a new card number.",
+  },
+  STOLEN: {
+    value: 'STOLEN',
+    label: 'Stolen',
+    description: "Your stolen card will be deactivated and you'll receive a replacement with a new card number.",
+  },
 } as const;
 
 export const DELIVERY_OPTIONS = {

@@ -1,4 +1,10 @@
-import { CARD_BALANCE_TAGS, type CardArgs, cardRequest, moneySchema, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import {
+  CARD_BALANCE_TAGS,
+  type CardArgs,
+  cardRequest,
+  moneySchema,
+  zelkCardServicingApi,
+} from '@core/features/zelk-card/requests';
 import type { CardMoney } from '@core/features/zelk-card/types';
 import type { CardDesign, CardReplacementReason, ShippingSpeed } from '@core/features/zelk-card/vocabulary';
 import { path } from '@core/services/network/path';

@@ -57,7 +57,9 @@ export function useSetupStep(currentRoute: SetupRoute) {
   }
 
   return {
-    cardId, isOnboarding, isFinishing,
+    cardId,
+    isOnboarding,
+    isFinishing,
     isLoadingCard: !cardId && loadingWallet,
     cardProduct: (zelkCards.find(({ uuid }) => uuid === cardId) ?? zelkOwnerCard)?.cardProduct,
     /** Moves on without recording the step. */
@@ -67,7 +69,8 @@ export function useSetupStep(currentRoute: SetupRoute) {
       if (hasFinished.current) return;
       hasFinished.current = true;
       const actionType = SETUP_STEPS.find(({ route }) => route === currentRoute)?.actionType;
-      if (cardId && actionType && (isOnboarding || ALWAYS_RECORDED.includes(currentRoute))) await completeUserAction({ cardId, actionType });
+      if (cardId && actionType && (isOnboarding || ALWAYS_RECORDED.includes(currentRoute)))
+        await completeUserAction({ cardId, actionType });
       moveOn();
     },
   };

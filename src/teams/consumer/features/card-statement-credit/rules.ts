@@ -26,7 +26,8 @@ interface PointsChoice {
 export function validatePoints({ points, value, availablePoints, currentBalance }: PointsChoice): string | undefined {
   if (points < MIN_TRANSACTION_COVER_POINTS) return 'Minimum of 1,000 points required';
   if (points > availablePoints) return 'This amount is greater than your point balance';
-  if (value > currentBalance) return `Your statement credit can't exeed your balance of ${formatCardAmount(currentBalance)}`;
+  if (value > currentBalance)
+    return `Your statement credit can't exeed your balance of ${formatCardAmount(currentBalance)}`;
   return undefined;
 }
 
@@ -41,8 +42,17 @@ export function getStatementCreditError({ code, message, humanReadableMessage }:
   const title = "Couldn't apply statement credit";
   if (humanReadableMessage) return { title, message };
   if (code === StatementCreditErrors.INVALID_PAYMENT_AMOUNT) {
-    return { title: 'Invalid payment amount', message: 'Your statement credit cannot be higher than your balance. Try refreshing your balance and trying again.' };
+    return {
+      title: 'Invalid payment amount',
+      message:
+        'Your statement credit cannot be higher than your balance. Try refreshing your balance and trying again.',
+    };
   }
-  if (code === StatementCreditErrors.NO_CARD_FOUND) return { title, message: 'There was a problem retrieving your card information. Please try again.' };
-  return { title, message: 'There was a problem applying the statement credit. Please try again, or contact support if the problem persists.' };
+  if (code === StatementCreditErrors.NO_CARD_FOUND)
+    return { title, message: 'There was a problem retrieving your card information. Please try again.' };
+  return {
+    title,
+    message:
+      'There was a problem applying the statement credit. Please try again, or contact support if the problem persists.',
+  };
 }

@@ -18,7 +18,8 @@ export function useStatementCredit() {
   const [createStatementCredit] = useCreateStatementCreditMutation();
   return useSubmission({
     name: 'card-statement-credit',
-    send: (order: StatementCreditOrder, { idempotencyKey }) => createStatementCredit({ ...order, idempotencyKey }).unwrap(),
+    send: (order: StatementCreditOrder, { idempotencyKey }) =>
+      createStatementCredit({ ...order, idempotencyKey }).unwrap(),
     readAnswer: ({ pointAmount }) => (pointAmount > 0 ? 'accepted' : 'unknown'),
     // The issuer goes on with a credit that outlasts the gateway's time limit.
     readError: ({ status }) => (status === GATEWAY_TIMEOUT ? 'accepted' : undefined),
@@ -45,5 +46,9 @@ export function useShowTransactionCoverWithPoints({ transaction, cardProduct, ha
   });
   const pointsNeeded = hasDiscount ? pointDiscount : calculatedPoints;
   const isAffordable = pointsNeeded >= MIN_TRANSACTION_COVER_POINTS && pointsNeeded <= availablePoints;
-  return { partnerId, pointsNeeded, showCoverWithPointsButton: isEligible && !hasCoveredWithPoints && !isLoading && isAffordable };
+  return {
+    partnerId,
+    pointsNeeded,
+    showCoverWithPointsButton: isEligible && !hasCoveredWithPoints && !isLoading && isAffordable,
+  };
 }

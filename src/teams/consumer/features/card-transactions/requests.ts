@@ -1,4 +1,10 @@
-import { type CardArgs, cardRequest, moneySchema, optionalParams, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import {
+  type CardArgs,
+  cardRequest,
+  moneySchema,
+  optionalParams,
+  zelkCardServicingApi,
+} from '@core/features/zelk-card/requests';
 import type { CardTransaction } from '@core/features/zelk-card/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
@@ -25,7 +31,12 @@ interface DisputeStart {
   disputeFlowData: { prefilledMessage?: string; webviewUrl?: string };
 }
 
-const transactionSchema = s.object<CardTransaction>({ transactionId: s.string, status: s.string, amount: moneySchema, createdAt: s.dateString });
+const transactionSchema = s.object<CardTransaction>({
+  transactionId: s.string,
+  status: s.string,
+  amount: moneySchema,
+  createdAt: s.dateString,
+});
 
 const transactionsApi = zelkCardServicingApi.injectEndpoints({
   endpoints: (build) => ({
@@ -55,11 +66,17 @@ const transactionsApi = zelkCardServicingApi.injectEndpoints({
     }),
 
     getCardIssuerToken: build.mutation<{ accessToken: string }, void>({
-      query: () => ({ ...cardRequest('post', '/zelk-card/issuer-token', {}), schema: s.object({ accessToken: s.string }) }),
+      query: () => ({
+        ...cardRequest('post', '/zelk-card/issuer-token', {}),
+        schema: s.object({ accessToken: s.string }),
+      }),
     }),
   }),
 });
 
 export const {
-  useGetCardTransactionsInfiniteQuery, useGetCardTransactionQuery, useReportTransactionProblemMutation, useGetCardIssuerTokenMutation,
+  useGetCardTransactionsInfiniteQuery,
+  useGetCardTransactionQuery,
+  useReportTransactionProblemMutation,
+  useGetCardIssuerTokenMutation,
 } = transactionsApi;

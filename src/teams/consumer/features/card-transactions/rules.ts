@@ -86,11 +86,22 @@ export interface TransactionDateRange {
   type: 'last-30-days' | 'month-year';
 }
 
-export const toMonthEntry = (date: Date): MonthEntry => ({ number: date.getMonth() + 1, name: formatDate(date, 'MMMM') });
+export const toMonthEntry = (date: Date): MonthEntry => ({
+  number: date.getMonth() + 1,
+  name: formatDate(date, 'MMMM'),
+});
 
-const bounds = (first: Date, last: Date) => ({ start: `${toCalendarDate(first)}T00:00:00Z`, end: `${toCalendarDate(last)}T23:59:59Z` });
+const bounds = (first: Date, last: Date) => ({
+  start: `${toCalendarDate(first)}T00:00:00Z`,
+  end: `${toCalendarDate(last)}T23:59:59Z`,
+});
 
-export function toDateRange(month: MonthEntry, year: number, isLast30Days: boolean, now = new Date()): TransactionDateRange {
+export function toDateRange(
+  month: MonthEntry,
+  year: number,
+  isLast30Days: boolean,
+  now = new Date(),
+): TransactionDateRange {
   if (isLast30Days) {
     const first = new Date(now.getFullYear(), now.getMonth(), now.getDate() - 30);
     return { month, year, ...bounds(first, now), displayName: 'Last 30 days', type: 'last-30-days' };

@@ -24,6 +24,8 @@ import { useWalletMultipliers } from './use-wallet-multipliers';
 
 const ZelkCashCardContent = lazyPart(() => import('@app/teams/member-loyalty/features/zelk-cash/ZelkCashCardContent'));
 
+const AddCardContent = lazyPart(() => import('@app/teams/consumer/features/card-benefits/AddCardContent'));
+
 const MARGIN = LAYOUT.body['margin-standard'];
 const CARD_SCOPES = ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'] as const;
 
@@ -50,10 +52,14 @@ function Cards() {
 
   function renderInfo(item: CarouselItem) {
     if (isCard(item)) return <CardInfo card={item} allMultipliers={allWalletMultiplierListItems} isLoading={loading} />;
-    if (item.uuid !== CustomContentType.ZELK_CASH) return null;
+    if (item.uuid === CustomContentType.ERROR) return null;
     return (
       <Suspense fallback={<LoadingRowGroup />}>
-        <ZelkCashCardContent />
+        {item.uuid === CustomContentType.ADD_CARD ? (
+          <AddCardContent onAddCard={() => press(item)} />
+        ) : (
+          <ZelkCashCardContent />
+        )}
       </Suspense>
     );
   }

@@ -24,7 +24,12 @@ export function linkCardToMerchant(
   const isProd = selectIsProd(getStore().getState());
   const subscriptions = [
     cardSwitchingKit.addListener('knot:onSuccess', ({ merchant }) => {
-      void trackEvent('Knot', entryPoint === ListSourceEnum.ONBOARDING ? { action: 'merchant_linked_onboarding' } : { action: 'merchant_added', merchant });
+      void trackEvent(
+        'Knot',
+        entryPoint === ListSourceEnum.ONBOARDING
+          ? { action: 'merchant_linked_onboarding' }
+          : { action: 'merchant_added', merchant },
+      );
       void quietly(complete);
     }),
     cardSwitchingKit.addListener('knot:onError', ({ errorCode, errorDescription }) => {

@@ -16,15 +16,40 @@ import { useCardActivation } from '../use-card-activation';
 
 const CVC_FIELD = { ...VAULT_FIELDS.cvv, name: 'cvc', placeholder: 'CVC' };
 
-function SecurityCodeForm({ activation, onBackPress }: { activation: ReturnType<typeof useCardActivation>; onBackPress: () => void }) {
+function SecurityCodeForm({
+  activation,
+  onBackPress,
+}: {
+  activation: ReturnType<typeof useCardActivation>;
+  onBackPress: () => void;
+}) {
   const { collector } = useVgsCollector('zelk-card');
   const [isValid, setIsValid] = useState(false);
   const { hasError, isLoading, submitSecurityCode } = activation;
   return (
-    <Page heading="Enter your CVC" description="It’s the three digits on the back of your new card." onLeave={onBackPress} testID="activate-by-code"
-      footer={<Button content="Activate card" size="large" behavior="fill" isDisabled={!isValid} isLoading={isLoading} onPress={() => collector && void submitSecurityCode(collector)} />}>
+    <Page
+      heading="Enter your CVC"
+      description="It’s the three digits on the back of your new card."
+      onLeave={onBackPress}
+      testID="activate-by-code"
+      footer={
+        <Button
+          content="Activate card"
+          size="large"
+          behavior="fill"
+          isDisabled={!isValid}
+          isLoading={isLoading}
+          onPress={() => collector && void submitSecurityCode(collector)}
+        />
+      }
+    >
       {collector ? (
-        <VaultField collector={collector} field={CVC_FIELD} error={hasError ? 'Check the code on your card' : undefined} onStateChange={(state) => setIsValid(state.isValid)} />
+        <VaultField
+          collector={collector}
+          field={CVC_FIELD}
+          error={hasError ? 'Check the code on your card' : undefined}
+          onStateChange={(state) => setIsValid(state.isValid)}
+        />
       ) : (
         <ErrorText>We can’t take your code right now. Please tap your card instead.</ErrorText>
       )}
@@ -38,19 +63,40 @@ export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>)
   const { step, scan, enterSecurityCode, restart } = activation;
   const onBackPress = step === 'nfc-ready' ? leave : restart;
 
-  if (step === 'activated') return <ResultPage status="success" title="Your card is active" text="It’s ready to use anywhere Mastercard is accepted." onDone={leave} />;
+  if (step === 'activated')
+    return (
+      <ResultPage
+        status="success"
+        title="Your card is active"
+        text="It’s ready to use anywhere Mastercard is accepted."
+        onDone={leave}
+      />
+    );
   if (step === 'cvv-input') return <SecurityCodeForm activation={activation} onBackPress={onBackPress} />;
   if (step !== 'nfc-ready') return <CardTapListeningView onCancel={onBackPress} verifying={step === 'activating'} />;
   return (
-    <Page heading="Activate your card" description="Hold your new card against the back of your phone." onLeave={onBackPress} testID="activate-card"
+    <Page
+      heading="Activate your card"
+      description="Hold your new card against the back of your phone."
+      onLeave={onBackPress}
+      testID="activate-card"
       footer={
         <>
           <Button content="Tap to activate" size="large" behavior="fill" onPress={scan} />
-          <Button content="Enter CVC instead" size="large" behavior="fill" treatment="ghost" onPress={enterSecurityCode} />
+          <Button
+            content="Enter CVC instead"
+            size="large"
+            behavior="fill"
+            treatment="ghost"
+            onPress={enterSecurityCode}
+          />
         </>
-      }>
+      }
+    >
       <Box flex={1} alignItems="center" justifyContent="center">
-        <CardTapPlacementBackground><Icon token="contactless-payment-regular" size="content-4xl" /></CardTapPlacementBackground>
+        <CardTapPlacementBackground>
+          <Icon token="contactless-payment-regular" size="content-4xl" />
+        </CardTapPlacementBackground>
       </Box>
     </Page>
   );

@@ -15,8 +15,14 @@ function Alerts({ cardId }: { cardId: string }) {
       {(preferences) => (
         <Rows>
           {preferences.map((preference) => (
-            <LinkRow key={preference.notificationId} title={preference.title} note={describeChannels(preference)}
-              onPress={() => navigateTo('NotificationSettingsScreen', { cardId, notificationId: preference.notificationId })} />
+            <LinkRow
+              key={preference.notificationId}
+              title={preference.title}
+              note={describeChannels(preference)}
+              onPress={() =>
+                navigateTo('NotificationSettingsScreen', { cardId, notificationId: preference.notificationId })
+              }
+            />
           ))}
         </Rows>
       )}
@@ -27,5 +33,9 @@ function Alerts({ cardId }: { cardId: string }) {
 export default function ManageNotificationsScreen({ route }: ScreenProps<'ManageNotificationsScreen'>) {
   const { zelkCards } = useWallet();
   const cardId = route.params?.cardId ?? zelkCards[0]?.uuid;
-  return <Page heading="Notifications" leave="close" testID="card-alerts">{cardId && <Alerts cardId={cardId} />}</Page>;
+  return (
+    <Page heading="Notifications" leave="close" testID="card-alerts">
+      {cardId && <Alerts cardId={cardId} />}
+    </Page>
+  );
 }

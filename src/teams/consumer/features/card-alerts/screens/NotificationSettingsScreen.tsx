@@ -33,35 +33,77 @@ function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPre
   async function save() {
     const { error } = await updatePreference({ cardId, notificationId, preference });
     if (error) {
-      return showToast({ title: getErrorMessage(error, 'Failed to save notification settings. Please try again.'), type: 'negative', duration: 3000 });
+      return showToast({
+        title: getErrorMessage(error, 'Failed to save notification settings. Please try again.'),
+        type: 'negative',
+        duration: 3000,
+      });
     }
     if (navigation.isFocused()) goBack();
     showToast({ title: 'Successfully updated', type: 'positive' });
   }
 
   const setChannel = (method: string, enabled: boolean) =>
-    setPreference({ ...preference, channels: channels.map((channel) => (channel.method === method ? { ...channel, enabled } : channel)) });
+    setPreference({
+      ...preference,
+      channels: channels.map((channel) => (channel.method === method ? { ...channel, enabled } : channel)),
+    });
   const setAmount = (key: string, label: string, text: string) =>
-    setPreference({ ...preference, customFields: { ...customFields, [key]: { label, value: Number(text.replace(/\D/g, '').slice(0, MAX_DIGITS)) } } });
+    setPreference({
+      ...preference,
+      customFields: { ...customFields, [key]: { label, value: Number(text.replace(/\D/g, '').slice(0, MAX_DIGITS)) } },
+    });
 
   return (
-    <Page heading={preference.title} description={preference.description} testID="card-alert"
-      footer={<Button content="Save" size="large" behavior="fill" isDisabled={!hasChanges(stored, preference)} isLoading={isLoading} onPress={() => void save()} />}>
+    <Page
+      heading={preference.title}
+      description={preference.description}
+      testID="card-alert"
+      footer={
+        <Button
+          content="Save"
+          size="large"
+          behavior="fill"
+          isDisabled={!hasChanges(stored, preference)}
+          isLoading={isLoading}
+          onPress={() => void save()}
+        />
+      }
+    >
       <RowGroup>
-        <SwitchRow title="Get this alert" isOn={isAlertEnabled(preference)} onChange={() => setPreference(toggleAlert(preference))} />
+        <SwitchRow
+          title="Get this alert"
+          isOn={isAlertEnabled(preference)}
+          onChange={() => setPreference(toggleAlert(preference))}
+        />
       </RowGroup>
       <RowGroup title="Send by">
         {channels.map((channel) => (
-          <SwitchRow key={channel.method} title={CHANNEL_NAMES[channel.method].long}
+          <SwitchRow
+            key={channel.method}
+            title={CHANNEL_NAMES[channel.method].long}
             note={[destinations[channel.method], channel.mandatory && 'Always on'].filter(Boolean).join(' · ')}
-            isOn={isChannelOn(channel)} isDisabled={channel.mandatory} onChange={(enabled) => setChannel(channel.method, enabled)} />
+            isOn={isChannelOn(channel)}
+            isDisabled={channel.mandatory}
+            onChange={(enabled) => setChannel(channel.method, enabled)}
+          />
         ))}
       </RowGroup>
-      {Object.entries(customFields).map(([key, { label, value }]) =>
-        typeof value === 'number' && (
-          <TextEntry key={key} label={label} hasLeadingContent leadingContentIcon="money-regular" inputMode="numeric" maxLength={MAX_AMOUNT_LENGTH}
-            isDisabled={!isAlertEnabled(preference)} value={value ? `$${formatNumber(value)}` : ''} onChangeText={(text) => setAmount(key, label, text)} />
-        ),
+      {Object.entries(customFields).map(
+        ([key, { label, value }]) =>
+          typeof value === 'number' && (
+            <TextEntry
+              key={key}
+              label={label}
+              hasLeadingContent
+              leadingContentIcon="money-regular"
+              inputMode="numeric"
+              maxLength={MAX_AMOUNT_LENGTH}
+              isDisabled={!isAlertEnabled(preference)}
+              value={value ? `$${formatNumber(value)}` : ''}
+              onChangeText={(text) => setAmount(key, label, text)}
+            />
+          ),
       )}
     </Page>
   );
@@ -74,7 +116,9 @@ export default function NotificationSettingsScreen({ route }: ScreenProps<'Notif
   if (stored) return <AlertForm cardId={cardId} stored={stored} />;
   return (
     <Page title="Notifications">
-      <QueryView query={query} errorTitle="We couldn’t load this alert">{() => <Secondary.Md>This alert is no longer available.</Secondary.Md>}</QueryView>
+      <QueryView query={query} errorTitle="We couldn’t load this alert">
+        {() => <Secondary.Md>This alert is no longer available.</Secondary.Md>}
+      </QueryView>
     </Page>
   );
 }

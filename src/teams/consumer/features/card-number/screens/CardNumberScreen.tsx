@@ -25,7 +25,11 @@ function SecureField({ label, ...field }: { label: string; cardRef: string; fiel
   return (
     <Box gap="between-2xs">
       <Secondary.Xs>{label}</Secondary.Xs>
-      <SecureLabel {...field} testID={`secure-${field.field}`} style={{ color: color['element/foreground/content/on-surface'], fontFamily: FONT.mono, fontSize: 20 }} />
+      <SecureLabel
+        {...field}
+        testID={`secure-${field.field}`}
+        style={{ color: color['element/foreground/content/on-surface'], fontFamily: FONT.mono, fontSize: 20 }}
+      />
     </Box>
   );
 }
@@ -43,7 +47,11 @@ export default function CardNumberScreen({ route }: ScreenProps<'CardNumberScree
   const { submit, outcome, isSubmitting, reset } = useReplaceCard();
 
   async function regenerate() {
-    const result = await submit({ cardId, reason: CardReplacementReason.OTHER, cardDesign: CardDesign.STANDARD_PACKAGING });
+    const result = await submit({
+      cardId,
+      reason: CardReplacementReason.OTHER,
+      cardDesign: CardDesign.STANDARD_PACKAGING,
+    });
     if (result.kind !== 'accepted') return;
     setIsConfirming(false);
     showToast({ title: 'Your virtual card number has been regenerated', type: 'positive' });
@@ -56,7 +64,11 @@ export default function CardNumberScreen({ route }: ScreenProps<'CardNumberScree
   }
 
   return (
-    <Page heading="Your virtual card" description="Use these details to pay online or over the phone." testID="card-number">
+    <Page
+      heading="Your virtual card"
+      description="Use these details to pay online or over the phone."
+      testID="card-number"
+    >
       {status === 'failed' ? (
         <ErrorState title="We couldn’t show your card details" onRetry={retry} />
       ) : (
@@ -67,18 +79,34 @@ export default function CardNumberScreen({ route }: ScreenProps<'CardNumberScree
               <SecureField label="Expires" cardRef={cardId} field="expiration" placeholder="••/••" />
               <SecureField label="CVC" cardRef={cardId} field="securityCode" placeholder="•••" />
             </Row>
-            <Button content="Copy number" leftIcon="copy-regular" behavior="fill" isDisabled={status !== 'shown'} onPress={() => void copyNumber(cardId)} />
+            <Button
+              content="Copy number"
+              leftIcon="copy-regular"
+              behavior="fill"
+              isDisabled={status !== 'shown'}
+              onPress={() => void copyNumber(cardId)}
+            />
           </Box>
         </Card>
       )}
       <RowGroup>
-        <LinkRow icon="arrows-clockwise-regular" title="Get a new number" note="If you think someone else has this one" onPress={askToRegenerate} />
+        <LinkRow
+          icon="arrows-clockwise-regular"
+          title="Get a new number"
+          note="If you think someone else has this one"
+          onPress={askToRegenerate}
+        />
       </RowGroup>
       <ConfirmDialog
-        show={isConfirming} title="Get a new virtual number?"
+        show={isConfirming}
+        title="Get a new virtual number?"
         text="This number will stop working right away. You’ll need to update it wherever it’s saved."
         action={{ label: 'Regenerate number', isLoading: isSubmitting, onPress: () => void regenerate() }}
-        error={outcome?.kind === 'refused' ? getErrorMessage(outcome.error, "We're unable to regenerate your virtual card at this time") : undefined}
+        error={
+          outcome?.kind === 'refused'
+            ? getErrorMessage(outcome.error, "We're unable to regenerate your virtual card at this time")
+            : undefined
+        }
         onClose={() => setIsConfirming(false)}
       />
     </Page>

@@ -15,7 +15,16 @@ import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import type { CardBlockProps } from '../blocks';
 
-const ActionTile = ({ icon, label, ...press }: { icon: IconToken; label: string; isDisabled?: boolean; onPress: () => void }) => (
+const ActionTile = ({
+  icon,
+  label,
+  ...press
+}: {
+  icon: IconToken;
+  label: string;
+  isDisabled?: boolean;
+  onPress: () => void;
+}) => (
   <PressTarget {...press} style={styles.tile} pressedStyle={styles.pressed}>
     <Box bg="element/background/container" radius="radius-max" p="padding-3xl">
       <Icon token={icon} size="content-sm" />
@@ -31,13 +40,23 @@ function FreezeTile({ card: { cardId, cardStatus } }: CardBlockProps) {
 
   async function toggle() {
     const { error } = await (isFrozen ? unfreezeCard : freezeCard)({ cardId });
-    if (error) return showErrorBanner(getErrorMessage(error, `We couldn’t ${isFrozen ? 'unfreeze' : 'freeze'} your card. Please try again.`));
-    showToast({ id: 'card-freeze', title: isFrozen ? 'Your card is ready to use' : 'Your card is frozen. New purchases will be declined.' });
+    if (error)
+      return showErrorBanner(
+        getErrorMessage(error, `We couldn’t ${isFrozen ? 'unfreeze' : 'freeze'} your card. Please try again.`),
+      );
+    showToast({
+      id: 'card-freeze',
+      title: isFrozen ? 'Your card is ready to use' : 'Your card is frozen. New purchases will be declined.',
+    });
   }
 
   return (
-    <ActionTile icon={isFrozen ? 'snowflake-fill' : 'snowflake-regular'} label={isFrozen ? 'Unfreeze' : 'Freeze'}
-      isDisabled={freezing.isLoading || unfreezing.isLoading} onPress={() => void toggle()} />
+    <ActionTile
+      icon={isFrozen ? 'snowflake-fill' : 'snowflake-regular'}
+      label={isFrozen ? 'Unfreeze' : 'Freeze'}
+      isDisabled={freezing.isLoading || unfreezing.isLoading}
+      onPress={() => void toggle()}
+    />
   );
 }
 
@@ -53,10 +72,18 @@ export function ActionTilesBlock({ card }: CardBlockProps) {
   return (
     <Row alignItems="flex-start">
       {/* TODO(card-payment): disable it while the delinquency configuration has `disableViewCardNumber`. */}
-      <ActionTile icon="eye-regular" label="Details" onPress={open('CardNumberScreen', WalletTrackingEvents.CLICK_VIEW_CARD_NUMBER)} />
+      <ActionTile
+        icon="eye-regular"
+        label="Details"
+        onPress={open('CardNumberScreen', WalletTrackingEvents.CLICK_VIEW_CARD_NUMBER)}
+      />
       <FreezeTile card={card} />
       <ActionTile icon="receipt-regular" label="Activity" onPress={openTransactions} />
-      <ActionTile icon="dots-three-regular" label="More" onPress={open('ManageCardScreen', WalletTrackingEvents.CLICK_MANAGE_CARD)} />
+      <ActionTile
+        icon="dots-three-regular"
+        label="More"
+        onPress={open('ManageCardScreen', WalletTrackingEvents.CLICK_MANAGE_CARD)}
+      />
     </Row>
   );
 }

@@ -17,19 +17,31 @@ export const CardArt = ({ imageUrl }: { imageUrl?: string }) => (
 
 /** The three editions, fanned out. */
 export function CardArtFan() {
-  const [middle, left, right] = useGetCardProductsQuery().data?.products.map(({ designs }) => designs[0]?.cardImageUrl) ?? [];
+  const [middle, left, right] =
+    useGetCardProductsQuery().data?.products.map(({ designs }) => designs[0]?.cardImageUrl) ?? [];
   const duration = useReducedMotion() ? 0 : 800;
   const [progress] = useState(() => new Animated.Value(0));
-  useEffect(() => Animated.timing(progress, { toValue: 1, duration, useNativeDriver: Platform.OS !== 'web' }).start(), [progress, duration]);
+  useEffect(
+    () => Animated.timing(progress, { toValue: 1, duration, useNativeDriver: Platform.OS !== 'web' }).start(),
+    [progress, duration],
+  );
 
   const turnedBy = (degrees: number) => ({
     opacity: progress,
-    transform: [{ translateY: PIVOT }, { rotate: progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', `${degrees}deg`] }) }, { translateY: -PIVOT }],
+    transform: [
+      { translateY: PIVOT },
+      { rotate: progress.interpolate({ inputRange: [0, 1], outputRange: ['0deg', `${degrees}deg`] }) },
+      { translateY: -PIVOT },
+    ],
   });
   return (
     <View style={styles.anchor}>
-      <Animated.View style={[StyleSheet.absoluteFill, turnedBy(-ANGLE)]}><CardArt imageUrl={left} /></Animated.View>
-      <Animated.View style={[StyleSheet.absoluteFill, turnedBy(ANGLE)]}><CardArt imageUrl={right} /></Animated.View>
+      <Animated.View style={[StyleSheet.absoluteFill, turnedBy(-ANGLE)]}>
+        <CardArt imageUrl={left} />
+      </Animated.View>
+      <Animated.View style={[StyleSheet.absoluteFill, turnedBy(ANGLE)]}>
+        <CardArt imageUrl={right} />
+      </Animated.View>
       <CardArt imageUrl={middle} />
     </View>
   );

@@ -36,7 +36,9 @@ export function BalanceLine({ label, value, isTotal, isLoading }: BalanceLinePro
       {isLoading ? (
         <Skeleton width={80} height={16} borderRadius={4} />
       ) : (
-        <Value tabular>{typeof value === 'number' ? formatCardAmount(value) : value}</Value>
+        <Value mask tabular>
+          {typeof value === 'number' ? formatCardAmount(value) : value}
+        </Value>
       )}
     </Row>
   );
@@ -64,7 +66,9 @@ export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
           <Box>
             <Secondary.Xs>Card balance</Secondary.Xs>
             {account ? (
-              <Strong.Lg tabular>{formatCardAmount(account.currentBalance.amount)}</Strong.Lg>
+              <Strong.Lg mask tabular>
+                {formatCardAmount(account.currentBalance.amount)}
+              </Strong.Lg>
             ) : (
               <Skeleton width={110} height={30} />
             )}

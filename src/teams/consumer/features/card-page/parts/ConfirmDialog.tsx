@@ -22,7 +22,9 @@ export const ConfirmDialog = ({ show, title, text, action, error, onClose }: Pro
       <Secondary.Md>{text}</Secondary.Md>
       <ErrorText>{error}</ErrorText>
       <Box gap="between-sm" mt="between-md">
-        {action && <Button content={action.label} behavior="fill" isLoading={action.isLoading} onPress={action.onPress} />}
+        {action && (
+          <Button content={action.label} behavior="fill" isLoading={action.isLoading} onPress={action.onPress} />
+        )}
         <Button content={action ? 'Not now' : 'Got it'} behavior="fill" color="secondary" onPress={onClose} />
       </Box>
     </Box>

@@ -15,7 +15,12 @@ function BalanceTransferEntryTile({ offers = [], onPress }: TileProps & { offers
 }
 
 const KnotBlock = ({ onPress }: TileProps) => (
-  <LinkRow icon="arrows-clockwise-regular" title="Switch your subscriptions" note="Earn points on the bills you already pay" onPress={onPress} />
+  <LinkRow
+    icon="arrows-clockwise-regular"
+    title="Switch your subscriptions"
+    note="Earn points on the bills you already pay"
+    onPress={onPress}
+  />
 );
 
 const ReferralEntryTile = ({ onPress }: TileProps) => (
@@ -41,7 +46,14 @@ export function DoMoreBlock({ card: { cardId, role } }: CardBlockProps) {
     knot: () => navigateTo('KnotLinkCardScreen', { cardId }),
     referral: () => navigateTo('Referrals'),
   };
-  const { visibleIds } = useRotatedVisibleItems(DO_MORE_ITEM_IDS.filter((id) => applies[id]), 'card-page');
+  const { visibleIds } = useRotatedVisibleItems(
+    DO_MORE_ITEM_IDS.filter((id) => applies[id]),
+    'card-page',
+  );
   if (visibleIds.length === 0) return null;
-  return <RowGroup title="Do more with your card">{visibleIds.map((id) => renderDoMoreItem(id, { onPress: open[id] }))}</RowGroup>;
+  return (
+    <RowGroup title="Do more with your card">
+      {visibleIds.map((id) => renderDoMoreItem(id, { onPress: open[id] }))}
+    </RowGroup>
+  );
 }

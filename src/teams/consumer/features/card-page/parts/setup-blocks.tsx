@@ -20,8 +20,12 @@ export function OnboardingActionsBlock({ card: { cardId } }: CardBlockProps) {
   if (!done || !next) return null;
   return (
     <RowGroup>
-      <LinkRow icon="list-checks-regular" title="Finish setting up your card" note={`${steps.length - open.length} of ${steps.length} steps done`}
-        onPress={() => navigateTo(next.route as 'ChangePinScreen', { cardId, isOnboarding: true })} />
+      <LinkRow
+        icon="list-checks-regular"
+        title="Finish setting up your card"
+        note={`${steps.length - open.length} of ${steps.length} steps done`}
+        onPress={() => navigateTo(next.route as 'ChangePinScreen', { cardId, isOnboarding: true })}
+      />
     </RowGroup>
   );
 }
@@ -42,10 +46,21 @@ export function TransitionCardDetailsBlock({ card: { cardId, role } }: CardBlock
   return (
     <>
       <RowGroup>
-        <ItemRow icon="envelope-simple-regular" title="Got your new card?" note="Your virtual number already works"
-          trailing={<Button content="Activate" size="small" isLoading={check.isLoading} onPress={() => void activate()} />} />
+        <ItemRow
+          icon="envelope-simple-regular"
+          title="Got your new card?"
+          note="Your virtual number already works"
+          trailing={
+            <Button content="Activate" size="small" isLoading={check.isLoading} onPress={() => void activate()} />
+          }
+        />
       </RowGroup>
-      <ConfirmDialog show={isBlocked} title="Not quite yet" text={check.error?.message} onClose={() => setIsBlocked(false)} />
+      <ConfirmDialog
+        show={isBlocked}
+        title="Not quite yet"
+        text={check.error?.message}
+        onClose={() => setIsBlocked(false)}
+      />
     </>
   );
 }

@@ -1,19 +1,19 @@
 import { isScreenBuilt } from '@app/navigation/built-screens';
-import { Box } from '@kit/styles/Box';
-import { Button } from '@kit/controls/buttons/Button';
-import { Strong } from '@kit/screen/text';
-import { CardArtFan } from './CardArt';
 import RewardsBlock from '@app/teams/member-loyalty/features/card-rewards/RewardsBlock';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Row } from '@kit/layout/Row';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
 import type { CardBlockProps } from '../blocks';
+import { CardArtFan } from './CardArt';
 
 export const CardProductHeader = ({ card }: CardBlockProps) => (
   <SectionHeading
@@ -56,8 +56,12 @@ export function OtherBenefitsBlock({ card: { cardId } }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
   return (
     <RowGroup>
-      <LinkRow icon="coins-regular" title="Get a statement credit" note="Lower your balance, starting at 1,000 points"
-        onPress={() => navigateTo('StatementCreditSheetV2Screen', { cardId })} />
+      <LinkRow
+        icon="coins-regular"
+        title="Get a statement credit"
+        note="Lower your balance, starting at 1,000 points"
+        onPress={() => navigateTo('StatementCreditSheetV2Screen', { cardId })}
+      />
     </RowGroup>
   );
 }
@@ -69,7 +73,9 @@ export function ReferralBlock() {
     <Box bg="element/background/container" radius="radius-lg" pb="padding-3xl" alignItems="center" gap="between-sm">
       <CardArtFan />
       <Strong.Xs>Know someone who’d love this card?</Strong.Xs>
-      <Row><Button content="Share your link" size="small" onPress={() => navigateTo('Referrals')} /></Row>
+      <Row>
+        <Button content="Share your link" size="small" onPress={() => navigateTo('Referrals')} />
+      </Row>
     </Box>
   );
 }

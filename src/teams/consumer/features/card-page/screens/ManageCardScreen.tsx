@@ -29,19 +29,40 @@ function Settings({ card }: CardBlockProps) {
   const isAuthorizedUser = card.role !== 'OWNER';
   return (
     <>
-      <ItemRow leading={<CardArt imageUrl={card.cardImageUrl} />} title={getCardDisplayName(card.cardProduct)} note={maskLastFour(card.cardNumberLast4)} />
+      <ItemRow
+        leading={<CardArt imageUrl={card.cardImageUrl} />}
+        title={getCardDisplayName(card.cardProduct)}
+        note={maskLastFour(card.cardNumberLast4)}
+      />
       <AddCardToPhoneWallet key={cardId} card={card} />
       <RowGroup title="Card">
-        <LinkRow icon="bell-regular" title="Notifications" onPress={() => navigateTo('ManageNotificationsScreen', { cardId })} />
-        <LinkRow icon="password-regular" title="Set or change PIN" onPress={() => navigateTo('ChangePinScreen', { cardId })} />
-        <LinkRow icon="credit-card-regular" title="Replace a lost or stolen card" onPress={() => navigateTo('ReplaceCardScreen', { cardId, isAuthorizedUser })} />
+        <LinkRow
+          icon="bell-regular"
+          title="Notifications"
+          onPress={() => navigateTo('ManageNotificationsScreen', { cardId })}
+        />
+        <LinkRow
+          icon="password-regular"
+          title="Set or change PIN"
+          onPress={() => navigateTo('ChangePinScreen', { cardId })}
+        />
+        <LinkRow
+          icon="credit-card-regular"
+          title="Replace a lost or stolen card"
+          onPress={() => navigateTo('ReplaceCardScreen', { cardId, isAuthorizedUser })}
+        />
       </RowGroup>
       {!isAuthorizedUser && (
         <RowGroup title="Account">
           {ACCOUNT_ROWS.filter(({ screen }) => isScreenBuilt(screen)).map(({ screen, ...row }) => (
             <LinkRow key={screen} {...row} onPress={() => navigateTo(screen as 'BonusRewardsScreen', { cardId })} />
           ))}
-          <LinkRow icon="scroll-regular" title="Cardholder agreement" isExternal onPress={() => void openLink(legalTerms.CardholderAgreement)} />
+          <LinkRow
+            icon="scroll-regular"
+            title="Cardholder agreement"
+            isExternal
+            onPress={() => void openLink(legalTerms.CardholderAgreement)}
+          />
         </RowGroup>
       )}
     </>
@@ -52,7 +73,9 @@ export default function ManageCardScreen({ route }: ScreenProps<'ManageCardScree
   const query = useGetZelkCardQuery({ cardId: route.params.cardId });
   return (
     <Page title="Manage card" testID="manage-card">
-      <QueryView query={query} errorTitle="We couldn’t load your card">{(card) => <Settings card={card} />}</QueryView>
+      <QueryView query={query} errorTitle="We couldn’t load your card">
+        {(card) => <Settings card={card} />}
+      </QueryView>
     </Page>
   );
 }

@@ -22,7 +22,8 @@ import { CARD_DESIGNS, DELIVERY_OPTIONS, REPLACE_REASONS, type ReplaceCardRoute,
 import { useGetCardShippingAddressQuery } from '../requests';
 import { useReplaceCard } from '../use-replace-card';
 
-const nameOf = ({ nameOnCard = 'Zelk Card', cardNumberLast4 }: ZelkCard) => formatAccountName(nameOnCard, cardNumberLast4);
+const nameOf = ({ nameOnCard = 'Zelk Card', cardNumberLast4 }: ZelkCard) =>
+  formatAccountName(nameOnCard, cardNumberLast4);
 
 interface StepProps extends ComponentProps<typeof Page> {
   canContinue?: boolean;
@@ -30,7 +31,11 @@ interface StepProps extends ComponentProps<typeof Page> {
 }
 
 const Step = ({ canContinue = true, onContinue, ...page }: StepProps) => (
-  <Page {...page} testID="replace-card" footer={<Button content="Continue" size="large" behavior="fill" isDisabled={!canContinue} onPress={onContinue} />} />
+  <Page
+    {...page}
+    testID="replace-card"
+    footer={<Button content="Continue" size="large" behavior="fill" isDisabled={!canContinue} onPress={onContinue} />}
+  />
 );
 
 const CardSelectionItem = ({ card, ...row }: { card: ZelkCard; isSelected: boolean; onPress: () => void }) => (
@@ -46,7 +51,14 @@ interface SelectionProps extends StepProps {
 const CardSelectionScreen = ({ cards, selected, onSelect, ...step }: SelectionProps) => (
   <Step {...step} heading="Which card?">
     <RowGroup>
-      {cards.map((card) => <CardSelectionItem key={card.cardId} card={card} isSelected={card.cardId === selected.cardId} onPress={() => onSelect(card)} />)}
+      {cards.map((card) => (
+        <CardSelectionItem
+          key={card.cardId}
+          card={card}
+          isSelected={card.cardId === selected.cardId}
+          onPress={() => onSelect(card)}
+        />
+      ))}
     </RowGroup>
   </Step>
 );
@@ -59,7 +71,8 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
   const [shippingSpeed, setShippingSpeed] = useState<ShippingSpeed>('STANDARD');
   const [finish, setFinish] = useState<(typeof CARD_DESIGNS)[keyof typeof CARD_DESIGNS]>(CARD_DESIGNS.matte);
   const address = useGetCardShippingAddressQuery({ cardId: card.cardId }, { refetchOnMountOrArgChange: true });
-  const designs = useGetCardProductsQuery().data?.products.find(({ cardProduct }) => cardProduct === card.cardProduct)?.designs ?? [];
+  const designs =
+    useGetCardProductsQuery().data?.products.find(({ cardProduct }) => cardProduct === card.cardProduct)?.designs ?? [];
   const { submit, outcome, isSubmitting } = useReplaceCard();
 
   const steps = ReplaceCardRoutes.filter((name) => name !== 'CardSelection' || cards.length > 1);
@@ -77,27 +90,54 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
     const { businessDays, fee } = outcome.answer ?? {};
     const arrival = businessDays === 1 ? 'the next business day' : `within ${businessDays ?? 7} business days`;
     const charged = fee?.amount ? ` We charged ${formatCardAmount(fee.amount)} to your account.` : '';
-    return <ResultPage status="success" title="Your new card is on its way" text={`It should arrive ${arrival}. You can use its virtual number right now.${charged}`} onDone={close} />;
+    return (
+      <ResultPage
+        status="success"
+        title="Your new card is on its way"
+        text={`It should arrive ${arrival}. You can use its virtual number right now.${charged}`}
+        onDone={close}
+      />
+    );
   }
   if (step === 'Landing') {
     return (
-      <Step key={step} heading="Replace your card" description="If your card was lost or stolen, we’ll send you a new one." onContinue={onContinue}>
+      <Step
+        key={step}
+        heading="Replace your card"
+        description="If your card was lost or stolen, we’ll send you a new one."
+        onContinue={onContinue}
+      >
         <RowGroup>
           <ItemRow icon="prohibit-regular" title="Your old card stops working" note="Right after you confirm" />
-          <ItemRow icon="credit-card-regular" title="You get a new number" note="Use it online while your card is in the mail" />
-          <ItemRow icon="coins-regular" title="Everything else stays the same" note="Your balance, points and settings carry over" />
+          <ItemRow
+            icon="credit-card-regular"
+            title="You get a new number"
+            note="Use it online while your card is in the mail"
+          />
+          <ItemRow
+            icon="coins-regular"
+            title="Everything else stays the same"
+            note="Your balance, points and settings carry over"
+          />
         </RowGroup>
         <Secondary.Sm>Think you just misplaced it? You can freeze your card from your wallet instead.</Secondary.Sm>
       </Step>
     );
   }
-  if (step === 'CardSelection') return <CardSelectionScreen cards={cards} selected={card} onSelect={setCard} onContinue={onContinue} />;
+  if (step === 'CardSelection')
+    return <CardSelectionScreen cards={cards} selected={card} onSelect={setCard} onContinue={onContinue} />;
   if (step === 'Reason' || !reason) {
     return (
       <Step key={step} heading="What happened to it?" canContinue={reason !== undefined} onContinue={onContinue}>
         <RowGroup>
           {Object.values(REPLACE_REASONS).map(({ value, label, description }) => (
-            <ChoiceRow key={value} title={label} note={description} isSelected={value === reason} onPress={() => setReason(value)} />
+            <ChoiceRow
+              key={value}
+              title={label}
+              note={description}
+              isSelected={value === reason}
+              onPress={() => setReason(value)}
+            />
           ))}
         </RowGroup>
       </Step>
@@ -108,19 +148,37 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
       <Step key={step} heading="Delivery" canContinue={addressLines.length > 0} onContinue={onContinue}>
         <QueryView query={address} errorTitle="We couldn’t load your address">
           {({ lines: [street = 'No address on file', city = 'Add your home on the Rent tab first'] }) => (
-            <RowGroup title="Ship to"><ItemRow icon="house-regular" title={street} note={city} /></RowGroup>
+            <RowGroup title="Ship to">
+              <ItemRow icon="house-regular" title={street} note={city} />
+            </RowGroup>
           )}
         </QueryView>
         <RowGroup title="Speed">
           {Object.values(DELIVERY_OPTIONS).map(({ value, label, price }) => (
-            <ChoiceRow key={value} title={label} note={price} isSelected={value === shippingSpeed} onPress={() => setShippingSpeed(value)} />
+            <ChoiceRow
+              key={value}
+              title={label}
+              note={price}
+              isSelected={value === shippingSpeed}
+              onPress={() => setShippingSpeed(value)}
+            />
           ))}
         </RowGroup>
         {designs.length > 1 && (
           <RowGroup title="Finish">
             {Object.values(CARD_DESIGNS).map((design) => (
-              <ChoiceRow key={design.value} title={design.label} note={design.description} isSelected={design === finish} onPress={() => setFinish(design)}
-                leading={<CardArt imageUrl={designs.find(({ cardDesign }) => cardDesign === design.cardDesign)?.cardImageUrl} />} />
+              <ChoiceRow
+                key={design.value}
+                title={design.label}
+                note={design.description}
+                isSelected={design === finish}
+                onPress={() => setFinish(design)}
+                leading={
+                  <CardArt
+                    imageUrl={designs.find(({ cardDesign }) => cardDesign === design.cardDesign)?.cardImageUrl}
+                  />
+                }
+              />
             ))}
           </RowGroup>
         )}
@@ -133,18 +191,30 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
     <ReviewPage
       title="Review and confirm"
       confirm={
-        <ConfirmButton content={fee ? `Replace card for ${formatCardAmount(fee)}` : 'Replace card'} isLoading={isSubmitting}
-          error={outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'We couldn’t replace your card. Please try again.') : undefined}
-          onPress={() => void submit({ cardId: card.cardId, reason, cardDesign: finish.cardDesign, shippingSpeed })} />
+        <ConfirmButton
+          content={fee ? `Replace card for ${formatCardAmount(fee)}` : 'Replace card'}
+          isLoading={isSubmitting}
+          error={
+            outcome?.kind === 'refused'
+              ? getErrorMessage(outcome.error, 'We couldn’t replace your card. Please try again.')
+              : undefined
+          }
+          onPress={() => void submit({ cardId: card.cardId, reason, cardDesign: finish.cardDesign, shippingSpeed })}
+        />
       }
     >
       <RowGroup>
         <ItemRow icon="credit-card-regular" title={nameOf(card)} note={REPLACE_REASONS[reason].label} />
         <ItemRow icon="house-regular" title={addressLines[0] ?? ''} note={addressLines[1]} />
         <ItemRow icon="truck-regular" title={`${delivery.label} delivery`} note={delivery.price} />
-        {designs.length > 1 && <ItemRow icon="sparkle-regular" title={`${finish.label} finish`} note={finish.description} />}
+        {designs.length > 1 && (
+          <ItemRow icon="sparkle-regular" title={`${finish.label} finish`} note={finish.description} />
+        )}
       </RowGroup>
-      <Secondary.Sm>{REPLACE_REASONS[reason].description}{fee > 0 && ' The fee will be charged to your card account.'}</Secondary.Sm>
+      <Secondary.Sm>
+        {REPLACE_REASONS[reason].description}
+        {fee > 0 && ' The fee will be charged to your card account.'}
+      </Secondary.Sm>
     </ReviewPage>
   );
 }
@@ -159,7 +229,11 @@ export default function ReplaceCardScreen({ route }: ScreenProps<'ReplaceCardScr
   if (card) return <ReplaceCardNavigator cards={isAuthorizedUser ? [card] : cards} initialCard={card} />;
   return (
     <Page title="Replace your card">
-      <QueryView query={query} errorTitle="We couldn’t load your card" empty={<Secondary.Md>This card is no longer in your wallet.</Secondary.Md>} />
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load your card"
+        empty={<Secondary.Md>This card is no longer in your wallet.</Secondary.Md>}
+      />
     </Page>
   );
 }

@@ -5,9 +5,12 @@ import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import type { SetupStep } from '../use-setup-step';
 import { WrapWithGradient } from './WrapWithGradient';
 
-export const NoCard = ({ step }: { step: SetupStep }) => (step.isLoadingCard ? <ScreenLoading /> : <ZelkCardNotFoundScreen route={{}} />);
+export const NoCard = ({ step }: { step: SetupStep }) =>
+  step.isLoadingCard ? <ScreenLoading /> : <ZelkCardNotFoundScreen route={{}} />;
 
-export const SkipButton = ({ step }: { step: SetupStep }) => <Button content="Skip for now" size="large" behavior="fill" treatment="ghost" onPress={step.skip} />;
+export const SkipButton = ({ step }: { step: SetupStep }) => (
+  <Button content="Skip for now" size="large" behavior="fill" treatment="ghost" onPress={step.skip} />
+);
 
 interface Props extends PageProps {
   step: SetupStep;
@@ -20,7 +23,11 @@ export function SetupPage({ step, hasGradient: isAsked, ...page }: Props) {
   if (!step.cardId) return <NoCard step={step} />;
   return (
     <WrapWithGradient isOnboarding={hasGradient} cardProductOrId={step.cardProduct} withView>
-      <Page {...page} leave={step.isOnboarding ? 'close' : undefined} isTransparent={hasGradient && step.cardProduct !== undefined} />
+      <Page
+        {...page}
+        leave={step.isOnboarding ? 'close' : undefined}
+        isTransparent={hasGradient && step.cardProduct !== undefined}
+      />
     </WrapWithGradient>
   );
 }

@@ -32,7 +32,11 @@ export function WrapWithGradient({ isOnboarding, cardProductOrId, withView = fal
       {children}
     </>
   );
-  return <ThemeProvider colorOptions={{ mode: 'dark' }}>{withView ? <View style={styles.fill}>{content}</View> : content}</ThemeProvider>;
+  return (
+    <ThemeProvider colorOptions={{ mode: 'dark' }}>
+      {withView ? <View style={styles.fill}>{content}</View> : content}
+    </ThemeProvider>
+  );
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

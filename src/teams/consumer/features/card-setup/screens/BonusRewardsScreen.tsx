@@ -23,7 +23,8 @@ interface EarnOptionsContent {
 }
 
 const SAVED = 'Your rewards selection has been saved.';
-const SAVED_FOR_LATER = 'Your rewards selection has been saved and will take effect at the start of your next statement period.';
+const SAVED_FOR_LATER =
+  'Your rewards selection has been saved and will take effect at the start of your next statement period.';
 
 export default function BonusRewardsScreen() {
   const step = useSetupStep('BonusRewardsScreen');
@@ -41,7 +42,11 @@ export default function BonusRewardsScreen() {
   async function handleConfirm() {
     if (!cardId || !selectedOption) return;
     const { error } = await updateSettings({ cardId, [CardSettingKey.EARN_OPTION]: selectedOption.value });
-    if (error) showToast({ title: getErrorMessage(error, 'We couldn’t save your selection. Please try again.'), type: 'negative' });
+    if (error)
+      showToast({
+        title: getErrorMessage(error, 'We couldn’t save your selection. Please try again.'),
+        type: 'negative',
+      });
     else if (!isOnboarding) showToast({ title: isInGracePeriod ? SAVED : SAVED_FOR_LATER, type: 'positive' });
     setIsConfirming(false);
     await step.finish();
@@ -51,26 +56,57 @@ export default function BonusRewardsScreen() {
   const canContinue = selectedOption !== undefined && (isOnboarding || selectedOption.value !== savedOption);
 
   return (
-    <SetupPage step={step} heading={content?.title ?? 'Choose how your card earns'} description={content?.description} testID="card-earn-option"
+    <SetupPage
+      step={step}
+      heading={content?.title ?? 'Choose how your card earns'}
+      description={content?.description}
+      testID="card-earn-option"
       footer={
         <>
-          <Button content="Continue" size="large" behavior="fill" isDisabled={!canContinue} isLoading={isLoading} onPress={handleContinue} />
+          <Button
+            content="Continue"
+            size="large"
+            behavior="fill"
+            isDisabled={!canContinue}
+            isLoading={isLoading}
+            onPress={handleContinue}
+          />
           {isOnboarding && <SkipButton step={step} />}
         </>
-      }>
+      }
+    >
       {loading && <LoadingRowGroup />}
-      {!loading && options.length === 0 && <EmptyState icon="warning-circle-regular" title="We couldn’t load your options" text="Please try again later." />}
+      {!loading && options.length === 0 && (
+        <EmptyState
+          icon="warning-circle-regular"
+          title="We couldn’t load your options"
+          text="Please try again later."
+        />
+      )}
       {options.length > 0 && (
         <RowGroup>
           {options.map(({ value, icon, title, text }) => (
-            <ChoiceRow key={value} icon={icon} title={title} note={text} isSelected={value === selectedOption?.value} onPress={() => setPicked(value)} />
+            <ChoiceRow
+              key={value}
+              icon={icon}
+              title={title}
+              note={text}
+              isSelected={value === selectedOption?.value}
+              onPress={() => setPicked(value)}
+            />
           ))}
         </RowGroup>
       )}
       <ConfirmDialog
-        show={isConfirming} title={`Use ${selectedOption?.title.toLowerCase()}?`}
-        text={isOnboarding ? 'You can change this later from your card’s settings.' : 'Your change will take effect at the start of your next statement period.'}
-        action={{ label: 'Confirm', isLoading, onPress: () => void handleConfirm() }} onClose={() => setIsConfirming(false)}
+        show={isConfirming}
+        title={`Use ${selectedOption?.title.toLowerCase()}?`}
+        text={
+          isOnboarding
+            ? 'You can change this later from your card’s settings.'
+            : 'Your change will take effect at the start of your next statement period.'
+        }
+        action={{ label: 'Confirm', isLoading, onPress: () => void handleConfirm() }}
+        onClose={() => setIsConfirming(false)}
       />
     </SetupPage>
   );

@@ -16,7 +16,9 @@ export default function ChangePinScreen() {
       {query.currentData ? (
         <IssuerPage source={{ uri: query.currentData.url }} label="PIN form" onExit={() => void finish()} />
       ) : (
-        <PageContent><QueryView query={query} errorTitle="We couldn’t open PIN setup" /></PageContent>
+        <PageContent>
+          <QueryView query={query} errorTitle="We couldn’t open PIN setup" />
+        </PageContent>
       )}
     </PageFrame>
   );

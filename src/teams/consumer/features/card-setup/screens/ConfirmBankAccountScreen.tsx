@@ -29,14 +29,22 @@ interface ContentProps {
 function ConfirmBankAccountContent({ selectedId, onSelect }: ContentProps) {
   const { bankAccounts, loadingWallet } = useWallet();
   if (loadingWallet) return <LoadingRowGroup />;
-  if (bankAccounts.length === 0) return <EmptyState icon="bank-regular" title="No bank accounts yet" text="Link one to pay your card bill." />;
+  if (bankAccounts.length === 0)
+    return <EmptyState icon="bank-regular" title="No bank accounts yet" text="Link one to pay your card bill." />;
   return (
     <RowGroup>
       {bankAccounts.map((account) => {
         const isVerified = account.verificationStatus === 'VERIFIED';
         return (
-          <ChoiceRow key={account.id} icon="bank-regular" title={formatAccountName(account.name, account.achAccount)}
-            note={isVerified ? undefined : 'Not verified yet'} isDisabled={!isVerified} isSelected={account.id === selectedId} onPress={() => onSelect(account)} />
+          <ChoiceRow
+            key={account.id}
+            icon="bank-regular"
+            title={formatAccountName(account.name, account.achAccount)}
+            note={isVerified ? undefined : 'Not verified yet'}
+            isDisabled={!isVerified}
+            isSelected={account.id === selectedId}
+            onPress={() => onSelect(account)}
+          />
         );
       })}
     </RowGroup>
@@ -54,7 +62,8 @@ export default function ConfirmBankAccountScreen() {
 
   async function makeDefault(id: number): Promise<boolean> {
     const { error } = await editBankAccount({ id, defaultAccount: true });
-    if (error) showToast({ title: getErrorMessage(error, 'Something went wrong. Please try again.'), type: 'negative' });
+    if (error)
+      showToast({ title: getErrorMessage(error, 'Something went wrong. Please try again.'), type: 'negative' });
     return !error;
   }
 
@@ -69,13 +78,25 @@ export default function ConfirmBankAccountScreen() {
   }
 
   return (
-    <SetupPage step={step} hasGradient heading={content?.title ?? 'Choose how you’ll pay your card'} description={content?.description} testID="card-bank-account"
+    <SetupPage
+      step={step}
+      hasGradient
+      heading={content?.title ?? 'Choose how you’ll pay your card'}
+      description={content?.description}
+      testID="card-bank-account"
       footer={
         <>
-          <Button content="Confirm" size="large" behavior="fill" isLoading={isLoading || step.isFinishing} onPress={() => void confirm()} />
+          <Button
+            content="Confirm"
+            size="large"
+            behavior="fill"
+            isLoading={isLoading || step.isFinishing}
+            onPress={() => void confirm()}
+          />
           {step.isOnboarding && <SkipButton step={step} />}
         </>
-      }>
+      }
+    >
       <ConfirmBankAccountContent selectedId={selectedId} onSelect={select} />
       <PlaidComponent>
         <ItemRow icon="plus-regular" title="Link a bank account" note={<PlaidLogo />} />

@@ -14,15 +14,36 @@ import { ItemRow, Rows } from '@kit/screen/rows';
 import { SetupPage } from '../parts/SetupPage';
 import { useSetupStep } from '../use-setup-step';
 
-const STATUS_NOTES = { unlinked: undefined, linked: 'Your card is on file', pending: 'Adding your card', failed: 'That didn’t work. Tap to try again.' };
+const STATUS_NOTES = {
+  unlinked: undefined,
+  linked: 'Your card is on file',
+  pending: 'Adding your card',
+  failed: 'That didn’t work. Tap to try again.',
+};
 
-function MerchantRow({ merchant: { name, logoUrl, status }, isLinking, onPress }: { merchant: SwitchableMerchant; isLinking: boolean; onPress: () => void }) {
+function MerchantRow({
+  merchant: { name, logoUrl, status },
+  isLinking,
+  onPress,
+}: {
+  merchant: SwitchableMerchant;
+  isLinking: boolean;
+  onPress: () => void;
+}) {
   const canLink = status === 'unlinked' || status === 'failed';
   return (
     <ItemRow
       leading={logoUrl ? <Thumbnail variant="image" src={logoUrl} /> : <Thumbnail icon="storefront-regular" />}
-      title={name} note={STATUS_NOTES[status]} onPress={canLink ? onPress : undefined}
-      trailing={isLinking ? <LoaderTripleDot size="small" color="element/foreground/content/on-surface" /> : <Icon token={canLink ? 'plus-bold' : 'check-bold'} size="content-xs-h" />}
+      title={name}
+      note={STATUS_NOTES[status]}
+      onPress={canLink ? onPress : undefined}
+      trailing={
+        isLinking ? (
+          <LoaderTripleDot size="small" color="element/foreground/content/on-surface" />
+        ) : (
+          <Icon token={canLink ? 'plus-bold' : 'check-bold'} size="content-xs-h" />
+        )
+      }
     />
   );
 }
@@ -33,19 +54,41 @@ export default function KnotLinkCardScreen() {
   const query = useGetMerchantListQuery({ cardId }, { skip: !cardId });
   const { linkingId, link: handleMerchantPress } = useMerchantLinking(cardId, query.refetch, ListSourceEnum.ONBOARDING);
   return (
-    <SetupPage step={step} heading="Add your card where you shop" description="Sign in to a merchant and we’ll make it your card on file." testID="card-link-merchants"
-      footer={<Button content="Continue" size="large" behavior="fill" isLoading={isFinishing} onPress={() => void handleContinue()} />}>
+    <SetupPage
+      step={step}
+      heading="Add your card where you shop"
+      description="Sign in to a merchant and we’ll make it your card on file."
+      testID="card-link-merchants"
+      footer={
+        <Button
+          content="Continue"
+          size="large"
+          behavior="fill"
+          isLoading={isFinishing}
+          onPress={() => void handleContinue()}
+        />
+      }
+    >
       <QueryView query={query} errorTitle="We couldn’t load merchants">
         {(merchants) => (
           <Rows>
             {merchants.map((merchant) => (
-              <MerchantRow key={merchant.id} merchant={merchant} isLinking={linkingId === merchant.id} onPress={() => void handleMerchantPress(merchant.id)} />
+              <MerchantRow
+                key={merchant.id}
+                merchant={merchant}
+                isLinking={linkingId === merchant.id}
+                onPress={() => void handleMerchantPress(merchant.id)}
+              />
             ))}
           </Rows>
         )}
       </QueryView>
       <Row justifyContent="center">
-        <ButtonLink size="small" content="Knot’s privacy policy" onPress={() => void openLink(legalTerms.KnotPrivacyPolicy)} />
+        <ButtonLink
+          size="small"
+          content="Knot’s privacy policy"
+          onPress={() => void openLink(legalTerms.KnotPrivacyPolicy)}
+        />
       </Row>
     </SetupPage>
   );

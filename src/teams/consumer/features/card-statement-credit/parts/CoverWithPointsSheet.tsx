@@ -35,7 +35,12 @@ export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, o
 
   async function redeem(complete: (isDone: boolean) => void) {
     fsEvent(TRANSACTION_COVER_WITH_POINTS_SWIPE_TO_REDEEM, { transactionId, platform: 'mobile' });
-    const { kind } = await submit({ cardId, pointAmount, useCase: PointsPaymentUseCase.TRANSACTION_PWP, useCaseIdentifier: transactionId });
+    const { kind } = await submit({
+      cardId,
+      pointAmount,
+      useCase: PointsPaymentUseCase.TRANSACTION_PWP,
+      useCaseIdentifier: transactionId,
+    });
     if (kind === 'accepted') onRedeemSuccess();
     complete(kind === 'accepted');
   }
@@ -45,7 +50,9 @@ export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, o
       {outcome?.kind === 'accepted' ? (
         <Box gap="between-md" pt="padding-4xl" role="status">
           <Heading.Sm>Your credit is on its way</Heading.Sm>
-          <Secondary.Md>You used {formatNumber(pointAmount)} points for a {amount} statement credit.</Secondary.Md>
+          <Secondary.Md>
+            You used {formatNumber(pointAmount)} points for a {amount} statement credit.
+          </Secondary.Md>
           <Button content="Done" size="large" behavior="fill" onPress={onClose} />
         </Box>
       ) : (
@@ -72,7 +79,11 @@ export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transac
   const [isOpen, setIsOpen] = useState(false);
   // Fixed when the sheet opens, so that a refetch can't change what the swipe spends.
   const [pointAmount, setPointAmount] = useState(0);
-  const { showCoverWithPointsButton, pointsNeeded } = useShowTransactionCoverWithPoints({ transaction, cardProduct: card.cardProduct, hasCoveredWithPoints });
+  const { showCoverWithPointsButton, pointsNeeded } = useShowTransactionCoverWithPoints({
+    transaction,
+    cardProduct: card.cardProduct,
+    hasCoveredWithPoints,
+  });
 
   function open() {
     fsEvent(TRANSACTION_COVER_WITH_POINTS_CLICKED, { transactionId: transaction.transactionId, platform: 'mobile' });
@@ -84,11 +95,22 @@ export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transac
     <>
       {showCoverWithPointsButton && (
         <RowGroup>
-          <LinkRow icon="coins-regular" title="Cover with points" note={`Use ${formatNumber(pointsNeeded)} points`} onPress={open} />
+          <LinkRow
+            icon="coins-regular"
+            title="Cover with points"
+            note={`Use ${formatNumber(pointsNeeded)} points`}
+            onPress={open}
+          />
         </RowGroup>
       )}
-      <CoverWithPointsSheet show={isOpen} cardId={card.cardId} transaction={transaction} pointAmount={pointAmount}
-        onRedeemSuccess={() => setHasCoveredWithPoints(true)} onClose={() => setIsOpen(false)} />
+      <CoverWithPointsSheet
+        show={isOpen}
+        cardId={card.cardId}
+        transaction={transaction}
+        pointAmount={pointAmount}
+        onRedeemSuccess={() => setHasCoveredWithPoints(true)}
+        onClose={() => setIsOpen(false)}
+      />
     </>
   );
 }

@@ -26,7 +26,12 @@ interface CreditProps {
 
 function useCreditValue({ pointsToUse, currentBalance, partnerId }: CreditProps) {
   const { availablePoints } = useLoyalty();
-  const { creditValue, isLoading } = usePointsToCash({ useCase: ConvertPointsUseCase.STATEMENT_CREDIT, pointsToUse, partnerId, skipQueryForZeroPoints: true });
+  const { creditValue, isLoading } = usePointsToCash({
+    useCase: ConvertPointsUseCase.STATEMENT_CREDIT,
+    pointsToUse,
+    partnerId,
+    skipQueryForZeroPoints: true,
+  });
   const problem = validatePoints({ points: pointsToUse, value: creditValue, availablePoints, currentBalance });
   const isUnavailable = !isLoading && !problem && creditValue === 0;
   return {
@@ -49,16 +54,35 @@ export function StatementCreditSheet({ isSubmitting, onRedeem, onEditPoints, onC
   const points = formatNumber(credit.pointsToUse);
   return (
     <ReviewPage
-      title="Statement credit" testID="statement-credit" leave="close" onLeave={onCloseTap}
+      title="Statement credit"
+      testID="statement-credit"
+      leave="close"
+      onLeave={onCloseTap}
       total={<ReviewTotal label="Your credit" amount={value === undefined ? undefined : formatCardAmount(value)} />}
-      confirm={<ConfirmButton content={`Redeem ${points} points`} error={problem} isDisabled={!isValid} isLoading={isSubmitting} onPress={onRedeem} />}
+      confirm={
+        <ConfirmButton
+          content={`Redeem ${points} points`}
+          error={problem}
+          isDisabled={!isValid}
+          isLoading={isSubmitting}
+          onPress={onRedeem}
+        />
+      }
     >
       <RowGroup>
-        <LinkRow icon="coins-regular" title="Edit points" note={`${points} of ${formatNumber(availablePoints)} points`} isDisabled={isSubmitting} onPress={onEditPoints} />
+        <LinkRow
+          icon="coins-regular"
+          title="Edit points"
+          note={`${points} of ${formatNumber(availablePoints)} points`}
+          isDisabled={isSubmitting}
+          onPress={onEditPoints}
+        />
       </RowGroup>
       <Box>
         <ValueLine label="Card balance" value={formatCardAmount(credit.currentBalance)} />
-        {isValid && value !== undefined && <ValueLine label="Balance after credit" value={formatCardAmount(credit.currentBalance - value)} />}
+        {isValid && value !== undefined && (
+          <ValueLine label="Balance after credit" value={formatCardAmount(credit.currentBalance - value)} />
+        )}
       </Box>
       <Secondary.Xs>A statement credit lowers your card balance. Redemptions can’t be undone.</Secondary.Xs>
     </ReviewPage>
@@ -74,11 +98,22 @@ export function StatementCreditEditPointsSheet({ onSave, ...credit }: EditProps)
   const { value, problem, isValid, availablePoints } = useCreditValue({ ...credit, pointsToUse: points });
   return (
     <Page
-      heading="How many points?" description={`You have ${formatNumber(availablePoints)} points.`} onLeave={() => onSave(credit.pointsToUse)}
-      footer={<Button content="Save" size="large" behavior="fill" isDisabled={!isValid} onPress={() => onSave(points)} />}
+      heading="How many points?"
+      description={`You have ${formatNumber(availablePoints)} points.`}
+      onLeave={() => onSave(credit.pointsToUse)}
+      footer={
+        <Button content="Save" size="large" behavior="fill" isDisabled={!isValid} onPress={() => onSave(points)} />
+      }
     >
-      <TextEntry label="Points" inputMode="numeric" maxLength={9} autoFocus hasError={problem !== undefined}
-        value={points ? formatNumber(points) : ''} onChangeText={(text) => setPoints(Number(text.replace(/\D/g, '')))} />
+      <TextEntry
+        label="Points"
+        inputMode="numeric"
+        maxLength={9}
+        autoFocus
+        hasError={problem !== undefined}
+        value={points ? formatNumber(points) : ''}
+        onChangeText={(text) => setPoints(Number(text.replace(/\D/g, '')))}
+      />
       <Box alignItems="center" gap="between-xs">
         <Strong.Lg tabular>= {value === undefined ? '…' : formatCardAmount(value)}</Strong.Lg>
         <Secondary.Sm>Your card balance is {formatCardAmount(credit.currentBalance)}</Secondary.Sm>
@@ -89,9 +124,17 @@ export function StatementCreditEditPointsSheet({ onSave, ...credit }: EditProps)
 }
 
 /** There is no `credit` after a gateway time-out, which counts as submitted. */
-export const StatementCreditSuccessSheet = ({ credit, onCloseTap }: { credit?: StatementCredit; onCloseTap: () => void }) => (
+export const StatementCreditSuccessSheet = ({
+  credit,
+  onCloseTap,
+}: {
+  credit?: StatementCredit;
+  onCloseTap: () => void;
+}) => (
   <ResultPage
-    status="success" title="Statement credit submitted" amount={credit && formatCardAmount(credit.amount.amount)}
+    status="success"
+    title="Statement credit submitted"
+    amount={credit && formatCardAmount(credit.amount.amount)}
     text={credit ? `You redeemed ${formatNumber(credit.pointAmount)} points.` : 'It will show up on your card shortly.'}
     onDone={onCloseTap}
   />
@@ -106,7 +149,14 @@ interface ErrorProps {
   onCloseTap: () => void;
 }
 
-export const StatementCreditErrorSheet = ({ errorTitle, errorMessage, retry, isSubmitting, onRetry, onCloseTap }: ErrorProps) => (
+export const StatementCreditErrorSheet = ({
+  errorTitle,
+  errorMessage,
+  retry,
+  isSubmitting,
+  onRetry,
+  onCloseTap,
+}: ErrorProps) => (
   <MessagePage icon="warning-circle-regular" title={errorTitle} text={errorMessage}>
     {retry && <Button content="Retry" size="large" behavior="fill" isLoading={isSubmitting} onPress={onRetry} />}
     <Button content="Close" color="secondary" size="large" behavior="fill" onPress={onCloseTap} />

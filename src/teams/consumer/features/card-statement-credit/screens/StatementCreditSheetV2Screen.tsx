@@ -6,7 +6,12 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { useState } from 'react';
-import { StatementCreditEditPointsSheet, StatementCreditErrorSheet, StatementCreditSheet, StatementCreditSuccessSheet } from '../parts/steps';
+import {
+  StatementCreditEditPointsSheet,
+  StatementCreditErrorSheet,
+  StatementCreditSheet,
+  StatementCreditSuccessSheet,
+} from '../parts/steps';
 import { getStatementCreditError, MIN_TRANSACTION_COVER_POINTS } from '../rules';
 import { useStatementCredit } from '../use-statement-credit';
 
@@ -24,7 +29,16 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   if (outcome?.kind === 'refused') {
     const { title, message } = getStatementCreditError(outcome.error);
     // Closing returns to the review, with the amount kept.
-    return <StatementCreditErrorSheet errorTitle={title} errorMessage={message} retry={outcome.error.retry} isSubmitting={isSubmitting} onRetry={redeem} onCloseTap={reset} />;
+    return (
+      <StatementCreditErrorSheet
+        errorTitle={title}
+        errorMessage={message}
+        retry={outcome.error.retry}
+        isSubmitting={isSubmitting}
+        onRetry={redeem}
+        onCloseTap={reset}
+      />
+    );
   }
   if (!card.currentData || !account.currentData) {
     return (
@@ -34,11 +48,23 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
     );
   }
 
-  const credit = { pointsToUse, currentBalance: account.currentData.currentBalance.amount, partnerId: getCardProductSlug(card.currentData.cardProduct) };
+  const credit = {
+    pointsToUse,
+    currentBalance: account.currentData.currentBalance.amount,
+    partnerId: getCardProductSlug(card.currentData.cardProduct),
+  };
   const save = (points: number) => {
     setPointsToUse(points);
     setStep('REVIEW');
   };
   if (step === 'EDITPOINTS') return <StatementCreditEditPointsSheet {...credit} onSave={save} />;
-  return <StatementCreditSheet {...credit} isSubmitting={isSubmitting} onRedeem={redeem} onEditPoints={() => setStep('EDITPOINTS')} onCloseTap={close} />;
+  return (
+    <StatementCreditSheet
+      {...credit}
+      isSubmitting={isSubmitting}
+      onRedeem={redeem}
+      onEditPoints={() => setStep('EDITPOINTS')}
+      onCloseTap={close}
+    />
+  );
 }

@@ -22,7 +22,10 @@ function SectionTitle({ section: { date, data } }: { section: TransactionSection
     const total = totalOf(data);
     return (
       <Label.Sm color={SECONDARY_COLOR}>
-        Pending <Label.Sm mask color={total < 0 ? CREDIT_COLOR : SECONDARY_COLOR}>({formatCardAmount(total)})</Label.Sm>
+        Pending{' '}
+        <Label.Sm mask color={total < 0 ? CREDIT_COLOR : SECONDARY_COLOR}>
+          ({formatCardAmount(total)})
+        </Label.Sm>
       </Label.Sm>
     );
   }
@@ -44,11 +47,18 @@ interface Props {
 
 export function TransactionList({ cardId, range, showsBenefits }: Props) {
   const { navigateTo } = useZelkNavigation();
-  const query = useGetCardTransactionsInfiniteQuery({ cardId, start: range?.start, end: range?.end }, { refetchOnMountOrArgChange: true });
+  const query = useGetCardTransactionsInfiniteQuery(
+    { cardId, start: range?.start, end: range?.end },
+    { refetchOnMountOrArgChange: true },
+  );
   const { currentData, hasNextPage, isFetching, isError, fetchNextPage, refetch } = query;
   const transactions = currentData?.pages.flatMap((page) => page.transactions);
   const rows = toSections(transactions ?? []).flatMap((section) => [section, ...section.data]);
-  const more = isError ? <ErrorState title="We couldn’t load more" onRetry={fetchNextPage} isRetrying={isFetching} /> : <LoadingRows count={1} />;
+  const more = isError ? (
+    <ErrorState title="We couldn’t load more" onRetry={fetchNextPage} isRetrying={isFetching} />
+  ) : (
+    <LoadingRows count={1} />
+  );
 
   return (
     <PageList
@@ -59,10 +69,15 @@ export function TransactionList({ cardId, range, showsBenefits }: Props) {
       ItemSeparatorComponent={undefined}
       renderItem={({ item }) =>
         'key' in item ? (
-          <Row style={styles.header}><SectionTitle section={item} /></Row>
+          <Row style={styles.header}>
+            <SectionTitle section={item} />
+          </Row>
         ) : (
-          <TransactionRow item={item} showsBenefits={showsBenefits}
-            onPress={({ transactionId }) => navigateTo('CardTransactionDetailV2Screen', { cardId, transactionId })} />
+          <TransactionRow
+            item={item}
+            showsBenefits={showsBenefits}
+            onPress={({ transactionId }) => navigateTo('CardTransactionDetailV2Screen', { cardId, transactionId })}
+          />
         )
       }
       onRefresh={refetch}
@@ -75,7 +90,13 @@ export function TransactionList({ cardId, range, showsBenefits }: Props) {
           query={{ currentData: transactions, isError, isFetching, refetch }}
           errorTitle="We couldn’t load your transactions"
           loading={<LoadingRows count={8} />}
-          empty={<EmptyState icon="receipt-regular" title="No transactions" text={range ? 'Try a different month.' : 'Your purchases will show up here.'} />}
+          empty={
+            <EmptyState
+              icon="receipt-regular"
+              title="No transactions"
+              text={range ? 'Try a different month.' : 'Your purchases will show up here.'}
+            />
+          }
         />
       }
     />

@@ -26,8 +26,14 @@ export function TransactionBenefitRow({ icon, label, value }: { icon: string; la
   return (
     <Row style={styles.line}>
       <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
-      <Secondary.Xs mask numberOfLines={1} style={styles.label}>{label}</Secondary.Xs>
-      {value && <Secondary.Xs mask tabular>{value}</Secondary.Xs>}
+      <Secondary.Xs mask numberOfLines={1} style={styles.label}>
+        {label}
+      </Secondary.Xs>
+      {value && (
+        <Secondary.Xs mask tabular>
+          {value}
+        </Secondary.Xs>
+      )}
     </Row>
   );
 }
@@ -37,7 +43,12 @@ export function RewardsBenefitsList({ benefits = [] }: { benefits?: TransactionB
   return (
     <Box gap="between-sm" p="padding-3xl" radius="radius-lg" bg="element/background/container">
       {benefits.map((benefit) => (
-        <TransactionBenefitRow key={benefit.name} icon={benefit.icon ?? 'dollar-coins-fill'} label={benefit.name} value={formatBenefitValue(benefit)} />
+        <TransactionBenefitRow
+          key={benefit.name}
+          icon={benefit.icon ?? 'dollar-coins-fill'}
+          label={benefit.name}
+          value={formatBenefitValue(benefit)}
+        />
       ))}
     </Box>
   );
@@ -67,8 +78,14 @@ export function TransactionRow({ item, onPress, note, showsBenefits }: Props) {
       }
       trailing={
         <Box alignItems="flex-end">
-          <Strong.Xxs mask tabular color={transactionAmount < 0 ? CREDIT_COLOR : undefined}>{formatCardAmount(transactionAmount)}</Strong.Xxs>
-          {benefit && <Secondary.Xs mask tabular color="visual/accent/accent-primary">{formatBenefitValue(benefit)}</Secondary.Xs>}
+          <Strong.Xxs mask tabular color={transactionAmount < 0 ? CREDIT_COLOR : undefined}>
+            {formatCardAmount(transactionAmount)}
+          </Strong.Xxs>
+          {benefit && (
+            <Secondary.Xs mask tabular color="visual/accent/accent-primary">
+              {formatBenefitValue(benefit)}
+            </Secondary.Xs>
+          )}
         </Box>
       }
       onPress={() => onPress(item)}

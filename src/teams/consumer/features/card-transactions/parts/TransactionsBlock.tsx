@@ -22,7 +22,10 @@ export function TransactionsBlock({ uuid: cardId }: { uuid: string }) {
   const { navigateTo } = useZelkNavigation();
   const isV2 = useFlag('cardTransactionsV2');
   const openAll = useOpenTransactions(cardId);
-  const { currentData, isError, isFetching, refetch } = useGetCardTransactionsInfiniteQuery({ cardId, limit: 3 }, { refetchOnFocus: true });
+  const { currentData, isError, isFetching, refetch } = useGetCardTransactionsInfiniteQuery(
+    { cardId, limit: 3 },
+    { refetchOnFocus: true },
+  );
   useRefetchOnReturn(refetch);
   return (
     <Box gap="between-xs">
@@ -30,14 +33,22 @@ export function TransactionsBlock({ uuid: cardId }: { uuid: string }) {
       <QueryView
         query={{ currentData: currentData?.pages[0]?.transactions, isError, isFetching, refetch }}
         errorTitle="We couldn’t load your transactions"
-        empty={<EmptyState icon="receipt-regular" title="No transactions yet" text="Your purchases will show up here." />}
+        empty={
+          <EmptyState icon="receipt-regular" title="No transactions yet" text="Your purchases will show up here." />
+        }
       >
         {(transactions) => (
           <Rows>
             {transactions.map((item) => (
-              <TransactionRow key={item.transactionId} item={item} showsBenefits={isV2}
-                note={isPendingTransaction(item) ? 'Pending' : getDateString(new Date(item.updatedAt || item.createdAt))}
-                onPress={({ transactionId }) => navigateTo('CardTransactionDetailV2Screen', { cardId, transactionId })} />
+              <TransactionRow
+                key={item.transactionId}
+                item={item}
+                showsBenefits={isV2}
+                note={
+                  isPendingTransaction(item) ? 'Pending' : getDateString(new Date(item.updatedAt || item.createdAt))
+                }
+                onPress={({ transactionId }) => navigateTo('CardTransactionDetailV2Screen', { cardId, transactionId })}
+              />
             ))}
           </Rows>
         )}

@@ -18,7 +18,12 @@ import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
 import { categoryOf, RewardsBenefitsList } from '../parts/TransactionRow';
-import { type TransactionArgs, useGetCardIssuerTokenMutation, useGetCardTransactionQuery, useReportTransactionProblemMutation } from '../requests';
+import {
+  type TransactionArgs,
+  useGetCardIssuerTokenMutation,
+  useGetCardTransactionQuery,
+  useReportTransactionProblemMutation,
+} from '../requests';
 import { formatTransaction, isPendingTransaction } from '../rules';
 
 function ReportProblemButton(ids: TransactionArgs) {
@@ -41,8 +46,16 @@ function ReportProblemButton(ids: TransactionArgs) {
   }
 
   return (
-    <Button content="Report a problem" color="secondary" size="large" behavior="fill" isLoading={report.isLoading || token.isLoading}
-      onPress={() => void startDispute().catch(() => showAlert('Unable to report a problem', 'Please try again later.'))} />
+    <Button
+      content="Report a problem"
+      color="secondary"
+      size="large"
+      behavior="fill"
+      isLoading={report.isLoading || token.isLoading}
+      onPress={() =>
+        void startDispute().catch(() => showAlert('Unable to report a problem', 'Please try again later.'))
+      }
+    />
   );
 }
 
@@ -68,7 +81,12 @@ function Detail({ cardId, transaction }: { cardId: string; transaction: CardTran
           <ValueLine label="Status" value={statusOf(transaction)} />
           <ValueLine label="Date" value={formatDate(new Date(datetime), 'MMM D, YYYY, h:mm A')} />
           {category && <ValueLine label="Category" value={category.label} />}
-          {card && <ValueLine label="Card" value={transaction.card?.nameOnCard ?? formatAccountName('Zelk Card', card.cardNumberLast4)} />}
+          {card && (
+            <ValueLine
+              label="Card"
+              value={transaction.card?.nameOnCard ?? formatAccountName('Zelk Card', card.cardNumberLast4)}
+            />
+          )}
           {rawTitle && <ValueLine label="On your statement" value={rawTitle} />}
         </Box>
       </Card>
@@ -82,7 +100,11 @@ export default function CardTransactionDetailV2Screen({ route }: ScreenProps<'Ca
   const { cardId, transactionId } = route.params;
   const query = useGetCardTransactionQuery({ cardId, transactionId }, { refetchOnMountOrArgChange: true });
   return (
-    <Page title="Transaction" testID="card-transaction" footer={query.currentData && <ReportProblemButton cardId={cardId} transactionId={transactionId} />}>
+    <Page
+      title="Transaction"
+      testID="card-transaction"
+      footer={query.currentData && <ReportProblemButton cardId={cardId} transactionId={transactionId} />}
+    >
       <QueryView query={query} errorTitle="We couldn’t load this transaction">
         {(transaction) => <Detail cardId={cardId} transaction={transaction} />}
       </QueryView>

@@ -12,15 +12,21 @@ const MONTHS_OFFERED = 13;
 export default function CardTransactionsV2Screen({ route }: ScreenProps<'CardTransactionsV2Screen'>) {
   const { allMonths, currentMonth, currentYear } = useCalendar();
   const last30Days = toDateRange(toMonthEntry(currentMonth), currentYear, true);
-  const months = allMonths.slice(0, MONTHS_OFFERED).map((month) => toDateRange(toMonthEntry(month), month.getFullYear(), false));
+  const months = allMonths
+    .slice(0, MONTHS_OFFERED)
+    .map((month) => toDateRange(toMonthEntry(month), month.getFullYear(), false));
   const [range, onMonthChanged] = useState(last30Days);
   return (
     <PageFrame title="Transactions" testID="card-transactions">
       <View>
         <HorizontalScroller contentContainerStyle={styles.periods}>
           {[last30Days, ...months].map((period) => (
-            <ChipFilter key={period.displayName} content={period.displayName} isSelected={period.displayName === range.displayName}
-              onPress={() => onMonthChanged(period)} />
+            <ChipFilter
+              key={period.displayName}
+              content={period.displayName}
+              isSelected={period.displayName === range.displayName}
+              onPress={() => onMonthChanged(period)}
+            />
           ))}
         </HorizontalScroller>
       </View>

@@ -1,0 +1,9 @@
+import type { DemoParams } from '@core/services/navigation/route-params';
+import { DEMO_CARD_ID } from '../card-page/demo-params';
+
+export const demoParams: DemoParams = {
+  NotificationSettingsScreen: {
+    params: { cardId: DEMO_CARD_ID, notificationId: 'large-purchase' },
+    shows: 'Get this alert',
+  },
+};

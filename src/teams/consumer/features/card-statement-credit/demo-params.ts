@@ -1,0 +1,6 @@
+import type { DemoParams } from '@core/services/navigation/route-params';
+import { DEMO_CARD_ID } from '../card-page/demo-params';
+
+export const demoParams: DemoParams = {
+  StatementCreditSheetV2Screen: { params: { cardId: DEMO_CARD_ID }, shows: 'Edit points' },
+};

@@ -1,0 +1,12 @@
+import type { DemoParams } from '@core/services/navigation/route-params';
+import { DEMO_CARD_ID } from '../card-page/demo-params';
+
+export const demoParams: DemoParams = {
+  CardTransactionsScreen: { params: { cardId: DEMO_CARD_ID }, shows: 'Transactions' },
+  CardTransactionsV2Screen: { params: { cardId: DEMO_CARD_ID }, shows: 'Last 30 days' },
+  CardTransactionDetailV2Screen: {
+    params: { cardId: DEMO_CARD_ID, transactionId: '5d0c6c1e-100' },
+    shows: 'Transaction',
+  },
+  DisputeWebView: { params: { webviewUrl: 'https://issuer.example/dispute', jwt: 'demo' }, shows: 'Report a problem' },
+};
