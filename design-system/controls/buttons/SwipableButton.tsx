@@ -15,17 +15,17 @@ const THRESHOLD = 0.8;
 
 type Variant = 'primary' | 'secondary';
 
-export const getSwipableButtonTheme = ({ colors }: ZelkTheme, variant?: Variant) =>
+export const getSwipableButtonTheme = (theme: ZelkTheme, variant?: Variant) =>
   variant === 'secondary'
     ? {
-        fontColor: colors.contentAccent,
-        buttonColor: colors.backgroundTertiary,
-        swippingColor: colors.backgroundAccent,
+        fontColor: theme.contentAccent,
+        buttonColor: theme.backgroundTertiary,
+        swippingColor: theme.backgroundAccent,
       }
     : {
-        fontColor: colors.contentOnColor,
-        buttonColor: colors.backgroundAccent,
-        swippingColor: colors.backgroundTertiary,
+        fontColor: theme.contentOnColor,
+        buttonColor: theme.backgroundAccent,
+        swippingColor: theme.backgroundTertiary,
       };
 
 interface Props {

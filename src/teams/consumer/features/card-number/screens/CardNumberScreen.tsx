@@ -28,7 +28,7 @@ function SecureField({ label, ...field }: { label: string; cardRef: string; fiel
       <SecureLabel
         {...field}
         testID={`secure-${field.field}`}
-        style={{ color: color['element/foreground/content/on-surface'], fontFamily: FONT.mono, fontSize: 20 }}
+        style={{ color: color['element/foreground/content/on-surface'], fontFamily: FONT.monoRegular, fontSize: 20 }}
       />
     </Box>
   );

@@ -1,0 +1,80 @@
+import assert from 'node:assert/strict';
+import type { App } from '../lib/app.ts';
+import { journey } from '../lib/journey.ts';
+import { creditAccountOf, entriesOf, openCardPage } from './card.ts';
+
+const CREDITS = '/zelk-card/cards/:cardId/account/statement-credits';
+
+async function openPurchase(app: App) {
+  await openCardPage(app);
+  await app.press('Activity');
+  await app.page
+    .getByTestId('card-transactions')
+    .getByRole('button', { name: /^Alder Pharmacy|^Form Pilates|^Tidy Home/ })
+    .last()
+    .click();
+}
+
+async function swipe({ page }: App) {
+  await page.getByTestId('swipe-thumb').hover();
+  const box = await page.getByTestId('swipe-thumb').boundingBox();
+  assert.ok(box);
+  await page.mouse.down();
+  await page.mouse.move(box.x + 330, box.y + 24, { steps: 12 });
+  await page.mouse.up();
+}
+
+journey('A purchase is covered with points once, though the first answer is lost', async ({ app, service }) => {
+  await openPurchase(app);
+  await app.press(/^Cover with points/);
+  await service.loseAnswer(CREDITS);
+  await swipe(app);
+  await app.press(/^(OK|Got it|Close)$/);
+  await app.find('Swipe to redeem').press('Enter');
+  await app.see('Your credit is on its way');
+  await app.press('Done');
+  await app.see('Covered with points');
+
+  const keys = (await service.requests('POST', CREDITS)).map(
+    ({ body }) => (body as { idempotencyKey: string }).idempotencyKey,
+  );
+  assert.deepEqual([keys.length, new Set(keys).size], [2, 1]);
+  assert.equal((await entriesOf(service, /^Covered with points/)).length, 1);
+});
+
+journey('A purchase is disputed on the issuer’s page', async ({ app, service, page }) => {
+  await openPurchase(app);
+  await service.refuse('/zelk-card/issuer-token', { status: 409, code: 'NOT_NOW' });
+  await app.press('Report a problem');
+  await app.see('Unable to report a problem');
+  await app.press('OK');
+  await app.press('Report a problem');
+  await page.frameLocator('iframe').getByRole('button', { name: 'I was charged twice' }).click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Done' }).click();
+  await app.see('In dispute');
+  assert.equal((await creditAccountOf(service)).account.disputedIds.length, 1);
+});
+
+journey('Points become a statement credit, after amounts that don’t work', async ({ app, service }) => {
+  await openCardPage(app);
+  await app.press(/^Get a statement credit/);
+  await app.press(/^Edit points/);
+  await app.fill('Points', '999');
+  await app.see('Minimum of 1,000 points required');
+  await app.fill('Points', '99000');
+  await app.see('This amount is greater than your point balance');
+  await app.fill('Points', '1200');
+  await app.press('Save');
+  await app.see('$6.60');
+  await service.refuse(CREDITS, { status: 422, code: 'INVALID_PAYMENT_AMOUNT' });
+  await app.press('Redeem 1,200 points');
+  await app.see('Invalid payment amount');
+  await app.press('Close');
+  await app.press('Redeem 1,200 points');
+  await app.see('You redeemed 1,200 points.');
+  const credits = await entriesOf(service, /^Statement credit/);
+  assert.deepEqual(
+    credits.map(({ spent, received }) => [spent.points, received.card?.cents]),
+    [[1200, 6_60]],
+  );
+});

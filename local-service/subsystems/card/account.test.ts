@@ -1,0 +1,49 @@
+import { World } from '../../kit/world.ts';
+import { charge } from '../books/transactions.ts';
+import { ADA_ID } from '../start/members.ts';
+import { accountSummaryOf, cardLinesOf, centsOfMoney, statementsOf } from './account.ts';
+import { creditAccountsOf } from './cards.ts';
+
+function setUp(now: string) {
+  const world = new World(() => new Date(now));
+  const [account] = creditAccountsOf(world, ADA_ID);
+  if (!account) throw new Error('Ada has no card');
+  return { world, account, summary: () => accountSummaryOf(world, ADA_ID, account) };
+}
+
+test.each(['2026-03-01T02:00:00Z', '2026-03-10T15:00:00Z', '2026-12-28T15:00:00Z'])(
+  'the account adds up on %s',
+  (now) => {
+    const { world, account, summary } = setUp(now);
+    const [last] = statementsOf(world, ADA_ID, account);
+    const since = cardLinesOf(world, ADA_ID, account).filter(({ entry }) => entry.at.startsWith(now.slice(0, 7)));
+    const { currentBalance, accountStatus } = summary();
+    expect(since.reduce((total, { cents }) => total + cents, last ? centsOfMoney(last.statementBalance) : 0)).toBe(
+      centsOfMoney(currentBalance),
+    );
+    expect(accountStatus).toBe('ACTIVE');
+  },
+);
+
+test('a payment lowers what is due and frees credit', () => {
+  const { world, account, summary } = setUp('2026-03-10T15:00:00Z');
+  const before = summary();
+  charge(world, ADA_ID, {
+    description: 'Payment',
+    category: 'PAYMENT',
+    tenders: { bank: { id: 3101, cents: 20_00 } },
+    earn: { card: { id: account.walletId, cents: 20_00 } },
+  });
+  const change = (name: 'remainingStatementBalance' | 'minimumPaymentDue' | 'availableCredit') =>
+    centsOfMoney(summary()[name]) - centsOfMoney(before[name]);
+  expect([change('remainingStatementBalance'), change('minimumPaymentDue'), change('availableCredit')]).toEqual([
+    -20_00, -20_00, 20_00,
+  ]);
+});
+
+test('a frozen card declines purchases', () => {
+  const { world, account } = setUp('2026-03-10T15:00:00Z');
+  for (const card of account.cards) card.cardStatus = 'FROZEN';
+  const tenders = { card: { id: account.walletId, cents: 5_00 } };
+  expect(() => charge(world, ADA_ID, { description: 'Coffee', category: 'DINING', tenders })).toThrow('frozen');
+});
