@@ -29,7 +29,7 @@ journey('A purchase is covered with points once, though the first answer is lost
   await app.press(/^Cover with points/);
   await service.loseAnswer(CREDITS);
   await swipe(app);
-  await app.press(/^(OK|Got it|Close)$/);
+  await app.press('Got it');
   await app.find('Swipe to redeem').press('Enter');
   await app.see('Your credit is on its way');
   await app.press('Done');

@@ -1,3 +1,4 @@
+/** @jest-environment node */
 import { World } from '../../kit/world.ts';
 import { charge } from '../books/transactions.ts';
 import { ADA_ID } from '../start/members.ts';
