@@ -2,7 +2,7 @@ import { addPurchases } from '../../journeys/card/card.ts';
 import { ELI_ID } from '../../local-service/subsystems/start/members.ts';
 import { longListBench } from './long-list.ts';
 
-export default longListBench({
+export const bench = longListBench({
   name: 'Card transactions',
   size: 2000,
   memberId: ELI_ID,
