@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
-import { creditAccountOf, entriesOf, openCardPage } from './card.ts';
+import { entriesOf, openCardPage } from './card.ts';
 
 const CREDITS = '/zelk-card/cards/:cardId/account/statement-credits';
 
@@ -42,17 +42,18 @@ journey('A purchase is covered with points once, though the first answer is lost
   assert.equal((await entriesOf(service, /^Covered with points/)).length, 1);
 });
 
-journey('A purchase is disputed on the issuer’s page', async ({ app, service, page }) => {
+journey('A purchase is disputed after a failed start', async ({ app, service, page }) => {
   await openPurchase(app);
-  await service.refuse('/zelk-card/issuer-token', { status: 409, code: 'NOT_NOW' });
+  await service.refuse('/card/disputes/token', { status: 409, code: 'NOT_NOW' });
   await app.press('Report a problem');
   await app.see('Unable to report a problem');
   await app.press('OK');
   await app.press('Report a problem');
   await page.frameLocator('iframe').getByRole('button', { name: 'I was charged twice' }).click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Done' }).click();
+  await page.frameLocator('iframe').getByText('We’re looking into it').waitFor();
+  await app.press('Close');
   await app.see('In dispute');
-  assert.equal((await creditAccountOf(service)).account.disputedIds.length, 1);
+  assert.equal(Object.values(await service.world<object>('disputes')).join(), 'I was charged twice');
 });
 
 journey('Points become a statement credit, after amounts that don’t work', async ({ app, service }) => {

@@ -18,16 +18,18 @@ const REASONS = [
 /** Good for the dispute page only. */
 const tokens = piece('dispute-tokens', () => new Map<string, { memberId: string; expiresAt: number }>());
 /** The member's reason, by transaction id. */
-const disputes = piece('disputes', (): Record<string, string> => ({}));
+export const disputes = piece('disputes', (): Record<string, string> => ({}));
+
+export const webDisputeFlow = ({ headers }: Pick<Exchange, 'headers'>, entryId: string) => ({
+  disputeFlowType: 'WEBVIEW',
+  disputeFlowData: { webviewUrl: `http://${headers.host}/-/web/disputes/${entryId}` },
+});
 
 // TODO(concierge): answer CHATBOT, with a prepared message, for the problems that the concierge can settle.
 function disputeFlow({ world, memberId, params, headers }: Exchange) {
   const entry = cardEntriesOf(world, memberId, Number(params.cardId)).find(({ id }) => id === params.transactionId);
   if (!entry) throw refuse({ status: 404, code: 'TRANSACTION_NOT_FOUND' });
-  return {
-    disputeFlowType: 'WEBVIEW',
-    disputeFlowData: { webviewUrl: `http://${headers.host}/-/web/disputes/${entry.id}` },
-  };
+  return webDisputeFlow({ headers }, entry.id);
 }
 
 function issueToken({ world, memberId, now }: Exchange) {

@@ -49,7 +49,6 @@ function openAccount(
     cards: [card],
     settings: { 'rewards.earn_option': 'FLEXIBLE', 'rewards.3x_category': 'DINING' },
     coveredIds: [],
-    disputedIds: [],
   };
 }
 

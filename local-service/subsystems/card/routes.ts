@@ -2,7 +2,7 @@ import type { Route } from '../../kit/types.ts';
 import { accountRoutes } from './account-routes.ts';
 import { activationRoutes } from './activation.ts';
 import { controlRoutes } from './controls.ts';
-import { issuerPageRoutes } from './issuer-pages.ts';
+import { pinRoutes } from './pin.ts';
 import { provisioningRoutes } from './provisioning.ts';
 import { transactionRoutes } from './transactions.ts';
 
@@ -11,7 +11,7 @@ export const zelkCardRoutes: Route[] = [
   ...accountRoutes,
   ...activationRoutes,
   ...controlRoutes,
-  ...issuerPageRoutes,
+  ...pinRoutes,
   ...provisioningRoutes,
   ...transactionRoutes,
 ];

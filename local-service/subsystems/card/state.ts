@@ -22,7 +22,6 @@ export interface CreditAccount {
   settings: Record<string, string>;
   /** Ids of entries in the books. */
   coveredIds: string[];
-  disputedIds: string[];
 }
 
 /** By member. Read it through `creditAccountsOf`, which adds the demo members' accounts. */

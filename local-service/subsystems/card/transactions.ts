@@ -2,6 +2,7 @@ import type { CardTransaction } from '@core/features/zelk-card/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { disputes, webDisputeFlow } from '../activity/disputes.ts';
 import { cardBalanceOf, isPending } from '../books/balances.ts';
 import { REGULARS } from '../books/regulars.ts';
 import { charge } from '../books/transactions.ts';
@@ -44,7 +45,7 @@ function shownTransaction(
     benefitsEligible: isPurchase,
     pointsPaymentEligible: isPurchase && !isUnsettled && !isCoveredWithPoints && !refundedIds.has(entry.id),
     isCoveredWithPoints,
-    isDisputed: account.disputedIds.includes(entry.id),
+    isDisputed: entry.id in disputes(world),
     benefits: points ? [{ name: 'Points earned', amount: points }] : [],
   };
 }
@@ -57,7 +58,7 @@ function transactionsOf(exchange: CardExchange): CardTransaction[] {
   return [...all.filter(({ status }) => status === 'PENDING'), ...all.filter(({ status }) => status !== 'PENDING')];
 }
 
-export function transactionOf(exchange: CardExchange, id = exchange.params.transactionId): CardTransaction {
+function transactionOf(exchange: CardExchange, id = exchange.params.transactionId): CardTransaction {
   const found = transactionsOf(exchange).find(({ transactionId }) => transactionId === id);
   if (!found) throw decline('TRANSACTION_NOT_FOUND', 'We couldn’t find this transaction.', 404);
   return found;
@@ -124,6 +125,12 @@ const purchases = z.strictObject({ memberId: z.string(), count: z.int().min(0).m
 export const transactionRoutes: Route[] = [
   cardRoute('GET', '/transactions', listTransactions),
   cardRoute('GET', '/transactions/:transactionId', (exchange) => transactionOf(exchange)),
+  cardRoute(
+    'POST',
+    '/transactions/:transactionId/problem',
+    (exchange) => webDisputeFlow(exchange, transactionOf(exchange).transactionId),
+    z.strictObject({}),
+  ),
   cardRoute('POST', '/account/statement-credits', createStatementCredit, statementCredit),
   {
     // Plays the card network: small purchases over the last four weeks, on a new card if the member has none.

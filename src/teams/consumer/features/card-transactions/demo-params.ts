@@ -8,5 +8,4 @@ export const demoParams: DemoParams = {
     params: { cardId: DEMO_CARD_ID, transactionId: '5d0c6c1e-100' },
     shows: 'Transaction',
   },
-  DisputeWebView: { params: { webviewUrl: 'https://issuer.example/dispute', jwt: 'demo' }, shows: 'Report a problem' },
 };

@@ -64,19 +64,8 @@ const transactionsApi = zelkCardServicingApi.injectEndpoints({
         schema: s.object<DisputeStart>({ disputeFlowType: s.string, disputeFlowData: s.object({}) }),
       }),
     }),
-
-    getCardIssuerToken: build.mutation<{ accessToken: string }, void>({
-      query: () => ({
-        ...cardRequest('post', '/zelk-card/issuer-token', {}),
-        schema: s.object({ accessToken: s.string }),
-      }),
-    }),
   }),
 });
 
-export const {
-  useGetCardTransactionsInfiniteQuery,
-  useGetCardTransactionQuery,
-  useReportTransactionProblemMutation,
-  useGetCardIssuerTokenMutation,
-} = transactionsApi;
+export const { useGetCardTransactionsInfiniteQuery, useGetCardTransactionQuery, useReportTransactionProblemMutation } =
+  transactionsApi;

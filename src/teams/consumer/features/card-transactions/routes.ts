@@ -6,7 +6,6 @@ declare module '@core/services/navigation/route-params' {
     CardTransactionsScreen: { cardId: string };
     CardTransactionsV2Screen: { cardId: string };
     CardTransactionDetailV2Screen: { cardId: string; transactionId: string };
-    DisputeWebView: { webviewUrl: string; jwt: string };
   }
 }
 
@@ -26,6 +25,4 @@ export const cardTransactionScreens: RouteEntry[] = [
     path: 'wallet/cards/:cardId/transactions/:transactionId',
     getComponent: lazyScreen(() => import('./screens/CardTransactionDetailV2Screen')),
   },
-  // No path: a link must not open it.
-  { name: 'DisputeWebView', getComponent: lazyScreen(() => import('./screens/DisputeWebView')) },
 ];

@@ -1,7 +1,7 @@
-import { IssuerPage } from '@app/teams/consumer/features/card-page/parts/IssuerPage';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { skipToken } from '@reduxjs/toolkit/query';
+import { IssuerPage } from '../parts/IssuerPage';
 import { NoCard, SkipButton } from '../parts/SetupPage';
 import { useGetCardPinPageQuery } from '../requests';
 import { useSetupStep } from '../use-setup-step';

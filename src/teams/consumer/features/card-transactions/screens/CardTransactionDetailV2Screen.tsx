@@ -1,4 +1,6 @@
+import { useRefetchOnReturn } from '@app/teams/consumer/features/card-page/use-refetch-on-return';
 import { CoverWithPoints } from '@app/teams/consumer/features/card-statement-credit/parts/CoverWithPointsSheet';
+import { useGetDisputeWebViewTokenMutation } from '@app/teams/member-loyalty/features/rewards-activity/requests';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import type { CardTransaction } from '@core/features/zelk-card/types';
@@ -18,18 +20,13 @@ import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
 import { categoryOf, RewardsBenefitsList } from '../parts/TransactionRow';
-import {
-  type TransactionArgs,
-  useGetCardIssuerTokenMutation,
-  useGetCardTransactionQuery,
-  useReportTransactionProblemMutation,
-} from '../requests';
+import { type TransactionArgs, useGetCardTransactionQuery, useReportTransactionProblemMutation } from '../requests';
 import { formatTransaction, isPendingTransaction } from '../rules';
 
 function ReportProblemButton(ids: TransactionArgs) {
   const { navigateTo, navigation } = useZelkNavigation();
   const [reportProblem, report] = useReportTransactionProblemMutation();
-  const [getToken, token] = useGetCardIssuerTokenMutation();
+  const [getToken, token] = useGetDisputeWebViewTokenMutation();
 
   async function startDispute() {
     const { disputeFlowType, disputeFlowData } = await reportProblem(ids).unwrap();
@@ -99,6 +96,8 @@ function Detail({ cardId, transaction }: { cardId: string; transaction: CardTran
 export default function CardTransactionDetailV2Screen({ route }: ScreenProps<'CardTransactionDetailV2Screen'>) {
   const { cardId, transactionId } = route.params;
   const query = useGetCardTransactionQuery({ cardId, transactionId }, { refetchOnMountOrArgChange: true });
+  // The member may come back from opening a dispute.
+  useRefetchOnReturn(query.refetch);
   return (
     <Page
       title="Transaction"
