@@ -27,7 +27,7 @@ async function swipe({ page }: App) {
 journey('A purchase is covered with points once, though the first answer is lost', async ({ app, service }) => {
   await openPurchase(app);
   await app.press(/^Cover with points/);
-  await service.loseAnswer(CREDITS);
+  await service.fault(CREDITS, { kind: 'lose-answer', status: 502 });
   await swipe(app);
   await app.press('Got it');
   await app.find('Swipe to redeem').press('Enter');
@@ -45,9 +45,11 @@ journey('A purchase is covered with points once, though the first answer is lost
 journey('A purchase is disputed after a failed start', async ({ app, service, page }) => {
   await openPurchase(app);
   await service.refuse('/card/disputes/token', { status: 409, code: 'NOT_NOW' });
+  const alerted = new Promise<string>((resolve) =>
+    page.once('dialog', (dialog) => void dialog.accept().then(() => resolve(dialog.message()))),
+  );
   await app.press('Report a problem');
-  await app.see('Unable to report a problem');
-  await app.press('OK');
+  assert.match(await alerted, /^Unable to report a problem/);
   await app.press('Report a problem');
   await page.frameLocator('iframe').getByRole('button', { name: 'I was charged twice' }).click();
   await page.frameLocator('iframe').getByText('We’re looking into it').waitFor();
