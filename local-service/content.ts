@@ -7,6 +7,7 @@ import { rentContent } from './subsystems/rent/content.ts';
 import { residenceContent } from './subsystems/residence/content.ts';
 import { shopWithPointsContent } from './subsystems/shop-with-points/content.ts';
 import { startContent } from './subsystems/start/content.ts';
+import { transferPartnerContent } from './subsystems/transfer-partners/content.ts';
 import { travelContent } from './subsystems/travel/content.ts';
 import { loanContent } from './subsystems/wallet/loan-content.ts';
 import { zelkCashContent } from './subsystems/zelk-cash/content.ts';
@@ -22,6 +23,7 @@ export const contentFields: ContentField[] = [
   ...rentContent,
   ...residenceContent,
   ...shopWithPointsContent,
+  ...transferPartnerContent,
   ...zelkCashContent,
   ...travelContent,
 ];

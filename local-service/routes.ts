@@ -29,6 +29,7 @@ import { startRoutes } from './subsystems/start/routes.ts';
 import { tileRoutes } from './subsystems/tiles/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
 import { townRoutes } from './subsystems/town/routes.ts';
+import { transferPartnerRoutes } from './subsystems/transfer-partners/routes.ts';
 import { updateRoutes } from './subsystems/updates/routes.ts';
 import { uploadRoutes } from './subsystems/uploads/routes.ts';
 import { memberWalletRoutes } from './subsystems/wallet/routes.ts';
@@ -63,6 +64,7 @@ export const routes: Route[] = [
   ...tileRoutes,
   ...timeRoutes,
   ...townRoutes,
+  ...transferPartnerRoutes,
   ...updateRoutes,
   ...uploadRoutes,
   ...mediaRoutes,

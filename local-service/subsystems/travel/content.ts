@@ -49,6 +49,14 @@ const ERROR_MESSAGES: CmsErrorMessage[] = [
     cta: 'NOCTA',
     ctaText: '',
   },
+  {
+    api: '/loyalty/partners',
+    errorCode: 'INVALID_LOYALTY_ID',
+    httpErrorCode: '422',
+    title: 'Check your number',
+    body: 'We couldn’t find that account. Check the number and try again.',
+    ...TRY_AGAIN,
+  },
 ];
 
 const HOTEL_RATE_PROMOS: HotelRatePromo[] = [

@@ -3,6 +3,7 @@ import type { ThirdPartyCardType, WalletCreditCard } from '@core/features/wallet
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
+import { UNITED_CARD_BIN } from '../transfer-partners/partner-cards.ts';
 import { startCheck } from './issuer-routes.ts';
 import { factsOf, nextId, walletOf } from './records.ts';
 
@@ -96,6 +97,7 @@ export function linkOtherCard(exchange: Exchange) {
     cardProduct: isHsaFsaCard ? 'HSA_FSA_CARD' : 'THIRD_PARTY_CARD',
     createTime: exchange.now().toISOString(),
     addToWalletLink: `demo-issuer://cards/${id}/add-to-wallet`,
+    ...(cardNumber.startsWith(UNITED_CARD_BIN) && { alias: 'United card', cardProduct: 'UNITED_CARD' }),
   };
   if (brand !== 'MASTERCARD' || !enableMastercardVerification) {
     wallet.creditCards.push(card);

@@ -3,7 +3,7 @@ import { type HttpFailure, isRecord } from './http-failure';
 
 const IDEMPOTENT_METHODS = new Set(['get', 'head', 'options', 'put', 'delete']);
 const RETRIED_CODES = new Set(['ERR_NETWORK', 'ECONNABORTED']);
-const RETRIED_STATUSES = new Set([0, 409, 504]);
+const RETRIED_STATUSES = [0, 409, 504];
 
 function isNetworkOrIdempotentRequestError({ code, config, response }: HttpFailure): boolean {
   const isIdempotent = IDEMPOTENT_METHODS.has(config?.method?.toLowerCase() ?? '');
@@ -12,13 +12,16 @@ function isNetworkOrIdempotentRequestError({ code, config, response }: HttpFailu
   return isIdempotent && (status === 429 || status >= 500);
 }
 
-function retryCondition(error: unknown): boolean {
+/** A lost connection, a timeout, or a response with one of the statuses. */
+export function isRetryable(error: unknown, statuses: readonly number[]): boolean {
   if (!isRecord(error) || isAbortError(error)) return false;
   const failure: HttpFailure = error;
   if (isNetworkOrIdempotentRequestError(failure) || RETRIED_CODES.has(failure.code ?? '')) return true;
   const status = failure.response?.status;
-  return status !== undefined && RETRIED_STATUSES.has(status);
+  return status !== undefined && statuses.includes(status);
 }
+
+const retryCondition = (error: unknown) => isRetryable(error, RETRIED_STATUSES);
 
 /** Spread into a request. It resends after a timeout, so use it only for reads and requests with an idempotency key. */
 export const getTravelRetryConfig = ({ retryCount = 16 }: { retryCount?: number } = {}) => ({

@@ -1,5 +1,6 @@
 import type { CardToVerify } from '@app/teams/consumer/features/card-verification/use-card-verification';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { markCardJustAdded } from '@core/features/partner-cards/just-added';
 import { trackButtonClick, trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
 import { handleError } from '@core/services/errors/handle-error';
 import { SvcTypes } from '@core/services-query/svc';
@@ -55,6 +56,7 @@ export function useAddCard(collector: VaultCollector | undefined, onAdded: () =>
       return;
     }
     const { cardId, threeDSParams } = outcome.card;
+    markCardJustAdded(cardId);
     if (threeDSParams) setCardToVerify({ cardId, threeDSParams });
     else onAdded();
   }

@@ -5,6 +5,7 @@ import {
   useRentPaymentQuote,
 } from '@app/teams/payments/features/pay-rent/submission/use-rent-payment-quote';
 import { AvailableRewards } from '@app/teams/payments/features/pay-with-points/parts/AvailableRewards';
+import { CheckoutPartnerCardFlowManager } from '@app/teams/travel/features/partner-cards/CheckoutPartnerCardFlowManager';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { isOwnCard } from '@core/features/payment-fees/rules';
 import { selectBankAccount, selectCreditCardOrDebitCard, selectDebitCard } from '@core/features/wallet/item-selectors';
@@ -120,6 +121,7 @@ export function ReviewAndPayScreen() {
       </ReviewPage>
       <ConfirmationSheet {...pay.confirmSheet} payment={pay.unusual} />
       <DuplicatePaymentSheet {...pay.duplicateSheet} />
+      <CheckoutPartnerCardFlowManager selectedCard={method} constraint="rent" />
       {underWay && (
         <CheckoutLoader
           netPaymentAmount={underWay.netPaymentAmount}

@@ -1,0 +1,37 @@
+import { path } from '@core/services/network/path';
+import type { PartnerId } from '@core/services-query/loyalty/types';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+
+export interface PartnerCardIds {
+  partnerId: PartnerId;
+  /** The card's `uuid`. */
+  cardId: string;
+}
+
+const post = (action: string, { partnerId, ...body }: PartnerCardIds) =>
+  ({
+    method: 'post',
+    url: path`/loyalty/partners/${partnerId}/${action}`,
+    body,
+    auth: true,
+    svc: Svc.Loyalty,
+  }) as const;
+
+export const partnerCardsApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    discoverPartnerLoyaltyId: build.mutation<{ found?: boolean; hasOptedOut?: boolean } | null, PartnerCardIds>({
+      query: (card) => post('discover', card),
+    }),
+    linkPartnerLoyaltyId: build.mutation<{ success?: boolean } | null, PartnerCardIds & { loyaltyId: string }>({
+      query: (link) => post('link', link),
+    }),
+    optOutPartnerLoyaltyId: build.mutation<void, PartnerCardIds>({ query: (card) => post('opt-out', card) }),
+  }),
+});
+
+export const {
+  useDiscoverPartnerLoyaltyIdMutation,
+  useLinkPartnerLoyaltyIdMutation,
+  useOptOutPartnerLoyaltyIdMutation,
+} = partnerCardsApi;

@@ -1,0 +1,128 @@
+import { formatNumber } from '@core/services/format/locale-formatters';
+import type { DetailLabel, Membership, Memberships, TransferData, TransferDetails } from './types';
+
+export const DEFAULT_TRANSFER_RATIO = 1;
+export const DEFAULT_TRANSFER_INCREMENT = 1000;
+
+const normalizeName = (name: string) =>
+  name
+    .normalize('NFD')
+    .toLowerCase()
+    .replace(/[^a-z0-9]/g, '');
+
+interface AccountNames {
+  zelkFirstName?: string | null;
+  zelkLastName?: string | null;
+  partnerFirstName?: string | null;
+  partnerLastName?: string | null;
+}
+
+/** Lenient, because partners shorten names and drop accents. A missing name can't contradict. */
+export function doesAccountNameMatch({ zelkFirstName, zelkLastName, partnerFirstName, partnerLastName }: AccountNames) {
+  if (!zelkFirstName || !zelkLastName || !partnerFirstName || !partnerLastName) return true;
+  const [zelkLast, partnerLast] = [normalizeName(zelkLastName), normalizeName(partnerLastName)];
+  return (
+    normalizeName(zelkFirstName).startsWith(normalizeName(partnerFirstName).slice(0, 3)) &&
+    (zelkLast.includes(partnerLast.slice(0, 3)) || partnerLast.includes(zelkLast.slice(0, 3)))
+  );
+}
+
+export interface MembershipRow {
+  label: string;
+  value: string;
+}
+
+export function getFormattedMembershipCredentials(membership?: Partial<Membership> | null): MembershipRow[] {
+  const name = [membership?.firstName, membership?.lastName].filter(Boolean).join(' ').trim();
+  return [
+    { label: 'Name', value: name },
+    { label: 'Account number', value: membership?.memberId ?? '' },
+  ].filter(({ value }) => value);
+}
+
+const BALANCE_DETAIL: DetailLabel = { key: 'balance', label: 'Balance' };
+
+export function getFormattedMembershipDetails({
+  memberDetails,
+  memberDetailKeyLabels = [],
+}: Pick<Membership, 'memberDetails'> & { memberDetailKeyLabels?: DetailLabel[] }): MembershipRow[] {
+  return [BALANCE_DETAIL, ...memberDetailKeyLabels].flatMap(({ key, label }) => {
+    const detail = memberDetails?.[key];
+    const value = typeof detail === 'number' ? formatNumber(detail) : detail;
+    return value ? [{ label, value }] : [];
+  });
+}
+
+/** A missing multiplier is no bonus. */
+const toPercentage = (multiplier?: number) => Math.round(((multiplier ?? 1) - 1) * 100);
+
+export function transformTransferDetails(data: TransferData): TransferDetails {
+  const { transferredAmount, transferBonusDetails: bonus, previewTransferBonus: preview } = data;
+  return {
+    amountToTransfer: transferredAmount,
+    transferRatio: data.transferRatio ?? DEFAULT_TRANSFER_RATIO,
+    pointTransferIncrement: data.pointTransferIncrement || DEFAULT_TRANSFER_INCREMENT,
+    ...(bonus && {
+      bonusDetails: {
+        multiplier: bonus.multiplier || 1,
+        multiplierPercentage: toPercentage(bonus.multiplier || 1),
+        limit: bonus.cumulativeAmountLimit ?? Number.POSITIVE_INFINITY,
+        usage: bonus.userCurrentBonusUsage ?? 0,
+        fixedAddition: bonus.fixedAddition ?? 0,
+        zelkTier: bonus.zelkTier ?? '',
+      },
+    }),
+    ...(preview && {
+      previewTransferBonus: {
+        bonusStartTime: preview.bonusStartTime,
+        multiplier: preview.multiplier,
+        multiplierPercentage: toPercentage(preview.multiplier),
+        baseAmount: transferredAmount,
+        transferAmount: preview.transferAmount ?? transferredAmount,
+      },
+    }),
+  };
+}
+
+export interface TransferBannerProps {
+  multiplierPercentage?: number;
+  /** Only for a bonus that hasn't started. */
+  startDateTime?: string;
+  transferAmount: number;
+  baseAmount: number;
+}
+
+export function getTransferBannerProps(details: TransferDetails | undefined, amount: number): TransferBannerProps {
+  if (!details) return { transferAmount: amount, baseAmount: amount };
+  const { bonusDetails, previewTransferBonus: preview, amountToTransfer } = details;
+  if (bonusDetails?.multiplierPercentage) {
+    const { multiplierPercentage } = bonusDetails;
+    return { multiplierPercentage, transferAmount: amountToTransfer, baseAmount: amount };
+  }
+  return {
+    multiplierPercentage: preview?.multiplierPercentage,
+    startDateTime: preview?.bonusStartTime,
+    transferAmount: preview?.transferAmount ?? amountToTransfer,
+    baseAmount: preview?.baseAmount ?? amount,
+  };
+}
+
+/** Keeps the service's order within each group. */
+export function sortLinkedFirst<Partner extends { lpid: string }>(partners: Partner[], memberships: Memberships = {}) {
+  const rank = ({ lpid }: Partner) => (memberships[lpid]?.isRegistered ? 0 : 1);
+  return [...partners].sort((one, other) => rank(one) - rank(other));
+}
+
+export interface AmountLimits {
+  minimum: number;
+  increment: number;
+  available: number;
+}
+
+/** Why an amount can't be transferred. */
+export function getAmountError(amount: number, { minimum, increment, available }: AmountLimits): string | undefined {
+  if (amount > available) return `You have ${formatNumber(available)} points available.`;
+  if (amount < minimum) return `Transfer at least ${formatNumber(minimum)} points.`;
+  if (amount % increment !== 0) return `Transfer points in increments of ${formatNumber(increment)}.`;
+  return undefined;
+}

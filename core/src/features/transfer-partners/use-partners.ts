@@ -1,0 +1,46 @@
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { useUser } from '@core/features/user/use-user';
+import { useSelector } from 'react-redux';
+import { useGetAllLoyaltyMembershipsQuery, useGetTransferPartnersQuery } from './requests';
+import { doesAccountNameMatch, sortLinkedFirst } from './rules';
+
+export function useSortedLinkedTransferPartners({ isAuthenticated }: { isAuthenticated: boolean }) {
+  const partners = useGetTransferPartnersQuery();
+  const memberships = useGetAllLoyaltyMembershipsQuery(undefined, { skip: !isAuthenticated });
+  return {
+    sortedPartners: sortLinkedFirst(partners.currentData ?? [], memberships.currentData),
+    memberships: memberships.currentData,
+    isLoading: partners.isLoading,
+    hasError: partners.isError,
+    error: memberships.error ?? partners.error,
+    membershipsLoading: memberships.isLoading,
+    hasMembershipsError: memberships.isError,
+    refetchPartners: partners.refetch,
+    refetchMemberships: memberships.refetch,
+  };
+}
+
+export type AccountStatus = 'guest' | 'loading' | 'error' | 'unlinked' | 'pending' | 'name-mismatch' | 'linked';
+
+/** The member's account at one partner. Points can be transferred only while `status` is "linked". */
+export function useTransferPartnerMembership(lpid: string) {
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  const { firstName, lastName } = useUser();
+  const query = useGetAllLoyaltyMembershipsQuery(undefined, { skip: !isAuthenticated });
+  const membership = query.currentData?.[lpid];
+
+  function getStatus(): AccountStatus {
+    if (!isAuthenticated) return 'guest';
+    if (!query.currentData) return query.isError ? 'error' : 'loading';
+    if (!membership?.isRegistered) return membership?.memberId ? 'pending' : 'unlinked';
+    const isSamePerson = doesAccountNameMatch({
+      zelkFirstName: firstName,
+      zelkLastName: lastName,
+      partnerFirstName: membership.firstName,
+      partnerLastName: membership.lastName,
+    });
+    return isSamePerson ? 'linked' : 'name-mismatch';
+  }
+
+  return { membership, status: getStatus(), isFetching: query.isFetching, refetch: query.refetch };
+}

@@ -1,0 +1,83 @@
+import type { StatusMatchDetails, StatusMatchOption } from '@core/features/status-match/types';
+import { z } from 'zod';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { loyaltyUserOf } from '../loyalty/record.ts';
+import { type Caller, partnerAccountsOf, requireMembership } from './accounts.ts';
+import { ACCOR, decline, FLYING_BLUE } from './partners.ts';
+
+export interface Match extends StatusMatchOption {
+  minimumTransfer?: number;
+  benefits: string[];
+}
+
+// biome-ignore format: one match a line
+export const MATCHES: Match[] = [
+  { lpId: FLYING_BLUE, configID: 1, partnerTier: 'Silver', benefits: ['Priority check-in and boarding', 'One extra checked bag', 'Free seat selection'] },
+  { lpId: ACCOR, configID: 2, partnerTier: 'Gold', minimumTransfer: 5000, benefits: ['Room upgrades when available', 'Early check-in or late checkout', 'A welcome drink'] },
+];
+
+const GOLD_ORDER = 3;
+/** How long a partner takes to confirm. */
+const PROCESSING_MS = 2 * 60_000;
+const STATUS_LENGTH_MS = 365 * 86_400_000;
+
+function optionsOf(caller: Caller): Match[] {
+  if (loyaltyUserOf(caller.world, caller.memberId).currentTierId < GOLD_ORDER) return [];
+  return MATCHES.filter(({ lpId }) => !partnerAccountsOf(caller).statusMatches[lpId]);
+}
+
+export function requireOption(caller: Caller, lpId: string, configID: number): Match {
+  const match = optionsOf(caller).find((it) => it.lpId === lpId && it.configID === configID);
+  if (!match) throw decline('STATUS_MATCH_UNAVAILABLE', 'This status match isn’t available.');
+  return match;
+}
+
+export function recordStatusMatch(caller: Caller, { lpId, partnerTier }: Match) {
+  partnerAccountsOf(caller).statusMatches[lpId] = { partnerTier, requestedAt: caller.world.now().toISOString() };
+}
+
+function detailsOf(caller: Caller): StatusMatchDetails[] {
+  return Object.entries(partnerAccountsOf(caller).statusMatches).map(([lpId, { partnerTier, requestedAt }]) => {
+    const age = caller.world.now().getTime() - Date.parse(requestedAt);
+    if (age < PROCESSING_MS) return { lpId, partnerTier, status: 'REQUESTED' };
+    const expiresAt = new Date(Date.parse(requestedAt) + STATUS_LENGTH_MS).toISOString();
+    return { lpId, partnerTier, status: age < STATUS_LENGTH_MS ? 'ACTIVE' : 'EXPIRED', expiresAt };
+  });
+}
+
+const requestBody = z.strictObject({ lpId: z.string(), configID: z.int() });
+
+function requestMatch(exchange: Exchange<z.infer<typeof requestBody>>) {
+  const { lpId, configID } = exchange.body;
+  const find = () => detailsOf(exchange).find((details) => details.lpId === lpId);
+  if (find()) return find();
+  const match = requireOption(exchange, lpId, configID);
+  requireMembership(exchange, lpId);
+  if (match.minimumTransfer) throw decline('TRANSFER_REQUIRED', 'This status match needs a points transfer.');
+  recordStatusMatch(exchange, match);
+  return find();
+}
+
+export const statusMatchRoutes: Route[] = [
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/point-transfer/status-match/eligibility',
+    handle: (exchange) => ({
+      statusMatchOptions: optionsOf(exchange).map(({ benefits, minimumTransfer, ...option }) => option),
+    }),
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/point-transfer/status-match/details',
+    handle: (exchange) => ({ statusMatchDetails: detailsOf(exchange) }),
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/point-transfer/status-match/requests',
+    body: requestBody,
+    handle: requestMatch,
+  },
+];

@@ -1,0 +1,188 @@
+import type { TransferData, UpgradeOffer } from '@core/features/transfer-partners/types';
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import { idempotencyKeyOf } from '../../kit/replay.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { balancesOf } from '../books/balances.ts';
+import { charge } from '../books/transactions.ts';
+import { findMember } from '../identity/people.ts';
+import { loyaltyUserOf } from '../loyalty/record.ts';
+import { type Caller, type LinkedAccount, partnerAccountsOf, requireMembership } from './accounts.ts';
+import { bonusPeriodOf, decline, type Partner, partnerOf, tierBonusOf } from './partners.ts';
+import { recordStatusMatch, requireOption } from './status-match.ts';
+
+const INCREMENT = 1000;
+const UPGRADE_CENTS = 25_00;
+
+function bonusOf(caller: Caller, partner: Partner) {
+  const period = bonusPeriodOf(partner, caller.world.now());
+  if (!period) return undefined;
+  const { currentTierId, currentTierName } = loyaltyUserOf(caller.world, caller.memberId);
+  const isUpgraded = partnerAccountsOf(caller).upgrades[partner.lpid] === period.start;
+  const upgradedPercent = tierBonusOf(currentTierId + 1);
+  const percent = isUpgraded ? upgradedPercent : tierBonusOf(currentTierId);
+  return { ...period, isUpgraded, upgradedPercent, multiplier: 1 + percent / 100, zelkTier: currentTierName };
+}
+
+function preview(caller: Caller, partner: Partner, amount: number): TransferData {
+  const { ratio = 1 } = partner;
+  const receive = (multiplier: number) => Math.floor(amount * ratio * multiplier + 1e-6);
+  const terms = { transferredAmount: receive(1), transferRatio: ratio, pointTransferIncrement: INCREMENT };
+  const bonus = bonusOf(caller, partner);
+  if (!bonus) return terms;
+  const { multiplier, zelkTier, start } = bonus;
+  return bonus.isActive
+    ? { ...terms, transferredAmount: receive(multiplier), transferBonusDetails: { multiplier, zelkTier } }
+    : { ...terms, previewTransferBonus: { bonusStartTime: start, multiplier, transferAmount: receive(multiplier) } };
+}
+
+/** A backstop for the app's own comparison: it refuses only what that one refuses too. */
+function isOwnAccount({ world, memberId }: Caller, { firstName }: LinkedAccount) {
+  const initial = (name = '') => /[a-z0-9]/.exec(name.normalize('NFD').toLowerCase())?.[0] ?? '';
+  return initial(findMember(world, memberId)?.firstName).startsWith(initial(firstName));
+}
+
+const exchangeBody = z.strictObject({
+  lpId: z.string(),
+  partnerType: z.enum(['POINTS_DOT_COM', 'ZELK']),
+  amount: z.int(),
+  token: z.null(),
+  extraDeviceInfo: z.strictObject({
+    activateStatusMatch: z.boolean(),
+    deviceTokens: z.array(z.string()),
+    seonFingerprint: z.string().optional(),
+  }),
+  configID: z.int(),
+  activateStatusMatch: z.boolean(),
+});
+
+function exchangePoints(exchange: Exchange<z.infer<typeof exchangeBody>>) {
+  const { world, memberId, headers, body } = exchange;
+  const { lpId, amount } = body;
+  const partner = partnerOf(lpId);
+  const account = requireMembership(exchange, lpId);
+  if (!isOwnAccount(exchange, account)) {
+    throw decline('NAME_MISMATCH', 'The name on this account doesn’t match your Zelk account.');
+  }
+  const match = body.activateStatusMatch ? requireOption(exchange, lpId, body.configID) : undefined;
+  const minimum = match?.minimumTransfer ?? INCREMENT;
+  if (amount < minimum || amount % INCREMENT !== 0) {
+    throw decline('INVALID_AMOUNT', `Transfer at least ${minimum.toLocaleString('en-US')} points, in steps of 1,000.`);
+  }
+
+  const receivedAmount = preview(exchange, partner, amount).transferredAmount;
+  const entry = charge(world, memberId, {
+    description: `Transfer to ${partner.name}`,
+    category: 'TRANSFER',
+    tenders: { points: amount },
+  });
+  account.memberDetails.balance += receivedAmount;
+  if (match) recordStatusMatch(exchange, match);
+  const transfer = {
+    transactionId: entry.id,
+    status: 'COMPLETED',
+    lpId,
+    amount,
+    receivedAmount,
+    accountNumber: account.memberId,
+    idempotencyKey: idempotencyKeyOf(headers, body),
+  };
+  partnerAccountsOf(exchange).transfers.push(transfer);
+  return transfer;
+}
+
+function upgradeOfferOf(caller: Caller, partner: Partner): UpgradeOffer | null {
+  const bonus = bonusOf(caller, partner);
+  if (!bonus) return null;
+  return {
+    upgradeData: {
+      zelkCashCost: UPGRADE_CENTS / 100,
+      currentZelkCash: balancesOf(caller.world, caller.memberId).zelkCashCents / 100,
+      percentageBonus: bonus.upgradedPercent,
+    },
+    isEligibleForUpgrade: bonus.isActive && !bonus.isUpgraded,
+    isUpgraded: bonus.isUpgraded,
+    startDate: bonus.start,
+    offerEndTime: bonus.end,
+  };
+}
+
+const upgradeBody = z.strictObject({ zelkCashCost: z.number(), percentageBonus: z.number() });
+
+function upgrade(exchange: Exchange<z.infer<typeof upgradeBody>>) {
+  const { world, memberId, params, body } = exchange;
+  const partner = partnerOf(params.lpId);
+  const offer = upgradeOfferOf(exchange, partner);
+  const isAsShown =
+    offer?.upgradeData.zelkCashCost === body.zelkCashCost && offer.upgradeData.percentageBonus === body.percentageBonus;
+  if (!isAsShown || !offer.isEligibleForUpgrade) throw decline('UPGRADE_UNAVAILABLE', 'This upgrade isn’t available.');
+  charge(world, memberId, {
+    description: `${partner.shortName} transfer bonus upgrade`,
+    category: 'REWARDS',
+    totalCents: UPGRADE_CENTS,
+    tenders: { zelkCashCents: UPGRADE_CENTS },
+  });
+  partnerAccountsOf(exchange).upgrades[partner.lpid] = offer.startDate ?? '';
+  return upgradeOfferOf(exchange, partner);
+}
+
+function answerPreview(exchange: Exchange) {
+  const amount = Number(exchange.query.get('amount'));
+  if (!Number.isSafeInteger(amount) || amount <= 0) throw refuse({ status: 400, code: 'INVALID_REQUEST' });
+  return preview(exchange, partnerOf(exchange.params.lpId), amount);
+}
+
+function findTransfer(exchange: Exchange) {
+  const transfer = partnerAccountsOf(exchange).transfers.find((it) => it.transactionId === exchange.params.id);
+  if (!transfer) throw refuse({ status: 404, code: 'TRANSFER_NOT_FOUND' });
+  return transfer;
+}
+
+const PARTNER = '/point-transfer/loyalty-partner/:lpId';
+
+export const transferRoutes: Route[] = [
+  { host: 'api', method: 'GET', path: `${PARTNER}/preview`, handle: answerPreview },
+  { host: 'api', method: 'POST', path: '/loyalty/wallet/exchange', body: exchangeBody, handle: exchangePoints },
+  { host: 'api', method: 'GET', path: '/point-transfer/transfers/:id', handle: findTransfer },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/point-transfer/transfers',
+    handle: (exchange) =>
+      partnerAccountsOf(exchange).transfers.filter((it) => it.idempotencyKey === exchange.query.get('idempotencyKey')),
+  },
+  {
+    host: 'api',
+    method: 'GET',
+    path: `${PARTNER}/upgrade`,
+    handle: (exchange) => ({ offer: upgradeOfferOf(exchange, partnerOf(exchange.params.lpId)) }),
+  },
+  { host: 'api', method: 'POST', path: `${PARTNER}/upgrade`, body: upgradeBody, handle: upgrade },
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/point-transfer/direct-earn/auto-exchange',
+    handle: (exchange) => ({ enabledLpIds: [partnerAccountsOf(exchange).directEarnLpId ?? []].flat() }),
+  },
+  {
+    // Points can go to only one partner, so this replaces an earlier choice.
+    host: 'api',
+    method: 'PUT',
+    path: `${PARTNER}/direct-earn/auto-exchange`,
+    body: z.strictObject({}),
+    handle(exchange) {
+      const { lpid } = partnerOf(exchange.params.lpId);
+      requireMembership(exchange, lpid);
+      partnerAccountsOf(exchange).directEarnLpId = lpid;
+    },
+  },
+  {
+    host: 'api',
+    method: 'DELETE',
+    path: `${PARTNER}/direct-earn/auto-exchange`,
+    handle(exchange) {
+      const accounts = partnerAccountsOf(exchange);
+      if (accounts.directEarnLpId === exchange.params.lpId) accounts.directEarnLpId = undefined;
+    },
+  },
+];

@@ -1,0 +1,67 @@
+import { PARTNER_CARD_MEMBERSHIP_LINK_QUERY } from '@core/features/partner-cards/content';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { PartnerId } from '@core/services-query/loyalty/types';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { TravelTrackingEvents } from '@travel/events';
+import { useState } from 'react';
+import { PromptSheet } from '../transfer-partners/parts/PromptSheet';
+import { useLinkPartnerLoyalty, useOptOutPartnerLoyalty } from './use-partner-loyalty';
+
+interface Props {
+  show: boolean;
+  cardId: string;
+  onClose: (isLinked: boolean) => void;
+}
+
+export function UnitedMileagePlusEntrySheet({ show, cardId, onClose }: Props) {
+  const { data, loading } = useContentQuery(PARTNER_CARD_MEMBERSHIP_LINK_QUERY, {
+    variables: { cardProduct: 'UNITED_CARD' },
+    useCache: true,
+  });
+  const texts = data?.partnerCardMembershipLink;
+  const card = { partnerId: PartnerId.UNITED, cardId };
+  const link = useLinkPartnerLoyalty({ ...card, onSuccess: () => onClose(true) });
+  const optOut = useOptOutPartnerLoyalty(card);
+  const { handleError } = useErrorHandler();
+  const [loyaltyId, setLoyaltyId] = useState('');
+  const submit = () => link.handleSubmit(loyaltyId);
+
+  async function decline() {
+    link.clearError();
+    setLoyaltyId('');
+    const { error } = await optOut.handleOptOut();
+    if (error) {
+      handleError({
+        error,
+        trackingCode: TravelTrackingEvents.PARTNER_CARD_LOYALTY_OPT_OUT_ERROR,
+        trackingScreen: 'UnitedMileagePlusEntrySheet',
+        shouldShowToast: false,
+      });
+    }
+    onClose(false);
+  }
+
+  return (
+    <PromptSheet
+      show={show && !loading}
+      close={() => onClose(false)}
+      title={texts?.title ?? 'Add your MileagePlus number'}
+      text={texts?.description}
+      action={{ content: 'Save', isLoading: link.isLoading, isDisabled: !loyaltyId.trim(), onPress: submit }}
+      secondaryAction={{ content: 'Don’t add a number', isLoading: optOut.isLoading, onPress: decline }}
+    >
+      <TextEntry
+        label={texts?.inputLabel ?? 'MileagePlus number'}
+        placeholder={texts?.inputPlaceholder}
+        autoCapitalize="characters"
+        autoCorrect={false}
+        value={loyaltyId}
+        onChangeText={setLoyaltyId}
+        onSubmitEditing={submit}
+        hasError={link.errorMessage !== null}
+        helperText={link.errorMessage ?? undefined}
+      />
+    </PromptSheet>
+  );
+}

@@ -1,0 +1,6 @@
+import type { DemoParams } from '@core/services/navigation/route-params';
+
+export const demoParams: DemoParams = {
+  StatusMatchForm: { params: { recordId: 'flying-blue' }, shows: 'Status match' },
+  StatusMatchSuccess: { params: { recordId: 'flying-blue' }, shows: 'Benefit request received' },
+};

@@ -1,0 +1,31 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    /** Without a partner it lists those that offer a match. */
+    StatusMatchPage: { recordId?: string } | undefined;
+    StatusMatchForm: { recordId: string; partnerTier?: string };
+    StatusMatchSuccess: { recordId: string; confirmationText?: string };
+  }
+}
+
+export const statusMatchScreens: RouteEntry[] = [
+  {
+    name: 'StatusMatchPage',
+    path: ScreenPaths.StatusMatchPage,
+    getComponent: lazyScreen(() => import('./screens/StatusMatchPageScreen')),
+    getId: ({ params }) => params?.recordId?.toString(),
+  },
+  {
+    name: 'StatusMatchForm',
+    path: ScreenPaths.StatusMatchForm,
+    getComponent: lazyScreen(() => import('./screens/StatusMatchFormScreen')),
+  },
+  {
+    name: 'StatusMatchSuccess',
+    path: ScreenPaths.StatusMatchSuccess,
+    getComponent: lazyScreen(() => import('./screens/StatusMatchSuccessScreen')),
+  },
+];

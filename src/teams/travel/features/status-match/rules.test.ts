@@ -1,0 +1,21 @@
+import { getNextStep } from './rules';
+
+const option = { lpId: '5011', partnerTier: 'Silver', configID: 1 };
+const linked = {
+  account: 'linked',
+  options: [option],
+  option,
+  appVersion: '3.10.0',
+  now: Date.parse('2026-03-01'),
+} as const;
+
+test.each([
+  [{ account: 'name-mismatch' }, 'fix-account'],
+  [{ option: { ...option, minimumAppVersion: '3.9.0' } }, 'activate'],
+  [{ option: { ...option, minimumAppVersion: '3.11.0' } }, 'update'],
+  [{ option: { ...option, offerEndsAt: '2026-02-01' } }, 'expired'],
+  [{ option: undefined, details: { ...option, status: 'EXPIRED' } }, 'expired'],
+  [{ option: undefined, account: 'unlinked' }, 'unavailable'],
+] as const)('with %j the next step is %s', (change, step) => {
+  expect(getNextStep({ ...linked, options: [option], ...change })).toBe(step);
+});

@@ -1,0 +1,45 @@
+import {
+  type StatusMatchDetails,
+  type StatusMatchOption,
+  USERVIEW,
+  type UserView,
+} from '@core/features/status-match/types';
+import type { AccountStatus } from '@core/features/transfer-partners/use-partners';
+import { formatDate as formatWithPattern } from '@core/services/time/date-pattern';
+
+export const ANIMATION_STEP = { HIDDEN: 0, STEP1: 1, STEP2: 2 } as const;
+
+/** "Jan 2026" */
+export const formatDate = (date: Date | string) => formatWithPattern(new Date(date), 'MMM YYYY');
+
+const VIEWS: Partial<Record<string, UserView>> = {
+  REQUESTED: USERVIEW.REQUESTED,
+  ACTIVE: USERVIEW.SUCCESS,
+  FAILED: USERVIEW.FAILED,
+};
+
+export const getUserView = (details?: StatusMatchDetails) => VIEWS[details?.status ?? ''] ?? USERVIEW.PRE_ACTIVATION;
+
+/** What stands between the member and asking for a match. */
+export type NextStep =
+  'log-in' | 'loading' | 'expired' | 'unavailable' | 'update' | 'link' | 'fix-account' | 'activate';
+
+interface Situation {
+  account: AccountStatus;
+  /** Undefined while they load. */
+  options?: StatusMatchOption[];
+  option?: StatusMatchOption;
+  details?: StatusMatchDetails;
+  appVersion: string;
+  now: number;
+}
+
+export function getNextStep({ account, options, option, details, appVersion, now }: Situation): NextStep {
+  if (account === 'guest') return 'log-in';
+  if (!options || account === 'loading') return 'loading';
+  if (!option) return details?.status === 'EXPIRED' ? 'expired' : 'unavailable';
+  if (Date.parse(option.offerEndsAt ?? '') <= now) return 'expired';
+  if (appVersion.localeCompare(option.minimumAppVersion ?? '', 'en', { numeric: true }) < 0) return 'update';
+  if (account === 'unlinked') return 'link';
+  return account === 'linked' ? 'activate' : 'fix-account';
+}

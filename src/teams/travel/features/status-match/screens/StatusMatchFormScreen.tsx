@@ -1,0 +1,123 @@
+import { TextBlocks } from '@app/teams/platform/features/content/blocks/TextBlocks';
+import {
+  TransferPartnerScreens,
+  TransferPartnersTrackingEvents,
+} from '@core/constants/analytics-events/transfer-partner-events';
+import { useRequestStatusMatchMutation } from '@core/features/status-match/requests';
+import type { StatusMatchOption, StatusMatchVariant } from '@core/features/status-match/types';
+import type { PartnerContent } from '@core/features/transfer-partners/types';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import { PartnerAccount } from '../../transfer-partners/parts/PartnerAccount';
+import { PartnerLoader } from '../../transfer-partners/parts/PartnerLoader';
+import { TermsCheckbox } from '../../transfer-partners/parts/TermsCheckbox';
+import { TransferForm } from '../../transfer-partners/parts/TransferForm';
+import { statusMatchStrings as strings } from '../texts';
+import { useStatusMatch } from '../use-status-match';
+
+interface Offer {
+  option: StatusMatchOption;
+  variant: StatusMatchVariant;
+}
+
+function RequestForm({ partner, option, variant, onSent }: Offer & { partner: PartnerContent; onSent: () => void }) {
+  const [requestMatch, { isLoading }] = useRequestStatusMatchMutation();
+  const { handleError } = useErrorHandler();
+  const [hasAgreed, setAgreed] = useState(false);
+  const [failure, setFailure] = useState<string>();
+
+  async function request() {
+    setFailure(undefined);
+    const { data, error } = await requestMatch({ lpId: option.lpId, configID: option.configID });
+    if (data && data.status !== 'FAILED') return onSent();
+    setFailure(error ? strings.REQUEST_ERROR : strings.ACTIVATION_ERROR);
+    handleError({
+      error: error ?? new Error('The partner declined the match'),
+      trackingCode: TransferPartnersTrackingEvents.EXECUTE_STATUS_MATCH_ERROR,
+      trackingScreen: TransferPartnerScreens.STATUS_MATCH_PAGE,
+      additionalMetadata: { lpId: option.lpId },
+      shouldShowToast: false,
+    });
+  }
+
+  return (
+    <Page
+      heading={`Request ${variant.statusMatchName}`}
+      description={`We’ll ask ${partner.shortName} to add the status to this account.`}
+      footer={
+        <>
+          <ErrorText>{failure}</ErrorText>
+          <Button
+            content={isLoading ? strings.REQUESTING_STATUS_MATCH : strings.ACTIVATE}
+            size="large"
+            behavior="fill"
+            isDisabled={!hasAgreed || isLoading}
+            onPress={request}
+          />
+        </>
+      }
+    >
+      <PartnerAccount partner={partner} />
+      <Box gap="between-2xs">
+        <SectionHeading title="Terms" />
+        <TextBlocks blocks={partner.statusMatch?.terms ?? []} />
+        <TermsCheckbox label="I agree to the status match terms" isChecked={hasAgreed} onChange={setAgreed} />
+      </Box>
+    </Page>
+  );
+}
+
+function MatchForm({ partner, partnerTier }: { partner: PartnerContent; partnerTier?: string }) {
+  const { navigation } = useZelkNavigation();
+  const match = useStatusMatch(partner.lpid, partnerTier);
+  const recordId = partner.id;
+  // Kept once found: a sent request ends the eligibility before this screen has moved on.
+  const [offer, setOffer] = useState<Offer>();
+  if (!offer && match.nextStep === 'activate' && match.option && match.variant) {
+    setOffer({ option: match.option, variant: match.variant });
+  }
+
+  if (!offer) {
+    const isLoading = match.programs.isFetching || (match.nextStep === 'loading' && !match.hasError);
+    return (
+      <Page title="Status match">
+        {isLoading ? (
+          <LoadingRowGroup />
+        ) : (
+          <EmptyState
+            icon="star-regular"
+            title={strings.BENEFIT_UNAVAILABLE}
+            action={{ label: 'See details', onPress: () => navigation.replace('StatusMatchPage', { recordId }) }}
+          />
+        )}
+      </Page>
+    );
+  }
+
+  const { option, variant } = offer;
+  const confirmationText = match.fill(variant.confirmationText);
+  const finish = () => navigation.replace('StatusMatchSuccess', { recordId, confirmationText });
+  if (!variant.isTransferRequired) return <RequestForm {...offer} partner={partner} onSent={finish} />;
+
+  const minimum = partner.statusMatch?.minimumTransferAmount ?? 0;
+  const statusMatch = { name: variant.statusMatchName, configID: option.configID, minimum };
+  return <TransferForm partner={partner} statusMatch={statusMatch} onComplete={finish} />;
+}
+
+export default function StatusMatchFormScreen({ route }: ScreenProps<'StatusMatchForm'>) {
+  const { recordId, partnerTier } = route.params;
+  return (
+    <PartnerLoader recordId={recordId}>
+      {(partner) => <MatchForm partner={partner} partnerTier={partnerTier} />}
+    </PartnerLoader>
+  );
+}

@@ -1,0 +1,205 @@
+import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { InfoModal } from '@app/teams/platform/features/content/sheet/InfoModal';
+import {
+  TransferPartnerScreens,
+  TransferPartnersTrackingEvents,
+} from '@core/constants/analytics-events/transfer-partner-events';
+import { useStatusMatchPrograms } from '@core/features/status-match/content';
+import { useInvalidateStatusMatchDetailsMutation } from '@core/features/status-match/requests';
+import { USERVIEW } from '@core/features/status-match/types';
+import { transferPartnerLpIds } from '@core/features/transfer-partners/ids';
+import { useGetTransferPartnersQuery } from '@core/features/transfer-partners/requests';
+import type { PartnerContent } from '@core/features/transfer-partners/types';
+import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { goToAppStore } from '@core/services/links/app-store';
+import { openLink } from '@core/services/links/open-link';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Radio } from '@kit/controls/selection/Radio';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { useEffect, useState } from 'react';
+import { openLoyaltyEnrollmentSheet } from '../../transfer-partners/linking-sheets';
+import { LinkingSheets } from '../../transfer-partners/parts/LinkingSheets';
+import { MaintenanceNotice } from '../../transfer-partners/parts/notices';
+import { PartnerIcon } from '../../transfer-partners/parts/PartnerIcon';
+import { PartnerLoader } from '../../transfer-partners/parts/PartnerLoader';
+import { StatusMatchTransferPartnersCarousel } from '../parts/Marquee';
+import { MatchHeader } from '../parts/MatchHeader';
+import { ActivationSteps, BenefitsBlock, PendingBanner } from '../parts/page-parts';
+import type { NextStep } from '../rules';
+import { statusMatchStrings as strings } from '../texts';
+import { type StatusMatch, useStatusMatch } from '../use-status-match';
+
+const TITLE = 'Status match';
+
+function MatchAction({ partner, match }: { partner: PartnerContent; match: StatusMatch }) {
+  const { navigateTo } = useZelkNavigation();
+  const { trackObjectView } = useEventTracking();
+  const { view, nextStep, variant, details, option } = match;
+  const { id: recordId, lpid: lpId } = partner;
+
+  useEffect(() => {
+    if (nextStep === 'loading') return;
+    const metadata = { lpId, view, nextStep, screen: TransferPartnerScreens.STATUS_MATCH_PAGE };
+    void trackObjectView({ code: TransferPartnersTrackingEvents.STATUS_MATCH_CTA_VIEW, metadata });
+  }, [lpId, view, nextStep, trackObjectView]);
+
+  const steps: Record<NextStep, ButtonProps> = {
+    'log-in': { content: strings.LOG_IN_TO_ACTIVATE, onPress: () => navigateTo('LoginPrompt') },
+    loading: { content: strings.ACTIVATE, isLoading: !match.hasError, isDisabled: match.hasError },
+    expired: { content: strings.BENEFIT_EXPIRED, isDisabled: true },
+    unavailable: { content: strings.BENEFIT_UNAVAILABLE, isDisabled: true },
+    update: { content: strings.UPDATE_APP_TO_ACTIVATE, onPress: () => void goToAppStore() },
+    link: { content: strings.LINK_ACCOUNT_TO_ACTIVATE, onPress: openLoyaltyEnrollmentSheet },
+    'fix-account': {
+      content: 'Review your linked account',
+      onPress: () => navigateTo('TransferPartner', { recordId }),
+    },
+    activate: {
+      content: strings.ACTIVATE_FOR_COMPLIMENTARY_STATUS,
+      onPress: () => navigateTo('StatusMatchForm', { recordId, partnerTier: option?.partnerTier }),
+    },
+  };
+
+  function getAction(): ButtonProps {
+    if (view === USERVIEW.SUCCESS) {
+      const isAccor = lpId === transferPartnerLpIds.ACCOR;
+      const content = isAccor ? strings.TRANSFER_ADDITIONAL_POINTS_TO_ALL : variant?.statusMatchCtaActive;
+      return { content: content ?? 'Transfer points', onPress: () => navigateTo('TransferPoints', { recordId }) };
+    }
+    if (view !== USERVIEW.REQUESTED) return steps[nextStep];
+    const activationUrl = details?.activationUrl;
+    return activationUrl
+      ? { content: strings.COMPLETE_ACTIVATION, onPress: () => void openLink(activationUrl) }
+      : { content: variant?.statusMatchCtaPending ?? strings.ACTIVATION_LINK_PENDING, isDisabled: true };
+  }
+
+  return <Button {...getAction()} size="large" behavior="fill" />;
+}
+
+function PartnerMatch({ partner }: { partner: PartnerContent }) {
+  const [chosenTier, setChosenTier] = useState<string>();
+  const [isExplaining, setExplaining] = useState(false);
+  const [refresh, { isLoading: isRefreshing }] = useInvalidateStatusMatchDetailsMutation();
+  const match = useStatusMatch(partner.lpid, chosenTier);
+  const { program, variant, view, options = [] } = match;
+  const splashModal = partner.statusMatch?.splashModal;
+
+  if (!program || !variant) {
+    return (
+      <Page title={TITLE}>
+        <QueryView query={match.programs} errorTitle="We couldn’t load this status match">
+          {() => <EmptyState icon="star-regular" title={`${partner.shortName} doesn’t offer a status match`} />}
+        </QueryView>
+      </Page>
+    );
+  }
+
+  return (
+    <Page
+      title={TITLE}
+      action={
+        splashModal && (
+          <ButtonIcon
+            icon="info-regular"
+            size="medium"
+            treatment="ghost"
+            accessibilityLabel="How status match works"
+            onPress={() => setExplaining(true)}
+          />
+        )
+      }
+      onRefresh={match.nextStep === 'log-in' ? undefined : () => refresh()}
+      footer={<MatchAction partner={partner} match={match} />}
+    >
+      <MaintenanceNotice partner={partner} />
+      <MatchHeader key={view} match={match} variant={variant} />
+      {match.hasError && (
+        <ErrorState title="We couldn’t check your eligibility" onRetry={() => refresh()} isRetrying={isRefreshing} />
+      )}
+      {view === USERVIEW.REQUESTED && <PendingBanner />}
+      {view === USERVIEW.REQUESTED &&
+        variant.statusMatchTilesPending.map(({ id, title, description }) => (
+          <ItemRow key={id} title={title ?? ''} note={description} />
+        ))}
+      {options.length > 1 && (
+        <RowGroup title={strings.SELECT_STATUS_MATCH}>
+          {options.map(({ partnerTier }) => (
+            <ItemRow
+              key={partnerTier}
+              title={`${partner.shortName} ${partnerTier}`}
+              trailing={<Radio isSelected={partnerTier === match.option?.partnerTier} />}
+              onPress={() => setChosenTier(partnerTier)}
+            />
+          ))}
+        </RowGroup>
+      )}
+      {view === USERVIEW.PRE_ACTIVATION && <ActivationSteps items={program.steps} />}
+      {variant.content.map((block) =>
+        block._modelApiKey === 'benefits_block' ? (
+          <BenefitsBlock key={block.id} {...block} />
+        ) : (
+          <Markdown key={block.id}>{match.fill(block.text)}</Markdown>
+        ),
+      )}
+      {splashModal && <InfoModal {...splashModal} show={isExplaining} close={() => setExplaining(false)} />}
+      <LinkingSheets partner={partner} />
+    </Page>
+  );
+}
+
+function AllMatches() {
+  const { navigateTo } = useZelkNavigation();
+  const programs = useStatusMatchPrograms();
+  const partners = useGetTransferPartnersQuery();
+  const errorTitle = 'We couldn’t load status matches';
+  const logos = (partners.currentData ?? []).flatMap(({ id, logo }) => (logo ? [{ id, url: logo.url }] : []));
+  return (
+    <Page heading={TITLE} description="Your Zelk status can unlock elite status with select transfer partners.">
+      <StatusMatchTransferPartnersCarousel logos={logos} />
+      <QueryView query={partners} errorTitle={errorTitle}>
+        {(allPartners) => (
+          <QueryView
+            query={programs}
+            errorTitle={errorTitle}
+            empty={<EmptyState icon="star-regular" title="No status matches right now" text="Check back soon." />}
+          >
+            {(allPrograms) => (
+              <RowGroup title="Available matches">
+                {allPartners.map((partner) => {
+                  const variant = allPrograms.find(({ lpid }) => lpid === partner.lpid)?.variants[0];
+                  return (
+                    variant && (
+                      <LinkRow
+                        key={partner.id}
+                        leading={<PartnerIcon partner={partner} />}
+                        title={variant.statusMatchName}
+                        note={variant.isTransferRequired ? 'With a points transfer' : 'No transfer needed'}
+                        onPress={() => navigateTo('StatusMatchPage', { recordId: partner.id })}
+                      />
+                    )
+                  );
+                })}
+              </RowGroup>
+            )}
+          </QueryView>
+        )}
+      </QueryView>
+    </Page>
+  );
+}
+
+export default function StatusMatchPageScreen({ route }: ScreenProps<'StatusMatchPage'>) {
+  const recordId = route.params?.recordId;
+  if (!recordId) return <AllMatches />;
+  return (
+    <PartnerLoader recordId={recordId} isOpenToGuests>
+      {(partner) => <PartnerMatch partner={partner} />}
+    </PartnerLoader>
+  );
+}

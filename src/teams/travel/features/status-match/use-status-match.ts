@@ -1,0 +1,37 @@
+import { useStatusMatchPrograms } from '@core/features/status-match/content';
+import { useEligibleStatusMatches, useStatusMatchDetails } from '@core/features/status-match/requests';
+import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
+import { getAppVersion } from '@core/services/config/platform-facts';
+import { replaceTemplateVariables } from '@core/services/text/template-variables';
+import { useTimestamp } from '@core/services/time/use-time';
+import { getNextStep, getUserView } from './rules';
+
+/** One partner's match as it stands for the member. The variant is the one they hold, chose, or can have. */
+export function useStatusMatch(lpId: string, chosenTier?: string) {
+  const { status: account } = useTransferPartnerMembership(lpId);
+  const skip = account === 'guest';
+  const programs = useStatusMatchPrograms();
+  const { eligibleStatusMatches: options, eligibilityError } = useEligibleStatusMatches({ lpId, skip });
+  const { currentStatusMatchDetails: details, hasDetailsError } = useStatusMatchDetails({ lpId, skip });
+  const now = useTimestamp({ every: 60_000 });
+
+  const program = programs.currentData?.find(({ lpid }) => lpid === lpId);
+  const option = options?.find(({ partnerTier }) => partnerTier === chosenTier) ?? options?.[0];
+  const tier = option?.partnerTier ?? details?.partnerTier;
+  const variant = program?.variants.find(({ partnerTier }) => partnerTier === tier) ?? program?.variants[0];
+
+  return {
+    programs,
+    program,
+    variant,
+    options,
+    option,
+    details,
+    view: getUserView(details),
+    nextStep: getNextStep({ account, options, option, details, appVersion: getAppVersion ?? '', now }),
+    hasError: eligibilityError || hasDetailsError,
+    fill: (text?: string | null) => replaceTemplateVariables(text, variant?.dynamicValues ?? {}) ?? undefined,
+  };
+}
+
+export type StatusMatch = ReturnType<typeof useStatusMatch>;

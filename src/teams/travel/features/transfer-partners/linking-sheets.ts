@@ -1,0 +1,34 @@
+import { on } from '@core/services/events/event-bus';
+import { useSyncExternalStore } from 'react';
+
+interface LinkingSheets {
+  open?: 'enrollment' | 'error';
+  /** Kept while the error sheet slides away. */
+  errorMessage?: string;
+}
+
+// Outside any screen, because the linking screen closes before its error is shown.
+let sheets: LinkingSheets = {};
+const listeners = new Set<() => void>();
+
+function update(change: LinkingSheets) {
+  sheets = { ...sheets, ...change };
+  for (const listener of [...listeners]) listener();
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export const useLinkingSheets = () => useSyncExternalStore(subscribe, () => sheets);
+
+export const openLoyaltyEnrollmentSheet = () => update({ open: 'enrollment' });
+export const openPartnerEnrollmentErrorSheet = (errorMessage: string) => update({ open: 'error', errorMessage });
+export const closeLinkingSheets = () => update({ open: undefined });
+
+export function dismissLoyaltyEnrollmentSheet() {
+  if (sheets.open === 'enrollment') closeLinkingSheets();
+}
+
+on('onSessionEnded', closeLinkingSheets);

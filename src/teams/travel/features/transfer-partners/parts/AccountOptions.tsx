@@ -1,0 +1,66 @@
+import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
+import type { PartnerContent } from '@core/features/transfer-partners/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LinkRow, Rows } from '@kit/screen/rows';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { Heading } from '@kit/typography/families';
+import { useUnlinkPartner } from '../use-unlink-partner';
+import { PromptSheet } from './PromptSheet';
+
+export type AccountSheet = 'options' | 'unlink' | undefined;
+
+interface Props {
+  partner: PartnerContent;
+  sheet: AccountSheet;
+  setSheet: (sheet: AccountSheet) => void;
+}
+
+/** The partner page's menu, and the confirmation for unlinking. */
+export function AccountOptions({ partner, sheet, setSheet }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const close = () => setSheet(undefined);
+  const { unlink, isUnlinking, isPartnerStepLeft, reset } = useUnlinkPartner(partner, close);
+  const { shortName } = partner;
+
+  function openSettings() {
+    close();
+    navigateTo('PartnerSettings', { recordId: partner.id });
+  }
+
+  function confirmUnlinking() {
+    reset();
+    setSheet('unlink');
+  }
+
+  const texts = isPartnerStepLeft
+    ? { title: 'One more step', text: `Your account is unlinked from Zelk. Finish up on the ${shortName} site.` }
+    : { title: `Unlink ${shortName}?`, text: partner.unlinkingInstructions };
+
+  return (
+    <>
+      <SheetDialog show={sheet === 'options'} close={close} accessibilityLabel={transferPartnerStrings.ACCOUNT_OPTIONS}>
+        <Heading.Md>{transferPartnerStrings.ACCOUNT_OPTIONS}</Heading.Md>
+        <Rows>
+          <LinkRow
+            icon="gear-regular"
+            title="Settings"
+            note="Account details and automatic transfers"
+            onPress={openSettings}
+          />
+          <LinkRow icon="link-break-regular" title={transferPartnerStrings.UNLINK_ACCOUNT} onPress={confirmUnlinking} />
+        </Rows>
+      </SheetDialog>
+      <PromptSheet
+        {...texts}
+        show={sheet === 'unlink'}
+        close={close}
+        action={{
+          content: isPartnerStepLeft ? `Open ${shortName}` : 'Unlink',
+          isLoading: isUnlinking,
+          onPress: unlink,
+        }}
+        secondaryAction={{ content: isPartnerStepLeft ? 'Not now' : 'Keep it linked', onPress: close }}
+      />
+    </>
+  );
+}

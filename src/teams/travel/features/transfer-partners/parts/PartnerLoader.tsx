@@ -1,0 +1,51 @@
+import { Invitation } from '@app/teams/platform/features/home-tabs/parts/Invitation';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { TRANSFER_PARTNER_QUERY } from '@core/features/transfer-partners/content';
+import type { PartnerContent } from '@core/features/transfer-partners/types';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ArticleLoading } from '@kit/layout/ArticleLoading';
+import { Page } from '@kit/screen/Page';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+
+interface Props {
+  recordId: string;
+  /** Other screens ask a guest to sign in. */
+  isOpenToGuests?: boolean;
+  /** The whole screen. */
+  children: (partner: PartnerContent) => ReactNode;
+}
+
+/** Loads the partner that a screen is about, and shows a page of its own until it has. */
+export function PartnerLoader({ recordId, isOpenToGuests = false, children }: Props) {
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  const { navigateTo } = useZelkNavigation();
+  const { data, error, loading, refetch } = useContentQuery(TRANSFER_PARTNER_QUERY, {
+    variables: { recordId },
+    useCache: true,
+  });
+
+  if (!isAuthenticated && !isOpenToGuests) {
+    return (
+      <Page>
+        <Invitation title="Take your points further" text="Sign in to link your airline and hotel accounts." />
+      </Page>
+    );
+  }
+  if (data?.loyaltyPartner) return children(data.loyaltyPartner);
+  return (
+    <Page>
+      {loading && <ArticleLoading />}
+      {!loading && error && <ErrorState title="We couldn’t load this partner" onRetry={refetch} />}
+      {!loading && !error && (
+        <EmptyState
+          icon="airplane-tilt-regular"
+          title="This partner isn’t available"
+          action={{ label: 'See all partners', onPress: () => navigateTo('TransferPartnerHome') }}
+        />
+      )}
+    </Page>
+  );
+}

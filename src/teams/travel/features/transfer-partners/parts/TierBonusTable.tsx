@@ -1,0 +1,95 @@
+import { useGetTierUpgradeQuery } from '@core/features/transfer-partners/requests';
+import type { PartnerContent, UpgradeOffer } from '@core/features/transfer-partners/types';
+import { getUpgradeCountdown } from '@core/features/transfer-partners/upgrade';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { getSimpleTimeDifference, getTimeDifferenceText } from '@core/services/time/time-difference';
+import { useTimestamp } from '@core/services/time/use-time';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { Badge } from '@kit/controls/badges/Badge';
+import { ItemRow, LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useTierUpgrade } from '../use-tier-upgrade';
+import { TierUpgradeSheet } from './TierUpgradeSheet';
+
+const TICK = { every: 10_000 };
+
+export function TransferPartnerTierTableBadge({ startDate }: { startDate?: string | null }) {
+  const now = useTimestamp(TICK);
+  if (!startDate || now >= Date.parse(startDate)) return null;
+  const wait = getSimpleTimeDifference({ now, target: startDate, showHoursWithDays: false });
+  return (
+    <ThemeProvider colorOptions={{ context: 'vellora' }}>
+      <Badge content={`Unlocks in ${wait}`} color="context" size="small" shape="rounded" />
+    </ThemeProvider>
+  );
+}
+
+function BonusCountdown({ partner: { bonusStartTime, bonusEndTime } }: { partner: PartnerContent }) {
+  const now = useTimestamp(TICK);
+  if (now < Date.parse(bonusStartTime ?? '')) return <TransferPartnerTierTableBadge startDate={bonusStartTime} />;
+  const left = getTimeDifferenceText(now, bonusEndTime, { day: true, hour: true, minute: true });
+  return left ? <Secondary.Xs tabular>Ends in {left}</Secondary.Xs> : null;
+}
+
+function UpgradeRow({ lpid, offer }: { lpid: string; offer: UpgradeOffer }) {
+  const { upgradeData, isUpgraded, startDate, offerEndTime } = offer;
+  const now = useTimestamp(TICK);
+  const sheet = useZelkSheet();
+  const { upgrade, isUpgrading } = useTierUpgrade(lpid, upgradeData);
+  const countdown = getUpgradeCountdown({ now, target: startDate, offerEndTime, hasUpgradeData: isUpgraded });
+  const cost = toCurrencyString(upgradeData.zelkCashCost, { onlyPreserveExistingDecimals: true });
+  return (
+    <>
+      {isUpgraded ? (
+        <ItemRow icon="check-bold" title={`Upgraded to ${upgradeData.percentageBonus}%`} note={countdown} />
+      ) : (
+        <LinkRow
+          icon="arrows-left-right-regular"
+          title={`Upgrade to ${upgradeData.percentageBonus}%`}
+          note={countdown ?? `With ${cost} of Zelk Cash`}
+          onPress={sheet.open}
+        />
+      )}
+      <TierUpgradeSheet
+        {...offer}
+        ref={sheet.ref}
+        lpid={lpid}
+        isUpgrading={isUpgrading}
+        onUpgrade={upgrade}
+        onClose={sheet.close}
+      />
+    </>
+  );
+}
+
+/** The bonus of each status tier, and the offer to buy a higher one. */
+export function TierBonusTable({ partner }: { partner: PartnerContent }) {
+  const { loyaltyUser } = useLoyaltyUser();
+  const offer = useGetTierUpgradeQuery({ lpId: partner.lpid }, { skip: !loyaltyUser }).currentData;
+  return (
+    <RowGroup title="Transfer bonus" action={<BonusCountdown partner={partner} />}>
+      <Box py="padding-xl">
+        {partner.tieredTransferBonuses.map(({ tier, bonusAmount }) =>
+          tier.statusName === loyaltyUser?.currentTierName ? (
+            <ValueLine
+              key={tier.id}
+              label={
+                <Box flexDirection="row" alignItems="center" gap="between-sm">
+                  <Strong.Xxs>{tier.displayName}</Strong.Xxs>
+                  <Badge content="Your status" color="context" size="XS" shape="rounded" />
+                </Box>
+              }
+              value={<Strong.Xxs tabular>+{bonusAmount}%</Strong.Xxs>}
+            />
+          ) : (
+            <ValueLine key={tier.id} label={tier.displayName} value={`+${bonusAmount}%`} />
+          ),
+        )}
+      </Box>
+      {offer && <UpgradeRow lpid={partner.lpid} offer={offer} />}
+    </RowGroup>
+  );
+}

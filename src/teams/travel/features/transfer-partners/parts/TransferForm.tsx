@@ -1,0 +1,290 @@
+import {
+  TransferPartnerScreens,
+  TransferPartnersTrackingEvents,
+} from '@core/constants/analytics-events/transfer-partner-events';
+import { useGetTransferDetailsQuery } from '@core/features/transfer-partners/requests';
+import {
+  DEFAULT_TRANSFER_INCREMENT,
+  getAmountError,
+  getTransferBannerProps,
+} from '@core/features/transfer-partners/rules';
+import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
+import type { PartnerContent, TransferDetails } from '@core/features/transfer-partners/types';
+import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { PointTransferErrors } from '@core/services/errors/zelk-error-codes';
+import { formatPoints } from '@core/services/format/amounts';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { getSimpleTimeDifference } from '@core/services/time/time-difference';
+import { useTimestamp } from '@core/services/time/use-time';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { Button } from '@kit/controls/buttons/Button';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
+import { ItemRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
+import { useExecuteTransfer } from '../use-points-transfer';
+import { LinkingSheets } from './LinkingSheets';
+import { MaintenanceNotice, OpenTransferNotice, TransferPartnerWarning } from './notices';
+import { PartnerAccount } from './PartnerAccount';
+import { PartnerIcon } from './PartnerIcon';
+import { PromptSheet } from './PromptSheet';
+import { TermsCheckbox } from './TermsCheckbox';
+
+const TITLE = transferPartnerStrings.TRANSFER_POINTS;
+const PRESETS = [5000, 10_000, 25_000];
+
+interface Props {
+  partner: PartnerContent;
+  /** The transfer also activates this status match. */
+  statusMatch?: { name: string; configID: number; minimum: number };
+  onComplete: (transactionId?: string) => void;
+}
+
+/** A whole screen: the form once the account is linked, and the way there until it is. */
+export function TransferForm(props: Props) {
+  const { partner } = props;
+  const { navigateTo } = useZelkNavigation();
+  const { status, membership } = useTransferPartnerMembership(partner.lpid);
+  const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
+  if (status === 'linked' && loyaltyUser) {
+    const { availablePoints, pointTransferIncrement } = loyaltyUser;
+    return (
+      <LinkedTransferForm
+        {...props}
+        accountNumber={membership?.memberId}
+        available={availablePoints}
+        defaultIncrement={pointTransferIncrement || DEFAULT_TRANSFER_INCREMENT}
+      />
+    );
+  }
+  const openPartner = () => navigateTo('TransferPartner', { recordId: partner.id });
+  return (
+    <Page
+      title={TITLE}
+      footer={
+        status === 'name-mismatch' && (
+          <Button content="Manage account" size="large" behavior="fill" onPress={openPartner} />
+        )
+      }
+    >
+      <MaintenanceNotice partner={partner} />
+      {status !== 'linked' && <PartnerAccount partner={partner} />}
+      {status === 'linked' && !hasLoyaltyUserBasicError && <LoadingRowGroup />}
+      {status === 'linked' && hasLoyaltyUserBasicError && (
+        <ErrorState title="We couldn’t load your points" onRetry={refetch} />
+      )}
+      {status === 'unlinked' && (
+        <EmptyState
+          icon="link-regular"
+          title={`Link ${partner.shortName} first`}
+          text="It takes about a minute, and you only do it once."
+          action={{ label: transferPartnerStrings.LINK_ACCOUNT, onPress: openLoyaltyEnrollmentSheet }}
+        />
+      )}
+      <LinkingSheets partner={partner} />
+    </Page>
+  );
+}
+
+interface LinkedProps extends Props {
+  accountNumber?: string;
+  available: number;
+  defaultIncrement: number;
+}
+
+function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: LinkedProps) {
+  const { accountNumber, available, defaultIncrement } = account;
+  const { lpid, partnerType, shortName, currencyNameShort } = partner;
+  const [amount, setAmount] = useState(statusMatch?.minimum ?? defaultIncrement);
+  const [isTyping, setTyping] = useState(false);
+  const [hasAgreed, setAgreed] = useState(false);
+
+  const terms = useGetTransferDetailsQuery({ lpId: lpid, amount: defaultIncrement }).currentData;
+  const increment = terms?.pointTransferIncrement ?? defaultIncrement;
+  const minimum = Math.max(increment, statusMatch?.minimum ?? 0);
+  const amountError = getAmountError(amount, { minimum, increment, available });
+  const preview = useGetTransferDetailsQuery({ lpId: lpid, amount }, { skip: Boolean(amountError) });
+  const details = amountError ? undefined : preview.currentData;
+
+  const transfer = useExecuteTransfer({
+    lpid,
+    partnerType,
+    partnerName: partner.name,
+    transferAmount: amount,
+    expectedAmount: details?.amountToTransfer,
+    activateStatusMatch: statusMatch !== undefined,
+    configID: statusMatch?.configID,
+  });
+  const complete = useEffectEvent(() => onComplete(transfer.transactionId));
+  useEffect(() => {
+    if (transfer.isSuccess) complete();
+  }, [transfer.isSuccess]);
+
+  const isBusy = transfer.isSubmitting || transfer.isSuccess;
+  const maximum = available - (available % increment);
+  const presets = [...PRESETS.filter((it) => it >= minimum && it < maximum), ...(maximum >= minimum ? [maximum] : [])];
+  // A number that is still being typed is too small or uneven on its way; too large stays too large.
+  const shownError = isBusy || (isTyping && amount <= available) ? undefined : amountError;
+  const isPricing = !amountError && !details && !preview.isError;
+
+  return (
+    <ReviewPage
+      title={TITLE}
+      leave={isBusy ? 'none' : 'back'}
+      confirm={
+        <ConfirmButton
+          content={amountError ? TITLE : `Transfer ${formatPoints(amount)} points`}
+          isDisabled={!details || !hasAgreed}
+          isLoading={isBusy}
+          onPress={transfer.handleExecuteTransfer}
+        />
+      }
+      terms={
+        isBusy && <Secondary.Xs style={styles.centered}>Sending your points. This can take a moment.</Secondary.Xs>
+      }
+    >
+      <MaintenanceNotice partner={partner} />
+      <OpenTransferNotice />
+      <RowGroup>
+        <ItemRow
+          leading={<PartnerIcon partner={partner} />}
+          title={partner.name}
+          note={accountNumber && `Account ${accountNumber}`}
+        />
+        {statusMatch && <ItemRow icon="star-regular" title={statusMatch.name} note="Activates with this transfer" />}
+      </RowGroup>
+
+      <Box gap="between-md">
+        <TextEntry
+          label="Points to transfer"
+          inputMode="numeric"
+          value={amount ? formatPoints(amount) : ''}
+          onChangeText={(text) => setAmount(Number(text.replace(/\D/g, '').slice(0, 8)))}
+          onFocus={() => setTyping(true)}
+          onBlur={() => setTyping(false)}
+          isDisabled={isBusy}
+          hasError={Boolean(shownError)}
+          helperText={shownError ?? `${formatPoints(available)} available · In steps of ${formatPoints(increment)}`}
+        />
+        <View style={styles.presets}>
+          {presets.map((preset) => (
+            <ChipSelect
+              key={preset}
+              content={preset === maximum ? 'Max' : formatPoints(preset)}
+              isSelected={preset === amount}
+              isDisabled={isBusy}
+              onPress={() => setAmount(preset)}
+            />
+          ))}
+        </View>
+      </Box>
+
+      <BonusBanner details={details} amount={amount} currency={currencyNameShort} />
+      {!amountError && !details && preview.isError ? (
+        <ErrorState
+          title="We couldn’t get the transfer rate"
+          onRetry={preview.refetch}
+          isRetrying={preview.isFetching}
+        />
+      ) : (
+        <RowGroup>
+          <Box py="padding-xl" aria-live="polite">
+            <ValueLine
+              label={transferPartnerStrings.ZELK_POINTS}
+              value={amountError ? '—' : `−${formatPoints(amount)}`}
+            />
+            <ValueLine
+              label={`You get at ${shortName}`}
+              value={
+                isPricing ? (
+                  <Skeleton width={110} height={26} />
+                ) : (
+                  <Strong.Md tabular>
+                    {details ? `${formatPoints(details.amountToTransfer)} ${currencyNameShort}` : '—'}
+                  </Strong.Md>
+                )
+              }
+            />
+          </Box>
+        </RowGroup>
+      )}
+
+      <Box gap="between-2xs">
+        <Strong.Xxs>Terms</Strong.Xxs>
+        <Secondary.Xs>{partner.transferTerms}</Secondary.Xs>
+        <TermsCheckbox
+          label="I understand that this transfer is final"
+          isChecked={hasAgreed}
+          isDisabled={isBusy}
+          onChange={setAgreed}
+        />
+      </Box>
+      <TransferErrorSheet partner={partner} error={transfer.error} />
+    </ReviewPage>
+  );
+}
+
+function BonusBanner({ details, amount, currency }: { details?: TransferDetails; amount: number; currency: string }) {
+  const now = useTimestamp({ every: 60_000 });
+  const { multiplierPercentage, startDateTime, transferAmount, baseAmount } = getTransferBannerProps(details, amount);
+  if (!multiplierPercentage) return null;
+  if (!startDateTime) {
+    const message = `Your **${multiplierPercentage}% transfer bonus** is included.`;
+    return <TransferPartnerWarning maintenanceAlert={{ type: 'positive', message }} />;
+  }
+  const wait = getSimpleTimeDifference({ now, target: startDateTime });
+  const message = `A **${multiplierPercentage}% bonus** starts in ${wait}. Wait, and you’ll get ${formatPoints(transferAmount)} ${currency} instead of ${formatPoints(baseAmount)}.`;
+  return <TransferPartnerWarning maintenanceAlert={{ type: 'warning', message }} />;
+}
+
+function describeFailure({ code, message, humanReadableMessage }: ZelkErrorDetails) {
+  if (code === PointTransferErrors.TRANSFER_IN_PROGRESS) {
+    return 'Another transfer is still in progress. Try again once it’s finished.';
+  }
+  return `${humanReadableMessage ? message : 'Please try again in a moment.'} No points were moved.`;
+}
+
+function TransferErrorSheet({ partner, error }: { partner: PartnerContent; error?: ZelkErrorDetails }) {
+  const { handleError } = useErrorHandler();
+  const [sheet, setSheet] = useState({ show: false, text: '' });
+  const close = () => setSheet({ ...sheet, show: false });
+
+  const report = useEffectEvent((failure: ZelkErrorDetails) => {
+    setSheet({ show: true, text: describeFailure(failure) });
+    handleError({
+      error: failure,
+      trackingCode: TransferPartnersTrackingEvents.ERROR_POINTS_TRANSFER,
+      trackingScreen: TransferPartnerScreens.TRANSFER_PARTNER,
+      additionalMetadata: { lpId: partner.lpid, partnerType: partner.partnerType ?? 'UNKNOWN', name: partner.name },
+      shouldShowToast: false,
+    });
+  });
+  useEffect(() => {
+    if (error) report(error);
+  }, [error]);
+
+  return (
+    <PromptSheet
+      {...sheet}
+      close={close}
+      title="Your transfer didn’t go through"
+      action={{ content: 'OK', onPress: close }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  presets: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  centered: { textAlign: 'center' },
+});

@@ -1,0 +1,42 @@
+import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import {
+  type MaintenanceAlert,
+  useTransferPartnersMaintenanceAlert,
+} from '@core/features/transfer-partners/maintenance';
+import type { LoyaltyPartnerRecord } from '@core/features/transfer-partners/types';
+import { useSubmissionStatus } from '@core/services/submission/use-submission';
+import { Box } from '@kit/styles/Box';
+import type { ColorToken } from '@kit/theme/color-tokens';
+import { useTransferLookUp } from '../use-points-transfer';
+
+const BACKGROUNDS = new Map<string, ColorToken>([
+  ['negative', 'validation/background/error-container'],
+  ['positive', 'validation/background/success-container'],
+  ['neutral', 'element/background/container'],
+]);
+
+const COMPACT = { paragraph: { marginTop: 0, marginBottom: 0, fontSize: 15, lineHeight: 21 } };
+
+export function TransferPartnerWarning({ maintenanceAlert }: { maintenanceAlert: MaintenanceAlert }) {
+  const background = BACKGROUNDS.get(maintenanceAlert.type) ?? 'validation/background/warning-container';
+  return (
+    <Box role="status" bg={background} radius="radius-lg" p="padding-3xl" gap="between-sm">
+      <Markdown overrideStyles={COMPACT}>{maintenanceAlert.message}</Markdown>
+    </Box>
+  );
+}
+
+export function MaintenanceNotice({ partner }: { partner: LoyaltyPartnerRecord }) {
+  const alert = useTransferPartnersMaintenanceAlert(partner);
+  return alert && <TransferPartnerWarning maintenanceAlert={alert} />;
+}
+
+/** Tells of a transfer whose outcome isn't known yet. */
+export function OpenTransferNotice() {
+  const submission = useTransferLookUp();
+  if (useSubmissionStatus(submission.name).isSubmitting) return null;
+  return (
+    <OpenAttemptNotice submission={submission} noun="transfer" advice="Check your points before you transfer again." />
+  );
+}

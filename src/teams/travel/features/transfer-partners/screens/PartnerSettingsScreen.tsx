@@ -1,0 +1,101 @@
+import {
+  useDisableDirectEarnMutation,
+  useEnableDirectEarnMutation,
+  useGetDirectEarnDetailsQuery,
+} from '@core/features/transfer-partners/requests';
+import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
+import type { PartnerContent } from '@core/features/transfer-partners/types';
+import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { RowGroup } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { EmptyState } from '@kit/screen/states';
+import { useState } from 'react';
+import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
+import { LinkingSheets } from '../parts/LinkingSheets';
+import { PartnerAccount } from '../parts/PartnerAccount';
+import { PartnerLoader } from '../parts/PartnerLoader';
+import { PromptSheet } from '../parts/PromptSheet';
+
+/** The switch shows what the service reports, never a local guess. */
+export function AutoTransferDetails({ partner }: { partner: PartnerContent }) {
+  const { lpid: lpId, shortName } = partner;
+  const details = useGetDirectEarnDetailsQuery();
+  const [enable, { isLoading: isEnabling }] = useEnableDirectEarnMutation();
+  const [disable, { isLoading: isDisabling }] = useDisableDirectEarnMutation();
+  const { handleError } = useErrorHandler();
+  const [isConfirming, setConfirming] = useState(false);
+  const close = () => setConfirming(false);
+
+  async function change(send: typeof enable) {
+    const { error } = await send({ lpId });
+    close();
+    if (!error) return;
+    handleError({
+      error,
+      trackingCode: 'direct-earn-error',
+      trackingScreen: 'partner-settings',
+      additionalMetadata: { lpId },
+    });
+  }
+
+  return (
+    <QueryView
+      query={details}
+      errorTitle="We couldn’t load automatic transfers"
+      loading={<LoadingRowGroup count={1} />}
+    >
+      {({ enabledLpIds }) => (
+        <>
+          <RowGroup>
+            <SwitchRow
+              icon="arrows-clockwise-regular"
+              title="Automatic transfers"
+              note={`Send the points you earn to ${shortName}`}
+              isOn={enabledLpIds.includes(lpId)}
+              isDisabled={isEnabling || isDisabling || details.isFetching}
+              onChange={(isOn) => (isOn ? setConfirming(true) : void change(disable))}
+            />
+          </RowGroup>
+          <PromptSheet
+            show={isConfirming}
+            close={close}
+            title="Turn on automatic transfers?"
+            text={`New points will go to ${partner.name}${enabledLpIds.some((id) => id !== lpId) ? ' instead of your current partner' : ''}. Transfers are final, but you can turn this off anytime.`}
+            action={{ content: 'Turn on', isLoading: isEnabling, onPress: () => change(enable) }}
+            secondaryAction={{ content: 'Not now', onPress: close }}
+          />
+        </>
+      )}
+    </QueryView>
+  );
+}
+
+function PartnerSettings({ partner }: { partner: PartnerContent }) {
+  const { status } = useTransferPartnerMembership(partner.lpid);
+  return (
+    <Page title={`${partner.shortName} settings`}>
+      <PartnerAccount partner={partner} />
+      {status === 'linked' && <AutoTransferDetails partner={partner} />}
+      {status === 'unlinked' && (
+        <EmptyState
+          icon="link-regular"
+          title="No linked account"
+          text={`Link ${partner.shortName} to set up automatic transfers.`}
+          action={{ label: transferPartnerStrings.LINK_ACCOUNT, onPress: openLoyaltyEnrollmentSheet }}
+        />
+      )}
+      <LinkingSheets partner={partner} />
+    </Page>
+  );
+}
+
+export default function PartnerSettingsScreen({ route }: ScreenProps<'PartnerSettings'>) {
+  return (
+    <PartnerLoader recordId={route.params.recordId}>{(partner) => <PartnerSettings partner={partner} />}</PartnerLoader>
+  );
+}

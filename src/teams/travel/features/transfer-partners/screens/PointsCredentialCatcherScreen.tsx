@@ -1,0 +1,117 @@
+import {
+  TransferPartnerScreens,
+  TransferPartnersTrackingEvents,
+} from '@core/constants/analytics-events/transfer-partner-events';
+import {
+  useCompletePointsMembershipLinkingMutation,
+  useValidatePointsMembershipMutation,
+} from '@core/features/transfer-partners/requests';
+import { doesAccountNameMatch } from '@core/features/transfer-partners/rules';
+import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
+import type { PartnerContent } from '@core/features/transfer-partners/types';
+import { useUser } from '@core/features/user/use-user';
+import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { format } from '@core/services/errors/zelk-error';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import * as z from '@platform/validation/zod.ahead';
+import { PartnerLoader } from '../parts/PartnerLoader';
+
+const LINK_FAILED = 'We couldn’t link your account. Please try again.';
+const SCREEN = TransferPartnerScreens.POINTS_CREDENTIAL_CATCHER;
+
+const schema = z.object({
+  memberId: z
+    .string()
+    .transform((text) => text.replace(/[\s-]/g, ''))
+    .refine(Boolean, 'Enter your account number'),
+  firstName: z.string().trim().min(1, 'Enter your first name'),
+  lastName: z.string().trim().min(1, 'Enter your last name'),
+});
+
+function CredentialForm({ partner }: { partner: PartnerContent }) {
+  const { lpid: lpId, partnerType } = partner;
+  const user = useUser();
+  const { navigation } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const { trackSuccess } = useEventTracking();
+  const { handleError, handleSoftError } = useErrorHandler();
+  const [validateMembership] = useValidatePointsMembershipMutation();
+  const [completeLinking] = useCompletePointsMembershipLinkingMutation();
+  const report = { trackingScreen: SCREEN, additionalMetadata: { lpId }, shouldShowToast: false };
+
+  function fail(error: unknown) {
+    handleError({
+      ...report,
+      error,
+      trackingCode: TransferPartnersTrackingEvents.POINTS_DOT_COM_MEMBERSHIP_LINKING_ERROR,
+    });
+    const { humanReadableMessage, message } = format(error);
+    return { message: humanReadableMessage ? message : LINK_FAILED };
+  }
+
+  const form = useZodForm({
+    schema,
+    defaultValues: { memberId: '', firstName: user.firstName ?? '', lastName: user.lastName ?? '' },
+    async onSubmit(credentials) {
+      const isSamePerson = doesAccountNameMatch({
+        zelkFirstName: user.firstName,
+        zelkLastName: user.lastName,
+        partnerFirstName: credentials.firstName,
+        partnerLastName: credentials.lastName,
+      });
+      if (!isSamePerson) return { message: 'You can only link an account that’s in your own name.' };
+
+      const validation = await validateMembership({ lpId, ...credentials });
+      if (validation.error) return fail(validation.error);
+      const membershipId = validation.data?.membershipId;
+      if (!membershipId) {
+        handleSoftError({
+          ...report,
+          trackingCode: TransferPartnersTrackingEvents.POINTS_CREDENTIAL_ERRORNO_MEMBERSHIP_ID,
+        });
+        return { message: LINK_FAILED };
+      }
+      const { error } = await completeLinking({ membershipId });
+      if (error) return fail(error);
+
+      const metadata = { lpId, partnerType, screen: SCREEN };
+      void trackSuccess({ code: TransferPartnersTrackingEvents.SUCCESSFULLY_LINKED_TO_PARTNER, metadata });
+      showToast({ title: transferPartnerStrings.ACCOUNT_LINKED, type: 'positive' });
+      if (navigation.isFocused()) goBack();
+      return undefined;
+    },
+  });
+
+  return (
+    <Page
+      leave="close"
+      heading={`Link ${partner.shortName}`}
+      description={`Enter your details as they appear on your ${partner.name} account.`}
+      footer={<SubmitButton form={form} content={transferPartnerStrings.LINK_ACCOUNT} />}
+    >
+      <Box gap="between-md">
+        <FormTextField
+          form={form}
+          name="memberId"
+          label="Account number"
+          autoCapitalize="characters"
+          autoCorrect={false}
+        />
+        <FormTextField form={form} name="firstName" label="First name" autoComplete="given-name" />
+        <FormTextField form={form} name="lastName" label="Last name" autoComplete="family-name" />
+      </Box>
+    </Page>
+  );
+}
+
+export default function PointsCredentialCatcherScreen({ route }: ScreenProps<'PointsCredentialCatcher'>) {
+  return (
+    <PartnerLoader recordId={route.params.recordId}>{(partner) => <CredentialForm partner={partner} />}</PartnerLoader>
+  );
+}

@@ -1,0 +1,68 @@
+import { useGetTransferQuery } from '@core/features/transfer-partners/requests';
+import type { PartnerContent } from '@core/features/transfer-partners/types';
+import { formatPoints } from '@core/services/format/amounts';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { ItemRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { PartnerIcon } from '../parts/PartnerIcon';
+import { PartnerLoader } from '../parts/PartnerLoader';
+
+function Receipt({ partner, transactionId }: { partner: PartnerContent; transactionId?: string }) {
+  const goBack = useNavigationGoBack();
+  const query = useGetTransferQuery(transactionId ?? skipToken);
+  const transfer = query.currentData;
+
+  if (transfer?.lpId !== partner.lpid) {
+    return (
+      <Page leave="close">
+        {transactionId && !transfer ? (
+          <QueryView query={query} errorTitle="We couldn’t load this transfer" />
+        ) : (
+          <EmptyState
+            icon="airplane-tilt-regular"
+            title="We couldn’t find this transfer"
+            text="All your transfers show up in your points activity."
+          />
+        )}
+      </Page>
+    );
+  }
+
+  const isPending = transfer.status === 'PENDING';
+  return (
+    <ResultPage
+      status={isPending ? 'pending' : 'success'}
+      title={isPending ? 'Transfer on its way' : 'Transfer complete'}
+      amount={formatPoints(transfer.receivedAmount)}
+      text={partner.currencyNameLong}
+      onDone={goBack}
+    >
+      <RowGroup>
+        <ItemRow
+          leading={<PartnerIcon partner={partner} />}
+          title={partner.name}
+          note={`Account ${transfer.accountNumber}`}
+        />
+        <Box py="padding-xl">
+          <ValueLine label="Zelk Points used" value={formatPoints(transfer.amount)} />
+          <ValueLine label="Confirmation" value={transfer.transactionId.slice(0, 8).toUpperCase()} />
+        </Box>
+      </RowGroup>
+    </ResultPage>
+  );
+}
+
+export default function TransferCompleteScreen({ route }: ScreenProps<'TransferComplete'>) {
+  const { recordId, transactionId } = route.params;
+  return (
+    <PartnerLoader recordId={recordId}>
+      {(partner) => <Receipt partner={partner} transactionId={transactionId} />}
+    </PartnerLoader>
+  );
+}

@@ -1,0 +1,132 @@
+import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { createPartnerRedirectUri, partnerKeyOf, toPartnerUrl } from '@core/features/transfer-partners/redirect-uris';
+import { type AuthorizationCode, createNavigationStateChangeHandler } from '@core/features/transfer-partners/redirects';
+import { transferPartnersApi, useGetPartnerLinkingDataQuery } from '@core/features/transfer-partners/requests';
+import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
+import type { PartnerContent } from '@core/features/transfer-partners/types';
+import { useDirectSSOLinking } from '@core/features/transfer-partners/use-direct-sso-linking';
+import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { format } from '@core/services/errors/zelk-error';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingRows } from '@kit/screen/loading';
+import { PageContent, PageFrame } from '@kit/screen/Page';
+import { ErrorState } from '@kit/screen/states';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { WebView } from '@platform/web-view';
+import type { WebViewHandle } from '@platform/web-view/types';
+import { TravelTrackingScreens } from '@travel/events';
+import { useRef, useState } from 'react';
+import { openPartnerEnrollmentErrorSheet } from '../linking-sheets';
+import { PartnerLoader } from '../parts/PartnerLoader';
+
+const SCREEN = TravelTrackingScreens.TRANSFER_PARTNER_LINKING;
+/** A partner that completes the link itself may tell our service a moment after it redirects. */
+const FOLLOW_UP_MS = 1000;
+
+/** The ways a partner's sign-in can end. Each closes the screen. */
+function useLinkingEndings({ lpid: lpId, shortName }: PartnerContent, redirectUri: string) {
+  const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const { trackSuccess } = useEventTracking();
+  const { handleError, handleSoftError } = useErrorHandler();
+  const { executeDirectSSOLinking } = useDirectSSOLinking({ isLazy: true });
+  const report = { trackingScreen: SCREEN, shouldShowToast: false };
+  const refresh = () => dispatch(transferPartnersApi.util.invalidateTags(['PartnerMemberships']));
+
+  function close() {
+    // The member may have closed it while the request ran.
+    if (navigation.isFocused()) goBack();
+  }
+
+  function confirmLink(linkingMethod: 'sso' | 'redirect') {
+    showToast({ title: transferPartnerStrings.ACCOUNT_LINKED, type: 'positive' });
+    void trackSuccess({
+      code: TransferPartnersTrackingEvents.SUCCESSFULLY_LINKED_TO_PARTNER,
+      metadata: { lpId, partnerType: 'ZELK', linkingMethod, screen: SCREEN },
+    });
+  }
+
+  return {
+    async handleSSOLinking(authorization: AuthorizationCode) {
+      const { error } = await executeDirectSSOLinking({ partnerName: lpId, redirectUri, ...authorization });
+      if (error) {
+        handleError({ ...report, error, trackingCode: TransferPartnersTrackingEvents.ERROR_LINKING_TO_PARTNER });
+        openPartnerEnrollmentErrorSheet(format(error).message);
+      } else {
+        confirmLink('sso');
+      }
+      close();
+    },
+    onLinkedByPartner() {
+      close();
+      confirmLink('redirect');
+      refresh();
+      setTimeout(refresh, FOLLOW_UP_MS);
+    },
+    onRedirectError({ error }: { error?: string }) {
+      // Only the error's name: the rest of the query may hold a code.
+      const additionalMetadata = { lpId, error: error ?? 'incomplete_redirect' };
+      handleSoftError({
+        ...report,
+        additionalMetadata,
+        trackingCode: TransferPartnersTrackingEvents.LINKING_REDIRECT_ERROR,
+      });
+      const isCanceled = error === 'access_denied';
+      if (!isCanceled)
+        openPartnerEnrollmentErrorSheet(`${shortName} couldn’t finish signing you in. Please try again.`);
+      close();
+    },
+  };
+}
+
+function PartnerSignIn({ partner }: { partner: PartnerContent }) {
+  const redirectUri = createPartnerRedirectUri(partnerKeyOf(partner));
+  const { currentData, isError, isFetching, refetch } = useGetPartnerLinkingDataQuery({
+    lpId: partner.lpid,
+    redirectUri,
+  });
+  const endings = useLinkingEndings(partner, redirectUri);
+  const [navigationStateChangeHandler] = useState(createNavigationStateChangeHandler);
+  const webView = useRef<WebViewHandle>(null);
+
+  const linkingData = currentData && {
+    url: toPartnerUrl(currentData.url),
+    loginUrl: currentData.loginUrl && toPartnerUrl(currentData.loginUrl),
+  };
+  const injectScript = (script: string) => webView.current?.injectScript(script);
+  const renderError = (retry: () => unknown) => (
+    <PageContent>
+      <ErrorState title={`We couldn’t reach ${partner.shortName}`} onRetry={retry} isRetrying={isFetching} />
+    </PageContent>
+  );
+
+  return (
+    <PageFrame title={`Link ${partner.shortName}`} leave="close">
+      {linkingData && (
+        <WebView
+          ref={webView}
+          source={{ uri: linkingData.url }}
+          accessibilityLabel={`${partner.name} sign-in`}
+          onUrlChange={(url) => navigationStateChangeHandler({ url }, { ...endings, linkingData, injectScript })}
+          renderError={renderError}
+        />
+      )}
+      {!linkingData && isError && renderError(refetch)}
+      {!linkingData && !isError && (
+        <PageContent>
+          <LoadingRows />
+        </PageContent>
+      )}
+    </PageFrame>
+  );
+}
+
+export default function TransferPartnerLinkingScreen({ route }: ScreenProps<'TransferPartnerLinking'>) {
+  return (
+    <PartnerLoader recordId={route.params.recordId}>{(partner) => <PartnerSignIn partner={partner} />}</PartnerLoader>
+  );
+}

@@ -1,0 +1,151 @@
+import { TextBlocks } from '@app/teams/platform/features/content/blocks/TextBlocks';
+import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import {
+  TransferPartnerScreens,
+  TransferPartnersTrackingEvents,
+} from '@core/constants/analytics-events/transfer-partner-events';
+import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
+import type { PartnerContent } from '@core/features/transfer-partners/types';
+import { type AccountStatus, useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
+import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { formatPoints } from '@core/services/format/amounts';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
+import { AccountOptions, type AccountSheet } from '../parts/AccountOptions';
+import { LinkingSheets } from '../parts/LinkingSheets';
+import { MaintenanceNotice, OpenTransferNotice } from '../parts/notices';
+import { PartnerAccount } from '../parts/PartnerAccount';
+import { PartnerIcon } from '../parts/PartnerIcon';
+import { PartnerLoader } from '../parts/PartnerLoader';
+import { TierBonusTable } from '../parts/TierBonusTable';
+
+const Figure = ({ amount, unit }: { amount: number; unit: string }) => (
+  <View style={styles.figure}>
+    <Strong.Lg tabular>{formatPoints(amount)}</Strong.Lg>
+    <Secondary.Xs style={styles.centered}>{unit}</Secondary.Xs>
+  </View>
+);
+
+function TransferRatio({ partner: { pointConversionRatio, currencyNameLong } }: { partner: PartnerContent }) {
+  // A ratio such as 3:2 reads better in thousands than as 1,000 = 666.
+  const isRound = (points: number) => Math.round(points * pointConversionRatio) % 50 === 0;
+  const points = [1000, 2000, 3000].find(isRound) ?? 1000;
+  return (
+    <RowGroup>
+      <View style={styles.ratio}>
+        <Figure amount={points} unit={transferPartnerStrings.ZELK_POINTS} />
+        <Strong.Lg color={SECONDARY_COLOR}>=</Strong.Lg>
+        <Figure amount={Math.round(points * pointConversionRatio)} unit={currencyNameLong} />
+      </View>
+    </RowGroup>
+  );
+}
+
+function PartnerPage({ partner }: { partner: PartnerContent }) {
+  const { id: recordId, lpid, partnerType, name, statusMatch } = partner;
+  const { navigateTo } = useZelkNavigation();
+  const { trackScreenView, trackObjectClick } = useEventTracking();
+  const { status } = useTransferPartnerMembership(lpid);
+  const [sheet, setSheet] = useState<AccountSheet>();
+
+  useEffect(() => {
+    const metadata = { lpId: lpid, partnerType, name, screen: TransferPartnerScreens.TRANSFER_PARTNER };
+    void trackScreenView({ code: TransferPartnersTrackingEvents.VIEWED_TRANSFER_PARTNER, metadata });
+  }, [lpid, partnerType, name, trackScreenView]);
+
+  function transfer() {
+    const metadata = { lpId: lpid, partnerType, name, recordId };
+    void trackObjectClick({ code: TransferPartnersTrackingEvents.NAVIGATE_TO_TRANSFER_POINTS, metadata });
+    navigateTo('TransferPoints', { recordId });
+  }
+
+  const { TRANSFER_POINTS, LINK_ACCOUNT, UNLINK_ACCOUNT, PENDING, COMING_SOON } = transferPartnerStrings;
+  const actions: Record<AccountStatus, ButtonProps> = {
+    guest: { content: 'Sign in to transfer', onPress: () => navigateTo('LoginPrompt') },
+    loading: { content: TRANSFER_POINTS, isLoading: true },
+    error: { content: TRANSFER_POINTS, isDisabled: true },
+    unlinked: { content: LINK_ACCOUNT, onPress: openLoyaltyEnrollmentSheet },
+    pending: { content: PENDING, isDisabled: true },
+    'name-mismatch': { content: UNLINK_ACCOUNT, onPress: () => setSheet('unlink') },
+    linked: { content: TRANSFER_POINTS, onPress: transfer },
+  };
+  const action = partner.comingSoon ? { content: COMING_SOON, isDisabled: true } : actions[status];
+
+  return (
+    <Page
+      title={partner.shortName}
+      action={
+        ['linked', 'name-mismatch', 'pending'].includes(status) && (
+          <ButtonIcon
+            icon="dots-three-bold"
+            size="medium"
+            treatment="ghost"
+            accessibilityLabel={transferPartnerStrings.ACCOUNT_OPTIONS}
+            onPress={() => setSheet('options')}
+          />
+        )
+      }
+      footer={!partner.hideCtas && <Button {...action} size="large" behavior="fill" />}
+    >
+      <MaintenanceNotice partner={partner} />
+      <OpenTransferNotice />
+      {partner.heroImage && (
+        <CoreImage source={{ uri: partner.heroImage.url }} useDynamicSizing={false} style={styles.hero} />
+      )}
+      <Box flexDirection="row" alignItems="center" gap="between-md">
+        <PartnerIcon partner={partner} size="lg-h" />
+        <Box flex={1} gap="between-3xs">
+          <Strong.Sm>{partner.longName}</Strong.Sm>
+          <Secondary.Xs>{partner.shortDescription}</Secondary.Xs>
+        </Box>
+      </Box>
+      <TransferRatio partner={partner} />
+      <PartnerAccount partner={partner} />
+      {partner.tieredTransferBonuses.length > 0 && <TierBonusTable partner={partner} />}
+      {statusMatch && (
+        <RowGroup>
+          <LinkRow
+            icon="star-regular"
+            title="Status match"
+            note={`${statusMatch.statusName} for ${statusMatch.statusLength}`}
+            onPress={() => navigateTo('StatusMatchPage', { recordId })}
+          />
+        </RowGroup>
+      )}
+      <Box gap="between-2xs">
+        <SectionHeading title="How it works" />
+        <Markdown>{partner.description}</Markdown>
+        <TextBlocks blocks={partner.content} />
+        <Secondary.Xs>To unlink, open Account options at the top. {partner.unlinkingInstructions}</Secondary.Xs>
+      </Box>
+      <LinkingSheets partner={partner} />
+      <AccountOptions partner={partner} sheet={sheet} setSheet={setSheet} />
+    </Page>
+  );
+}
+
+export default function TransferPartnerScreen({ route }: ScreenProps<'TransferPartner'>) {
+  return (
+    <PartnerLoader recordId={route.params.recordId} isOpenToGuests>
+      {(partner) => <PartnerPage partner={partner} />}
+    </PartnerLoader>
+  );
+}
+
+const styles = StyleSheet.create({
+  hero: { width: '100%', aspectRatio: 780 / 340, borderRadius: 16 },
+  ratio: { flexDirection: 'row', gap: 12, paddingVertical: 16 },
+  figure: { flex: 1, alignItems: 'center' },
+  centered: { textAlign: 'center' },
+});

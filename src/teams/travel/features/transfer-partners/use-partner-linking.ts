@@ -1,0 +1,40 @@
+import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
+import { loyaltyIds } from '@core/features/transfer-partners/ids';
+import {
+  modifyVirginEnrollmentUrlWithRedirectParams,
+  toPartnerUrl,
+} from '@core/features/transfer-partners/redirect-uris';
+import type { LoyaltyPartnerRecord } from '@core/features/transfer-partners/types';
+import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { openLink } from '@core/services/links/open-link';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { closeLinkingSheets } from './linking-sheets';
+
+/** The two ways to an account at a partner: linking one, or joining the program. */
+export function usePartnerLinking({ id: recordId, lpid, partnerType, name, enrollmentUrl }: LoyaltyPartnerRecord) {
+  const { navigateTo } = useZelkNavigation();
+  const { trackObjectClick } = useEventTracking();
+  const track = (code: string) =>
+    void trackObjectClick({ code, metadata: { lpId: lpid, partnerType, name, recordId } });
+
+  function startLinking() {
+    closeLinkingSheets();
+    track(TransferPartnersTrackingEvents.LINKING_INITIATED);
+    if (partnerType === 'ZELK') {
+      track(TransferPartnersTrackingEvents.OPENED_ZELK_INTERNAL_LINKING);
+      navigateTo('TransferPartnerLinking', { recordId });
+    } else {
+      track(TransferPartnersTrackingEvents.OPENED_POINTS_DOT_COM_LINKING);
+      navigateTo('PointsCredentialCatcher', { recordId });
+    }
+  }
+
+  function enroll() {
+    if (!enrollmentUrl) return;
+    track(TransferPartnersTrackingEvents.OPENED_ENROLLMENT_URL);
+    const url = toPartnerUrl(enrollmentUrl);
+    void openLink(lpid === loyaltyIds.VIRGIN ? modifyVirginEnrollmentUrlWithRedirectParams(url) : url);
+  }
+
+  return { startLinking, enroll };
+}

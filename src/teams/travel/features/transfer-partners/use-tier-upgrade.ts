@@ -1,0 +1,58 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { UPGRADE_DESCRIPTION_QUERY } from '@core/features/transfer-partners/content';
+import { transferPartnersApi } from '@core/features/transfer-partners/requests';
+import type { UpgradeData, UpgradeOffer } from '@core/features/transfer-partners/types';
+import { getTierUpgradeUI } from '@core/features/transfer-partners/upgrade';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { useState } from 'react';
+import { FRESH } from './use-points-transfer';
+
+const { endpoints, util } = transferPartnersApi;
+
+export interface TierUpgrade extends Pick<UpgradeOffer, 'upgradeData' | 'isEligibleForUpgrade' | 'startDate'> {
+  lpid: string;
+}
+
+export function useTierUpgradeUI({ lpid, upgradeData, isEligibleForUpgrade, startDate }: TierUpgrade) {
+  const { data } = useContentQuery(UPGRADE_DESCRIPTION_QUERY, { variables: { lpid }, useCache: true });
+  const [mountedAt] = useState(Date.now);
+  const hasStarted = mountedAt > Date.parse(startDate ?? '');
+  return getTierUpgradeUI(data?.loyaltyPartner ?? {}, { upgradeData, isEligibleForUpgrade, hasStarted });
+}
+
+type Order = Omit<UpgradeData, 'currentZelkCash'>;
+
+/** Buys the higher bonus with Zelk Cash. `upgrade` rejects when the service refuses. */
+export function useTierUpgrade(lpId: string, { zelkCashCost, percentageBonus }: UpgradeData) {
+  const dispatch = useAppDispatch();
+  const readOffer = () => dispatch(endpoints.getTierUpgrade.initiate({ lpId }, FRESH)).unwrap();
+  const { submit, isSubmitting } = useSubmission<Order, UpgradeOffer>({
+    name: `transfer-bonus-upgrade:${lpId}`,
+    send: (order, { headers }) =>
+      dispatch(endpoints.upgradeTransferBonus.initiate({ ...order, lpId, headers }, { track: false })).unwrap(),
+    readAnswer: ({ isUpgraded }) => (isUpgraded ? 'accepted' : 'unknown'),
+    describe: (order) => `${order.percentageBonus}% transfer bonus for ${toCurrencyString(order.zelkCashCost)}`,
+    async lookUp() {
+      const offer = await readOffer();
+      return offer?.isUpgraded ? offer : undefined;
+    },
+    async recheck(order) {
+      const offer = await readOffer();
+      if (!offer?.isEligibleForUpgrade) return 'This upgrade is no longer available.';
+      const now = offer.upgradeData;
+      if (now.zelkCashCost === order.zelkCashCost && now.percentageBonus === order.percentageBonus) return undefined;
+      return `It’s now ${toCurrencyString(now.zelkCashCost)} of Zelk Cash for a ${now.percentageBonus}% bonus.`;
+    },
+    onAccepted: () => dispatch(util.invalidateTags(['TransferBonus', ZelkApiSliceTags.ZELK_CASH])),
+  });
+
+  async function upgrade() {
+    const outcome = await submit({ zelkCashCost, percentageBonus });
+    if (outcome.kind === 'refused') throw outcome.error;
+  }
+
+  return { upgrade, isUpgrading: isSubmitting };
+}

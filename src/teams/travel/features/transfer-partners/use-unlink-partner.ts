@@ -1,0 +1,70 @@
+import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
+import { loyaltyIds } from '@core/features/transfer-partners/ids';
+import {
+  appendVirginCallback,
+  createPartnerRedirectUri,
+  toPartnerUrl,
+} from '@core/features/transfer-partners/redirect-uris';
+import { useDeleteLoyaltyMembershipMutation } from '@core/features/transfer-partners/requests';
+import type { PartnerContent } from '@core/features/transfer-partners/types';
+import { useUser } from '@core/features/user/use-user';
+import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
+import { inAppBrowser } from '@platform/in-app-browser';
+import { TravelTrackingEvents, TravelTrackingScreens } from '@travel/events';
+import { useState } from 'react';
+
+/** Deletes the membership, then opens the partner's own step if it has one. A retry repeats only what failed. */
+export function useUnlinkPartner(partner: PartnerContent, onUnlinked: () => void) {
+  const { id: recordId, lpid, partnerType, name, shortName, unlinkingUrl } = partner;
+  const userId = useUser().zelkMemberId ?? '';
+  const [deleteMembership] = useDeleteLoyaltyMembershipMutation();
+  const { trackObjectClick } = useEventTracking();
+  const { handleError } = useErrorHandler();
+  const [isUnlinking, setUnlinking] = useState(false);
+  const [isPartnerStepLeft, setPartnerStepLeft] = useState(false);
+
+  const report = (error: unknown, errorMessage?: string) =>
+    handleError({
+      error,
+      errorMessage,
+      trackingCode: TravelTrackingEvents.UNLINK_TRANSFER_PARTNER_ERROR,
+      trackingScreen: TravelTrackingScreens.TRANSFER_PARTNER,
+    });
+
+  async function openPartnerStep() {
+    if (!unlinkingUrl) return;
+    const url = toPartnerUrl(unlinkingUrl);
+    const currentUrl = createPartnerRedirectUri('VIRGIN_RED');
+    await inAppBrowser.open(
+      lpid === loyaltyIds.VIRGIN ? appendVirginCallback({ unlinkingUrl: url, userId, currentUrl }) : url,
+    );
+  }
+
+  function finish() {
+    setPartnerStepLeft(false);
+    onUnlinked();
+    void trackObjectClick({
+      code: TransferPartnersTrackingEvents.UNLINK_TRANSFER_PARTNER,
+      metadata: { recordId, lpid, partnerType, name, hasUnlinkingUrl: Boolean(unlinkingUrl) },
+    });
+  }
+
+  async function runSteps() {
+    const error = isPartnerStepLeft ? undefined : (await deleteMembership({ lpId: lpid })).error;
+    // Already gone, as after a lost response.
+    if (error && !checkIsSameErrorCode(error, 'MEMBERSHIP_NOT_FOUND')) return report(error);
+    await openPartnerStep().then(finish, (failure: unknown) => {
+      setPartnerStepLeft(true);
+      report(failure, `Your account is unlinked, but we couldn’t open ${shortName}. Please try again.`);
+    });
+  }
+
+  async function unlink() {
+    setUnlinking(true);
+    await runSteps().finally(() => setUnlinking(false));
+  }
+
+  return { unlink, isUnlinking, isPartnerStepLeft, reset: () => setPartnerStepLeft(false) };
+}
