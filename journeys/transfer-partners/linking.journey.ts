@@ -50,7 +50,7 @@ journey(
     await app.press('Turn on');
     await page.getByRole('switch', { checked: true }).waitFor();
     await app.open('/rewards/transfer');
-    await app.find('Virgin Red, Auto-transfer on').waitFor();
+    await app.find(/^Virgin Red.*Auto-transfer on/).waitFor();
   },
 );
 
@@ -61,7 +61,7 @@ journey('United, JetBlue, Marriott and the points platform each link their own w
     ['JetBlue', 'Sign in', 'Allow'],
     ['Marriott', 'Sign in and link'],
   ]) {
-    await app.press(new RegExp(`^${name} `));
+    await app.press(new RegExp(`^${name}`));
     await startLinking(app);
     for (const press of presses) await pressAtPartner(app, press);
     await app.see('Ada Moreno');
@@ -74,7 +74,7 @@ journey('United, JetBlue, Marriott and the points platform each link their own w
     [false, true],
   );
 
-  await app.press(/^Alaska Airlines/);
+  await app.press(/^Alaska/);
   await startLinking(app);
   await app.fill('Account number', '12');
   await app.fill('Last name', 'Jones');

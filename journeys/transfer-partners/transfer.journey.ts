@@ -40,9 +40,19 @@ journey('A transfer moves the points once, whatever happens to its response', as
   await app.see(/19,180/);
 });
 
+journey('A failed fraud check sends nothing and says so', async ({ app, page, service }) => {
+  await app.signIn();
+  await page.evaluate(() => localStorage.setItem('zelk\\fingerprint.outcome', 'fail'));
+  await app.open('/rewards/transfer/aeroplan/points');
+  await agreeToTransfer(app);
+  await app.press('Transfer 1,000 points');
+  await app.see('No points were moved.');
+  assert.deepEqual(await service.requests('POST', EXCHANGE), []);
+});
+
 journey('Zelk Cash buys a higher bonus, and the next transfer gets it', async ({ app, service }) => {
   await openPartners(app, CORA_ID);
-  await app.press(/^Air France\/KLM Flying Blue/);
+  await app.press(/^Flying Blue/);
   await app.press(/^Upgrade to 100%/);
   await app.see('raise your Flying Blue transfer bonus to 100%');
   await app.checkScreen('upgrade sheet');
@@ -77,10 +87,10 @@ journey('A maintenance notice shows at the partners it is meant for', async ({ a
     body: JSON.stringify({ enabled: true, variant: { name: 'on', enabled: true, payload: { type: 'json', value } } }),
   });
   await app.open('/rewards/transfer');
-  await app.press(/^United MileagePlus/);
+  await app.press(/^United/);
   await app.see('Transfers are delayed tonight.');
   await app.goBack();
-  await app.press(/^Alaska Airlines/);
+  await app.press(/^Alaska/);
   await app.see('Alaska points');
   assert.equal(await app.isSeen('Transfers are delayed tonight.'), false);
 });

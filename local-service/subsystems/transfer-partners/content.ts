@@ -2,7 +2,7 @@
 import type { LoyaltyPartnerRecord } from '@core/features/transfer-partners/types';
 import { type ContentField, matching } from '../../kit/content.ts';
 import { paragraph } from '../content-home/records.ts';
-import { lineIcon, STATUS_LEVELS } from '../loyalty/status-levels.ts';
+import { STATUS_LEVELS } from '../loyalty/status-levels.ts';
 import { motifUrl, pictureUrl } from '../pictures/catalog.ts';
 import { UNITED_CARD_BIN } from './partner-cards.ts';
 import { bonusPeriodOf, PARTNERS, type Partner, partnerOf, tierBonusOf, VIRGIN } from './partners.ts';
@@ -112,7 +112,7 @@ function statusMatchProgramOf(match: Match) {
   return {
     lpid: lpId,
     description: `Zelk members with Gold status or higher get a year of **${name}**, on us.`,
-    steps: steps.map((title, index) => ({ id: title, title, icon: index === 2 ? lineIcon('star') : null })),
+    steps: steps.map((title) => ({ id: title, title })),
     variants: [
       {
         title: `Get ${name}`,

@@ -3,6 +3,7 @@ import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, Rows } from '@kit/screen/rows';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { useUnlinkPartner } from '../use-unlink-partner';
 import { PromptSheet } from './PromptSheet';
@@ -39,7 +40,9 @@ export function AccountOptions({ partner, sheet, setSheet }: Props) {
   return (
     <>
       <SheetDialog show={sheet === 'options'} close={close} accessibilityLabel={transferPartnerStrings.ACCOUNT_OPTIONS}>
-        <Heading.Md>{transferPartnerStrings.ACCOUNT_OPTIONS}</Heading.Md>
+        <Box pt="padding-5xl" pb="padding-md">
+          <Heading.Md>{transferPartnerStrings.ACCOUNT_OPTIONS}</Heading.Md>
+        </Box>
         <Rows>
           <LinkRow
             icon="gear-regular"
@@ -47,7 +50,7 @@ export function AccountOptions({ partner, sheet, setSheet }: Props) {
             note="Account details and automatic transfers"
             onPress={openSettings}
           />
-          <LinkRow icon="link-break-regular" title={transferPartnerStrings.UNLINK_ACCOUNT} onPress={confirmUnlinking} />
+          <LinkRow icon="x-regular" title={transferPartnerStrings.UNLINK_ACCOUNT} onPress={confirmUnlinking} />
         </Rows>
       </SheetDialog>
       <PromptSheet

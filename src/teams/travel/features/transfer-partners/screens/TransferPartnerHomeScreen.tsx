@@ -43,11 +43,7 @@ function PartnerTile(props: TileProps) {
   return (
     <View style={styles.cell}>
       <Box bg="element/background/container" radius="radius-lg" style={styles.tile}>
-        <PressTarget
-          accessibilityLabel={`${partner.name}, ${note}`}
-          onPress={() => navigateTo('TransferPartner', { recordId })}
-          style={styles.identity}
-        >
+        <PressTarget onPress={() => navigateTo('TransferPartner', { recordId })} style={styles.identity}>
           <PartnerIcon partner={partner} size="lg" />
           <Strong.Xxs numberOfLines={1} style={styles.name}>
             {partner.shortName}

@@ -19,6 +19,7 @@ import { WebView } from '@platform/web-view';
 import type { WebViewHandle } from '@platform/web-view/types';
 import { TravelTrackingScreens } from '@travel/events';
 import { useRef, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { openPartnerEnrollmentErrorSheet } from '../linking-sheets';
 import { PartnerLoader } from '../parts/PartnerLoader';
 
@@ -91,6 +92,7 @@ function PartnerSignIn({ partner }: { partner: PartnerContent }) {
   });
   const endings = useLinkingEndings(partner, redirectUri);
   const [navigationStateChangeHandler] = useState(createNavigationStateChangeHandler);
+  const { height } = useWindowDimensions();
   const webView = useRef<WebViewHandle>(null);
 
   const linkingData = currentData && {
@@ -113,6 +115,8 @@ function PartnerSignIn({ partner }: { partner: PartnerContent }) {
           accessibilityLabel={`${partner.name} sign-in`}
           onUrlChange={(url) => navigationStateChangeHandler({ url }, { ...endings, linkingData, injectScript })}
           renderError={renderError}
+          // The sheet is as tall as its content, and a web page has no height of its own.
+          style={{ minHeight: height * 0.75 }}
         />
       )}
       {!linkingData && isError && renderError(refetch)}
