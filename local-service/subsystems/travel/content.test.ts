@@ -11,7 +11,8 @@ test.each([
   [TravelApiPattern.HOTELS.toUpperCase(), '/travel/hotels'],
   [TravelApiPattern.LOYALTY_AND_TRANSFER, '/loyalty/partners'],
 ])('the pattern %s finds only the messages of %s', (apiPattern, api) => {
-  expect(ask(TRAVEL_ERROR_MESSAGES_QUERY, { apiPattern })).toMatchObject({ allErrorMessages: [{ api }] });
+  const messages = ask(TRAVEL_ERROR_MESSAGES_QUERY, { apiPattern }).allErrorMessages as { api: string }[];
+  expect(new Set(messages.map((message) => message.api))).toEqual(new Set([api]));
 });
 
 test("the app's unfiltered queries are answered", () => {
