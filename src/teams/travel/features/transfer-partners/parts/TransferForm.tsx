@@ -86,7 +86,7 @@ export function TransferForm(props: Props) {
       )}
       {status === 'unlinked' && (
         <EmptyState
-          icon="link-regular"
+          icon="airplane-tilt-regular"
           title={`Link ${partner.shortName} first`}
           text="It takes about a minute, and you only do it once."
           action={{ label: transferPartnerStrings.LINK_ACCOUNT, onPress: openLoyaltyEnrollmentSheet }}

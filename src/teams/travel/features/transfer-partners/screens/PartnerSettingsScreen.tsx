@@ -83,7 +83,7 @@ function PartnerSettings({ partner }: { partner: PartnerContent }) {
       {status === 'linked' && <AutoTransferDetails partner={partner} />}
       {status === 'unlinked' && (
         <EmptyState
-          icon="link-regular"
+          icon="airplane-tilt-regular"
           title="No linked account"
           text={`Link ${partner.shortName} to set up automatic transfers.`}
           action={{ label: transferPartnerStrings.LINK_ACCOUNT, onPress: openLoyaltyEnrollmentSheet }}
