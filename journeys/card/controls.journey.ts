@@ -102,7 +102,7 @@ journey('An alert is changed, and the card is added to the phone’s wallet', as
   assert.equal((await creditAccountOf(service)).card.alerts['large-purchase']?.customFields?.threshold?.value, 250);
 
   await app.press('Close');
-  await app.press(/Add to Apple Wallet/i);
+  await app.press('Add to wallet');
   await app.press('Text me a code');
   await app.see(/Enter the code we sent/);
   await page.getByRole('textbox').fill((await service.world<{ code: string }[]>('messages')).at(-1)?.code ?? '');

@@ -47,7 +47,7 @@ export function TransitionCardDetailsBlock({ card: { cardId, role } }: CardBlock
     <>
       <RowGroup>
         <ItemRow
-          icon="envelope-simple-regular"
+          icon="envelope-regular"
           title="Got your new card?"
           note="Your virtual number already works"
           trailing={

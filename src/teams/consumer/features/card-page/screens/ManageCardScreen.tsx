@@ -15,7 +15,7 @@ import { CardArt } from '../parts/CardArt';
 
 /** Each of these screens takes `{ cardId }`. */
 const ACCOUNT_ROWS = [
-  { screen: 'CardStatementsScreen', icon: 'file-text-regular', title: 'Statements' },
+  { screen: 'CardStatementsScreen', icon: 'document-lines-regular', title: 'Statements' },
   { screen: 'CardAutopayScreen', icon: 'arrows-clockwise-regular', title: 'Autopay' },
   { screen: 'ConfirmBankAccountScreen', icon: 'bank-regular', title: 'Payment account' },
   { screen: 'BonusRewardsScreen', icon: 'coins-regular', title: 'How your card earns' },
@@ -42,7 +42,7 @@ function Settings({ card }: CardBlockProps) {
           onPress={() => navigateTo('ManageNotificationsScreen', { cardId })}
         />
         <LinkRow
-          icon="password-regular"
+          icon="lock-key-regular"
           title="Set or change PIN"
           onPress={() => navigateTo('ChangePinScreen', { cardId })}
         />
@@ -58,7 +58,7 @@ function Settings({ card }: CardBlockProps) {
             <LinkRow key={screen} {...row} onPress={() => navigateTo(screen as 'BonusRewardsScreen', { cardId })} />
           ))}
           <LinkRow
-            icon="scroll-regular"
+            icon="signature-regular"
             title="Cardholder agreement"
             isExternal
             onPress={() => void openLink(legalTerms.CardholderAgreement)}

@@ -12,7 +12,7 @@ export const CREDIT_COLOR = 'validation/foreground/content/success';
 
 const CATEGORIES = new Map([
   ['DINING', { icon: 'fork-knife-regular', label: 'Dining' }],
-  ['GROCERY', { icon: 'basket-regular', label: 'Groceries' }],
+  ['GROCERY', { icon: 'shopping-basket-regular', label: 'Groceries' }],
   ['FITNESS', { icon: 'barbell-regular', label: 'Fitness' }],
   ['PHARMACY', { icon: 'pill-regular', label: 'Pharmacy' }],
   ['SHOPPING', { icon: 'shopping-bag-regular', label: 'Shopping' }],
