@@ -1,4 +1,4 @@
-import { useUser } from '@core/features/user/use-user';
+import { useMemberProfile } from '@core/features/account/use-member-profile';
 import type { NotificationPreference } from '@core/features/zelk-card/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumber } from '@core/services/format/phone';
@@ -24,7 +24,7 @@ const MAX_DIGITS = 5;
 function AlertForm({ cardId, stored }: { cardId: string; stored: NotificationPreference }) {
   const goBack = useNavigationGoBack();
   const { navigation } = useZelkNavigation();
-  const { phoneNumber, email } = useUser();
+  const { phoneNumber, email } = useMemberProfile();
   const [updatePreference, { isLoading }] = useUpdateNotificationPreferenceMutation();
   const [preference, setPreference] = useState(stored);
   const { notificationId, channels, customFields = {} } = preference;
