@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey } from '../lib/journey.ts';
-import { assertPaidWith, chooseFurther, confirmSsn, openFlex, openLivble } from './partner-steps.ts';
+import { assertPaidWith, chooseFurther, confirmSsn, lastCode, openFlex, openLivble } from './partner-steps.ts';
 import { enterAmount, otherDevice, readBooks } from './steps.ts';
 
 const FLEX = /^Split your rent into 2 payments/;
@@ -107,3 +107,21 @@ journey(
     assert.equal(new Set(sessions.map(({ settlement }) => settlement?.id)).size, 1);
   },
 );
+
+journey('Afterpay sends nothing for a balance that changed under the review', async ({ app, page, service }) => {
+  const other = otherDevice(app, page);
+  await chooseFurther(app, /^Pay \$1,070 now/);
+  await app.press('Continue');
+  await app.see('Due today*');
+  await app.press('Continue');
+  await app.press('Link Afterpay');
+  await app.fill('Email or phone number', 'ada@example.com');
+  await app.press('Send code');
+  await app.find('Code', 'textbox').waitFor();
+  await app.fill('Code', await lastCode(service));
+  await other.pay(140);
+  await app.press('Pay $1,070.00 today');
+  await app.see(/Your balance due is \$2,000\.00/);
+  assert.deepEqual(await service.requests('POST', '/bnpl/afterpay/payments'), []);
+  await app.see('Pay $1,000.00 today');
+});

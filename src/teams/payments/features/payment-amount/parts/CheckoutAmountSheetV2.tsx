@@ -40,7 +40,7 @@ function AmountForm({ onSaved }: { onSaved: () => void }) {
 
 /** Changes the amount without leaving the step. The sheet itself rises with the keyboard. */
 export const CheckoutAmountSheetV2 = ({ ref, onSaved }: { ref: Ref<SheetHandle>; onSaved: () => void }) => (
-  <CoreSheet ref={ref} title="Change amount">
+  <CoreSheet ref={ref} title="Change amount" description="Tap the amount to edit it.">
     <AmountForm onSaved={onSaved} />
   </CoreSheet>
 );

@@ -7,11 +7,12 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { LoadingRows } from '@kit/screen/loading';
-import { Page } from '@kit/screen/Page';
+import { PageContent, PageFrame } from '@kit/screen/Page';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OpenSettlementNotice } from '../../pay-over-time/livble/LivbleServicingBlock';
 import { BnplPaymentItemV2 } from '../../pay-over-time/parts/partner-rows';
@@ -70,6 +71,8 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
   const venmo = useVenmoConnect(selection.chooseMethod);
   const feeOf = useMethodFees();
   const more = useMorePaymentMethodsSheet();
+  // A choice from the sheet moves to the head of the list, so the page starts again from its top.
+  const [promotions, setPromotions] = useState(0);
   const authorizedUser = useCoreSheet();
   const zelkCard = selection.items
     .flatMap((item) => (item.kind === 'wallet' ? [item.account] : []))
@@ -80,6 +83,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
       const key = getPaymentItemKey(item);
       const choosing = (choose: () => void) => () => {
         afterChoice?.();
+        if (afterChoice && item.kind !== 'venmo') setPromotions(promotions + 1);
         choose();
       };
       if (item.kind === 'venmo')
@@ -123,7 +127,7 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
   const nextStep = selectedBnplProvider === 'afterpay' ? 'CheckoutV2AfterpayPlanDetails' : 'CheckoutV2ReviewAndPay';
   const goOn = onContinue ?? (() => navigateTo(nextStep));
   return (
-    <Page
+    <PageFrame
       testID="select-payment-method"
       title="Pay rent"
       footer={
@@ -139,33 +143,35 @@ export function SelectPaymentMethodScreen({ continueLabel = 'Continue', onContin
         />
       }
     >
-      <AmountToPay />
-      <OpenSettlementNotice />
-      {selection.hasFailed && <ErrorState title="We couldn’t load your payment methods." onRetry={selection.retry} />}
-      <RowGroup title="Pay with">
-        {selection.isLoading && selection.items.length === 0 && <LoadingRows />}
-        {selection.items.length > 0 && (
-          <View role="radiogroup" aria-label="Pay with">
-            <Rows>{rowsOf(selection.inlineItems)}</Rows>
-          </View>
-        )}
-        {furtherItems.length > 0 && (
-          <LinkRow
-            icon="cardholder-regular"
-            title="More ways to pay"
-            note={describeFurther(furtherItems)}
-            onPress={more.open}
-          />
-        )}
-        <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={selection.addMethod} />
-      </RowGroup>
+      <PageContent key={promotions}>
+        <AmountToPay />
+        <OpenSettlementNotice />
+        {selection.hasFailed && <ErrorState title="We couldn’t load your payment methods." onRetry={selection.retry} />}
+        <RowGroup title="Pay with">
+          {selection.isLoading && selection.items.length === 0 && <LoadingRows />}
+          {selection.items.length > 0 && (
+            <View role="radiogroup" aria-label="Pay with">
+              <Rows>{rowsOf(selection.inlineItems)}</Rows>
+            </View>
+          )}
+          {furtherItems.length > 0 && (
+            <LinkRow
+              icon="cardholder-regular"
+              title="More ways to pay"
+              note={describeFurther(furtherItems)}
+              onPress={more.open}
+            />
+          )}
+          <LinkRow icon="plus-regular" title="Add a card or bank account" onPress={selection.addMethod} />
+        </RowGroup>
+      </PageContent>
       <MorePaymentMethodsSheet ref={more.ref}>
         <View role="radiogroup" aria-label="More ways to pay">
           <Rows>{rowsOf(furtherItems, more.close)}</Rows>
         </View>
       </MorePaymentMethodsSheet>
       <AuthorizedUserExplanation ref={authorizedUser.ref} close={authorizedUser.close} />
-    </Page>
+    </PageFrame>
   );
 }
 
