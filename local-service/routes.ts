@@ -11,6 +11,7 @@ import { demoPanelRoutes } from './subsystems/demo-panel/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
 import { kitDemoRoutes } from './subsystems/kit-demos/routes.ts';
+import { leaseOfferRoutes } from './subsystems/leases/routes.ts';
 import { loyaltyRoutes } from './subsystems/loyalty/routes.ts';
 import { mediaRoutes } from './subsystems/media/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
@@ -47,6 +48,7 @@ export const routes: Route[] = [
   ...flagRoutes,
   ...fontRoutes,
   ...identityRoutes,
+  ...leaseOfferRoutes,
   ...loyaltyRoutes,
   ...memberRoutes,
   ...memberDayRoutes,

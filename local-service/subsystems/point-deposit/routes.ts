@@ -4,6 +4,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { award } from '../books/transactions.ts';
+import { awardSummaryOf } from '../leases/awards.ts';
 import { ADA_HOME, ADA_ID } from '../start/members.ts';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
@@ -71,7 +72,7 @@ function escrowAccounts({ world, memberId }: Exchange) {
     usersResidentIds: ownIdsOn(lease, memberId),
     transactions: lease.transactions,
   }));
-  return { accounts, userChoices: [], campaignOffers: [], awardHistory: [] };
+  return { accounts, ...awardSummaryOf(world, memberId) };
 }
 
 function leaseResidents({ world, memberId, params }: Exchange) {
@@ -125,7 +126,7 @@ function takeFeedback({ world, memberId, params, body }: Exchange<object>) {
 
 export const pointDepositRoutes: Route[] = [
   { host: 'api', method: 'GET', path: '/residential/escrow/accounts', handle: escrowAccounts },
-  { host: 'api', method: 'GET', path: '/residential/leases/:leaseId/residents', handle: leaseResidents },
+  { host: 'api', method: 'GET', path: '/lease/:leaseId/resident-connections', handle: leaseResidents },
   {
     host: 'api',
     method: 'POST',

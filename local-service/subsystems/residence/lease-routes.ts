@@ -2,6 +2,7 @@ import type { HouseholdInformation, ListingApplication, ManagedLease } from '@co
 import { refuse } from '../../kit/answer.ts';
 import type { Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
+import { leaseDetailsOf } from '../leases/offers.ts';
 import { DEV_ID } from '../start/members.ts';
 import { type Apartment, listingOf, pictureOf } from './buildings.ts';
 import { apiRoute } from './connection-routes.ts';
@@ -13,7 +14,6 @@ const sizeOf = ({ bedrooms, bathrooms, squareFeet }: Apartment) => ({
   squareFeet,
 });
 
-// TODO(lease): attach the renewal and new-lease offers.
 export function leasesOf(world: World, memberId: string): ManagedLease[] {
   const { connected, currentUuid } = homesOf(world, memberId);
   return connected.flatMap(({ uuid, leaseId }) => {
@@ -22,6 +22,7 @@ export function leasesOf(world: World, memberId: string): ManagedLease[] {
     const { building, apartment } = listing;
     return {
       ...sizeOf(apartment),
+      ...leaseDetailsOf(world, leaseId, listing),
       leaseId,
       propertyId: building.id,
       propertyMarketingName: building.name,

@@ -1,3 +1,4 @@
+import { newLeaseOfferSchema, renewalOfferSchema } from '@core/features/leases/schemas';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { Svc } from '@core/services-query/svc';
@@ -5,7 +6,7 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { HouseholdInformation, ListingApplication, ManagedLease, Roommate } from './types';
 
 const offersSchema = s.object({
-  leases: s.array(s.object<ManagedLease>({ leaseId: s.string, unitName: s.optional(s.string) })),
+  leases: s.array(s.object<ManagedLease>({ leaseId: s.string, unitName: s.optional(s.string), monthlyRentCents: s.optional(s.number), leaseRenewalOffer: s.optional(renewalOfferSchema), newLeaseOffer: s.optional(newLeaseOfferSchema) })),
 });
 
 const householdSchema = s.object<HouseholdInformation>({

@@ -1,10 +1,48 @@
-export interface LeaseRenewalOption {
-  leaseRenewalEventId: string;
-  leaseLengthMonths: number;
+import type { AwardBundle } from '@core/features/awards/types';
+import type { LeaseRenewalStatus, NewLeaseStatus } from '@core/features/leases/statuses';
+
+export interface PropertyFee {
+  feeId: string;
+  name: string;
+  /** Dollars for one unit, as text: "1,200.00". */
+  amount: string;
+  isRequired: boolean;
+  frequencyCode: 'once' | 'monthly' | (string & {});
+  maxCount?: number;
 }
 
-export interface LeaseRenewalOffer {
+/** One way to take a lease: its length, price and signing rewards. */
+export interface LeaseOption {
+  leaseLengthMonths: number;
+  /** YYYY-MM-DD */
+  startDate: string;
+  endDate: string;
+  monthlyRentCents: number;
+  /** The rent and the required monthly fees. */
+  totalRentWithFeesCents: number;
+  bundles: AwardBundle[];
+}
+
+export interface LeaseRenewalOption extends LeaseOption {
+  leaseRenewalEventId: string;
+}
+
+interface LeaseOfferBase {
   leaseId: string;
+  /** The deadline for deciding and signing. */
+  expirationTime?: string;
+  fees: PropertyFee[];
+  selectedBundleId?: string;
+  /** How a rent concession is spread over the lease. */
+  amortizationStrategy?: string;
+  isPrimaryLeaseholder?: boolean;
+  leaseHolderName?: string;
+  isZelkPreferred?: boolean;
+  unlockedZelkTier?: string;
+}
+
+export interface LeaseRenewalOffer extends LeaseOfferBase {
+  status: LeaseRenewalStatus;
   campaignOfferEventId: string;
   /** The term that the member has chosen already. */
   selectedLeaseRenewalEventId?: string;
@@ -12,10 +50,10 @@ export interface LeaseRenewalOffer {
   leaseRenewalOptions: LeaseRenewalOption[];
 }
 
-export interface NewLeaseOffer {
-  leaseId: string;
+export interface NewLeaseOffer extends LeaseOfferBase {
+  status: NewLeaseStatus;
   newLeaseSelectionState?: string;
-  expirationTime?: string;
+  option: LeaseOption;
 }
 
 export interface ManagedLease {
@@ -30,6 +68,11 @@ export interface ManagedLease {
   numberOfBedrooms?: number;
   numberOfBathrooms?: number;
   squareFeet?: number;
+  /** YYYY-MM-DD */
+  startDate?: string;
+  endDate?: string;
+  monthlyRentCents?: number;
+  leasingContactEmail?: string;
   leaseRenewalOffer?: LeaseRenewalOffer;
   newLeaseOffer?: NewLeaseOffer;
 }

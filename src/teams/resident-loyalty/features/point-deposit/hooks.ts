@@ -3,7 +3,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { findDeposit, getEscrowAccounts, getLeaseResidents } from './requests';
+import { findDeposit, getEscrowAccounts, getResidentConnections } from './requests';
 import { buildSplitForm, leaseIdOf, sourceKeyOf } from './rules';
 import {
   clearSplitForms,
@@ -31,7 +31,7 @@ export function useSplitForm(bucket: EscrowPointAccount) {
   const [isError, setIsError] = useState(false);
 
   useEffect(() => {
-    void dispatch(getLeaseResidents(leaseId)).then((result) => setIsError('error' in result));
+    void dispatch(getResidentConnections(leaseId)).then((result) => setIsError('error' in result));
   }, [dispatch, leaseId]);
 
   const built =
@@ -40,7 +40,7 @@ export function useSplitForm(bucket: EscrowPointAccount) {
     if (built) dispatch(setCurrentForm(built));
   }, [dispatch, built]);
 
-  return { currentData: lease && (built ?? stored), isError, refetch: () => dispatch(getLeaseResidents(leaseId)) };
+  return { currentData: lease && (built ?? stored), isError, refetch: () => dispatch(getResidentConnections(leaseId)) };
 }
 
 export function useDepositLookUp(): LookUpOptions<DepositReceipt> {

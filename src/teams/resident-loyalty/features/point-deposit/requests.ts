@@ -1,7 +1,10 @@
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
+import { createAsyncThunk } from '@reduxjs/toolkit';
+import { leaseIdOf } from './rules';
 import type { Deposit, DepositReceipt, Escrow, LeaseResidents } from './types';
 
 const service = { auth: true, svc: Svc.ResidentialProperty };
@@ -26,17 +29,28 @@ export const getEscrowAccounts = createServiceAction<Escrow>('ownerIssuedPoints/
   }),
 }));
 
-export const getLeaseResidents = createServiceAction<LeaseResidents, string>(
-  'ownerIssuedPoints/getLeaseResidents',
+export const getResidentConnections = createServiceAction<LeaseResidents, string>(
+  'residence/getResidentConnections',
   (leaseId) => ({
     ...service,
     method: 'get',
-    url: path`/residential/leases/${leaseId}/residents`,
+    url: path`/lease/${leaseId}/resident-connections`,
+    operationId: 'getResidentConnections',
     schema: s.object({
       residents: s.array(s.object({ id: s.string, name: s.string })),
       maskedResidentConnections: s.array(s.object({ residentId: s.string })),
     }),
   }),
+);
+
+/** Loads the escrow accounts, and starts loading each lease's residents. */
+export const getClaimablePointBuckets = createAsyncThunk<void, void, { extra: ThunkExtra }>(
+  'owner-issued-points/getClaimablePointBuckets',
+  async (_, { dispatch, rejectWithValue }) => {
+    const result = await dispatch(getEscrowAccounts());
+    if (getEscrowAccounts.rejected.match(result)) throw rejectWithValue(result.payload);
+    for (const account of result.payload.accounts) void dispatch(getResidentConnections(leaseIdOf(account)));
+  },
 );
 
 export const depositPoints = createServiceAction<DepositReceipt, Deposit & { headers: Record<string, string> }>(

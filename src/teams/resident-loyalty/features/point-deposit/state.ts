@@ -1,7 +1,7 @@
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { getEscrowAccounts, getLeaseResidents } from './requests';
+import { getEscrowAccounts, getResidentConnections } from './requests';
 import { extractPointAccounts, extractPointAccountsWithoutMerging } from './rules';
 import type { Escrow, LeaseResidents, PointSplitForm, SplitType } from './types';
 
@@ -62,7 +62,7 @@ const slice = createSlice({
         escrow.isAccountsLoading = false;
         escrow.isAccountsError = true;
       })
-      .addCase(getLeaseResidents.fulfilled, ({ residence }, { payload, meta }) => {
+      .addCase(getResidentConnections.fulfilled, ({ residence }, { payload, meta }) => {
         residence.units[meta.arg] = payload;
       }),
 });

@@ -1,5 +1,6 @@
 import useAutopay from '@app/teams/payments/features/autopay/use-autopay';
 import { useLeaseManagementData, useLeaseSelection } from '@core/features/lease-management/hooks';
+import { setRenewalSelectedLeaseId, setRenewalSelectedOption } from '@core/features/leases/state';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { connectToUnitV2 } from '@core/features/unit-connection/actions';
@@ -49,7 +50,9 @@ export function useSwitchHome(closeSheet?: () => void) {
   function selectLeaseOf({ leaseId }: SwitcherUnit) {
     const entry = allLeases.find(({ lease }) => lease.leaseId === leaseId);
     if (!entry) return;
-    // TODO(lease): select the first renewal option and the offer's lease, or clear both for another kind of entry.
+    const offer = entry.type === 'lease-renewal' ? entry.offer : undefined;
+    dispatch(setRenewalSelectedOption(offer?.leaseRenewalOptions[0]));
+    dispatch(setRenewalSelectedLeaseId(offer?.leaseId));
     handleOverrideVariant(entry.type);
     handleSetSelection({ leaseId: entry.lease.leaseId, type: entry.type });
   }

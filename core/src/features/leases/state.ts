@@ -1,0 +1,40 @@
+import type { AwardBundle } from '@core/features/awards/types';
+import type { LeaseOption, LeaseRenewalOption } from '@core/features/lease-management/types';
+import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+interface Choice<Option> { selectedOption?: Option; selectedBundle?: AwardBundle }
+
+const leaseRenewalSlice = createSlice({
+  name: 'lease-renewal',
+  reducerPath: 'leaseRenewal',
+  initialState: {} as Choice<LeaseRenewalOption> & { selectedLeaseId?: string },
+  reducers: {
+    setRenewalSelectedOption(state, { payload }: PayloadAction<LeaseRenewalOption | undefined>) { state.selectedOption = payload; },
+    setRenewalSelectedBundle(state, { payload }: PayloadAction<AwardBundle | undefined>) { state.selectedBundle = payload; },
+    setRenewalSelectedLeaseId(state, { payload }: PayloadAction<string | undefined>) { state.selectedLeaseId = payload; },
+  },
+});
+
+const newLeaseSlice = createSlice({
+  name: 'new-lease',
+  reducerPath: 'newLease',
+  initialState: {} as Choice<LeaseOption>,
+  reducers: {
+    setNewLeaseSelectedOption(state, { payload }: PayloadAction<LeaseOption | undefined>) { state.selectedOption = payload; },
+    setNewLeaseSelectedBundle(state, { payload }: PayloadAction<AwardBundle | undefined>) { state.selectedBundle = payload; },
+  },
+});
+
+export const { setRenewalSelectedOption, setRenewalSelectedBundle, setRenewalSelectedLeaseId } = leaseRenewalSlice.actions;
+export const { setNewLeaseSelectedOption, setNewLeaseSelectedBundle } = newLeaseSlice.actions;
+
+const selectRenewal = registerSlice(leaseRenewalSlice, 'member');
+const selectNewLease = registerSlice(newLeaseSlice, 'member');
+
+export const selectLeaseRenewalSelectedOption = (state: RootState) => selectRenewal(state).selectedOption;
+export const selectLeaseRenewalSelectedBundle = (state: RootState) => selectRenewal(state).selectedBundle;
+export const selectLeaseRenewalSelectedLeaseId = (state: RootState) => selectRenewal(state).selectedLeaseId;
+export const selectNewLeaseSelectedOption = (state: RootState) => selectNewLease(state).selectedOption;
+export const selectNewLeaseSelectedBundle = (state: RootState) => selectNewLease(state).selectedBundle;

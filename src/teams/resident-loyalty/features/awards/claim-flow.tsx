@@ -1,0 +1,86 @@
+import { invalidateEscrow, useFindAwardClaimMutation } from '@core/features/awards/requests';
+import type { AwardClaim } from '@core/features/awards/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { fsEvent } from '@core/services/events/feature-events';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { useIsFocused } from '@react-navigation/native';
+import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+
+export enum ClaimRewardsSteps { VIEW_REWARDS, BUNDLE_SELECT, ROOMMATE_SPLIT, MULTIPLE_ACCOUNTS }
+
+/** An account's split between roommates is kept by the point deposit screen, which carries out those two steps. */
+export interface ClaimEscrowRewardsState {
+  selectedSegmentId: 'AVAILABLE' | 'PAST';
+  steps: ClaimRewardsSteps[];
+  currentStep: number;
+  accountRewardId: string | null;
+  awardOptionRewardId: string | null;
+  selectedBundleId: string | null;
+  /** 0 for none. */
+  starRating: number;
+  feedbackComment: string | null;
+}
+
+const INITIAL: ClaimEscrowRewardsState = {
+  selectedSegmentId: 'AVAILABLE', steps: [ClaimRewardsSteps.VIEW_REWARDS], currentStep: 0, accountRewardId: null, awardOptionRewardId: null,
+  selectedBundleId: null, starRating: 0, feedbackComment: null,
+};
+
+function useClaimState() {
+  const dispatch = useAppDispatch();
+  const [state, setState] = useState(INITIAL);
+  const setter = <Field extends keyof ClaimEscrowRewardsState>(field: Field) => (value: ClaimEscrowRewardsState[Field]) => setState((current) => ({ ...current, [field]: value }));
+  return {
+    ...state,
+    setSelectedSegmentId: setter('selectedSegmentId'),
+    setSelectedBundleId: setter('selectedBundleId'),
+    setStarRating: setter('starRating'),
+    setFeedbackComment: setter('feedbackComment'),
+    onRewardClick({ type, id }: { type: 'ACCOUNTS' | 'AWARD_OPTIONS'; id?: string }) {
+      if (!id) return;
+      fsEvent('escrow_reward_selected', { type, rewardId: id });
+      const picked = type === 'ACCOUNTS' ? { accountRewardId: id } : { awardOptionRewardId: id, steps: [ClaimRewardsSteps.BUNDLE_SELECT] };
+      setState((current) => ({ ...current, ...picked }));
+    },
+    clearState() {
+      dispatch(invalidateEscrow());
+      setState(INITIAL);
+    },
+  };
+}
+
+const ClaimContext = createContext<ReturnType<typeof useClaimState> | undefined>(undefined);
+
+export const ClaimEscrowRewardsProvider = ({ children }: { children: ReactNode }) => <ClaimContext value={useClaimState()}>{children}</ClaimContext>;
+
+export function useClaimEscrowRewards() {
+  const flow = use(ClaimContext);
+  if (!flow) throw new Error('useClaimEscrowRewards needs a ClaimEscrowRewardsProvider');
+  return flow;
+}
+
+/** A signed lease or a point deposit on another screen changes what there is to claim. */
+export function useRefreshEscrowOnFocus() {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) dispatch(invalidateEscrow());
+  }, [dispatch, isFocused]);
+}
+
+export function useClaimLookUp(): LookUpOptions<AwardClaim> {
+  const dispatch = useAppDispatch();
+  const [findClaim] = useFindAwardClaimMutation();
+  return {
+    name: 'award-claim',
+    readAnswer: ({ bundle }) => (bundle.items.length > 0 ? 'accepted' : 'unknown'),
+    lookUp: async ({ idempotencyKey }) => (await findClaim(idempotencyKey).unwrap())[0],
+    onAccepted() {
+      const { LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS, ZELK_CASH } = ZelkApiSliceTags;
+      dispatch(zelkApiSlice.util.invalidateTags([LOYALTY_AVAILABLE_POINTS, LOYALTY_CREDITS, ZELK_CASH]));
+      dispatch(invalidateEscrow());
+    },
+  };
+}

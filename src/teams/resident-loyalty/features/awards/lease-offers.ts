@@ -1,0 +1,48 @@
+import { useGetEscrowAccountsDetailedCore } from '@core/features/awards/requests';
+import type { CampaignOffer, CampaignType } from '@core/features/awards/types';
+import { useLeaseRenewalData } from '@core/features/leases/hooks';
+import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
+import { openLink } from '@core/services/links/open-link';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+
+const SWIPE_THRESHOLD = 50;
+const SWIPE_VELOCITY_THRESHOLD = 500;
+
+/** 1 for the next offer, -1 for the previous one, 0 to stay. */
+export function swipeStep(translationX: number, velocityX: number): number {
+  'worklet';
+  if (translationX < -SWIPE_THRESHOLD || velocityX < -SWIPE_VELOCITY_THRESHOLD) return 1;
+  return translationX > SWIPE_THRESHOLD || velocityX > SWIPE_VELOCITY_THRESHOLD ? -1 : 0;
+}
+
+export interface LeaseOfferItem { id: string; campaignType: CampaignType; onPress: () => void }
+
+interface OfferActions {
+  onViewCampaignOffer: (offer: CampaignOffer) => () => void;
+  onViewDuplicateCampaignOffer: () => () => void;
+  onViewLeaseRenewalOffer: () => () => void;
+}
+
+export function useLeaseOffersBase(actions: OfferActions) {
+  const { liveOffers, loading } = useGetEscrowAccountsDetailedCore();
+  const { offer: renewal } = useLeaseRenewalData();
+  const offers = liveOffers.map((offer): LeaseOfferItem => {
+    const isAboutLease = isOneOf(offer.campaignType, ['EARLY_LEASE_RENEWAL', 'NEW_LEASE']);
+    return { ...offer, onPress: isAboutLease ? actions.onViewDuplicateCampaignOffer() : actions.onViewCampaignOffer(offer) };
+  });
+  if (renewal && getLeaseStage(renewal.status) === 'undecided' && !offers.some(({ id }) => id === renewal.campaignOfferEventId)) {
+    offers.push({ id: renewal.campaignOfferEventId, campaignType: 'EARLY_LEASE_RENEWAL', onPress: actions.onViewLeaseRenewalOffer() });
+  }
+  return { offers, isLoading: loading };
+}
+
+export function useLeaseOffers() {
+  const { navigateTo } = useZelkNavigation();
+  const viewLease = () => () => navigateTo('MyLease');
+  return useLeaseOffersBase({
+    // `openLink` resolves a path against the website of the current environment.
+    onViewCampaignOffer: ({ id }) => () => void openLink(`/residentoffers?offerEventId=${encodeURIComponent(id)}`),
+    onViewDuplicateCampaignOffer: viewLease,
+    onViewLeaseRenewalOffer: viewLease,
+  });
+}

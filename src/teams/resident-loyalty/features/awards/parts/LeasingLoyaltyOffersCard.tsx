@@ -1,0 +1,78 @@
+import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { iconMapCore, titleMapCore } from '@core/features/awards/campaign-texts';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { InnerContainer } from '../../lease/parts/layout';
+import { type LeaseOfferItem, swipeStep, useLeaseOffers } from '../lease-offers';
+
+const STACK_OFFSET = 8;
+const VISIBLE_CARDS = 3;
+
+export function LoadingSkeleton({ height }: { height: number }) {
+  const color = useZelkTheme().color['element/background/container-highest'];
+  return <Skeleton width="100%" height={height} borderRadius={24} colors={[color, color]} duration={1500} enableTranslate={false} />;
+}
+
+function OfferCard({ offer: { campaignType, onPress } }: { offer: LeaseOfferItem }) {
+  const { title, subCopy } = titleMapCore[campaignType];
+  return (
+    <Box flexDirection="row" alignItems="center" gap="between-md">
+      <Icon token={iconMapCore[campaignType]} size="content-md" color="action/foreground/content/context" />
+      <Box flex={1}>
+        <Strong.Xxs>{title}</Strong.Xxs>
+        <Secondary.Xs>{subCopy}</Secondary.Xs>
+      </Box>
+      <Button content="View" accessibilityLabel={title} size="small" color="secondary" onPress={onPress} />
+    </Box>
+  );
+}
+
+/** The front card sets the stack's height; those behind it show only their edge. */
+function OfferCardItem({ offer, depth }: { offer: LeaseOfferItem; depth: number }) {
+  const style = useAnimatedStyle(() => ({
+    opacity: withTiming(depth < VISIBLE_CARDS ? 1 : 0),
+    transform: [{ translateY: withTiming(depth * STACK_OFFSET) }, { scale: withTiming(1 - depth * 0.05) }],
+  }));
+  return (
+    <Animated.View style={[depth > 0 && StyleSheet.absoluteFill, { zIndex: VISIBLE_CARDS - depth }, style]}>
+      <InnerContainer flexGrow={1}>{depth === 0 && <OfferCard offer={offer} />}</InnerContainer>
+    </Animated.View>
+  );
+}
+
+export function LeasingLoyaltyOffersCard() {
+  const { offers, isLoading } = useLeaseOffers();
+  const [turns, setTurns] = useState(0);
+  const onNext = () => setTurns(turns + 1);
+  const onPrevious = () => setTurns(turns - 1);
+  const swipe = Gesture.Pan().activeOffsetX([-10, 10]).failOffsetY([-12, 12]).onEnd(({ translationX, velocityX }) => {
+    const step = swipeStep(translationX, velocityX);
+    if (step !== 0) scheduleOnRN(step > 0 ? onNext : onPrevious);
+  });
+  if (isLoading) return <LoadingSkeleton height={120} />;
+  const count = offers.length;
+  if (count === 0) return null;
+  return (
+    <HomeTheme>
+      <Box gap="between-sm" pb="padding-xl">
+        <SectionHeading title="Offers from your property" action={count > 1 && <ButtonIcon icon="caret-right-bold" size="XS" color="secondary" accessibilityLabel="Next offer" onPress={onNext} />} />
+        <GestureDetector gesture={swipe} touchAction="pan-y">
+          <View collapsable={false}>
+            {offers.map((offer, index) => <OfferCardItem key={offer.id} offer={offer} depth={(((index - turns) % count) + count) % count} />)}
+          </View>
+        </GestureDetector>
+      </Box>
+    </HomeTheme>
+  );
+}

@@ -1,0 +1,150 @@
+import { describeBundle, hasUnit, useTransformOptionsToBundles } from '@core/features/awards/bundles';
+import { campaignInfoMap } from '@core/features/awards/campaign-texts';
+import { type ClaimRequest, useClaimAwardBundleMutation, useSendAwardFeedbackMutation } from '@core/features/awards/requests';
+import { type AwardBundleItem, type AwardClaim, type AwardOption, AwardUnit } from '@core/features/awards/types';
+import { externalLinks } from '@core/features/legal-documents/external-links';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Icon } from '@kit/icons/Icon';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import type { SheetController } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { Body, Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { InnerContainer } from '../../lease/parts/layout';
+import { LegalLink } from '../../lease/parts/offer-sections';
+import { useClaimEscrowRewards, useClaimLookUp } from '../claim-flow';
+import { BundleChoices, convertOptionToReward } from './bundles';
+import { RewardsList } from './RewardsList';
+
+const ERROR = 'validation/foreground/content/error';
+
+export const BundleClaimError = () => (
+  <Box role="alert" alignItems="center" gap="between-2xs">
+    <Icon token="x-circle-bold" size="content-lg" color={ERROR} />
+    <Heading.Xs color={ERROR}>Bundle failed to deposit</Heading.Xs>
+    <Body.Sm color={ERROR} style={styles.centered}>The bundle has not been deposited into your account.</Body.Sm>
+  </Box>
+);
+
+export const RewardsDepositError = () => (
+  <Box role="alert" alignItems="center" gap="between-sm" py="padding-5xl">
+    <Heading.Lg>Something went wrong</Heading.Lg>
+    <Secondary.Md style={styles.centered}>There was an issue claiming your award. Please try again.</Secondary.Md>
+  </Box>
+);
+
+function BundleSelect({ option, selectedId, isDisabled }: { option: AwardOption; selectedId?: string; isDisabled: boolean }) {
+  const { getBundles } = useTransformOptionsToBundles();
+  const { setSelectedBundleId } = useClaimEscrowRewards();
+  const { TermsConditions, TermsCredits, GiftCardRedemption } = externalLinks.Legal;
+  return (
+    <>
+      <BundleChoices bundles={getBundles(option)} selectedId={selectedId} isDisabled={isDisabled} onSelect={({ id }) => setSelectedBundleId(id)} />
+      <Secondary.Xs>
+        Your choice is final. The <LegalLink page={TermsConditions}>terms and conditions</LegalLink>, <LegalLink page={TermsCredits}>credits terms</LegalLink>, and <LegalLink page={GiftCardRedemption}>gift card redemption terms</LegalLink> apply.
+      </Secondary.Xs>
+    </>
+  );
+}
+
+interface FlowProps { onSuccess: (claim: AwardClaim) => void; onClose: () => void }
+
+function BundleFlowContainer({ awardOptionSelected: option, onSuccess, onClose }: FlowProps & { awardOptionSelected: AwardOption }) {
+  const { selectedBundleId } = useClaimEscrowRewards();
+  const [claimBundle] = useClaimAwardBundleMutation();
+  const bundles = useTransformOptionsToBundles().getBundles(option);
+  const bundle = bundles.length === 1 ? bundles[0] : bundles.find(({ id }) => id === selectedBundleId);
+  const { submit, isSubmitting, outcome } = useSubmission({
+    ...useClaimLookUp(),
+    send: (request: ClaimRequest, { headers }) => claimBundle({ ...request, headers }).unwrap(),
+    describe: (request) => describeBundle(bundles.find(({ id }) => id === request.selectedBundleId) ?? { items: [] }),
+  });
+
+  async function claim() {
+    if (!bundle) return;
+    const result = await submit({ awardOptionRewardId: option.id, selectedBundleId: bundle.id });
+    if (result.kind !== 'accepted') return;
+    if (result.answer) onSuccess(result.answer);
+    else onClose();
+  }
+
+  if (bundles.length === 0) return <RewardsDepositError />;
+  return (
+    <Box gap="between-lg">
+      <Box gap="between-2xs">
+        <Heading.Md>{bundles.length > 1 ? 'Choose your award' : 'Claim your award'}</Heading.Md>
+        <Secondary.Sm>{campaignInfoMap[option.campaignType]?.description ?? `From ${option.propertyName}`}</Secondary.Sm>
+      </Box>
+      <BundleSelect option={option} selectedId={bundle?.id} isDisabled={isSubmitting} />
+      {outcome?.kind === 'refused' && !isSubmitting && <BundleClaimError />}
+      <Button content="Deposit award" size="large" behavior="fill" isDisabled={!bundle} isLoading={isSubmitting} onPress={claim} />
+    </Box>
+  );
+}
+
+export const BundleClaimFlowSheet = ({ innerRef, awardOptionSelected, onClose, onSuccess }: FlowProps & { innerRef: SheetController['ref']; awardOptionSelected?: AwardOption }) => (
+  <SheetPartial ref={innerRef} accessibilityLabel="Claim your award" onClosed={onClose}>
+    {awardOptionSelected && <BundleFlowContainer awardOptionSelected={awardOptionSelected} onSuccess={onSuccess} onClose={() => innerRef.current?.close()} />}
+  </SheetPartial>
+);
+
+interface SuccessProps { claimId: string; bundleItems: AwardBundleItem[]; isFeatured: boolean; onSuccess: () => void }
+
+function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess }: SuccessProps) {
+  const { starRating, setStarRating, feedbackComment, setFeedbackComment } = useClaimEscrowRewards();
+  const [sendFeedback] = useSendAwardFeedbackMutation();
+  const notes = [
+    isFeatured && 'Your points are ready to use.',
+    hasUnit(bundleItems, AwardUnit.giftCard) && 'Your gift card credit is in your account.',
+    hasUnit(bundleItems, AwardUnit.rent) && 'Your credit is ready for your next rent payment.',
+  ];
+
+  function finish() {
+    if (starRating > 0) {
+      sendFeedback({ claimId, rating: starRating, comment: feedbackComment ?? '' }).unwrap().catch(() => showErrorBanner('We couldn’t send your feedback.'));
+    }
+    onSuccess();
+  }
+
+  return (
+    <Box gap="between-xl" pt="padding-8xl">
+      <Box alignItems="center" gap="between-sm">
+        <Icon token="gift-box-regular" size="content-4xl" color="action/foreground/content/context" />
+        <Heading.Xl>Award deposited</Heading.Xl>
+        <Secondary.Md style={styles.centered}>{notes.filter(Boolean).join(' ')}</Secondary.Md>
+      </Box>
+      <InnerContainer><RewardsList selectedBundleRewards={convertOptionToReward({ items: bundleItems })} /></InnerContainer>
+      <Box alignItems="center">
+        <Secondary.Sm>How do you like your award?</Secondary.Sm>
+        <Box flexDirection="row">
+          {[1, 2, 3, 4, 5].map((stars) => (
+            <ButtonIcon key={stars} icon={stars <= starRating ? 'star-fill' : 'star-regular'} size="medium" treatment="ghost" accessibilityLabel={`${stars} out of 5 stars`} onPress={() => setStarRating(stars)} />
+          ))}
+        </Box>
+      </Box>
+      {starRating > 0 && <TextEntry label="Anything to add?" value={feedbackComment ?? ''} onChangeText={setFeedbackComment} maxLength={1000} />}
+      <Button content="Done" size="large" behavior="fill" onPress={finish} />
+    </Box>
+  );
+}
+
+export function BundleClaimSuccess({ innerRef, onSuccess, ...content }: SuccessProps & { innerRef: SheetController['ref'] }) {
+  const [isOpened, setIsOpened] = useState(false);
+  function finish() {
+    onSuccess();
+    innerRef.current?.close();
+  }
+  return (
+    <SheetPartial ref={innerRef} index={-1} snapPoints={['100%']} accessibilityLabel="Award deposited" onOpened={() => setIsOpened(true)} onClosed={() => setIsOpened(false)}>
+      {isOpened && <BundleClaimSuccessContent {...content} onSuccess={finish} />}
+    </SheetPartial>
+  );
+}
+
+const styles = StyleSheet.create({ centered: { textAlign: 'center' } });

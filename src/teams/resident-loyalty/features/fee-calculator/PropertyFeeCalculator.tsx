@@ -1,0 +1,87 @@
+import { formatAwardDollars as formatDollars } from '@core/features/awards/amounts';
+import type { LeaseOption, PropertyFee } from '@core/features/lease-management/types';
+import { type FeeCounts, useGetFeeValues, usePropertyFees } from '@core/features/leases/fees';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { Divider } from '@kit/layout/Divider';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { InnerContainer } from '../lease/parts/layout';
+import { SummaryRow } from './summary';
+
+const DEFAULT_MAX_COUNT = 9;
+const FREQUENCIES: Record<string, string> = { monthly: '/mo', once: ' once' };
+
+const CountButton = ({ icon, label, isDisabled, onPress }: { icon: 'minus-bold' | 'plus-bold'; label: string; isDisabled: boolean; onPress: () => void }) => (
+  <PressTarget role="button" accessibilityLabel={label} isDisabled={isDisabled} reach={10} onPress={onPress}>
+    <Box bg={isDisabled ? 'element/background/container-highest' : 'action/background/primary'} style={[styles.stepper, isDisabled && styles.disabled]}>
+      <Icon token={icon} size="content-2xs" color={isDisabled ? undefined : 'action/foreground/content/on-primary'} />
+    </Box>
+  </PressTarget>
+);
+
+export const FeeRow = ({ fee, dollars, count, onChange }: { fee: PropertyFee; dollars: number; count: number; onChange: (count: number) => void }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-md">
+    <Box flex={1}>
+      <Label.Md>{fee.name}</Label.Md>
+      <Secondary.Xs>{formatDollars(dollars) + (FREQUENCIES[fee.frequencyCode] ?? '')}</Secondary.Xs>
+    </Box>
+    {fee.isRequired ? <Secondary.Xs>Required</Secondary.Xs> : (
+      <>
+        <CountButton icon="minus-bold" label={`Remove ${fee.name}`} isDisabled={count <= 0} onPress={() => onChange(count - 1)} />
+        <Strong.Xxs tabular aria-live="polite">{count}</Strong.Xxs>
+        <CountButton icon="plus-bold" label={`Add ${fee.name}`} isDisabled={count >= (fee.maxCount ?? DEFAULT_MAX_COUNT)} onPress={() => onChange(count + 1)} />
+      </>
+    )}
+  </Box>
+);
+
+export function PropertyFeeCalculator({ fees, counts, onChange }: { fees: PropertyFee[]; counts: FeeCounts; onChange: (counts: FeeCounts) => void }) {
+  const { totalMonthly, totalOneTime, getFeeAmount } = useGetFeeValues(fees, counts);
+  return (
+    <Box bg="element/background/surface" borderColor="element/foreground/contour/divider" radius="radius-md" style={styles.card}>
+      <Box p="padding-3xl" gap="between-md">
+        {fees.map((fee) => <FeeRow key={fee.feeId} fee={fee} dollars={getFeeAmount(fee)} count={counts[fee.feeId] ?? 0} onChange={(count) => onChange({ ...counts, [fee.feeId]: count })} />)}
+      </Box>
+      <Divider />
+      <Box flexDirection="row" alignItems="center" gap="between-md" px="padding-3xl" h={52}>
+        <Box flex={1}><Secondary.Sm>Extras</Secondary.Sm></Box>
+        <Strong.Xxs tabular>{formatDollars(totalMonthly)}/mo</Strong.Xxs>
+        <Box bg="element/foreground/contour/divider" w={1} h={20} />
+        <Strong.Xxs tabular>{formatDollars(totalOneTime)} once</Strong.Xxs>
+      </Box>
+    </Box>
+  );
+}
+
+/** The calculator, and what the lease comes to with the member's extras. */
+export function MonthlyCost({ fees, option }: { fees: PropertyFee[]; option: LeaseOption }) {
+  const { virtualFeeCounts, setVirtualFeeCounts, currentRentInDollars, totalRentWithFees, updatedFeesFiltered } = usePropertyFees({
+    fees, currentRentCents: option.monthlyRentCents, totalRentWithFeesCents: option.totalRentWithFeesCents,
+  });
+  const { totalOneTime } = useGetFeeValues(fees, virtualFeeCounts);
+  if (fees.length === 0) return null;
+  return (
+    <Box gap="between-sm">
+      <SectionHeading title="Estimate your costs" />
+      <PropertyFeeCalculator fees={fees} counts={virtualFeeCounts} onChange={setVirtualFeeCounts} />
+      <InnerContainer gap="between-sm">
+        <SummaryRow label="Rent" amount={formatDollars(currentRentInDollars)} frequency="/mo" />
+        {updatedFeesFiltered.map(({ feeId, name, amountCents, frequencyCode }) => <SummaryRow key={feeId} label={name} amount={formatDollars(amountCents / 100)} frequency={FREQUENCIES[frequencyCode]} />)}
+        <Divider />
+        <SummaryRow label="Monthly total" amount={formatDollars(totalRentWithFees - totalOneTime)} />
+        {totalOneTime > 0 && <SummaryRow label="First month" amount={formatDollars(totalRentWithFees)} />}
+      </InnerContainer>
+      <Secondary.Xs>This is an estimate. To add extras to your lease, contact your leasing office.</Secondary.Xs>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', borderWidth: StyleSheet.hairlineWidth },
+  stepper: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.5 },
+});

@@ -1,0 +1,103 @@
+import { describeBundle } from '@core/features/awards/bundles';
+import { useLeaseRenewalData, useLeaseRenewalSelection } from '@core/features/leases/hooks';
+import { useSubmitLeaseRenewalSelectionMutation } from '@core/features/leases/requests';
+import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
+import { formatLeaseDateRange, formatLeaseLength } from '@core/features/leases/texts';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ValueLine } from '@kit/screen/rows';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { type ReactNode, useState } from 'react';
+import { ButtonsContainer, formatRent } from '../lease/parts/layout';
+import { LeaseRenewalTermsAndConditions } from '../lease/parts/offer-sections';
+import { useSingleTask } from '../lease/use-lease-document';
+import { type OfferEntry, titleOf, useTrackDecision } from './offer';
+import { LeaseCalloutCardPresentation } from './parts/LeaseCalloutCardPresentation';
+
+export const showLeaseToast = (title: string, type: 'positive' | 'negative') => showToast({ id: 'lease-decision', title, type, animationType: 'TOP', duration: 6000 });
+
+interface DialogProps { show: boolean; title: string; confirmLabel: string; isBusy: boolean; onConfirm: () => void; onClose: () => void; children: ReactNode }
+
+export const DecisionDialog = ({ show, title, confirmLabel, isBusy, onConfirm, onClose, children }: DialogProps) => (
+  <SheetDialog show={show} close={onClose} accessibilityLabel={title}>
+    <Box gap="between-md" pt="padding-4xl">
+      <Heading.Sm>{title}</Heading.Sm>
+      {children}
+      <ButtonsContainer>
+        <Button content={confirmLabel} behavior="fill" isLoading={isBusy} onPress={onConfirm} />
+        <Button content="Cancel" behavior="fill" color="secondary" isDisabled={isBusy} onPress={onClose} />
+      </ButtonsContainer>
+    </Box>
+  </SheetDialog>
+);
+
+/** The docked card of an offer, with its actions and the renewal's confirmation. */
+export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onDecline?: () => void }) {
+  const { navigation } = useZelkNavigation();
+  const { selectedOption, selectedBundle, setSelectedOption } = useLeaseRenewalSelection();
+  const [submitSelection] = useSubmitLeaseRenewalSelectionMutation();
+  const { refetchOffers } = useLeaseRenewalData();
+  const trackDecision = useTrackDecision(entry);
+  const { isBusy, run } = useSingleTask();
+  const [isConfirming, setIsConfirming] = useState(false);
+  const stage = getLeaseStage(entry.offer.status);
+  const isPrimaryLeaseholder = entry.offer.isPrimaryLeaseholder ?? true;
+
+  const showStatus = () => navigation.replace(entry.type === 'new-lease' ? 'NewLeaseConfirmation' : 'LeaseRenewalConfirmation');
+
+  function handleSignLease() {
+    trackDecision(entry.type.toUpperCase());
+    showStatus();
+  }
+
+  function handleConfirmRenewal() {
+    if (!selectedOption) return;
+    trackDecision('CONFIRM_RENEWAL');
+    setSelectedOption(selectedOption);
+    setIsConfirming(true);
+  }
+
+  async function handleConfirmRenewFromDialog() {
+    if (entry.type !== 'lease-renewal' || !selectedOption?.leaseRenewalEventId) return;
+    const { error } = await submitSelection({
+      campaignOfferEventId: entry.offer.campaignOfferEventId,
+      selectedLeaseRenewalEventId: selectedOption.leaseRenewalEventId,
+      vacatedSelected: false,
+      ...(selectedBundle && { selectedBundleId: selectedBundle.id }),
+    });
+    if (error) {
+      console.warn('Failed to submit lease renewal selection:', error);
+      return showLeaseToast('Failed to submit lease renewal. Please try again.', 'negative');
+    }
+    setIsConfirming(false);
+    showLeaseToast('Your lease renewal request has been submitted successfully!', 'positive');
+    await refetchOffers();
+    if (navigation.isFocused()) showStatus();
+  }
+
+  let action: { label: string; onPress: () => void } | undefined = { label: 'View status', onPress: showStatus };
+  if (stage === 'undecided') action = { label: 'Renew lease', onPress: handleConfirmRenewal };
+  if (stage === 'ready') action = { label: 'Continue to sign', onPress: handleSignLease };
+  if (isOneOf(stage, ['vacating', 'closed'])) action = undefined;
+
+  return (
+    <>
+      <LeaseCalloutCardPresentation type={entry.type} isAuthenticated title={titleOf(entry)} offer={entry.offer} action={action} onDecline={stage === 'undecided' ? onDecline : undefined} />
+      {selectedOption && (
+        <DecisionDialog show={isConfirming} title="Ready to renew?" confirmLabel={`${isPrimaryLeaseholder ? 'Confirm' : 'Sign'} your renewal`} isBusy={isBusy}
+          onConfirm={() => void run(handleConfirmRenewFromDialog)} onClose={() => setIsConfirming(false)}>
+          <Box>
+            <ValueLine label="Term" value={formatLeaseLength(selectedOption.leaseLengthMonths)} />
+            <ValueLine label="Dates" value={formatLeaseDateRange(selectedOption.startDate, selectedOption.endDate)} />
+            <ValueLine label="Rent" value={formatRent(selectedOption.monthlyRentCents)} />
+            {selectedOption.bundles.length > 0 && <ValueLine label="Reward" value={selectedBundle ? describeBundle(selectedBundle) : 'Choose later'} />}
+          </Box>
+          <LeaseRenewalTermsAndConditions isPrimaryLeaseholder={isPrimaryLeaseholder} />
+        </DecisionDialog>
+      )}
+    </>
+  );
+}

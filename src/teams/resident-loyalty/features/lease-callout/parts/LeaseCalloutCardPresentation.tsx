@@ -1,0 +1,73 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Box } from '@kit/styles/Box';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import { describeStatus } from '../../lease/texts';
+import type { LeaseOffer } from '../offer';
+import { useSwipeableCollapse } from '../use-swipeable-collapse';
+import { AnimatedCard, CalloutTitle, HomeIndicator, LeaseInfoBox } from './elements';
+import { SigningProgress } from './ProgressTrackerHorizontal';
+
+interface Props {
+  type: 'new-lease' | 'lease-renewal';
+  isAuthenticated: boolean;
+  title: string;
+  offer: LeaseOffer;
+  /** Absent once there is nothing left to do. */
+  action?: { label: string; onPress: () => void };
+  onDecline?: () => void;
+}
+
+function DockedCard({ title, offer, action, children }: Props & { children?: ReactNode }) {
+  const { isExpanded, toggleExpanded, panGesture, tapGesture, animatedStyle } = useSwipeableCollapse();
+  const notice = <LeaseInfoBox icon="signature-regular" message={describeStatus(offer.status)} />;
+  if (!action) {
+    return <AnimatedCard><Box gap="between-md"><CalloutTitle title={title} offer={offer} />{notice}</Box></AnimatedCard>;
+  }
+  return (
+    <AnimatedCard hasHomeIndicator>
+      <View>
+        <GestureDetector gesture={Gesture.Race(panGesture, tapGesture)}>
+          <View collapsable={false} style={styles.grip}>
+            <HomeIndicator />
+            <CalloutTitle title={title} offer={offer} />
+          </View>
+        </GestureDetector>
+        <View style={styles.toggle}>
+          <ButtonIcon icon={isExpanded ? 'caret-down-bold' : 'caret-up-bold'} size="XS" treatment="ghost" accessibilityLabel={isExpanded ? 'Hide steps' : 'Show steps'} onPress={toggleExpanded} />
+        </View>
+      </View>
+      <Animated.View aria-hidden={!isExpanded} style={[styles.clipped, animatedStyle]}>
+        <Box gap="between-lg" pb="padding-3xl">{notice}<SigningProgress offer={offer} /></Box>
+      </Animated.View>
+      <Box flexDirection="row" gap="between-sm">
+        {children}
+        <Box flex={1}><Button content={action.label} size="large" behavior="fill" onPress={action.onPress} /></Box>
+      </Box>
+    </AnimatedCard>
+  );
+}
+
+function SignedOutCard({ label, ...props }: Props & { label: string }) {
+  const { navigateTo } = useZelkNavigation();
+  return <DockedCard {...props} action={{ label, onPress: () => navigateTo('LoginPrompt') }} />;
+}
+
+const NewLeaseCalloutCardAuthenticated = DockedCard;
+const NewLeaseCalloutCardUnauthenticated = (props: Props) => <SignedOutCard {...props} label="Sign in to continue" />;
+const LeaseRenewalCalloutCardUnauthenticated = (props: Props) => <SignedOutCard {...props} label="Sign in to renew" />;
+const LeaseRenewalCalloutCardAuthenticated = (props: Props) => (
+  <DockedCard {...props}>{props.onDecline && <Button content="Decline" size="large" color="secondary" onPress={props.onDecline} />}</DockedCard>
+);
+
+export function LeaseCalloutCardPresentation(props: Props) {
+  if (props.type === 'new-lease') return props.isAuthenticated ? <NewLeaseCalloutCardAuthenticated {...props} /> : <NewLeaseCalloutCardUnauthenticated {...props} />;
+  if (props.type === 'lease-renewal' && props.isAuthenticated) return <LeaseRenewalCalloutCardAuthenticated {...props} />;
+  return <LeaseRenewalCalloutCardUnauthenticated {...props} />;
+}
+
+const styles = StyleSheet.create({ grip: { paddingBottom: 14 }, toggle: { position: 'absolute', right: 0, top: 11 }, clipped: { overflow: 'hidden' } });

@@ -1,0 +1,23 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatLeaseDateRange } from '@core/features/leases/texts';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { AwardsRow } from '../awards/parts/AwardsRow';
+import { LeasingLoyaltyOffersCard } from '../awards/parts/LeasingLoyaltyOffersCard';
+import { LeaseCalloutCard } from '../lease-callout/LeaseCalloutCard';
+import { useSelectedLease } from './hooks';
+
+/** The lease, its offer and the property's awards, on My Home. */
+export function LeaseBlocks() {
+  const { navigateTo } = useZelkNavigation();
+  const lease = useSelectedLease().entry?.lease;
+  return (
+    <>
+      <LeaseCalloutCard />
+      <RowGroup>
+        <LinkRow icon="signature-regular" title="My lease" note={lease && formatLeaseDateRange(lease.startDate, lease.endDate)} onPress={() => navigateTo('MyLease')} />
+        <AwardsRow />
+      </RowGroup>
+      <LeasingLoyaltyOffersCard />
+    </>
+  );
+}

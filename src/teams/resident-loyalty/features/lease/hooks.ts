@@ -1,0 +1,41 @@
+import { useInitializeLeaseSelection, useLeaseManagementData } from '@core/features/lease-management/hooks';
+import { useGetGeneralLeaseManagementOffersQuery, useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
+import type { LeaseEntry } from '@core/features/lease-management/types';
+import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { useMyLeaseData } from '@core/features/leases/hooks';
+import { getLeaseStage, isOneOf, type LeaseStatus } from '@core/features/leases/rules';
+import { useIsFocused } from '@react-navigation/native';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { useSelector } from 'react-redux';
+
+/** The selected lease, as a query result: null for a member who has none. A link may open a lease screen before any is selected. */
+export function useSelectedLease() {
+  const { allLeases, isLoading } = useLeaseManagementData();
+  useInitializeLeaseSelection({ allLeases, isLoadingLeases: isLoading });
+  const { myLease, isErrorLeaseManagement: isError, refetchLeaseManagement: refetch } = useMyLeaseData();
+  const entry: LeaseEntry | undefined = allLeases.find(({ lease }) => lease.leaseId === myLease?.leaseId);
+  return { entry, isLoading: isLoading || (allLeases.length > 0 && !entry), isError, refetch };
+}
+
+/** Keeps the offer fresh while the next step is someone else's. */
+export function useOfferPolling(status: LeaseStatus | undefined, everyMs: number) {
+  const isWaiting = isOneOf(getLeaseStage(status), ['pending', 'preparing', 'awaiting-roommates', 'awaiting-property']);
+  const isFocused = useIsFocused();
+  useGetGeneralLeaseManagementOffersQuery(undefined, { pollingInterval: isWaiting && isFocused ? everyMs : 0 });
+}
+
+export function useUnitDisplayData(lease?: { leaseId?: string }) {
+  const { leases, isLoading } = useLeaseManagementData();
+  const { fullName } = useSelector(idTokenInfoSelector);
+  const managed = leases.find(({ leaseId }) => leaseId === lease?.leaseId);
+  const household = useGetHouseholdInformationByLeaseIdQuery(lease?.leaseId && !managed ? { leaseId: lease.leaseId } : skipToken);
+  const facts = managed ?? household.currentData;
+  return {
+    residentName: fullName || 'Resident',
+    bedrooms: facts?.numberOfBedrooms ?? 0,
+    bathrooms: facts?.numberOfBathrooms ?? 0,
+    squareFeet: facts?.squareFeet ?? null,
+    propertyImages: managed?.propertyImages ?? [],
+    isLoading: isLoading || household.isLoading,
+  };
+}

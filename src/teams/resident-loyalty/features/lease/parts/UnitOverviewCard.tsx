@@ -1,0 +1,51 @@
+import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
+import type { HouseholdInformation } from '@core/features/lease-management/types';
+import { getFormattedResidentNames } from '@core/features/leases/rules';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
+import type { ResidentUnit } from '@core/features/residence/types';
+import { useShallowEqualSelector } from '@core/features/store/hooks';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Body, Heading } from '@kit/typography/families';
+import type { TokenTextProps } from '@kit/typography/TokenText';
+import { InnerContainer } from './layout';
+
+const Info = ({ label, value, mode }: { label: string; value: string } & Pick<TokenTextProps, 'mode'>) => (
+  <Box>
+    <Body.Md mode={mode}>{value}</Body.Md>
+    <Secondary.Sm>{label}</Secondary.Sm>
+  </Box>
+);
+
+interface ContentProps { isCurrentLeaseInfoCard: boolean; data: HouseholdInformation; propertyUnitData: ResidentUnit }
+
+function UnitOverviewCardContent({ isCurrentLeaseInfoCard, data, propertyUnitData }: ContentProps) {
+  const { numberOfBedrooms: beds, numberOfBathrooms: baths, squareFeet, roommates } = data;
+  const manager = isCurrentLeaseInfoCard ? propertyUnitData.propertyManagerName : undefined;
+  return (
+    <InnerContainer>
+      <Box flexDirection="row" flexWrap="wrap" columnGap="between-3xl">
+        {beds !== undefined && <Info label={beds > 1 ? 'Bedrooms' : 'Bedroom'} value={beds ? String(beds) : 'Studio'} />}
+        {baths !== undefined && <Info label={baths > 1 ? 'Bathrooms' : 'Bathroom'} value={String(baths)} />}
+        {squareFeet !== undefined && <Info label="Sq ft" value={formatNumber(squareFeet)} />}
+      </Box>
+      <Info label="On the lease" value={getFormattedResidentNames(roommates)} />
+      {manager && <Info label="Property manager" value={manager} />}
+    </InnerContainer>
+  );
+}
+
+export function UnitOverviewCard({ isCurrentLeaseInfoCard, leaseId }: { isCurrentLeaseInfoCard: boolean; leaseId?: string }) {
+  const { data: unit, loading } = useShallowEqualSelector(selectPropertyUnit);
+  const id = leaseId ?? unit?.leaseId ?? '';
+  const { currentData, isLoading } = useGetHouseholdInformationByLeaseIdQuery({ leaseId: id }, { skip: loading || !id });
+  const color = useZelkTheme().color['element/background/container-lowest'];
+  if (loading || isLoading) {
+    return <Box h={166.67}><Skeleton width="100%" height={150} borderRadius={8} colors={[color, color]} duration={2000} /></Box>;
+  }
+  if (!unit?.inNetwork) return <Heading.Xs>Your lease is outside the Zelk network.</Heading.Xs>;
+  return currentData ? <UnitOverviewCardContent isCurrentLeaseInfoCard={isCurrentLeaseInfoCard} data={currentData} propertyUnitData={unit} /> : null;
+}

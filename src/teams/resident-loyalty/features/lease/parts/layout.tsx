@@ -1,0 +1,73 @@
+import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { formatAwardDollars } from '@core/features/awards/amounts';
+import type { LeaseEntry } from '@core/features/lease-management/types';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Divider } from '@kit/layout/Divider';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { Page, PageContent } from '@kit/screen/Page';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box, type BoxProps } from '@kit/styles/Box';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
+import type { TokenTextProps } from '@kit/typography/TokenText';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelectedLease } from '../hooks';
+
+export const formatRent = (cents: number) => `${formatAwardDollars(cents / 100)}/mo`;
+
+export function LeaseScreenContainer({ children }: { children: ReactNode }) {
+  const { top } = useZelkSafeInsets();
+  return <Box flex={1} bg="element/background/section" style={{ paddingTop: top }}>{children}</Box>;
+}
+
+export const ContentContainer = PageContent;
+export const ButtonsContainer = (props: BoxProps) => <Box gap="between-sm" {...props} />;
+export const LoadingContainer = (props: BoxProps) => <Box justifyContent="center" {...props} />;
+
+/** A padded card. */
+export const InnerContainer = (props: BoxProps) => (
+  <Box bg="element/background/surface" borderColor="element/foreground/contour/divider" radius="radius-lg" p="padding-3xl" gap="between-md" style={styles.card} {...props} />
+);
+
+export function LeaseRenewalHeader({ onBackPress, onFaqPress }: { onBackPress: () => void; onFaqPress?: () => void }) {
+  return (
+    <>
+      <Box flexDirection="row" alignItems="center" justifyContent="space-between" px="padding-3xl" py="padding-lg">
+        <ButtonIcon icon="caret-left-bold" size="small" treatment="ghost" color="material" accessibilityLabel="Go back" accessibilityHint="Go back to previous screen" onPress={onBackPress} />
+        {onFaqPress && (
+          <ButtonLink content="FAQ" leftIcon="question-circle-regular" size="large" color="secondary" accessibilityLabel="FAQs" accessibilityHint="View frequently asked questions" onPress={onFaqPress} />
+        )}
+      </Box>
+      <Divider />
+    </>
+  );
+}
+
+interface InfoProps extends Pick<TokenTextProps, 'mode'> { label: string; value: string; valueStyle?: TokenTextProps['style'] }
+
+export const Info = ({ label, value, mode, valueStyle }: InfoProps) => (
+  <Box gap="between-3xs" flexShrink={1}>
+    <Secondary.Sm>{label}</Secondary.Sm>
+    <Strong.Sm mode={mode} style={valueStyle}>{value}</Strong.Sm>
+  </Box>
+);
+
+interface SelectedLeaseProps {
+  title: string;
+  emptyTitle: string;
+  /** Returns nothing for a lease that the screen isn't about. */
+  children: (entry: LeaseEntry) => ReactNode;
+}
+
+/** The loading, error and empty states of a screen about the selected lease. */
+export function SelectedLease({ title, emptyTitle, children }: SelectedLeaseProps) {
+  const { entry, isLoading, isError, refetch } = useSelectedLease();
+  let state = <EmptyState icon="signature-regular" title={emptyTitle} text="Leases and offers from properties in the Zelk network show up here." />;
+  if (isError) state = <ErrorState title="We couldn’t load your lease" onRetry={refetch} />;
+  if (isLoading) state = <LoadingContainer><LoadingRowGroup count={3} /></LoadingContainer>;
+  return <HomeTheme>{(entry && children(entry)) || <Page title={title}>{state}</Page>}</HomeTheme>;
+}
+
+const styles = StyleSheet.create({ card: { borderWidth: StyleSheet.hairlineWidth } });

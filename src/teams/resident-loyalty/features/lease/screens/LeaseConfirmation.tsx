@@ -1,0 +1,62 @@
+import { AwardUnit } from '@core/features/awards/types';
+import { hasUnit } from '@core/features/awards/bundles';
+import { formatLeaseAddress, getLeaseStage, isOneOf, isSignedInApp } from '@core/features/leases/rules';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { RewardsRenewalPanel } from '../../awards/parts/RewardsRenewalPanel';
+import { LeaseInfoBox } from '../../lease-callout/parts/elements';
+import { SigningProgress } from '../../lease-callout/parts/ProgressTrackerHorizontal';
+import { type OfferEntry, titleOf, useOfferChoice } from '../../lease-callout/offer';
+import { useOfferPolling } from '../hooks';
+import { LeaseFaqs } from '../parts/LeaseFaqs';
+import { InnerContainer, SelectedLease } from '../parts/layout';
+import { LeaseRenewalOfferStabilizedOption } from '../parts/offer-sections';
+import { describeStatus } from '../texts';
+import { useOpenLeaseDocument, useSignLease } from '../use-lease-document';
+
+const TITLE = 'Lease status';
+
+/** Follows a confirmed renewal or a new lease to the last signature. */
+export default function LeaseConfirmation() {
+  return (
+    <SelectedLease title={TITLE} emptyTitle="No lease in progress">
+      {(entry) => entry.offer && getLeaseStage(entry.offer.status) !== 'undecided' && <Status entry={entry} />}
+    </SelectedLease>
+  );
+}
+
+function Status({ entry }: { entry: OfferEntry }) {
+  const { offer, lease } = entry;
+  const { navigateTo } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const { selectedOption, selectedBundle, setSelectedBundle, documentKey } = useOfferChoice(entry);
+  const { sign, isSigning } = useSignLease(documentKey, formatLeaseAddress(lease).join(', '), selectedOption);
+  const { open, isOpening } = useOpenLeaseDocument(documentKey);
+  useOfferPolling(offer.status, 2000);
+
+  const stage = getLeaseStage(offer.status);
+  const isActive = !isOneOf(stage, ['vacating', 'closed']);
+  const hasDocument = isActive && isSignedInApp(offer.status) && !isOneOf(stage, ['pending', 'preparing']);
+  const hasPackage = Boolean(selectedOption?.bundles.length) && !hasUnit(selectedBundle?.items ?? [], AwardUnit.rent);
+
+  let footer = <Button content="Done" size="large" behavior="fill" color="secondary" onPress={goBack} />;
+  if (stage === 'ready') footer = <Button content="Sign lease" size="large" behavior="fill" isLoading={isSigning} onPress={sign} />;
+  if (stage === 'complete' && hasPackage) footer = <Button content="View your awards" size="large" behavior="fill" onPress={() => navigateTo('ResidentAwards')} />;
+
+  return (
+    <Page title={TITLE} heading={titleOf(entry)} description={formatLeaseAddress(lease).join(', ')} footer={footer}
+      action={<LeaseFaqs showSmallButton faqType={entry.type} leasingContactEmail={lease.leasingContactEmail} />}>
+      <InnerContainer>
+        <LeaseInfoBox icon="signature-regular" message={describeStatus(offer.status)} />
+        {isActive && <SigningProgress offer={offer} />}
+      </InnerContainer>
+      {isActive && selectedOption && <LeaseRenewalOfferStabilizedOption option={selectedOption} />}
+      {hasDocument && (
+        <RowGroup><LinkRow icon="file-text-regular" title="Read your lease" note={isOpening ? 'Opening…' : 'PDF'} onPress={open} /></RowGroup>
+      )}
+      {isActive && selectedOption && <RewardsRenewalPanel offer={offer} option={selectedOption} selectedBundle={selectedBundle} onSelect={setSelectedBundle} />}
+    </Page>
+  );
+}

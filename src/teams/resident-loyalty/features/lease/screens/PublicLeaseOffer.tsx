@@ -1,0 +1,42 @@
+import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import type { LeaseRenewalOption } from '@core/features/lease-management/types';
+import { useGetLeaseRenewalOfferPublicQuery } from '@core/features/leases/requests';
+import { getLeaseRenewalDeadlineText } from '@core/features/leases/texts';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { PageContent, PageFrame } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { MonthlyCost } from '../../fee-calculator/PropertyFeeCalculator';
+import { LeaseCalloutCardPresentation } from '../../lease-callout/parts/LeaseCalloutCardPresentation';
+import { RenewalOfferSection } from '../parts/offer-sections';
+
+/** A preview for anyone who has the link. Deciding takes a signed-in resident. */
+export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffer'>) {
+  const { navigateTo } = useZelkNavigation();
+  const isAuthenticated = useSelector(isAuthenticatedSelector);
+  const query = useGetLeaseRenewalOfferPublicQuery(route.params.offerEventId);
+  const [picked, setPicked] = useState<LeaseRenewalOption>();
+  const offer = query.currentData;
+  const options = offer?.leaseRenewalOptions ?? [];
+  const option = options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === offer?.selectedLeaseRenewalEventId) ?? picked ?? options[0];
+  return (
+    <HomeTheme>
+      <PageFrame title="Lease renewal">
+        <PageContent>
+          <QueryView query={query} errorTitle="We couldn’t load this offer">
+            {(loaded) => <RenewalOfferSection offer={loaded} selectedOption={option} onSelect={setPicked} />}
+          </QueryView>
+          {offer && option && <MonthlyCost fees={offer.fees} option={option} />}
+        </PageContent>
+        {offer && (
+          <LeaseCalloutCardPresentation type="lease-renewal" isAuthenticated={isAuthenticated} offer={offer}
+            title={getLeaseRenewalDeadlineText({ status: offer.status, expirationDate: offer.expirationTime })}
+            action={{ label: 'Go to my lease', onPress: () => navigateTo('MyLease') }} />
+        )}
+      </PageFrame>
+    </HomeTheme>
+  );
+}

@@ -1,0 +1,65 @@
+import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { useGetGeneralLeaseManagementOffersQuery } from '@core/features/lease-management/requests';
+import type { LeaseOption } from '@core/features/lease-management/types';
+import { type LeaseDocumentKey, useDownloadLeaseDocumentMutation, useLazyGetLeaseSigningStatusQuery } from '@core/features/leases/requests';
+import { matchSignerByZelkMemberId } from '@core/features/leases/rules';
+import { formatLeaseDateRange } from '@core/features/leases/texts';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { requestSignature } from '@platform/e-signature';
+import { savePdf } from '@platform/pdf';
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { formatRent } from './parts/layout';
+
+/** Runs one task at a time: a second press while it runs is ignored. */
+export function useSingleTask() {
+  const running = useRef(false);
+  const [isBusy, setIsBusy] = useState(false);
+  async function run(task: () => Promise<unknown>) {
+    if (running.current) return;
+    running.current = true;
+    setIsBusy(true);
+    await task().finally(() => {
+      running.current = false;
+      setIsBusy(false);
+    });
+  }
+  return { isBusy, run };
+}
+
+export function useOpenLeaseDocument(key: LeaseDocumentKey) {
+  const { navigateTo } = useZelkNavigation();
+  const [download, { reset }] = useDownloadLeaseDocumentMutation();
+  const { isBusy, run } = useSingleTask();
+  async function open() {
+    const { uri } = await savePdf(await download(key).unwrap(), 'Lease');
+    reset();
+    navigateTo('PDFViewer', { pdfPath: uri, title: 'Lease' });
+  }
+  return { isOpening: isBusy, open: () => run(() => open().catch(() => showErrorBanner('We couldn’t open your lease. Please try again.'))) };
+}
+
+export function useSignLease(key: LeaseDocumentKey, place: string, option?: LeaseOption) {
+  const { zelkMemberId } = useSelector(idTokenInfoSelector);
+  const { refetch } = useGetGeneralLeaseManagementOffersQuery();
+  const [getStatus] = useLazyGetLeaseSigningStatusQuery();
+  const { isBusy, run } = useSingleTask();
+  async function sign() {
+    const { documents } = await getStatus(key).unwrap();
+    const { residentId } = matchSignerByZelkMemberId(documents, zelkMemberId, []);
+    const document = documents.find(({ status }) => status !== 'EXPIRED');
+    if (!residentId || !document || !option) {
+      return showErrorBanner('We couldn’t find a lease for you to sign.', 'Please contact your leasing office.');
+    }
+    await requestSignature({
+      esignatureId: document.esignatureId,
+      signerId: residentId,
+      title: `Sign your lease for ${place}`,
+      details: { Dates: formatLeaseDateRange(option.startDate, option.endDate), Rent: formatRent(option.monthlyRentCents) },
+    });
+  }
+  // Whatever happened, only the service knows whether the signature is on record.
+  const signAndRefresh = () => sign().catch(() => showErrorBanner('We couldn’t confirm your signature. Please try again.')).then(refetch);
+  return { isSigning: isBusy, sign: () => run(signAndRefresh) };
+}
