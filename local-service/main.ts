@@ -5,10 +5,10 @@ import { serve } from './kit/server.ts';
 import { Service } from './kit/service.ts';
 import { routes } from './routes.ts';
 import { socket } from './socket.ts';
-import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
 import { runDueAutopays } from './subsystems/autopay/run.ts';
 import { control } from './subsystems/control/control.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
+import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
 
 const { values } = parseArgs({
   options: {
@@ -29,7 +29,13 @@ const { values } = parseArgs({
 const hasTestRoutes = values['test-routes'];
 const mountedRoutes = routes.filter(({ testOnly }) => hasTestRoutes || !testOnly);
 
-const service = new Service({ routes: mountedRoutes, contentFields, socket, memberOf, jobs: [runDueAutopays, releaseLeaseRewards] });
+const service = new Service({
+  routes: mountedRoutes,
+  contentFields,
+  socket,
+  memberOf,
+  jobs: [runDueAutopays, releaseLeaseRewards],
+});
 const server = serve(
   service,
   {

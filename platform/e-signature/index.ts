@@ -10,7 +10,12 @@ export interface SignatureRequest {
 }
 
 /** Stands in for the property's e-signature provider. Rejects when the signature could not be confirmed. */
-export async function requestSignature({ esignatureId, signerId, title, details }: SignatureRequest): Promise<'signed' | 'canceled'> {
+export async function requestSignature({
+  esignatureId,
+  signerId,
+  title,
+  details,
+}: SignatureRequest): Promise<'signed' | 'canceled'> {
   const choice = await askPartner({
     partner: 'E-signature',
     icon: 'signature-regular',

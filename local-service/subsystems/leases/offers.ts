@@ -1,6 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import type { AwardBundleItem, AwardUnit } from '@core/features/awards/types';
-import type { LeaseRenewalOffer, LeaseRenewalOption, ManagedLease, NewLeaseOffer, PropertyFee } from '@core/features/lease-management/types';
+import type {
+  LeaseRenewalOffer,
+  LeaseRenewalOption,
+  ManagedLease,
+  NewLeaseOffer,
+  PropertyFee,
+} from '@core/features/lease-management/types';
 import { piece, type World } from '../../kit/world.ts';
 import { LISTINGS, type Listing } from '../residence/buildings.ts';
 
@@ -27,7 +33,14 @@ export interface Offer {
   isRewardReleased?: boolean;
 }
 
-const fee = (feeId: string, name: string, amount: string, frequencyCode: string, maxCount?: number): PropertyFee => ({ feeId, name, amount, frequencyCode, maxCount, isRequired: !maxCount });
+const fee = (feeId: string, name: string, amount: string, frequencyCode: string, maxCount?: number): PropertyFee => ({
+  feeId,
+  name,
+  amount,
+  frequencyCode,
+  maxCount,
+  isRequired: !maxCount,
+});
 
 const FEES = [
   fee('water', 'Water and sewer', '45.00', 'monthly'),
@@ -38,16 +51,28 @@ const FEES = [
 ];
 const REQUIRED_MONTHLY_CENTS = 45_00;
 
-export const item = (unit: AwardUnit, amount: number): AwardBundleItem => ({ id: unit.toLowerCase(), unit, amount, amountStrategy: unit === 'FIXED_POINT_AMOUNT' ? 'POINTS' : 'USD_CENTS' });
+export const item = (unit: AwardUnit, amount: number): AwardBundleItem => ({
+  id: unit.toLowerCase(),
+  unit,
+  amount,
+  amountStrategy: unit === 'FIXED_POINT_AMOUNT' ? 'POINTS' : 'USD_CENTS',
+});
 
 /** Day 0 is the last of the month before. */
-const dayIn = (now: Date, monthsAhead: number, day: number) => new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + monthsAhead, day)).toISOString().slice(0, 10);
+const dayIn = (now: Date, monthsAhead: number, day: number) =>
+  new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + monthsAhead, day)).toISOString().slice(0, 10);
 
 const RENEWAL_STARTS_IN_MONTHS = 3;
 
-export const listingOfOffer = ({ apartmentId }: Pick<Offer, 'apartmentId'>) => LISTINGS.find(({ apartment }) => apartment.id === apartmentId) as Listing;
+export const listingOfOffer = ({ apartmentId }: Pick<Offer, 'apartmentId'>) =>
+  LISTINGS.find(({ apartment }) => apartment.id === apartmentId) as Listing;
 
-function makeOffer(now: Date, kind: Offer['kind'], apartmentId: number, terms: [months: number, raiseDollars: number][]): Offer {
+function makeOffer(
+  now: Date,
+  kind: Offer['kind'],
+  apartmentId: number,
+  terms: [months: number, raiseDollars: number][],
+): Offer {
   const startsIn = kind === 'new_lease' ? 1 : RENEWAL_STARTS_IN_MONTHS;
   const options = terms.map(([months, raiseDollars]): LeaseRenewalOption => {
     const id = `term-${apartmentId}-${months}`;
@@ -60,14 +85,19 @@ function makeOffer(now: Date, kind: Offer['kind'], apartmentId: number, terms: [
       monthlyRentCents,
       totalRentWithFeesCents: monthlyRentCents + REQUIRED_MONTHLY_CENTS,
       bundles: [
-        { id: `${id}-points`, items: [item('FIXED_POINT_AMOUNT', months * 1000), item('ZELK_CASH', 50_00), item('ZELK_CREDIT', 40_00)] },
+        {
+          id: `${id}-points`,
+          items: [item('FIXED_POINT_AMOUNT', months * 1000), item('ZELK_CASH', 50_00), item('ZELK_CREDIT', 40_00)],
+        },
         { id: `${id}-rent`, items: [item('RENT_CONCESSION', months * 25_00)] },
         { id: `${id}-gift-cards`, items: [item('GIFT_CARD', months * 20_00)] },
       ],
     };
   });
   return {
-    kind, apartmentId, options,
+    kind,
+    apartmentId,
+    options,
     id: `b7d41c06-2e95-4a3f-9c18-00000000${apartmentId}`,
     esignatureId: randomUUID(),
     leaseId: `lease-${apartmentId}-2026`,
@@ -84,30 +114,47 @@ export const leaseOffers = piece('lease-offers', (world) => {
   return {
     offeredAt: now.toISOString(),
     offers: [
-      makeOffer(now, 'lease_renewal', 5102, [[12, 60], [15, 45], [18, 30]]),
-      { ...makeOffer(now, 'lease_renewal', 1203, [[12, 40], [24, 20]]), isSignedInApp: false },
+      makeOffer(now, 'lease_renewal', 5102, [
+        [12, 60],
+        [15, 45],
+        [18, 30],
+      ]),
+      {
+        ...makeOffer(now, 'lease_renewal', 1203, [
+          [12, 40],
+          [24, 20],
+        ]),
+        isSignedInApp: false,
+      },
       makeOffer(now, 'new_lease', 5023, [[12, 0]]),
     ],
   };
 });
 
-export const offerOn = (world: World, leaseId?: string) => leaseOffers(world).offers.find((offer) => offer.leaseId === leaseId);
-export const chosenOption = ({ options, optionId }: Offer) => options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === optionId);
+export const offerOn = (world: World, leaseId?: string) =>
+  leaseOffers(world).offers.find((offer) => offer.leaseId === leaseId);
+export const chosenOption = ({ options, optionId }: Offer) =>
+  options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === optionId);
 
 export function stepOf(world: World, offer: Offer) {
   const now = world.now().getTime();
-  const after = <const Step>(since: number, ...steps: Step[]) => steps[Math.max(0, Math.min(Math.floor((now - since) / STEP_MS), steps.length - 1))] as Step;
+  const after = <const Step>(since: number, ...steps: Step[]) =>
+    steps[Math.max(0, Math.min(Math.floor((now - since) / STEP_MS), steps.length - 1))] as Step;
   const isLate = now > Date.parse(offer.deadline);
   if (offer.decidedAt === undefined) return isLate ? 'lease_deadline_missed' : 'none';
   if (!offer.optionId) return after(offer.decidedAt, 'vacate_pending', 'vacate_confirmed');
   if (!offer.isSignedInApp) return after(offer.decidedAt, 'pending', 'pending', 'confirmed');
-  if (offer.signedAt === undefined) return isLate ? 'esign_deadline_missed' : after(offer.decidedAt, 'pending', 'document_being_prepared', 'ready_to_sign');
+  if (offer.signedAt === undefined)
+    return isLate
+      ? 'esign_deadline_missed'
+      : after(offer.decidedAt, 'pending', 'document_being_prepared', 'ready_to_sign');
   return listingOfOffer(offer).apartment.tenants.length > 1
     ? after(offer.signedAt, 'current_user_signed_waiting', 'all_signed_waiting_for_pm', 'fully_signed_complete')
     : after(offer.signedAt, 'all_signed_waiting_for_pm', 'fully_signed_complete');
 }
 
-export const isComplete = (world: World, offer: Offer) => ['confirmed', 'fully_signed_complete'].includes(stepOf(world, offer));
+export const isComplete = (world: World, offer: Offer) =>
+  ['confirmed', 'fully_signed_complete'].includes(stepOf(world, offer));
 
 const sharedFields = <Status>(world: World, offer: Offer) => ({
   leaseId: offer.leaseId,

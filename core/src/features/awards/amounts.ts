@@ -11,22 +11,30 @@ const weeksText = (weeks: number) => `${weeks} ${weeks === 1 ? 'week' : 'weeks'}
 export const getWeeksOffRentText = (weeks: number) => `${weeksText(weeks)} of rent off`;
 
 /** A true week is 1/52 of a year's rent. Rounded to the cent. */
-export const getTrueWeeksRentDollars = (weeks: number, monthlyRent = 0) => Math.round((monthlyRent * 100 * 12 * weeks) / 52) / 100;
+export const getTrueWeeksRentDollars = (weeks: number, monthlyRent = 0) =>
+  Math.round((monthlyRent * 100 * 12 * weeks) / 52) / 100;
 
 export const getRentFreeLabel = (strategy: AwardAmountStrategy, amount: number) =>
   `${strategy === 'TRUE_WEEKS_OF_RENT' ? weeksText(amount) : monthsText(amount)} rent free`;
-export const getMonthFreeRentLabel = (amount = 0, strategy: AwardAmountStrategy = 'WEEKS_OF_RENT') => getRentFreeLabel(strategy, amount);
+export const getMonthFreeRentLabel = (amount = 0, strategy: AwardAmountStrategy = 'WEEKS_OF_RENT') =>
+  getRentFreeLabel(strategy, amount);
 
 /** Despite its name, this turns an amount in cents into dollars. */
-export const convertAwardDollarsToCentsCore = (amount: number, strategy: AwardAmountStrategy) => (strategy === 'USD_CENTS' ? amount / 100 : amount);
+export const convertAwardDollarsToCentsCore = (amount: number, strategy: AwardAmountStrategy) =>
+  strategy === 'USD_CENTS' ? amount / 100 : amount;
 
 export function getDollarAmountByStrategy(strategy: AwardAmountStrategy, amount: number, monthlyRent?: number): number {
   switch (strategy) {
-    case 'WEEKS_OF_RENT': return (monthlyRent ?? 0) * weeksToMonths(amount);
-    case 'TRUE_WEEKS_OF_RENT': return getTrueWeeksRentDollars(amount, monthlyRent);
-    case 'USD_CENTS': return convertAwardDollarsToCentsCore(amount, strategy);
-    case 'POINTS': return amount * DOLLARS_PER_POINT;
-    default: return 0;
+    case 'WEEKS_OF_RENT':
+      return (monthlyRent ?? 0) * weeksToMonths(amount);
+    case 'TRUE_WEEKS_OF_RENT':
+      return getTrueWeeksRentDollars(amount, monthlyRent);
+    case 'USD_CENTS':
+      return convertAwardDollarsToCentsCore(amount, strategy);
+    case 'POINTS':
+      return amount * DOLLARS_PER_POINT;
+    default:
+      return 0;
   }
 }
 

@@ -17,12 +17,19 @@ export function groupBundleItemsByUnit(items: AwardBundleItem[]): AwardBundleIte
   return [...groups.values()];
 }
 
-export const sortBundleItemsByUnitPointsAsFirst = (entries: AwardBundleItem[]) => [...entries.filter(isPoints), ...entries.filter((entry) => !isPoints(entry))];
+export const sortBundleItemsByUnitPointsAsFirst = (entries: AwardBundleItem[]) => [
+  ...entries.filter(isPoints),
+  ...entries.filter((entry) => !isPoints(entry)),
+];
 
 export function getBundles(option?: { bundles?: AwardBundle[] }): DisplayBundle[] {
   return (option?.bundles ?? [])
     .filter(({ items }) => items.length > 0)
-    .map(({ id, items }) => ({ id, items: sortBundleItemsByUnitPointsAsFirst(groupBundleItemsByUnit(items)), isFeatured: items.some(isPoints) }))
+    .map(({ id, items }) => ({
+      id,
+      items: sortBundleItemsByUnitPointsAsFirst(groupBundleItemsByUnit(items)),
+      isFeatured: items.some(isPoints),
+    }))
     .sort((one, other) => Number(other.isFeatured) - Number(one.isFeatured));
 }
 
@@ -37,7 +44,8 @@ const FALLBACK_BUNDLE: DisplayBundle = {
   ],
 };
 
-export const injectFallbackBundle = (bundles: DisplayBundle[]) => (bundles.some(({ isFeatured }) => isFeatured) ? bundles : [FALLBACK_BUNDLE, ...bundles]);
+export const injectFallbackBundle = (bundles: DisplayBundle[]) =>
+  bundles.some(({ isFeatured }) => isFeatured) ? bundles : [FALLBACK_BUNDLE, ...bundles];
 
 const TRANSFORMS = { getBundles, injectFallbackBundle };
 export const useTransformOptionsToBundles = () => TRANSFORMS;
@@ -48,17 +56,32 @@ export interface BundleItemConfigBase {
   description: string;
 }
 
-const inDollars = (noun: string) => ({ amount }: AwardBundleItem) => `${formatAwardDollars(amount / 100)} ${noun}`;
+const inDollars =
+  (noun: string) =>
+  ({ amount }: AwardBundleItem) =>
+    `${formatAwardDollars(amount / 100)} ${noun}`;
 
 const BASE_CONFIGS: Partial<Record<AwardUnit, BundleItemConfigBase>> = {
-  FIXED_POINT_AMOUNT: { getDisplayText: ({ amount }) => `${formatNumber(amount)} points`, description: 'Use points for travel, rent, fitness classes, and more.' },
-  GIFT_CARD: { getDisplayText: inDollars('in gift cards'), description: 'Spend it on gift cards from brands you choose.' },
+  FIXED_POINT_AMOUNT: {
+    getDisplayText: ({ amount }) => `${formatNumber(amount)} points`,
+    description: 'Use points for travel, rent, fitness classes, and more.',
+  },
+  GIFT_CARD: {
+    getDisplayText: inDollars('in gift cards'),
+    description: 'Spend it on gift cards from brands you choose.',
+  },
   LYFT_CREDIT: { getDisplayText: inDollars('ride credit'), description: 'Put it toward your next ride.' },
-  ZELK_CREDIT: { getDisplayText: inDollars('fitness credit'), description: 'Put it toward a class at a studio near you.' },
+  ZELK_CREDIT: {
+    getDisplayText: inDollars('fitness credit'),
+    description: 'Put it toward a class at a studio near you.',
+  },
   ZELK_CASH: { getDisplayText: inDollars('Zelk Cash'), description: 'Spend it across Zelk, dollar for dollar.' },
   FIXED_AMOUNT_CENTS: { getDisplayText: inDollars('credit'), description: 'A credit from your property.' },
   RENT_CONCESSION: {
-    getDisplayText: (item) => (item.amountStrategy === 'USD_CENTS' ? inDollars('off rent')(item) : getMonthFreeRentLabel(item.amount, item.amountStrategy)),
+    getDisplayText: (item) =>
+      item.amountStrategy === 'USD_CENTS'
+        ? inDollars('off rent')(item)
+        : getMonthFreeRentLabel(item.amount, item.amountStrategy),
     description: 'A credit toward your rent',
   },
 };
@@ -67,7 +90,8 @@ export const getBundleBaseItemConfigByAwardUnit = (unit: AwardUnit) => BASE_CONF
 export const useGetBundleItemConfigBase = () => ({ getBundleBaseItemConfigByAwardUnit });
 
 /** "5,000 points + $50 Zelk Cash" */
-export const describeBundle = ({ items }: Pick<AwardBundle, 'items'>) => items.flatMap((item) => BASE_CONFIGS[item.unit]?.getDisplayText(item) ?? []).join(' + ');
+export const describeBundle = ({ items }: Pick<AwardBundle, 'items'>) =>
+  items.flatMap((item) => BASE_CONFIGS[item.unit]?.getDisplayText(item) ?? []).join(' + ');
 
 const AMORTIZATION_TEXTS = new Map([
   ['FRONT_LOAD', 'Your full reward will be applied at the start of your lease.'],
@@ -78,4 +102,5 @@ const AMORTIZATION_TEXTS = new Map([
 ]);
 
 /** Follows a sentence that has no period of its own. */
-export const getRentConcessionAmortizationText = (strategy = 'DEFAULT') => `. ${AMORTIZATION_TEXTS.get(strategy) ?? 'Your reward distribution details will be confirmed.'}`;
+export const getRentConcessionAmortizationText = (strategy = 'DEFAULT') =>
+  `. ${AMORTIZATION_TEXTS.get(strategy) ?? 'Your reward distribution details will be confirmed.'}`;

@@ -11,42 +11,90 @@ const service = { auth: true, svc: Svc.ResidentialProperty };
 const escrowSchema = s.object<EscrowAccountsResponse>({
   accounts: s.array(s.object<EscrowAccount>({ id: s.string, availablePoints: s.withDefault(s.number, 0) })),
   userChoices: s.array(s.object({})),
-  campaignOffers: s.array(s.object<CampaignOffer>({ id: s.string, campaignType: campaignTypeSchema, offerExpiration: s.dateString })),
+  campaignOffers: s.array(
+    s.object<CampaignOffer>({ id: s.string, campaignType: campaignTypeSchema, offerExpiration: s.dateString }),
+  ),
   awardHistory: s.array(claimSchema),
 });
 
-const optionSchema = s.object<AwardOption>({ id: s.string, campaignType: campaignTypeSchema, bundles: s.array(bundleSchema) });
-
-export interface ClaimRequest { awardOptionRewardId: string; selectedBundleId: string }
-
-export const escrowApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['EscrowAccounts', 'EscrowAwardOptions'] }).injectEndpoints({
-  endpoints: (build) => ({
-    getEscrowAccounts: build.query<EscrowAccountsResponse, void>({
-      query: () => ({ ...service, method: 'get', url: '/residential/escrow/accounts', schema: escrowSchema }),
-      providesTags: ['EscrowAccounts'],
-    }),
-    getEscrowAwardOptions: build.query<AwardOption[], void>({
-      query: () => ({ ...service, method: 'get', url: '/residential/escrow/award-options', schema: s.array(optionSchema) }),
-      providesTags: ['EscrowAwardOptions'],
-    }),
-    claimAwardBundle: build.mutation<AwardClaim, ClaimRequest & { headers: Record<string, string> }>({
-      query: ({ headers, ...body }) => ({ ...service, method: 'post', url: '/residential/escrow/claims', body, extraHeaders: headers, schema: claimSchema }),
-    }),
-    findAwardClaim: build.mutation<AwardClaim[], string>({
-      query: (idempotencyKey) => ({ ...service, method: 'get', url: '/residential/escrow/claims', params: { idempotencyKey }, schema: s.array(claimSchema) }),
-    }),
-    sendAwardFeedback: build.mutation<unknown, { claimId: string; rating: number; comment: string }>({
-      query: ({ claimId, ...body }) => ({ ...service, method: 'post', url: path`/residential/escrow/claims/${claimId}/feedback`, body }),
-    }),
-  }),
+const optionSchema = s.object<AwardOption>({
+  id: s.string,
+  campaignType: campaignTypeSchema,
+  bundles: s.array(bundleSchema),
 });
 
-export const { useGetEscrowAccountsQuery, useGetEscrowAwardOptionsQuery, useClaimAwardBundleMutation, useFindAwardClaimMutation, useSendAwardFeedbackMutation } = escrowApi;
+export interface ClaimRequest {
+  awardOptionRewardId: string;
+  selectedBundleId: string;
+}
+
+export const escrowApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['EscrowAccounts', 'EscrowAwardOptions'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getEscrowAccounts: build.query<EscrowAccountsResponse, void>({
+        query: () => ({ ...service, method: 'get', url: '/residential/escrow/accounts', schema: escrowSchema }),
+        providesTags: ['EscrowAccounts'],
+      }),
+      getEscrowAwardOptions: build.query<AwardOption[], void>({
+        query: () => ({
+          ...service,
+          method: 'get',
+          url: '/residential/escrow/award-options',
+          schema: s.array(optionSchema),
+        }),
+        providesTags: ['EscrowAwardOptions'],
+      }),
+      claimAwardBundle: build.mutation<AwardClaim, ClaimRequest & { headers: Record<string, string> }>({
+        query: ({ headers, ...body }) => ({
+          ...service,
+          method: 'post',
+          url: '/residential/escrow/claims',
+          body,
+          extraHeaders: headers,
+          schema: claimSchema,
+        }),
+      }),
+      findAwardClaim: build.mutation<AwardClaim[], string>({
+        query: (idempotencyKey) => ({
+          ...service,
+          method: 'get',
+          url: '/residential/escrow/claims',
+          params: { idempotencyKey },
+          schema: s.array(claimSchema),
+        }),
+      }),
+      sendAwardFeedback: build.mutation<unknown, { claimId: string; rating: number; comment: string }>({
+        query: ({ claimId, ...body }) => ({
+          ...service,
+          method: 'post',
+          url: path`/residential/escrow/claims/${claimId}/feedback`,
+          body,
+        }),
+      }),
+    }),
+  });
+
+export const {
+  useGetEscrowAccountsQuery,
+  useGetEscrowAwardOptionsQuery,
+  useClaimAwardBundleMutation,
+  useFindAwardClaimMutation,
+  useSendAwardFeedbackMutation,
+} = escrowApi;
 
 export const invalidateEscrow = () => escrowApi.util.invalidateTags(['EscrowAccounts', 'EscrowAwardOptions']);
 
 export function useGetEscrowAccountsDetailedCore() {
   const { currentData, isLoading } = useGetEscrowAccountsQuery();
-  const liveOffers = (currentData?.campaignOffers ?? []).filter(({ offerExpiration }) => isAfterCurrentTime(offerExpiration));
-  return { loading: isLoading, offer: liveOffers[0] ?? null, liveOffers, userChoices: currentData?.userChoices ?? [], accounts: currentData?.accounts ?? [] };
+  const liveOffers = (currentData?.campaignOffers ?? []).filter(({ offerExpiration }) =>
+    isAfterCurrentTime(offerExpiration),
+  );
+  return {
+    loading: isLoading,
+    offer: liveOffers[0] ?? null,
+    liveOffers,
+    userChoices: currentData?.userChoices ?? [],
+    accounts: currentData?.accounts ?? [],
+  };
 }

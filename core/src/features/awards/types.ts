@@ -1,22 +1,52 @@
 export const AwardUnit = {
-  fixedPointAmount: 'FIXED_POINT_AMOUNT', fixedAmountCents: 'FIXED_AMOUNT_CENTS', lyft: 'LYFT_CREDIT', collection: 'COLLECTION',
-  fitness: 'ZELK_CREDIT', rent: 'RENT_CONCESSION', giftCard: 'GIFT_CARD', userChoice: 'USER_CHOICE', bundle: 'BUNDLE', zelkCash: 'ZELK_CASH',
+  fixedPointAmount: 'FIXED_POINT_AMOUNT',
+  fixedAmountCents: 'FIXED_AMOUNT_CENTS',
+  lyft: 'LYFT_CREDIT',
+  collection: 'COLLECTION',
+  fitness: 'ZELK_CREDIT',
+  rent: 'RENT_CONCESSION',
+  giftCard: 'GIFT_CARD',
+  userChoice: 'USER_CHOICE',
+  bundle: 'BUNDLE',
+  zelkCash: 'ZELK_CASH',
 } as const;
 export type AwardUnit = (typeof AwardUnit)[keyof typeof AwardUnit];
 
 /** The kinds that a member chooses between. */
-export const ChooseAwardUnit = { fixedPointAmount: AwardUnit.fixedPointAmount, giftCard: AwardUnit.giftCard, rentConcession: AwardUnit.rent } as const;
+export const ChooseAwardUnit = {
+  fixedPointAmount: AwardUnit.fixedPointAmount,
+  giftCard: AwardUnit.giftCard,
+  rentConcession: AwardUnit.rent,
+} as const;
 
 export type AwardAmountStrategy = 'WEEKS_OF_RENT' | 'TRUE_WEEKS_OF_RENT' | 'USD_CENTS' | 'POINTS';
 
-export interface AwardBundleItem { id: string; amount: number; unit: AwardUnit; amountStrategy: AwardAmountStrategy }
+export interface AwardBundleItem {
+  id: string;
+  amount: number;
+  unit: AwardUnit;
+  amountStrategy: AwardAmountStrategy;
+}
 
-export interface AwardBundle { id: string; items: AwardBundleItem[] }
+export interface AwardBundle {
+  id: string;
+  items: AwardBundleItem[];
+}
 
 /** A bundle with its items merged by unit, points first. */
-export interface DisplayBundle extends AwardBundle { isFeatured: boolean }
+export interface DisplayBundle extends AwardBundle {
+  isFeatured: boolean;
+}
 
-export type CampaignType = 'EARLY_LEASE_RENEWAL' | 'NEW_LEASE' | 'RESIDENT_BIRTHDAY' | 'RECURRENT_AWARDING' | 'RESIDENT_MOVE_IN_GIFT' | 'UNSUPPORTED_CAMPAIGN' | 'REFERRAL' | 'AUTOPAYMENT_PERFORMED';
+export type CampaignType =
+  | 'EARLY_LEASE_RENEWAL'
+  | 'NEW_LEASE'
+  | 'RESIDENT_BIRTHDAY'
+  | 'RECURRENT_AWARDING'
+  | 'RESIDENT_MOVE_IN_GIFT'
+  | 'UNSUPPORTED_CAMPAIGN'
+  | 'REFERRAL'
+  | 'AUTOPAYMENT_PERFORMED';
 
 /** An award that the member takes as one bundle of several. */
 export interface AwardOption {
@@ -32,7 +62,11 @@ export interface UserChoice {
   userChoiceOptions?: { awardAmountStrategy: AwardAmountStrategy; awardAmount?: number; awardUnit?: AwardUnit }[];
 }
 
-export interface CampaignOffer { id: string; campaignType: CampaignType; offerExpiration: string }
+export interface CampaignOffer {
+  id: string;
+  campaignType: CampaignType;
+  offerExpiration: string;
+}
 
 /** The claimable points of one lease. */
 export interface EscrowAccount {

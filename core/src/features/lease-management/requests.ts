@@ -6,7 +6,15 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { HouseholdInformation, ListingApplication, ManagedLease, Roommate } from './types';
 
 const offersSchema = s.object({
-  leases: s.array(s.object<ManagedLease>({ leaseId: s.string, unitName: s.optional(s.string), monthlyRentCents: s.optional(s.number), leaseRenewalOffer: s.optional(renewalOfferSchema), newLeaseOffer: s.optional(newLeaseOfferSchema) })),
+  leases: s.array(
+    s.object<ManagedLease>({
+      leaseId: s.string,
+      unitName: s.optional(s.string),
+      monthlyRentCents: s.optional(s.number),
+      leaseRenewalOffer: s.optional(renewalOfferSchema),
+      newLeaseOffer: s.optional(newLeaseOfferSchema),
+    }),
+  ),
 });
 
 const householdSchema = s.object<HouseholdInformation>({

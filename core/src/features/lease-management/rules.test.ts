@@ -1,12 +1,12 @@
 import { buildLeaseEntries } from './rules';
-import type { ManagedLease } from './types';
+import type { LeaseRenewalOffer, ManagedLease, NewLeaseOffer } from './types';
 
 const lease = (leaseId: string, newLeaseSelectionState?: string, isRenewal = false): ManagedLease => ({
   leaseId,
   propertyMarketingName: 'Alder Court',
   isCurrentLease: false,
-  newLeaseOffer: { leaseId, newLeaseSelectionState },
-  leaseRenewalOffer: isRenewal ? { leaseId, campaignOfferEventId: 'offer', leaseRenewalOptions: [] } : undefined,
+  newLeaseOffer: { leaseId, newLeaseSelectionState } as NewLeaseOffer,
+  leaseRenewalOffer: isRenewal ? ({ leaseId } as LeaseRenewalOffer) : undefined,
 });
 
 test('applications come first, a renewal wins over a new-lease offer, and a denied offer is dropped', () => {

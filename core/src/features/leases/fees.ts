@@ -9,14 +9,26 @@ const centsOf = (fee: PropertyFee, counts: FeeCounts) => Math.round(getFeeAmount
 
 /** What the optional fees add, in dollars. */
 export function useGetFeeValues(fees: PropertyFee[], counts: FeeCounts) {
-  const sum = (frequency: string) => fees.filter((fee) => !fee.isRequired && fee.frequencyCode === frequency).reduce((total, fee) => total + centsOf(fee, counts), 0);
+  const sum = (frequency: string) =>
+    fees
+      .filter((fee) => !fee.isRequired && fee.frequencyCode === frequency)
+      .reduce((total, fee) => total + centsOf(fee, counts), 0);
   const [monthly, once] = [sum('monthly'), sum('once')];
   return { totalMonthly: monthly / 100, totalOneTime: once / 100, grandTotal: (monthly + once) / 100, getFeeAmount };
 }
 
-export function usePropertyFees({ fees, currentRentCents = 0, totalRentWithFeesCents = 0 }: { fees: PropertyFee[]; currentRentCents?: number; totalRentWithFeesCents?: number }) {
+export function usePropertyFees({
+  fees,
+  currentRentCents = 0,
+  totalRentWithFeesCents = 0,
+}: {
+  fees: PropertyFee[];
+  currentRentCents?: number;
+  totalRentWithFeesCents?: number;
+}) {
   const [counts, setVirtualFeeCounts] = useState<FeeCounts>();
-  if (!counts && fees.length > 0) setVirtualFeeCounts(Object.fromEntries(fees.map((fee) => [fee.feeId, fee.isRequired ? 1 : 0])));
+  if (!counts && fees.length > 0)
+    setVirtualFeeCounts(Object.fromEntries(fees.map((fee) => [fee.feeId, fee.isRequired ? 1 : 0])));
   const virtualFeeCounts = counts ?? {};
   const { grandTotal } = useGetFeeValues(fees, virtualFeeCounts);
   const updatedFees = fees.map((fee) => {

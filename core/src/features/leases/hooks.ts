@@ -6,7 +6,15 @@ import type { LeaseOption, LeaseRenewalOption } from '@core/features/lease-manag
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useSelector } from 'react-redux';
 import { pickNewLeaseOffer } from './rules';
-import { selectLeaseRenewalSelectedBundle, selectLeaseRenewalSelectedOption, selectNewLeaseSelectedBundle, setNewLeaseSelectedBundle, setNewLeaseSelectedOption, setRenewalSelectedBundle, setRenewalSelectedOption } from './state';
+import {
+  selectLeaseRenewalSelectedBundle,
+  selectLeaseRenewalSelectedOption,
+  selectNewLeaseSelectedBundle,
+  setNewLeaseSelectedBundle,
+  setNewLeaseSelectedOption,
+  setRenewalSelectedBundle,
+  setRenewalSelectedOption,
+} from './state';
 
 export function useMyLeaseData() {
   const { currentData, isLoading, isError, refetch } = useGetGeneralLeaseManagementOffersQuery();
@@ -20,8 +28,16 @@ export function useMyLeaseData() {
 }
 
 /** Without a `leaseId`, the offer is that of the selected lease. */
-export function useLeaseRenewalData({ isAuthenticated = true, leaseId }: { isAuthenticated?: boolean; leaseId?: string } = {}) {
-  const { currentData, isLoading, refetch } = useGetGeneralLeaseManagementOffersQuery(undefined, { skip: !isAuthenticated });
+export function useLeaseRenewalData({
+  isAuthenticated = true,
+  leaseId,
+}: {
+  isAuthenticated?: boolean;
+  leaseId?: string;
+} = {}) {
+  const { currentData, isLoading, refetch } = useGetGeneralLeaseManagementOffersQuery(undefined, {
+    skip: !isAuthenticated,
+  });
   const selectedLeaseId = useSelector(selectSelectedLeaseId);
   const allLeaseRenewalOffers = (currentData?.leases ?? []).flatMap((lease) => lease.leaseRenewalOffer ?? []);
   const offer = allLeaseRenewalOffers.find((each) => each.leaseId === (leaseId ?? selectedLeaseId));
@@ -55,7 +71,10 @@ export function useLeaseRenewalSelection() {
   const selectedOption = options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === optionId) ?? options[0];
   return {
     selectedOption,
-    selectedBundle: findBundle(selectedOption, offer?.selectedLeaseRenewalEventId ? offer.selectedBundleId : pickedBundle?.id),
+    selectedBundle: findBundle(
+      selectedOption,
+      offer?.selectedLeaseRenewalEventId ? offer.selectedBundleId : pickedBundle?.id,
+    ),
     setSelectedOption: (option?: LeaseRenewalOption) => void dispatch(setRenewalSelectedOption(option)),
     setSelectedBundle: (bundle?: AwardBundle) => void dispatch(setRenewalSelectedBundle(bundle)),
   };

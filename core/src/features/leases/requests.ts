@@ -9,7 +9,7 @@ import type { SigningDocument } from './rules';
 import { renewalOfferSchema } from './schemas';
 import type { VacateReason } from './statuses';
 
-export interface RenewalSelection {
+export type RenewalSelection = {
   campaignOfferEventId: string;
   /** Null when the member declines. */
   selectedLeaseRenewalEventId: string | null;
@@ -19,14 +19,23 @@ export interface RenewalSelection {
 }
 
 /** Without `leaseEventType`, the lease that is in force. */
-export interface LeaseDocumentKey { leaseId: string; leaseEventId?: string; leaseEventType?: 'new_lease' | 'lease_renewal'; residentId?: string }
+export interface LeaseDocumentKey {
+  leaseId: string;
+  leaseEventId?: string;
+  leaseEventType?: 'new_lease' | 'lease_renewal';
+  residentId?: string;
+}
 
-interface SigningEvent extends LeaseDocumentKey { esignatureId?: string; body: { event: string } }
+interface SigningEvent extends LeaseDocumentKey {
+  esignatureId?: string;
+  body: { event: string };
+}
 
 const portal = { auth: true, svc: Svc.CorvantaPortal };
 const listing = { auth: true, svc: Svc.Listing };
 
-const given = (fields: Record<string, string | undefined>) => Object.fromEntries(Object.entries(fields).filter(([, value]) => value));
+const given = (fields: Record<string, string | undefined>) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value));
 
 const signingEventRequest = ({ leaseId, residentId, body, ...ids }: SigningEvent) => ({
   ...listing,
@@ -38,32 +47,55 @@ const signingEventRequest = ({ leaseId, residentId, body, ...ids }: SigningEvent
 
 const OFFER_TAGS = ['LeaseRenewalOffers', 'LeaseRenewalOfferPublic', 'LeaseManagementOffer'] as const;
 
-export const leaseRenewalApi = leaseManagementApi.enhanceEndpoints({ addTagTypes: ['LeaseRenewalOffers', 'LeaseRenewalOfferPublic'] }).injectEndpoints({
-  endpoints: (build) => ({
-    getLeaseRenewalOffers: build.query<LeaseRenewalOffer[], void>({
-      query: () => ({ ...portal, method: 'get', url: '/resident-loyalty/lease-renewal/offer', schema: s.array(renewalOfferSchema) }),
-      providesTags: ['LeaseRenewalOffers'],
+export const leaseRenewalApi = leaseManagementApi
+  .enhanceEndpoints({ addTagTypes: ['LeaseRenewalOffers', 'LeaseRenewalOfferPublic'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getLeaseRenewalOffers: build.query<LeaseRenewalOffer[], void>({
+        query: () => ({
+          ...portal,
+          method: 'get',
+          url: '/resident-loyalty/lease-renewal/offer',
+          schema: s.array(renewalOfferSchema),
+        }),
+        providesTags: ['LeaseRenewalOffers'],
+      }),
+      getLeaseRenewalOfferPublic: build.query<LeaseRenewalOffer, string>({
+        query: (offerEventId) => ({
+          ...portal,
+          auth: false,
+          method: 'get',
+          url: path`/public/lease-renewal/offer/${offerEventId}`,
+          schema: renewalOfferSchema,
+        }),
+        providesTags: ['LeaseRenewalOfferPublic'],
+      }),
+      submitLeaseRenewalSelection: build.mutation<unknown, RenewalSelection>({
+        query: (body) => ({ ...portal, method: 'post', url: '/resident-loyalty/lease-renewal/selection', body }),
+        invalidatesTags: OFFER_TAGS,
+      }),
+      /** Possible until the lease is countersigned. */
+      changeLeaseReward: build.mutation<unknown, { leaseId: string; selectedBundleId: string }>({
+        query: ({ leaseId, ...body }) => ({
+          ...portal,
+          method: 'put',
+          url: path`/resident-loyalty/lease/${leaseId}/reward`,
+          body,
+        }),
+        invalidatesTags: OFFER_TAGS,
+      }),
     }),
-    getLeaseRenewalOfferPublic: build.query<LeaseRenewalOffer, string>({
-      query: (offerEventId) => ({ ...portal, auth: false, method: 'get', url: path`/public/lease-renewal/offer/${offerEventId}`, schema: renewalOfferSchema }),
-      providesTags: ['LeaseRenewalOfferPublic'],
-    }),
-    submitLeaseRenewalSelection: build.mutation<unknown, RenewalSelection>({
-      query: (body) => ({ ...portal, method: 'post', url: '/resident-loyalty/lease-renewal/selection', body }),
-      invalidatesTags: OFFER_TAGS,
-    }),
-    /** Possible until the lease is countersigned. */
-    changeLeaseReward: build.mutation<unknown, { leaseId: string; selectedBundleId: string }>({
-      query: ({ leaseId, ...body }) => ({ ...portal, method: 'put', url: path`/resident-loyalty/lease/${leaseId}/reward`, body }),
-      invalidatesTags: OFFER_TAGS,
-    }),
-  }),
-});
+  });
 
 export const leasesApi = leaseManagementApi.injectEndpoints({
   endpoints: (build) => ({
     getResidentConnections: build.query<unknown, { leaseId: string }>({
-      query: ({ leaseId }) => ({ method: 'get', url: path`/lease/${leaseId}/resident-connections`, auth: true, svc: Svc.ResidentialProperty }),
+      query: ({ leaseId }) => ({
+        method: 'get',
+        url: path`/lease/${leaseId}/resident-connections`,
+        auth: true,
+        svc: Svc.ResidentialProperty,
+      }),
     }),
   }),
 });
@@ -85,15 +117,28 @@ export const leaseSigningApi = leaseManagementApi.injectEndpoints({
         try {
           const { leaseId, ...ids } = key;
           const url = path`/listing/lease/${leaseId}/document`;
-          const answer = await baseQuery({ ...listing, method: 'get', url, params: given(ids), responseType: 'arraybuffer' }, api, {});
+          const answer = await baseQuery(
+            { ...listing, method: 'get', url, params: given(ids), responseType: 'arraybuffer' },
+            api,
+            {},
+          );
           if (answer.error) return { error: answer.error };
           const file = answer.data as ArrayBuffer | undefined;
-          if (!file?.byteLength) return { error: { code: 'PARSING_ERROR', message: 'Received empty or invalid PDF data', status: 400 } };
+          if (!file?.byteLength)
+            return { error: { code: 'PARSING_ERROR', message: 'Received empty or invalid PDF data', status: 400 } };
           const event = signingEventRequest({ ...key, body: { event: 'esignature_document_downloaded_manually' } });
-          Promise.resolve(baseQuery(event, api, {})).catch((error) => console.warn('Failed to track document download event:', error));
+          Promise.resolve(baseQuery(event, api, {})).catch((error) =>
+            console.warn('Failed to track document download event:', error),
+          );
           return { data: file };
         } catch (error) {
-          return { error: { code: 'FETCH_ERROR', status: 500, message: (error as Error | undefined)?.message || 'Unknown error' } };
+          return {
+            error: {
+              code: 'FETCH_ERROR',
+              status: 500,
+              message: (error as Error | undefined)?.message || 'Unknown error',
+            },
+          };
         }
       },
     }),
@@ -103,12 +148,20 @@ export const leaseSigningApi = leaseManagementApi.injectEndpoints({
 export const listingApplicationApi = leaseManagementApi.injectEndpoints({
   endpoints: (build) => ({
     getApplicationFormFields: build.query<{ sections: ApplicationFormSection[] }, { propertySlug: string }>({
-      query: ({ propertySlug }) => ({ ...listing, method: 'get', url: path`/listings/properties/${propertySlug}/application-fields` }),
+      query: ({ propertySlug }) => ({
+        ...listing,
+        method: 'get',
+        url: path`/listings/properties/${propertySlug}/application-fields`,
+      }),
       transformResponse: (response: ApplicationFormResponse) => buildApplicationForm(response),
     }),
-    linkApplicationAccount: build.mutation<object, object>({
+    linkApplicationAccount: build.mutation<object, Record<string, unknown>>({
       async queryFn(body, api) {
-        const answer = await baseQuery({ ...listing, method: 'post', url: '/listings/applications/account-links', body }, api, {});
+        const answer = await baseQuery(
+          { ...listing, method: 'post', url: '/listings/applications/account-links', body },
+          api,
+          {},
+        );
         // 409: the account is linked already.
         if (answer.error) return answer.error.status === 409 ? { data: {} } : { error: answer.error };
         return { data: (answer.data as object | undefined) || {} };
@@ -117,6 +170,15 @@ export const listingApplicationApi = leaseManagementApi.injectEndpoints({
   }),
 });
 
-export const { useGetLeaseRenewalOffersQuery, useGetLeaseRenewalOfferPublicQuery, useSubmitLeaseRenewalSelectionMutation, useChangeLeaseRewardMutation } = leaseRenewalApi;
+export const {
+  useGetLeaseRenewalOffersQuery,
+  useGetLeaseRenewalOfferPublicQuery,
+  useSubmitLeaseRenewalSelectionMutation,
+  useChangeLeaseRewardMutation,
+} = leaseRenewalApi;
 export const { useGetResidentConnectionsQuery } = leasesApi;
-export const { useCreateLeaseSigningEventMutation, useLazyGetLeaseSigningStatusQuery, useDownloadLeaseDocumentMutation } = leaseSigningApi;
+export const {
+  useCreateLeaseSigningEventMutation,
+  useLazyGetLeaseSigningStatusQuery,
+  useDownloadLeaseDocumentMutation,
+} = leaseSigningApi;

@@ -6,34 +6,62 @@ export const DAY_MS = 24 * 60 * 60 * 1000;
 
 export const isOneOf = <Value>(value: Value, list: readonly Value[]) => list.includes(value);
 
-export const isLeaseRenewalOptionResponse = (option?: object | null): option is LeaseRenewalOption => option != null && 'leaseRenewalEventId' in option;
+export const isLeaseRenewalOptionResponse = (option?: object | null): option is LeaseRenewalOption =>
+  option != null && 'leaseRenewalEventId' in option;
 
 /** A date without a time starts at local midnight. */
 export const parseLeaseDate = (text: string) => (/^\d{4}-\d\d-\d\d$/.test(text) ? toLocalDay(text) : new Date(text));
 
 /** Where an offer stands, whichever kind it is and wherever it is signed. */
-export type LeaseStage = 'undecided' | 'pending' | 'preparing' | 'ready' | 'awaiting-roommates' | 'awaiting-property' | 'complete' | 'vacating' | 'closed';
+export type LeaseStage =
+  | 'undecided'
+  | 'pending'
+  | 'preparing'
+  | 'ready'
+  | 'awaiting-roommates'
+  | 'awaiting-property'
+  | 'complete'
+  | 'vacating'
+  | 'closed';
 
 const STAGES: Record<string, LeaseStage> = {
-  none: 'undecided', pending: 'pending', applied: 'pending', approved: 'pending', document_being_prepared: 'preparing', ready_to_sign: 'ready',
-  current_user_signed_waiting: 'awaiting-roommates', all_signed_waiting_for_pm: 'awaiting-property', confirmed: 'complete', countersigned: 'complete',
-  fully_signed_complete: 'complete', signed: 'complete', moved_in: 'complete', vacate_pending: 'vacating', vacate_confirmed: 'vacating',
+  none: 'undecided',
+  pending: 'pending',
+  applied: 'pending',
+  approved: 'pending',
+  document_being_prepared: 'preparing',
+  ready_to_sign: 'ready',
+  current_user_signed_waiting: 'awaiting-roommates',
+  all_signed_waiting_for_pm: 'awaiting-property',
+  confirmed: 'complete',
+  countersigned: 'complete',
+  fully_signed_complete: 'complete',
+  signed: 'complete',
+  moved_in: 'complete',
+  vacate_pending: 'vacating',
+  vacate_confirmed: 'vacating',
 };
 
 export type LeaseStatus = LeaseRenewalStatus | NewLeaseStatus;
 
-export const getLeaseStage = (status?: LeaseStatus): LeaseStage => STAGES[status?.replace(/^esign_o(n|ff)_/, '') ?? ''] ?? 'closed';
+export const getLeaseStage = (status?: LeaseStatus): LeaseStage =>
+  STAGES[status?.replace(/^esign_o(n|ff)_/, '') ?? ''] ?? 'closed';
 export const isSignedInApp = (status: LeaseStatus) => status.startsWith('esign_on_');
 /** The property's countersignature, or a closed offer, fixes the reward. */
-export const canChangeReward = (status: LeaseStatus) => !isOneOf(getLeaseStage(status), ['complete', 'vacating', 'closed']);
+export const canChangeReward = (status: LeaseStatus) =>
+  !isOneOf(getLeaseStage(status), ['complete', 'vacating', 'closed']);
 
 export function pickNewLeaseOffer(leases: ManagedLease[], leaseId?: string) {
-  const allOffers = leases.flatMap(({ newLeaseOffer, address, propertyImages, propertyId }) => (newLeaseOffer ? { ...newLeaseOffer, address, propertyImages, propertyId } : []));
+  const allOffers = leases.flatMap(({ newLeaseOffer, address, propertyImages, propertyId }) =>
+    newLeaseOffer ? { ...newLeaseOffer, address, propertyImages, propertyId } : [],
+  );
   const expiryOf = ({ expirationTime = '' }) => Date.parse(expirationTime) || Number.MAX_SAFE_INTEGER;
   return {
     allOffers,
     currentLease: leases.find((lease) => lease.leaseRenewalOffer || !lease.newLeaseOffer),
-    baseOffer: leaseId ? allOffers.find((offer) => offer.leaseId === leaseId) : [...allOffers].sort((one, other) => expiryOf(one) - expiryOf(other))[0],
+    baseOffer: leaseId
+      ? allOffers.find((offer) => offer.leaseId === leaseId)
+      : [...allOffers].sort((one, other) => expiryOf(one) - expiryOf(other))[0],
   };
 }
 
@@ -43,10 +71,17 @@ export interface SigningDocument {
   signers?: { zelk_member_id?: string; signer_entity_id?: string }[];
 }
 
-interface SignerMatch { residentId?: string; reason?: 'no_match' | 'multiple' | 'inconsistent' }
+interface SignerMatch {
+  residentId?: string;
+  reason?: 'no_match' | 'multiple' | 'inconsistent';
+}
 
 /** Finds the resident id under which the member signs. */
-export function matchSignerByZelkMemberId(documents: Omit<SigningDocument, 'esignatureId'>[], memberId: string | undefined, residentIds: string[]): SignerMatch {
+export function matchSignerByZelkMemberId(
+  documents: Omit<SigningDocument, 'esignatureId'>[],
+  memberId: string | undefined,
+  residentIds: string[],
+): SignerMatch {
   const open = documents.filter(({ status }) => status !== 'EXPIRED');
   if (!memberId || open.length === 0) return { reason: 'no_match' };
   const found = new Set<string>();
@@ -65,7 +100,11 @@ export function matchSignerByZelkMemberId(documents: Omit<SigningDocument, 'esig
 export function getLeaseExpiration(leaseExpirationDate?: string, now = new Date()) {
   const end = leaseExpirationDate ? parseLeaseDate(leaseExpirationDate) : undefined;
   const dayOf = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS;
-  return { isLeasePastExpiryDate: end !== undefined && now > end, leaseExpirationDaysLeft: end ? dayOf(end) - dayOf(now) : null, leaseExpirationDate };
+  return {
+    isLeasePastExpiryDate: end !== undefined && now > end,
+    leaseExpirationDaysLeft: end ? dayOf(end) - dayOf(now) : null,
+    leaseExpirationDate,
+  };
 }
 
 export function getFormattedLeaseHolderName(name?: string): string {
@@ -75,7 +114,10 @@ export function getFormattedLeaseHolderName(name?: string): string {
 }
 
 export const getFormattedResidentNames = (residents?: { name?: string; firstName?: string; lastName?: string }[]) =>
-  (residents ?? []).map(({ name, firstName, lastName }) => name ?? [firstName, lastName].filter(Boolean).join(' ')).sort((one, other) => one.localeCompare(other)).join(', ') || '—';
+  (residents ?? [])
+    .map(({ name, firstName, lastName }) => name ?? [firstName, lastName].filter(Boolean).join(' '))
+    .sort((one, other) => one.localeCompare(other))
+    .join(', ') || '—';
 
 export const formatLeaseAddress = (lease: { propertyMarketingName?: string; unitName?: string }): string[] =>
   'propertyMarketingName' in lease ? [lease.propertyMarketingName, lease.unitName].flatMap((line) => line || []) : [];

@@ -1,14 +1,28 @@
 import { bundleSchema } from '@core/features/awards/schemas';
-import type { LeaseOption, LeaseRenewalOffer, LeaseRenewalOption, NewLeaseOffer, PropertyFee } from '@core/features/lease-management/types';
+import type {
+  LeaseOption,
+  LeaseRenewalOffer,
+  LeaseRenewalOption,
+  NewLeaseOffer,
+  PropertyFee,
+} from '@core/features/lease-management/types';
 import * as s from '@core/services/network/schema';
 
-const option = { leaseLengthMonths: s.number, monthlyRentCents: s.number, totalRentWithFeesCents: s.number, bundles: s.array(bundleSchema) };
+const option = {
+  leaseLengthMonths: s.number,
+  monthlyRentCents: s.number,
+  totalRentWithFeesCents: s.number,
+  bundles: s.array(bundleSchema),
+};
 
 const offer = {
   leaseId: s.string,
   // A status that this version doesn't know must not hide the lease.
   status: s.string as s.Schema<never>,
-  fees: s.withDefault(s.array(s.object<PropertyFee>({ feeId: s.string, name: s.string, amount: s.string })), [] as PropertyFee[]),
+  fees: s.withDefault(
+    s.array(s.object<PropertyFee>({ feeId: s.string, name: s.string, amount: s.string })),
+    [] as PropertyFee[],
+  ),
 };
 
 export const renewalOfferSchema = s.object<LeaseRenewalOffer>({

@@ -4,16 +4,25 @@ import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-interface Choice<Option> { selectedOption?: Option; selectedBundle?: AwardBundle }
+interface Choice<Option> {
+  selectedOption?: Option;
+  selectedBundle?: AwardBundle;
+}
 
 const leaseRenewalSlice = createSlice({
   name: 'lease-renewal',
   reducerPath: 'leaseRenewal',
   initialState: {} as Choice<LeaseRenewalOption> & { selectedLeaseId?: string },
   reducers: {
-    setRenewalSelectedOption(state, { payload }: PayloadAction<LeaseRenewalOption | undefined>) { state.selectedOption = payload; },
-    setRenewalSelectedBundle(state, { payload }: PayloadAction<AwardBundle | undefined>) { state.selectedBundle = payload; },
-    setRenewalSelectedLeaseId(state, { payload }: PayloadAction<string | undefined>) { state.selectedLeaseId = payload; },
+    setRenewalSelectedOption(state, { payload }: PayloadAction<LeaseRenewalOption | undefined>) {
+      state.selectedOption = payload;
+    },
+    setRenewalSelectedBundle(state, { payload }: PayloadAction<AwardBundle | undefined>) {
+      state.selectedBundle = payload;
+    },
+    setRenewalSelectedLeaseId(state, { payload }: PayloadAction<string | undefined>) {
+      state.selectedLeaseId = payload;
+    },
   },
 });
 
@@ -22,12 +31,17 @@ const newLeaseSlice = createSlice({
   reducerPath: 'newLease',
   initialState: {} as Choice<LeaseOption>,
   reducers: {
-    setNewLeaseSelectedOption(state, { payload }: PayloadAction<LeaseOption | undefined>) { state.selectedOption = payload; },
-    setNewLeaseSelectedBundle(state, { payload }: PayloadAction<AwardBundle | undefined>) { state.selectedBundle = payload; },
+    setNewLeaseSelectedOption(state, { payload }: PayloadAction<LeaseOption | undefined>) {
+      state.selectedOption = payload;
+    },
+    setNewLeaseSelectedBundle(state, { payload }: PayloadAction<AwardBundle | undefined>) {
+      state.selectedBundle = payload;
+    },
   },
 });
 
-export const { setRenewalSelectedOption, setRenewalSelectedBundle, setRenewalSelectedLeaseId } = leaseRenewalSlice.actions;
+export const { setRenewalSelectedOption, setRenewalSelectedBundle, setRenewalSelectedLeaseId } =
+  leaseRenewalSlice.actions;
 export const { setNewLeaseSelectedOption, setNewLeaseSelectedBundle } = newLeaseSlice.actions;
 
 const selectRenewal = registerSlice(leaseRenewalSlice, 'member');

@@ -44,17 +44,43 @@ export const NewLeaseStatus = {
 } as const;
 export type NewLeaseStatus = (typeof NewLeaseStatus)[keyof typeof NewLeaseStatus];
 
-export const VacateReason = { none: 'NONE', buying: 'BUYING_HOME', moving: 'MOVING_CITIES', bigger: 'NEED_BIGGER_SPACE', other: 'OTHER' } as const;
+export const VacateReason = {
+  none: 'NONE',
+  buying: 'BUYING_HOME',
+  moving: 'MOVING_CITIES',
+  bigger: 'NEED_BIGGER_SPACE',
+  other: 'OTHER',
+} as const;
 export type VacateReason = (typeof VacateReason)[keyof typeof VacateReason];
 
-const enumOf = <const Name extends string>(...names: Name[]) => Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
+const enumOf = <const Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 
-export const EsignatureStatus = enumOf('NOT_STARTED', 'INITIAL', 'IN_PROGRESS', 'SIGNED', 'COMPLETED', 'EXPIRED', 'NOT_SUPPORTED');
+export const EsignatureStatus = enumOf(
+  'NOT_STARTED',
+  'INITIAL',
+  'IN_PROGRESS',
+  'SIGNED',
+  'COMPLETED',
+  'EXPIRED',
+  'NOT_SUPPORTED',
+);
 export type EsignatureStatus = keyof typeof EsignatureStatus;
 export const ApplicationFeeType = enumOf('APPLICATION_FEE', 'SECURITY_DEPOSIT', 'PET_DEPOSIT');
 export const ApplicationFeeSource = enumOf('STATIC', 'RENT_CAFE_API');
 export const ApplicationFeeStatus = enumOf('PAID', 'PENDING', 'WAIVED');
 export const ApplicantType = enumOf('PRIMARY', 'ADDITIONAL');
-export const DisclosureStage = enumOf('APPLICATION_START', 'PERSONAL_INFO', 'ADDRESS_INFO', 'EMPLOYMENT_INFO', 'SCREENING_INFO', 'FINAL_AGREEMENT', 'PET_AND_VEHICLE_INFO', 'ADD_APPLICANTS', 'TERMS_AND_CONDITIONS', 'APPLICATION_FEE');
+export const DisclosureStage = enumOf(
+  'APPLICATION_START',
+  'PERSONAL_INFO',
+  'ADDRESS_INFO',
+  'EMPLOYMENT_INFO',
+  'SCREENING_INFO',
+  'FINAL_AGREEMENT',
+  'PET_AND_VEHICLE_INFO',
+  'ADD_APPLICANTS',
+  'TERMS_AND_CONDITIONS',
+  'APPLICATION_FEE',
+);
 export const LeasingStatus = enumOf('OCCUPIED', 'AVAILABLE', 'APPLIED');
 export const OccupancyStatus = enumOf('OCCUPIED', 'VACANT');

@@ -16,17 +16,30 @@ export function getNewLeaseTitle({ status }: { status?: NewLeaseStatus }): strin
   if (status === NewLeaseStatus.ESIGN_OFF_APPLIED) return 'Your lease application';
   const stage = getLeaseStage(status);
   if (isOneOf(stage, ['awaiting-roommates', 'awaiting-property'])) return 'Lease signing in progress';
-  return stage === 'complete' && status !== NewLeaseStatus.ESIGN_ON_COUNTERSIGNED ? 'Your new lease' : 'Sign your new lease';
+  return stage === 'complete' && status !== NewLeaseStatus.ESIGN_ON_COUNTERSIGNED
+    ? 'Your new lease'
+    : 'Sign your new lease';
 }
 
-export function getLeaseRenewalDeadlineText({ status, expirationDate }: { status?: LeaseRenewalStatus; expirationDate?: string }): string {
+export function getLeaseRenewalDeadlineText({
+  status,
+  expirationDate,
+}: {
+  status?: LeaseRenewalStatus;
+  expirationDate?: string;
+}): string {
   const deadline = formatLeaseDate(expirationDate, 'MMM D');
   switch (getLeaseStage(status)) {
-    case 'closed': return status?.endsWith('_deadline_missed') ? 'Renewal expired' : 'Renew your lease';
-    case 'vacating': return 'Thanks for confirming';
-    case 'undecided': return deadline ? `Renew by ${deadline}` : 'Renew your lease';
-    case 'pending': return 'Thanks for confirming!';
-    default: return 'Congrats on renewing!';
+    case 'closed':
+      return status?.endsWith('_deadline_missed') ? 'Renewal expired' : 'Renew your lease';
+    case 'vacating':
+      return 'Thanks for confirming';
+    case 'undecided':
+      return deadline ? `Renew by ${deadline}` : 'Renew your lease';
+    case 'pending':
+      return 'Thanks for confirming!';
+    default:
+      return 'Congrats on renewing!';
   }
 }
 

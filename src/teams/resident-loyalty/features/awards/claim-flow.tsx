@@ -8,7 +8,12 @@ import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { useIsFocused } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 
-export enum ClaimRewardsSteps { VIEW_REWARDS, BUNDLE_SELECT, ROOMMATE_SPLIT, MULTIPLE_ACCOUNTS }
+export enum ClaimRewardsSteps {
+  VIEW_REWARDS,
+  BUNDLE_SELECT,
+  ROOMMATE_SPLIT,
+  MULTIPLE_ACCOUNTS,
+}
 
 /** An account's split between roommates is kept by the point deposit screen, which carries out those two steps. */
 export interface ClaimEscrowRewardsState {
@@ -24,14 +29,23 @@ export interface ClaimEscrowRewardsState {
 }
 
 const INITIAL: ClaimEscrowRewardsState = {
-  selectedSegmentId: 'AVAILABLE', steps: [ClaimRewardsSteps.VIEW_REWARDS], currentStep: 0, accountRewardId: null, awardOptionRewardId: null,
-  selectedBundleId: null, starRating: 0, feedbackComment: null,
+  selectedSegmentId: 'AVAILABLE',
+  steps: [ClaimRewardsSteps.VIEW_REWARDS],
+  currentStep: 0,
+  accountRewardId: null,
+  awardOptionRewardId: null,
+  selectedBundleId: null,
+  starRating: 0,
+  feedbackComment: null,
 };
 
 function useClaimState() {
   const dispatch = useAppDispatch();
   const [state, setState] = useState(INITIAL);
-  const setter = <Field extends keyof ClaimEscrowRewardsState>(field: Field) => (value: ClaimEscrowRewardsState[Field]) => setState((current) => ({ ...current, [field]: value }));
+  const setter =
+    <Field extends keyof ClaimEscrowRewardsState>(field: Field) =>
+    (value: ClaimEscrowRewardsState[Field]) =>
+      setState((current) => ({ ...current, [field]: value }));
   return {
     ...state,
     setSelectedSegmentId: setter('selectedSegmentId'),
@@ -41,7 +55,10 @@ function useClaimState() {
     onRewardClick({ type, id }: { type: 'ACCOUNTS' | 'AWARD_OPTIONS'; id?: string }) {
       if (!id) return;
       fsEvent('escrow_reward_selected', { type, rewardId: id });
-      const picked = type === 'ACCOUNTS' ? { accountRewardId: id } : { awardOptionRewardId: id, steps: [ClaimRewardsSteps.BUNDLE_SELECT] };
+      const picked =
+        type === 'ACCOUNTS'
+          ? { accountRewardId: id }
+          : { awardOptionRewardId: id, steps: [ClaimRewardsSteps.BUNDLE_SELECT] };
       setState((current) => ({ ...current, ...picked }));
     },
     clearState() {
@@ -53,7 +70,9 @@ function useClaimState() {
 
 const ClaimContext = createContext<ReturnType<typeof useClaimState> | undefined>(undefined);
 
-export const ClaimEscrowRewardsProvider = ({ children }: { children: ReactNode }) => <ClaimContext value={useClaimState()}>{children}</ClaimContext>;
+export const ClaimEscrowRewardsProvider = ({ children }: { children: ReactNode }) => (
+  <ClaimContext value={useClaimState()}>{children}</ClaimContext>
+);
 
 export function useClaimEscrowRewards() {
   const flow = use(ClaimContext);

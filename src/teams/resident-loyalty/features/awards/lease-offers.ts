@@ -15,7 +15,11 @@ export function swipeStep(translationX: number, velocityX: number): number {
   return translationX > SWIPE_THRESHOLD || velocityX > SWIPE_VELOCITY_THRESHOLD ? -1 : 0;
 }
 
-export interface LeaseOfferItem { id: string; campaignType: CampaignType; onPress: () => void }
+export interface LeaseOfferItem {
+  id: string;
+  campaignType: CampaignType;
+  onPress: () => void;
+}
 
 interface OfferActions {
   onViewCampaignOffer: (offer: CampaignOffer) => () => void;
@@ -28,10 +32,21 @@ export function useLeaseOffersBase(actions: OfferActions) {
   const { offer: renewal } = useLeaseRenewalData();
   const offers = liveOffers.map((offer): LeaseOfferItem => {
     const isAboutLease = isOneOf(offer.campaignType, ['EARLY_LEASE_RENEWAL', 'NEW_LEASE']);
-    return { ...offer, onPress: isAboutLease ? actions.onViewDuplicateCampaignOffer() : actions.onViewCampaignOffer(offer) };
+    return {
+      ...offer,
+      onPress: isAboutLease ? actions.onViewDuplicateCampaignOffer() : actions.onViewCampaignOffer(offer),
+    };
   });
-  if (renewal && getLeaseStage(renewal.status) === 'undecided' && !offers.some(({ id }) => id === renewal.campaignOfferEventId)) {
-    offers.push({ id: renewal.campaignOfferEventId, campaignType: 'EARLY_LEASE_RENEWAL', onPress: actions.onViewLeaseRenewalOffer() });
+  if (
+    renewal &&
+    getLeaseStage(renewal.status) === 'undecided' &&
+    !offers.some(({ id }) => id === renewal.campaignOfferEventId)
+  ) {
+    offers.push({
+      id: renewal.campaignOfferEventId,
+      campaignType: 'EARLY_LEASE_RENEWAL',
+      onPress: actions.onViewLeaseRenewalOffer(),
+    });
   }
   return { offers, isLoading: loading };
 }
@@ -41,7 +56,10 @@ export function useLeaseOffers() {
   const viewLease = () => () => navigateTo('MyLease');
   return useLeaseOffersBase({
     // `openLink` resolves a path against the website of the current environment.
-    onViewCampaignOffer: ({ id }) => () => void openLink(`/residentoffers?offerEventId=${encodeURIComponent(id)}`),
+    onViewCampaignOffer:
+      ({ id }) =>
+      () =>
+        void openLink(`/residentoffers?offerEventId=${encodeURIComponent(id)}`),
     onViewDuplicateCampaignOffer: viewLease,
     onViewLeaseRenewalOffer: viewLease,
   });

@@ -8,5 +8,9 @@ declare module '@core/services/navigation/route-params' {
 }
 
 export const awardScreens: RouteEntry[] = [
-  { name: 'ResidentAwards', path: 'resident-awards', getComponent: lazyScreen(() => import('./screens/ResidentAwards')) },
+  {
+    name: 'ResidentAwards',
+    path: 'resident-awards',
+    getComponent: lazyScreen(() => import('./screens/ResidentAwards')),
+  },
 ];

@@ -15,40 +15,100 @@ import { SummaryRow } from './summary';
 const DEFAULT_MAX_COUNT = 9;
 const FREQUENCIES: Record<string, string> = { monthly: '/mo', once: ' once' };
 
-const CountButton = ({ icon, label, isDisabled, onPress }: { icon: 'minus-bold' | 'plus-bold'; label: string; isDisabled: boolean; onPress: () => void }) => (
+const CountButton = ({
+  icon,
+  label,
+  isDisabled,
+  onPress,
+}: {
+  icon: 'minus-bold' | 'plus-bold';
+  label: string;
+  isDisabled: boolean;
+  onPress: () => void;
+}) => (
   <PressTarget role="button" accessibilityLabel={label} isDisabled={isDisabled} reach={10} onPress={onPress}>
-    <Box bg={isDisabled ? 'element/background/container-highest' : 'action/background/primary'} style={[styles.stepper, isDisabled && styles.disabled]}>
+    <Box
+      bg={isDisabled ? 'element/background/container-highest' : 'action/background/primary'}
+      style={[styles.stepper, isDisabled && styles.disabled]}
+    >
       <Icon token={icon} size="content-2xs" color={isDisabled ? undefined : 'action/foreground/content/on-primary'} />
     </Box>
   </PressTarget>
 );
 
-export const FeeRow = ({ fee, dollars, count, onChange }: { fee: PropertyFee; dollars: number; count: number; onChange: (count: number) => void }) => (
+export const FeeRow = ({
+  fee,
+  dollars,
+  count,
+  onChange,
+}: {
+  fee: PropertyFee;
+  dollars: number;
+  count: number;
+  onChange: (count: number) => void;
+}) => (
   <Box flexDirection="row" alignItems="center" gap="between-md">
     <Box flex={1}>
       <Label.Md>{fee.name}</Label.Md>
       <Secondary.Xs>{formatDollars(dollars) + (FREQUENCIES[fee.frequencyCode] ?? '')}</Secondary.Xs>
     </Box>
-    {fee.isRequired ? <Secondary.Xs>Required</Secondary.Xs> : (
+    {fee.isRequired ? (
+      <Secondary.Xs>Required</Secondary.Xs>
+    ) : (
       <>
-        <CountButton icon="minus-bold" label={`Remove ${fee.name}`} isDisabled={count <= 0} onPress={() => onChange(count - 1)} />
-        <Strong.Xxs tabular aria-live="polite">{count}</Strong.Xxs>
-        <CountButton icon="plus-bold" label={`Add ${fee.name}`} isDisabled={count >= (fee.maxCount ?? DEFAULT_MAX_COUNT)} onPress={() => onChange(count + 1)} />
+        <CountButton
+          icon="minus-bold"
+          label={`Remove ${fee.name}`}
+          isDisabled={count <= 0}
+          onPress={() => onChange(count - 1)}
+        />
+        <Strong.Xxs tabular aria-live="polite">
+          {count}
+        </Strong.Xxs>
+        <CountButton
+          icon="plus-bold"
+          label={`Add ${fee.name}`}
+          isDisabled={count >= (fee.maxCount ?? DEFAULT_MAX_COUNT)}
+          onPress={() => onChange(count + 1)}
+        />
       </>
     )}
   </Box>
 );
 
-export function PropertyFeeCalculator({ fees, counts, onChange }: { fees: PropertyFee[]; counts: FeeCounts; onChange: (counts: FeeCounts) => void }) {
+export function PropertyFeeCalculator({
+  fees,
+  counts,
+  onChange,
+}: {
+  fees: PropertyFee[];
+  counts: FeeCounts;
+  onChange: (counts: FeeCounts) => void;
+}) {
   const { totalMonthly, totalOneTime, getFeeAmount } = useGetFeeValues(fees, counts);
   return (
-    <Box bg="element/background/surface" borderColor="element/foreground/contour/divider" radius="radius-md" style={styles.card}>
+    <Box
+      bg="element/background/surface"
+      borderColor="element/foreground/contour/divider"
+      radius="radius-md"
+      style={styles.card}
+    >
       <Box p="padding-3xl" gap="between-md">
-        {fees.map((fee) => <FeeRow key={fee.feeId} fee={fee} dollars={getFeeAmount(fee)} count={counts[fee.feeId] ?? 0} onChange={(count) => onChange({ ...counts, [fee.feeId]: count })} />)}
+        {fees.map((fee) => (
+          <FeeRow
+            key={fee.feeId}
+            fee={fee}
+            dollars={getFeeAmount(fee)}
+            count={counts[fee.feeId] ?? 0}
+            onChange={(count) => onChange({ ...counts, [fee.feeId]: count })}
+          />
+        ))}
       </Box>
       <Divider />
       <Box flexDirection="row" alignItems="center" gap="between-md" px="padding-3xl" h={52}>
-        <Box flex={1}><Secondary.Sm>Extras</Secondary.Sm></Box>
+        <Box flex={1}>
+          <Secondary.Sm>Extras</Secondary.Sm>
+        </Box>
         <Strong.Xxs tabular>{formatDollars(totalMonthly)}/mo</Strong.Xxs>
         <Box bg="element/foreground/contour/divider" w={1} h={20} />
         <Strong.Xxs tabular>{formatDollars(totalOneTime)} once</Strong.Xxs>
@@ -59,9 +119,12 @@ export function PropertyFeeCalculator({ fees, counts, onChange }: { fees: Proper
 
 /** The calculator, and what the lease comes to with the member's extras. */
 export function MonthlyCost({ fees, option }: { fees: PropertyFee[]; option: LeaseOption }) {
-  const { virtualFeeCounts, setVirtualFeeCounts, currentRentInDollars, totalRentWithFees, updatedFeesFiltered } = usePropertyFees({
-    fees, currentRentCents: option.monthlyRentCents, totalRentWithFeesCents: option.totalRentWithFeesCents,
-  });
+  const { virtualFeeCounts, setVirtualFeeCounts, currentRentInDollars, totalRentWithFees, updatedFeesFiltered } =
+    usePropertyFees({
+      fees,
+      currentRentCents: option.monthlyRentCents,
+      totalRentWithFeesCents: option.totalRentWithFeesCents,
+    });
   const { totalOneTime } = useGetFeeValues(fees, virtualFeeCounts);
   if (fees.length === 0) return null;
   return (
@@ -70,7 +133,14 @@ export function MonthlyCost({ fees, option }: { fees: PropertyFee[]; option: Lea
       <PropertyFeeCalculator fees={fees} counts={virtualFeeCounts} onChange={setVirtualFeeCounts} />
       <InnerContainer gap="between-sm">
         <SummaryRow label="Rent" amount={formatDollars(currentRentInDollars)} frequency="/mo" />
-        {updatedFeesFiltered.map(({ feeId, name, amountCents, frequencyCode }) => <SummaryRow key={feeId} label={name} amount={formatDollars(amountCents / 100)} frequency={FREQUENCIES[frequencyCode]} />)}
+        {updatedFeesFiltered.map(({ feeId, name, amountCents, frequencyCode }) => (
+          <SummaryRow
+            key={feeId}
+            label={name}
+            amount={formatDollars(amountCents / 100)}
+            frequency={FREQUENCIES[frequencyCode]}
+          />
+        ))}
         <Divider />
         <SummaryRow label="Monthly total" amount={formatDollars(totalRentWithFees - totalOneTime)} />
         {totalOneTime > 0 && <SummaryRow label="First month" amount={formatDollars(totalRentWithFees)} />}

@@ -1,4 +1,5 @@
 import { useLeaseSelection } from '@core/features/lease-management/hooks';
+import type { LeaseOption } from '@core/features/lease-management/types';
 import { useLeaseRenewalSelection } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { formatLeaseDateRange, formatLeaseLength } from '@core/features/leases/texts';
@@ -7,7 +8,6 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import type { LeaseOption } from '@core/features/lease-management/types';
 import { useOfferPolling, useSelectedLease } from '../lease/hooks';
 import { formatRent, InnerContainer } from '../lease/parts/layout';
 import { describeStatus } from '../lease/texts';
@@ -28,7 +28,11 @@ function LeaseCalloutCardVariantRenderer({ entry }: { entry: OfferEntry }) {
     <InnerContainer>
       <CalloutTitle title={titleOf(entry)} offer={entry.offer} />
       <Secondary.Sm>{describeStatus(entry.offer.status)}</Secondary.Sm>
-      {entry.type === 'new-lease' ? <NewLeaseCalloutCardAuthenticated entry={entry} /> : <RenewYourLeaseCalloutCardAuthenticated entry={entry} />}
+      {entry.type === 'new-lease' ? (
+        <NewLeaseCalloutCardAuthenticated entry={entry} />
+      ) : (
+        <RenewYourLeaseCalloutCardAuthenticated entry={entry} />
+      )}
     </InnerContainer>
   );
 }
@@ -46,7 +50,12 @@ function NewLeaseCalloutCardAuthenticated({ entry: { offer } }: { entry: Extract
   return (
     <>
       <Price option={offer.option} />
-      <Button content={isReady ? 'Review and sign' : 'View status'} color={isReady ? 'primary' : 'secondary'} behavior="fill" onPress={() => navigateTo(isReady ? 'NewLease' : 'NewLeaseConfirmation')} />
+      <Button
+        content={isReady ? 'Review and sign' : 'View status'}
+        color={isReady ? 'primary' : 'secondary'}
+        behavior="fill"
+        onPress={() => navigateTo(isReady ? 'NewLease' : 'NewLeaseConfirmation')}
+      />
     </>
   );
 }
@@ -63,7 +72,12 @@ function RenewYourLeaseCalloutCardAuthenticated({ entry }: { entry: Extract<Offe
     return (
       <>
         <Price option={selectedOption} />
-        <Button content={stage === 'ready' ? 'Review and sign' : 'View status'} color={stage === 'ready' ? 'primary' : 'secondary'} behavior="fill" onPress={() => navigateTo('LeaseRenewalConfirmation')} />
+        <Button
+          content={stage === 'ready' ? 'Review and sign' : 'View status'}
+          color={stage === 'ready' ? 'primary' : 'secondary'}
+          behavior="fill"
+          onPress={() => navigateTo('LeaseRenewalConfirmation')}
+        />
       </>
     );
   }
@@ -77,9 +91,18 @@ function RenewYourLeaseCalloutCardAuthenticated({ entry }: { entry: Extract<Offe
   return (
     <>
       {(options.length === 2 || options.length === 3) && (
-        <ButtonSegmented choices={options.length} size="small" accessibilityLabel="Lease term selection" accessibilityHint="Select your preferred lease term length"
-          segmentContent={options.map(({ leaseLengthMonths }) => ({ content: `${leaseLengthMonths} mo`, accessibilityLabel: formatLeaseLength(leaseLengthMonths) }))}
-          position={options.indexOf(selectedOption)} onPositionChange={(position) => setSelectedOption(options[position])} />
+        <ButtonSegmented
+          choices={options.length}
+          size="small"
+          accessibilityLabel="Lease term selection"
+          accessibilityHint="Select your preferred lease term length"
+          segmentContent={options.map(({ leaseLengthMonths }) => ({
+            content: `${leaseLengthMonths} mo`,
+            accessibilityLabel: formatLeaseLength(leaseLengthMonths),
+          }))}
+          position={options.indexOf(selectedOption)}
+          onPositionChange={(position) => setSelectedOption(options[position])}
+        />
       )}
       <Price option={selectedOption} />
       <Button content="Review renewal" behavior="fill" onPress={confirm} />

@@ -17,9 +17,18 @@ import { useSingleTask } from '../lease/use-lease-document';
 import { type OfferEntry, titleOf, useTrackDecision } from './offer';
 import { LeaseCalloutCardPresentation } from './parts/LeaseCalloutCardPresentation';
 
-export const showLeaseToast = (title: string, type: 'positive' | 'negative') => showToast({ id: 'lease-decision', title, type, animationType: 'TOP', duration: 6000 });
+export const showLeaseToast = (title: string, type: 'positive' | 'negative') =>
+  showToast({ id: 'lease-decision', title, type, animationType: 'TOP', duration: 6000 });
 
-interface DialogProps { show: boolean; title: string; confirmLabel: string; isBusy: boolean; onConfirm: () => void; onClose: () => void; children: ReactNode }
+interface DialogProps {
+  show: boolean;
+  title: string;
+  confirmLabel: string;
+  isBusy: boolean;
+  onConfirm: () => void;
+  onClose: () => void;
+  children: ReactNode;
+}
 
 export const DecisionDialog = ({ show, title, confirmLabel, isBusy, onConfirm, onClose, children }: DialogProps) => (
   <SheetDialog show={show} close={onClose} accessibilityLabel={title}>
@@ -46,7 +55,8 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
   const stage = getLeaseStage(entry.offer.status);
   const isPrimaryLeaseholder = entry.offer.isPrimaryLeaseholder ?? true;
 
-  const showStatus = () => navigation.replace(entry.type === 'new-lease' ? 'NewLeaseConfirmation' : 'LeaseRenewalConfirmation');
+  const showStatus = () =>
+    navigation.replace(entry.type === 'new-lease' ? 'NewLeaseConfirmation' : 'LeaseRenewalConfirmation');
 
   function handleSignLease() {
     trackDecision(entry.type.toUpperCase());
@@ -85,15 +95,30 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
 
   return (
     <>
-      <LeaseCalloutCardPresentation type={entry.type} isAuthenticated title={titleOf(entry)} offer={entry.offer} action={action} onDecline={stage === 'undecided' ? onDecline : undefined} />
+      <LeaseCalloutCardPresentation
+        type={entry.type}
+        isAuthenticated
+        title={titleOf(entry)}
+        offer={entry.offer}
+        action={action}
+        onDecline={stage === 'undecided' ? onDecline : undefined}
+      />
       {selectedOption && (
-        <DecisionDialog show={isConfirming} title="Ready to renew?" confirmLabel={`${isPrimaryLeaseholder ? 'Confirm' : 'Sign'} your renewal`} isBusy={isBusy}
-          onConfirm={() => void run(handleConfirmRenewFromDialog)} onClose={() => setIsConfirming(false)}>
+        <DecisionDialog
+          show={isConfirming}
+          title="Ready to renew?"
+          confirmLabel={`${isPrimaryLeaseholder ? 'Confirm' : 'Sign'} your renewal`}
+          isBusy={isBusy}
+          onConfirm={() => void run(handleConfirmRenewFromDialog)}
+          onClose={() => setIsConfirming(false)}
+        >
           <Box>
             <ValueLine label="Term" value={formatLeaseLength(selectedOption.leaseLengthMonths)} />
             <ValueLine label="Dates" value={formatLeaseDateRange(selectedOption.startDate, selectedOption.endDate)} />
             <ValueLine label="Rent" value={formatRent(selectedOption.monthlyRentCents)} />
-            {selectedOption.bundles.length > 0 && <ValueLine label="Reward" value={selectedBundle ? describeBundle(selectedBundle) : 'Choose later'} />}
+            {selectedOption.bundles.length > 0 && (
+              <ValueLine label="Reward" value={selectedBundle ? describeBundle(selectedBundle) : 'Choose later'} />
+            )}
           </Box>
           <LeaseRenewalTermsAndConditions isPrimaryLeaseholder={isPrimaryLeaseholder} />
         </DecisionDialog>

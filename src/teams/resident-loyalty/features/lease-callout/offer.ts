@@ -8,7 +8,9 @@ export type OfferEntry = Exclude<LeaseEntry, { type: 'my-lease' }>;
 export type LeaseOffer = OfferEntry['offer'];
 
 export const titleOf = ({ type, offer }: OfferEntry) =>
-  type === 'new-lease' ? getNewLeaseTitle(offer) : getLeaseRenewalDeadlineText({ status: offer.status, expirationDate: offer.expirationTime });
+  type === 'new-lease'
+    ? getNewLeaseTitle(offer)
+    : getLeaseRenewalDeadlineText({ status: offer.status, expirationDate: offer.expirationTime });
 
 const documentKeyOf = ({ type, offer }: OfferEntry): LeaseDocumentKey =>
   type === 'new-lease'
@@ -29,8 +31,15 @@ export function useTrackDecision(entry: OfferEntry) {
   return (placeholderPrefix: string) => {
     const key = documentKeyOf(entry);
     const event = `esignature_confirm_${key.leaseEventType}`;
-    void createLeaseSigningEvent({ ...key, leaseId: key.leaseId || `${placeholderPrefix}_NO_LEASE_ID`, body: { event } });
+    void createLeaseSigningEvent({
+      ...key,
+      leaseId: key.leaseId || `${placeholderPrefix}_NO_LEASE_ID`,
+      body: { event },
+    });
     fsEvent(event, {});
-    fsEvent(event, { leaseId: key.leaseId, decision: entry.type === 'new-lease' ? 'confirm_new_lease' : 'confirm_renewal' });
+    fsEvent(event, {
+      leaseId: key.leaseId,
+      decision: entry.type === 'new-lease' ? 'confirm_new_lease' : 'confirm_renewal',
+    });
   };
 }

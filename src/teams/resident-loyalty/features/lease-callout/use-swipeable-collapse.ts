@@ -26,7 +26,11 @@ export function useSwipeableCollapse() {
 
   const settle = (isOpen: boolean) => {
     'worklet';
-    expandedHeight.set(isOpen ? withSpring(1, { damping: 18, stiffness: 280, mass: 1 }) : withSpring(0, { damping: 22, stiffness: 320, mass: 1 }));
+    expandedHeight.set(
+      isOpen
+        ? withSpring(1, { damping: 18, stiffness: 280, mass: 1 })
+        : withSpring(0, { damping: 22, stiffness: 320, mass: 1 }),
+    );
     expandedOpacity.set(isOpen ? withTiming(1, { duration: 300 }) : withTiming(0, { duration: 180 }));
   };
 
@@ -50,7 +54,10 @@ export function useSwipeableCollapse() {
     });
   const tapGesture = Gesture.Tap().onEnd(() => scheduleOnRN(toggleExpanded));
   // The closing spring overshoots below zero.
-  const animatedStyle = useAnimatedStyle(() => ({ maxHeight: Math.max(0, expandedHeight.get()) * MAX_HEIGHT, opacity: expandedOpacity.get() }));
+  const animatedStyle = useAnimatedStyle(() => ({
+    maxHeight: Math.max(0, expandedHeight.get()) * MAX_HEIGHT,
+    opacity: expandedOpacity.get(),
+  }));
 
   return { isExpanded, toggleExpanded, panGesture, tapGesture, animatedStyle };
 }

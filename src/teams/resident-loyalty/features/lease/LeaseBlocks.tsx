@@ -1,5 +1,5 @@
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { AwardsRow } from '../awards/parts/AwardsRow';
 import { LeasingLoyaltyOffersCard } from '../awards/parts/LeasingLoyaltyOffersCard';
@@ -14,7 +14,12 @@ export function LeaseBlocks() {
     <>
       <LeaseCalloutCard />
       <RowGroup>
-        <LinkRow icon="signature-regular" title="My lease" note={lease && formatLeaseDateRange(lease.startDate, lease.endDate)} onPress={() => navigateTo('MyLease')} />
+        <LinkRow
+          icon="signature-regular"
+          title="My lease"
+          note={lease && formatLeaseDateRange(lease.startDate, lease.endDate)}
+          onPress={() => navigateTo('MyLease')}
+        />
         <AwardsRow />
       </RowGroup>
       <LeasingLoyaltyOffersCard />

@@ -1,7 +1,10 @@
-import { useInitializeLeaseSelection, useLeaseManagementData } from '@core/features/lease-management/hooks';
-import { useGetGeneralLeaseManagementOffersQuery, useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
-import type { LeaseEntry } from '@core/features/lease-management/types';
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { useInitializeLeaseSelection, useLeaseManagementData } from '@core/features/lease-management/hooks';
+import {
+  useGetGeneralLeaseManagementOffersQuery,
+  useGetHouseholdInformationByLeaseIdQuery,
+} from '@core/features/lease-management/requests';
+import type { LeaseEntry } from '@core/features/lease-management/types';
 import { useMyLeaseData } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf, type LeaseStatus } from '@core/features/leases/rules';
 import { useIsFocused } from '@react-navigation/native';
@@ -28,7 +31,9 @@ export function useUnitDisplayData(lease?: { leaseId?: string }) {
   const { leases, isLoading } = useLeaseManagementData();
   const { fullName } = useSelector(idTokenInfoSelector);
   const managed = leases.find(({ leaseId }) => leaseId === lease?.leaseId);
-  const household = useGetHouseholdInformationByLeaseIdQuery(lease?.leaseId && !managed ? { leaseId: lease.leaseId } : skipToken);
+  const household = useGetHouseholdInformationByLeaseIdQuery(
+    lease?.leaseId && !managed ? { leaseId: lease.leaseId } : skipToken,
+  );
   const facts = managed ?? household.currentData;
   return {
     residentName: fullName || 'Resident',

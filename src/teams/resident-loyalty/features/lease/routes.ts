@@ -15,13 +15,29 @@ declare module '@core/services/navigation/route-params' {
 /** Each shows the selected lease. */
 export const leaseScreens: RouteEntry[] = [
   { name: 'MyLease', path: 'my-lease', getComponent: lazyScreen(() => import('./screens/MyLease')) },
-  { name: 'LeaseRenewal', path: 'lease-renewal', getComponent: lazyScreen(() => import('./screens/LeaseRenewalScreen')) },
-  { name: 'LeaseRenewalConfirmation', path: 'lease-renewal/status', getComponent: lazyScreen(() => import('./screens/LeaseConfirmation')) },
+  {
+    name: 'LeaseRenewal',
+    path: 'lease-renewal',
+    getComponent: lazyScreen(() => import('./screens/LeaseRenewalScreen')),
+  },
+  {
+    name: 'LeaseRenewalConfirmation',
+    path: 'lease-renewal/status',
+    getComponent: lazyScreen(() => import('./screens/LeaseConfirmation')),
+  },
   { name: 'NewLease', path: 'new-lease', getComponent: lazyScreen(() => import('./screens/NewLease')) },
-  { name: 'NewLeaseConfirmation', path: 'new-lease/status', getComponent: lazyScreen(() => import('./screens/LeaseConfirmation')) },
+  {
+    name: 'NewLeaseConfirmation',
+    path: 'new-lease/status',
+    getComponent: lazyScreen(() => import('./screens/LeaseConfirmation')),
+  },
 ];
 
 /** Where a property's renewal email leads. */
 export const openLeaseScreens: RouteEntry[] = [
-  { name: 'PublicLeaseOffer', path: 'lease-offer/:offerEventId', getComponent: lazyScreen(() => import('./screens/PublicLeaseOffer')) },
+  {
+    name: 'PublicLeaseOffer',
+    path: 'lease-offer/:offerEventId',
+    getComponent: lazyScreen(() => import('./screens/PublicLeaseOffer')),
+  },
 ];

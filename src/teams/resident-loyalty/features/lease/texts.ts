@@ -15,7 +15,9 @@ const STAGE_TEXTS: Record<LeaseStage, string> = {
 };
 
 export const describeStatus = (status: LeaseStatus) =>
-  status === 'esign_off_approved' ? 'You’re approved! Your property will be in touch to sign.' : STAGE_TEXTS[getLeaseStage(status)];
+  status === 'esign_off_approved'
+    ? 'You’re approved! Your property will be in touch to sign.'
+    : STAGE_TEXTS[getLeaseStage(status)];
 
 export const VACATE_REASONS = [
   { id: VacateReason.buying, label: 'I’m buying a home' },
@@ -25,19 +27,38 @@ export const VACATE_REASONS = [
 ];
 
 const SIGNING_FAQS = [
-  { question: 'When do I get my reward?', answer: 'Once everyone has signed, deposit it from Awards on My Home. A rent concession arrives on its own when the lease starts.' },
+  {
+    question: 'When do I get my reward?',
+    answer:
+      'Once everyone has signed, deposit it from Awards on My Home. A rent concession arrives on its own when the lease starts.',
+  },
   { question: 'Can I change my reward?', answer: 'Yes, until your property countersigns the lease.' },
 ];
 
 export const FAQS = {
   'lease-renewal': [
-    { question: 'What happens after I confirm?', answer: 'We tell your property which term you chose, and they prepare a lease for you and any roommates to sign.' },
+    {
+      question: 'What happens after I confirm?',
+      answer: 'We tell your property which term you chose, and they prepare a lease for you and any roommates to sign.',
+    },
     ...SIGNING_FAQS,
-    { question: 'What if I miss the deadline?', answer: 'The offer expires. Your leasing office may be able to send a new one.' },
+    {
+      question: 'What if I miss the deadline?',
+      answer: 'The offer expires. Your leasing office may be able to send a new one.',
+    },
   ],
-  'new-lease': [{ question: 'Who needs to sign?', answer: 'Everyone on the lease signs first, then your property countersigns.' }, ...SIGNING_FAQS],
+  'new-lease': [
+    { question: 'Who needs to sign?', answer: 'Everyone on the lease signs first, then your property countersigns.' },
+    ...SIGNING_FAQS,
+  ],
   'my-lease': [
-    { question: 'When can I renew?', answer: 'Your property’s offer will show up on My Home, usually two to three months before your lease ends.' },
-    { question: 'How do I add or remove a roommate?', answer: 'Contact your leasing office. Their changes will show up here.' },
+    {
+      question: 'When can I renew?',
+      answer: 'Your property’s offer will show up on My Home, usually two to three months before your lease ends.',
+    },
+    {
+      question: 'How do I add or remove a roommate?',
+      answer: 'Contact your leasing office. Their changes will show up here.',
+    },
   ],
 };

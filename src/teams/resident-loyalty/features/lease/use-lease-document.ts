@@ -1,7 +1,11 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { useGetGeneralLeaseManagementOffersQuery } from '@core/features/lease-management/requests';
 import type { LeaseOption } from '@core/features/lease-management/types';
-import { type LeaseDocumentKey, useDownloadLeaseDocumentMutation, useLazyGetLeaseSigningStatusQuery } from '@core/features/leases/requests';
+import {
+  type LeaseDocumentKey,
+  useDownloadLeaseDocumentMutation,
+  useLazyGetLeaseSigningStatusQuery,
+} from '@core/features/leases/requests';
 import { matchSignerByZelkMemberId } from '@core/features/leases/rules';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -37,7 +41,10 @@ export function useOpenLeaseDocument(key: LeaseDocumentKey) {
     reset();
     navigateTo('PDFViewer', { pdfPath: uri, title: 'Lease' });
   }
-  return { isOpening: isBusy, open: () => run(() => open().catch(() => showErrorBanner('We couldn’t open your lease. Please try again.'))) };
+  return {
+    isOpening: isBusy,
+    open: () => run(() => open().catch(() => showErrorBanner('We couldn’t open your lease. Please try again.'))),
+  };
 }
 
 export function useSignLease(key: LeaseDocumentKey, place: string, option?: LeaseOption) {
@@ -56,10 +63,16 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
       esignatureId: document.esignatureId,
       signerId: residentId,
       title: `Sign your lease for ${place}`,
-      details: { Dates: formatLeaseDateRange(option.startDate, option.endDate), Rent: formatRent(option.monthlyRentCents) },
+      details: {
+        Dates: formatLeaseDateRange(option.startDate, option.endDate),
+        Rent: formatRent(option.monthlyRentCents),
+      },
     });
   }
   // Whatever happened, only the service knows whether the signature is on record.
-  const signAndRefresh = () => sign().catch(() => showErrorBanner('We couldn’t confirm your signature. Please try again.')).then(refetch);
+  const signAndRefresh = () =>
+    sign()
+      .catch(() => showErrorBanner('We couldn’t confirm your signature. Please try again.'))
+      .then(refetch);
   return { isSigning: isBusy, sign: () => run(signAndRefresh) };
 }

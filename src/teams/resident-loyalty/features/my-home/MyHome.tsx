@@ -1,16 +1,20 @@
 import { isScreenBuilt } from '@app/navigation/built-screens';
+import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { LandlordDetails } from '@app/teams/residential-properties/features/landlord/parts/LandlordDetails';
 import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { LeaseBlocks } from '../lease/LeaseBlocks';
 import { ApplicationProgress } from './parts/ApplicationProgress';
 import { BuildingCard } from './parts/BuildingCard';
 import { PreloadTabContent } from './parts/PreloadTabContent';
 import { Quillane } from './parts/Quillane';
 import { RemoveHome } from './parts/RemoveHome';
 import { SERVICE_LINKS } from './service-links';
+
+const Lease = withWidgetBoundary(LeaseBlocks);
 
 function ServiceLinks({ services = [] }: Pick<ResidentUnit, 'services'>) {
   const { navigateTo } = useZelkNavigation();
@@ -29,7 +33,7 @@ function ServiceLinks({ services = [] }: Pick<ResidentUnit, 'services'>) {
 function ResidentBlocks() {
   return (
     <>
-      {/* TODO(lease): the lease callout, the way to My Lease, and awards to claim. */}
+      <Lease />
 
       {/* TODO(move-in-checklist): the checklist card. */}
 

@@ -9,5 +9,12 @@ export function AwardsRow() {
   const options = useGetEscrowAwardOptionsQuery().currentData ?? [];
   useRefreshEscrowOnFocus();
   const count = options.length + accounts.filter(({ availablePoints }) => availablePoints > 0).length;
-  return <LinkRow icon="gift-box-regular" title="Awards" note={count > 0 ? `${count} ready to claim` : 'Gifts from your property'} onPress={() => navigateTo('ResidentAwards')} />;
+  return (
+    <LinkRow
+      icon="gift-box-regular"
+      title="Awards"
+      note={count > 0 ? `${count} ready to claim` : 'Gifts from your property'}
+      onPress={() => navigateTo('ResidentAwards')}
+    />
+  );
 }

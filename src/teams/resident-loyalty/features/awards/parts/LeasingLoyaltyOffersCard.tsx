@@ -20,8 +20,17 @@ const STACK_OFFSET = 8;
 const VISIBLE_CARDS = 3;
 
 export function LoadingSkeleton({ height }: { height: number }) {
-  const color = useZelkTheme().color['element/background/container-highest'];
-  return <Skeleton width="100%" height={height} borderRadius={24} colors={[color, color]} duration={1500} enableTranslate={false} />;
+  const color = useZelkTheme().newTheme.color['element/background/container-highest'];
+  return (
+    <Skeleton
+      width="100%"
+      height={height}
+      borderRadius={24}
+      colors={[color, color]}
+      duration={1500}
+      enableTranslate={false}
+    />
+  );
 }
 
 function OfferCard({ offer: { campaignType, onPress } }: { offer: LeaseOfferItem }) {
@@ -56,20 +65,38 @@ export function LeasingLoyaltyOffersCard() {
   const [turns, setTurns] = useState(0);
   const onNext = () => setTurns(turns + 1);
   const onPrevious = () => setTurns(turns - 1);
-  const swipe = Gesture.Pan().activeOffsetX([-10, 10]).failOffsetY([-12, 12]).onEnd(({ translationX, velocityX }) => {
-    const step = swipeStep(translationX, velocityX);
-    if (step !== 0) scheduleOnRN(step > 0 ? onNext : onPrevious);
-  });
+  const swipe = Gesture.Pan()
+    .activeOffsetX([-10, 10])
+    .failOffsetY([-12, 12])
+    .onEnd(({ translationX, velocityX }) => {
+      const step = swipeStep(translationX, velocityX);
+      if (step !== 0) scheduleOnRN(step > 0 ? onNext : onPrevious);
+    });
   if (isLoading) return <LoadingSkeleton height={120} />;
   const count = offers.length;
   if (count === 0) return null;
   return (
     <HomeTheme>
       <Box gap="between-sm" pb="padding-xl">
-        <SectionHeading title="Offers from your property" action={count > 1 && <ButtonIcon icon="caret-right-bold" size="XS" color="secondary" accessibilityLabel="Next offer" onPress={onNext} />} />
+        <SectionHeading
+          title="Offers from your property"
+          action={
+            count > 1 && (
+              <ButtonIcon
+                icon="caret-right-bold"
+                size="XS"
+                color="secondary"
+                accessibilityLabel="Next offer"
+                onPress={onNext}
+              />
+            )
+          }
+        />
         <GestureDetector gesture={swipe} touchAction="pan-y">
           <View collapsable={false}>
-            {offers.map((offer, index) => <OfferCardItem key={offer.id} offer={offer} depth={(((index - turns) % count) + count) % count} />)}
+            {offers.map((offer, index) => (
+              <OfferCardItem key={offer.id} offer={offer} depth={(((index - turns) % count) + count) % count} />
+            ))}
           </View>
         </GestureDetector>
       </Box>

@@ -21,15 +21,19 @@ import { RewardAccordionItem, UnlockStatusCard } from './RewardsList';
 
 const NOTES = {
   RENT_CONCESSION_POST_COUNTERSIGN: 'Your rent concession will be in your account at the start of your new lease.',
-  REWARDS_PACKAGE_POST_COUNTERSIGN: 'You may need to deposit your reward. To do so, please go to your current lease (bottom of the page) and deposit your Zelk Rewards package.',
+  REWARDS_PACKAGE_POST_COUNTERSIGN:
+    'You may need to deposit your reward. To do so, please go to your current lease (bottom of the page) and deposit your Zelk Rewards package.',
   SIGNING_ENABLED: "Once your lease has been fully signed by both you and your property, you'll receive your reward.",
   DIGITALLY_SIGNED: 'Once digitally signed, you will receive your reward.',
-  NO_BUNDLE_SELECTED: 'You can change your reward up until the point your lease is countersigned by your landlord or property manager.',
+  NO_BUNDLE_SELECTED:
+    'You can change your reward up until the point your lease is countersigned by your landlord or property manager.',
 };
 
 function noteFor({ status }: LeaseOffer, bundle?: AwardBundle): string {
   if (getLeaseStage(status) === 'complete') {
-    return hasUnit(bundle?.items ?? [], ChooseAwardUnit.rentConcession) ? NOTES.RENT_CONCESSION_POST_COUNTERSIGN : NOTES.REWARDS_PACKAGE_POST_COUNTERSIGN;
+    return hasUnit(bundle?.items ?? [], ChooseAwardUnit.rentConcession)
+      ? NOTES.RENT_CONCESSION_POST_COUNTERSIGN
+      : NOTES.REWARDS_PACKAGE_POST_COUNTERSIGN;
   }
   if (!bundle) return NOTES.NO_BUNDLE_SELECTED;
   return isSignedInApp(status) ? NOTES.SIGNING_ENABLED : NOTES.DIGITALLY_SIGNED;
@@ -46,10 +50,19 @@ function ChosenRewards({ rewards }: { rewards: Reward[] }) {
   const shown = useSharedValue(0);
   useEffect(() => shown.set(withTiming(1, { duration: 250 })), [shown]);
   const style = useAnimatedStyle(() => ({ opacity: shown.get(), transform: [{ translateY: (1 - shown.get()) * 8 }] }));
-  return <Animated.View style={style}>{rewards.map((reward) => <RewardAccordionItem key={reward.title} {...reward} />)}</Animated.View>;
+  return (
+    <Animated.View style={style}>
+      {rewards.map((reward) => (
+        <RewardAccordionItem key={reward.title} {...reward} />
+      ))}
+    </Animated.View>
+  );
 }
 
-const OtherOptionsSheet = ({ sheetRef, ...choices }: ComponentProps<typeof BundleChoices> & { sheetRef: SheetController['ref'] }) => (
+const OtherOptionsSheet = ({
+  sheetRef,
+  ...choices
+}: ComponentProps<typeof BundleChoices> & { sheetRef: SheetController['ref'] }) => (
   <SheetPartial ref={sheetRef} accessibilityLabel="Choose your reward">
     <Box gap="between-lg">
       <Heading.Md>Choose your reward</Heading.Md>
@@ -58,7 +71,12 @@ const OtherOptionsSheet = ({ sheetRef, ...choices }: ComponentProps<typeof Bundl
   </SheetPartial>
 );
 
-interface Props { offer: LeaseOffer; option: LeaseOption; selectedBundle?: AwardBundle; onSelect: (bundle: AwardBundle) => void }
+interface Props {
+  offer: LeaseOffer;
+  option: LeaseOption;
+  selectedBundle?: AwardBundle;
+  onSelect: (bundle: AwardBundle) => void;
+}
 
 function RewardsRenewalPanelInner({ offer, option, selectedBundle, onSelect }: Props) {
   const { ref, open, close } = useZelkSheet();
@@ -80,12 +98,34 @@ function RewardsRenewalPanelInner({ offer, option, selectedBundle, onSelect }: P
     <InnerContainer>
       <RewardsRenewalPanelIconHeader />
       {offer.isZelkPreferred && offer.unlockedZelkTier && <UnlockStatusCard status={offer.unlockedZelkTier} />}
-      {selectedBundle && <ChosenRewards key={selectedBundle.id} rewards={convertOptionToReward(selectedBundle, offer.amortizationStrategy)} />}
-      {canChangeReward(offer.status) && <Button content={selectedBundle ? 'See other options' : 'Choose your reward'} color="secondary" behavior="fill" onPress={open} />}
+      {selectedBundle && (
+        <ChosenRewards
+          key={selectedBundle.id}
+          rewards={convertOptionToReward(selectedBundle, offer.amortizationStrategy)}
+        />
+      )}
+      {canChangeReward(offer.status) && (
+        <Button
+          content={selectedBundle ? 'See other options' : 'Choose your reward'}
+          color="secondary"
+          behavior="fill"
+          onPress={open}
+        />
+      )}
       <Secondary.Xs>{noteFor(offer, selectedBundle)}</Secondary.Xs>
-      <OtherOptionsSheet sheetRef={ref} bundles={bundles} selectedId={selectedBundle?.id} isDisabled={isLoading} onSelect={(bundle) => void choose(bundle)} />
+      <OtherOptionsSheet
+        sheetRef={ref}
+        bundles={bundles}
+        selectedId={selectedBundle?.id}
+        isDisabled={isLoading}
+        onSelect={(bundle) => void choose(bundle)}
+      />
     </InnerContainer>
   );
 }
 
-export const RewardsRenewalPanel = (props: Props) => <HomeTheme><RewardsRenewalPanelInner {...props} /></HomeTheme>;
+export const RewardsRenewalPanel = (props: Props) => (
+  <HomeTheme>
+    <RewardsRenewalPanelInner {...props} />
+  </HomeTheme>
+);

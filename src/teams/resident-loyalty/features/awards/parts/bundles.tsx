@@ -1,4 +1,8 @@
-import { describeBundle, getBundleBaseItemConfigByAwardUnit, getRentConcessionAmortizationText } from '@core/features/awards/bundles';
+import {
+  describeBundle,
+  getBundleBaseItemConfigByAwardUnit,
+  getRentConcessionAmortizationText,
+} from '@core/features/awards/bundles';
 import { type AwardBundle, type AwardBundleItem, AwardUnit } from '@core/features/awards/types';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
@@ -7,26 +11,43 @@ import { Box } from '@kit/styles/Box';
 import { ChoiceRow } from '../../lease/parts/ChoiceRow';
 
 const ICONS: Partial<Record<AwardUnit, IconToken>> = {
-  GIFT_CARD: 'card-dollar-regular', LYFT_CREDIT: 'car-front-regular', FIXED_POINT_AMOUNT: 'zelk-points-regular',
-  ZELK_CREDIT: 'dumbell-regular', ZELK_CASH: 'dollar-coins-regular', RENT_CONCESSION: 'house-simple-regular',
+  GIFT_CARD: 'card-dollar-regular',
+  LYFT_CREDIT: 'car-front-regular',
+  FIXED_POINT_AMOUNT: 'zelk-points-regular',
+  ZELK_CREDIT: 'dumbell-regular',
+  ZELK_CASH: 'dollar-coins-regular',
+  RENT_CONCESSION: 'house-simple-regular',
 };
 
 function getBundleItemConfigByAwardUnit(unit: AwardUnit) {
   const base = getBundleBaseItemConfigByAwardUnit(unit);
   const token = ICONS[unit];
-  return base ? { ...base, icon: token && <Icon token={token} size={unit === AwardUnit.giftCard ? 'content-md' : 'content-sm'} /> } : null;
+  return base
+    ? {
+        ...base,
+        icon: token && <Icon token={token} size={unit === AwardUnit.giftCard ? 'content-md' : 'content-sm'} />,
+      }
+    : null;
 }
 
 export const useGetBundleItemConfig = () => ({ getBundleItemConfigByAwardUnit });
 
-export interface Reward { icon: IconToken; title: string; description: string }
+export interface Reward {
+  icon: IconToken;
+  title: string;
+  description: string;
+}
 
 export const convertOptionToReward = ({ items }: Pick<AwardBundle, 'items'>, amortizationStrategy?: string): Reward[] =>
   items.flatMap((item) => {
     const config = getBundleBaseItemConfigByAwardUnit(item.unit);
     if (!config) return [];
     const spreading = item.unit === AwardUnit.rent ? getRentConcessionAmortizationText(amortizationStrategy) : '';
-    return { icon: ICONS[item.unit] ?? 'gift-box-regular', title: config.getDisplayText(item), description: config.description + spreading };
+    return {
+      icon: ICONS[item.unit] ?? 'gift-box-regular',
+      title: config.getDisplayText(item),
+      description: config.description + spreading,
+    };
   });
 
 export function BundleItemCard({ bundleItem }: { bundleItem: AwardBundleItem }) {
@@ -35,21 +56,47 @@ export function BundleItemCard({ bundleItem }: { bundleItem: AwardBundleItem }) 
   return (
     <Box flexDirection="row" alignItems="center" gap="between-sm">
       {config.icon}
-      <Box flex={1}><Strong.Xxs>{config.getDisplayText(bundleItem)}</Strong.Xxs></Box>
+      <Box flex={1}>
+        <Strong.Xxs>{config.getDisplayText(bundleItem)}</Strong.Xxs>
+      </Box>
     </Box>
   );
 }
 
-export const BundleItems = ({ items }: Pick<AwardBundle, 'items'>) => items.map((item) => <BundleItemCard key={`${item.unit}-${item.amountStrategy}`} bundleItem={item} />);
+export const BundleItems = ({ items }: Pick<AwardBundle, 'items'>) =>
+  items.map((item) => <BundleItemCard key={`${item.unit}-${item.amountStrategy}`} bundleItem={item} />);
 
-const BundleCard = ({ bundle, ...choice }: { bundle: AwardBundle; isSelected: boolean; isDisabled?: boolean; onPress: () => void }) => (
-  <ChoiceRow label={describeBundle(bundle)} {...choice}><BundleItems items={bundle.items} /></ChoiceRow>
+const BundleCard = ({
+  bundle,
+  ...choice
+}: {
+  bundle: AwardBundle;
+  isSelected: boolean;
+  isDisabled?: boolean;
+  onPress: () => void;
+}) => (
+  <ChoiceRow label={describeBundle(bundle)} {...choice}>
+    <BundleItems items={bundle.items} />
+  </ChoiceRow>
 );
 
-interface ChoicesProps { bundles: AwardBundle[]; selectedId?: string | null; isDisabled?: boolean; onSelect: (bundle: AwardBundle) => void }
+interface ChoicesProps {
+  bundles: AwardBundle[];
+  selectedId?: string | null;
+  isDisabled?: boolean;
+  onSelect: (bundle: AwardBundle) => void;
+}
 
 export const BundleChoices = ({ bundles, selectedId, isDisabled, onSelect }: ChoicesProps) => (
   <Box role="radiogroup" accessibilityLabel="Reward" gap="between-sm">
-    {bundles.map((bundle) => <BundleCard key={bundle.id} bundle={bundle} isSelected={bundle.id === selectedId} isDisabled={isDisabled} onPress={() => onSelect(bundle)} />)}
+    {bundles.map((bundle) => (
+      <BundleCard
+        key={bundle.id}
+        bundle={bundle}
+        isSelected={bundle.id === selectedId}
+        isDisabled={isDisabled}
+        onPress={() => onSelect(bundle)}
+      />
+    ))}
   </Box>
 );

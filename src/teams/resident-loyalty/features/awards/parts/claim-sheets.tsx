@@ -1,6 +1,10 @@
 import { describeBundle, hasUnit, useTransformOptionsToBundles } from '@core/features/awards/bundles';
 import { campaignInfoMap } from '@core/features/awards/campaign-texts';
-import { type ClaimRequest, useClaimAwardBundleMutation, useSendAwardFeedbackMutation } from '@core/features/awards/requests';
+import {
+  type ClaimRequest,
+  useClaimAwardBundleMutation,
+  useSendAwardFeedbackMutation,
+} from '@core/features/awards/requests';
 import { type AwardBundleItem, type AwardClaim, type AwardOption, AwardUnit } from '@core/features/awards/types';
 import { externalLinks } from '@core/features/legal-documents/external-links';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -28,7 +32,9 @@ export const BundleClaimError = () => (
   <Box role="alert" alignItems="center" gap="between-2xs">
     <Icon token="x-circle-bold" size="content-lg" color={ERROR} />
     <Heading.Xs color={ERROR}>Bundle failed to deposit</Heading.Xs>
-    <Body.Sm color={ERROR} style={styles.centered}>The bundle has not been deposited into your account.</Body.Sm>
+    <Body.Sm color={ERROR} style={styles.centered}>
+      The bundle has not been deposited into your account.
+    </Body.Sm>
   </Box>
 );
 
@@ -39,23 +45,45 @@ export const RewardsDepositError = () => (
   </Box>
 );
 
-function BundleSelect({ option, selectedId, isDisabled }: { option: AwardOption; selectedId?: string; isDisabled: boolean }) {
+function BundleSelect({
+  option,
+  selectedId,
+  isDisabled,
+}: {
+  option: AwardOption;
+  selectedId?: string;
+  isDisabled: boolean;
+}) {
   const { getBundles } = useTransformOptionsToBundles();
   const { setSelectedBundleId } = useClaimEscrowRewards();
   const { TermsConditions, TermsCredits, GiftCardRedemption } = externalLinks.Legal;
   return (
     <>
-      <BundleChoices bundles={getBundles(option)} selectedId={selectedId} isDisabled={isDisabled} onSelect={({ id }) => setSelectedBundleId(id)} />
+      <BundleChoices
+        bundles={getBundles(option)}
+        selectedId={selectedId}
+        isDisabled={isDisabled}
+        onSelect={({ id }) => setSelectedBundleId(id)}
+      />
       <Secondary.Xs>
-        Your choice is final. The <LegalLink page={TermsConditions}>terms and conditions</LegalLink>, <LegalLink page={TermsCredits}>credits terms</LegalLink>, and <LegalLink page={GiftCardRedemption}>gift card redemption terms</LegalLink> apply.
+        Your choice is final. The <LegalLink page={TermsConditions}>terms and conditions</LegalLink>,{' '}
+        <LegalLink page={TermsCredits}>credits terms</LegalLink>, and{' '}
+        <LegalLink page={GiftCardRedemption}>gift card redemption terms</LegalLink> apply.
       </Secondary.Xs>
     </>
   );
 }
 
-interface FlowProps { onSuccess: (claim: AwardClaim) => void; onClose: () => void }
+interface FlowProps {
+  onSuccess: (claim: AwardClaim) => void;
+  onClose: () => void;
+}
 
-function BundleFlowContainer({ awardOptionSelected: option, onSuccess, onClose }: FlowProps & { awardOptionSelected: AwardOption }) {
+function BundleFlowContainer({
+  awardOptionSelected: option,
+  onSuccess,
+  onClose,
+}: FlowProps & { awardOptionSelected: AwardOption }) {
   const { selectedBundleId } = useClaimEscrowRewards();
   const [claimBundle] = useClaimAwardBundleMutation();
   const bundles = useTransformOptionsToBundles().getBundles(option);
@@ -79,22 +107,47 @@ function BundleFlowContainer({ awardOptionSelected: option, onSuccess, onClose }
     <Box gap="between-lg">
       <Box gap="between-2xs">
         <Heading.Md>{bundles.length > 1 ? 'Choose your award' : 'Claim your award'}</Heading.Md>
-        <Secondary.Sm>{campaignInfoMap[option.campaignType]?.description ?? `From ${option.propertyName}`}</Secondary.Sm>
+        <Secondary.Sm>
+          {campaignInfoMap[option.campaignType]?.description ?? `From ${option.propertyName}`}
+        </Secondary.Sm>
       </Box>
       <BundleSelect option={option} selectedId={bundle?.id} isDisabled={isSubmitting} />
       {outcome?.kind === 'refused' && !isSubmitting && <BundleClaimError />}
-      <Button content="Deposit award" size="large" behavior="fill" isDisabled={!bundle} isLoading={isSubmitting} onPress={claim} />
+      <Button
+        content="Deposit award"
+        size="large"
+        behavior="fill"
+        isDisabled={!bundle}
+        isLoading={isSubmitting}
+        onPress={claim}
+      />
     </Box>
   );
 }
 
-export const BundleClaimFlowSheet = ({ innerRef, awardOptionSelected, onClose, onSuccess }: FlowProps & { innerRef: SheetController['ref']; awardOptionSelected?: AwardOption }) => (
+export const BundleClaimFlowSheet = ({
+  innerRef,
+  awardOptionSelected,
+  onClose,
+  onSuccess,
+}: FlowProps & { innerRef: SheetController['ref']; awardOptionSelected?: AwardOption }) => (
   <SheetPartial ref={innerRef} accessibilityLabel="Claim your award" onClosed={onClose}>
-    {awardOptionSelected && <BundleFlowContainer awardOptionSelected={awardOptionSelected} onSuccess={onSuccess} onClose={() => innerRef.current?.close()} />}
+    {awardOptionSelected && (
+      <BundleFlowContainer
+        awardOptionSelected={awardOptionSelected}
+        onSuccess={onSuccess}
+        onClose={() => innerRef.current?.close()}
+      />
+    )}
   </SheetPartial>
 );
 
-interface SuccessProps { claimId: string; bundleItems: AwardBundleItem[]; isFeatured: boolean; onSuccess: () => void }
+interface SuccessProps {
+  claimId: string;
+  bundleItems: AwardBundleItem[];
+  isFeatured: boolean;
+  onSuccess: () => void;
+}
 
 function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess }: SuccessProps) {
   const { starRating, setStarRating, feedbackComment, setFeedbackComment } = useClaimEscrowRewards();
@@ -107,7 +160,9 @@ function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess
 
   function finish() {
     if (starRating > 0) {
-      sendFeedback({ claimId, rating: starRating, comment: feedbackComment ?? '' }).unwrap().catch(() => showErrorBanner('We couldn’t send your feedback.'));
+      sendFeedback({ claimId, rating: starRating, comment: feedbackComment ?? '' })
+        .unwrap()
+        .catch(() => showErrorBanner('We couldn’t send your feedback.'));
     }
     onSuccess();
   }
@@ -119,29 +174,56 @@ function BundleClaimSuccessContent({ claimId, bundleItems, isFeatured, onSuccess
         <Heading.Xl>Award deposited</Heading.Xl>
         <Secondary.Md style={styles.centered}>{notes.filter(Boolean).join(' ')}</Secondary.Md>
       </Box>
-      <InnerContainer><RewardsList selectedBundleRewards={convertOptionToReward({ items: bundleItems })} /></InnerContainer>
+      <InnerContainer>
+        <RewardsList selectedBundleRewards={convertOptionToReward({ items: bundleItems })} />
+      </InnerContainer>
       <Box alignItems="center">
         <Secondary.Sm>How do you like your award?</Secondary.Sm>
         <Box flexDirection="row">
           {[1, 2, 3, 4, 5].map((stars) => (
-            <ButtonIcon key={stars} icon={stars <= starRating ? 'star-fill' : 'star-regular'} size="medium" treatment="ghost" accessibilityLabel={`${stars} out of 5 stars`} onPress={() => setStarRating(stars)} />
+            <ButtonIcon
+              key={stars}
+              icon={stars <= starRating ? 'star-fill' : 'star-regular'}
+              size="medium"
+              treatment="ghost"
+              accessibilityLabel={`${stars} out of 5 stars`}
+              onPress={() => setStarRating(stars)}
+            />
           ))}
         </Box>
       </Box>
-      {starRating > 0 && <TextEntry label="Anything to add?" value={feedbackComment ?? ''} onChangeText={setFeedbackComment} maxLength={1000} />}
+      {starRating > 0 && (
+        <TextEntry
+          label="Anything to add?"
+          value={feedbackComment ?? ''}
+          onChangeText={setFeedbackComment}
+          maxLength={1000}
+        />
+      )}
       <Button content="Done" size="large" behavior="fill" onPress={finish} />
     </Box>
   );
 }
 
-export function BundleClaimSuccess({ innerRef, onSuccess, ...content }: SuccessProps & { innerRef: SheetController['ref'] }) {
+export function BundleClaimSuccess({
+  innerRef,
+  onSuccess,
+  ...content
+}: SuccessProps & { innerRef: SheetController['ref'] }) {
   const [isOpened, setIsOpened] = useState(false);
   function finish() {
     onSuccess();
     innerRef.current?.close();
   }
   return (
-    <SheetPartial ref={innerRef} index={-1} snapPoints={['100%']} accessibilityLabel="Award deposited" onOpened={() => setIsOpened(true)} onClosed={() => setIsOpened(false)}>
+    <SheetPartial
+      ref={innerRef}
+      index={-1}
+      snapPoints={['100%']}
+      accessibilityLabel="Award deposited"
+      onOpened={() => setIsOpened(true)}
+      onClosed={() => setIsOpened(false)}
+    >
       {isOpened && <BundleClaimSuccessContent {...content} onSuccess={finish} />}
     </SheetPartial>
   );

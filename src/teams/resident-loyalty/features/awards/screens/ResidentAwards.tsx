@@ -4,7 +4,13 @@ import { mapUserChoiceAwardOptionsAndReturnTitle } from '@core/features/awards/a
 import { describeBundle, hasUnit } from '@core/features/awards/bundles';
 import { iconMapCore, pastOfferIconMap, pastOfferTitleMap } from '@core/features/awards/campaign-texts';
 import { useGetEscrowAccountsQuery, useGetEscrowAwardOptionsQuery } from '@core/features/awards/requests';
-import { type AwardClaim, type AwardOption, AwardUnit, type CampaignType, type EscrowAccount } from '@core/features/awards/types';
+import {
+  type AwardClaim,
+  type AwardOption,
+  AwardUnit,
+  type CampaignType,
+  type EscrowAccount,
+} from '@core/features/awards/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
@@ -16,13 +22,24 @@ import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { useState } from 'react';
-import { ClaimEscrowRewardsProvider, useClaimEscrowRewards, useClaimLookUp, useRefreshEscrowOnFocus } from '../claim-flow';
+import {
+  ClaimEscrowRewardsProvider,
+  useClaimEscrowRewards,
+  useClaimLookUp,
+  useRefreshEscrowOnFocus,
+} from '../claim-flow';
 import { BundleClaimFlowSheet, BundleClaimSuccess } from '../parts/claim-sheets';
 
 const titleOf = (type: CampaignType) => (type === 'UNSUPPORTED_CAMPAIGN' ? 'Resident award' : pastOfferTitleMap[type]);
 
 export default function ResidentAwards() {
-  return <HomeTheme><ClaimEscrowRewardsProvider><Awards /></ClaimEscrowRewardsProvider></HomeTheme>;
+  return (
+    <HomeTheme>
+      <ClaimEscrowRewardsProvider>
+        <Awards />
+      </ClaimEscrowRewardsProvider>
+    </HomeTheme>
+  );
 }
 
 function Awards() {
@@ -40,11 +57,12 @@ function Awards() {
   useRefreshEscrowOnFocus();
 
   const query = {
-    currentData: escrow.currentData && options.currentData && {
-      ...escrow.currentData,
-      accounts: escrow.currentData.accounts.filter(({ availablePoints }) => availablePoints > 0),
-      options: options.currentData,
-    },
+    currentData: escrow.currentData &&
+      options.currentData && {
+        ...escrow.currentData,
+        accounts: escrow.currentData.accounts.filter(({ availablePoints }) => availablePoints > 0),
+        options: options.currentData,
+      },
     isError: escrow.isError || options.isError,
     refetch: () => Promise.all([escrow.refetch(), options.refetch()]),
   };
@@ -70,31 +88,88 @@ function Awards() {
 
   return (
     <Page title="Awards" onRefresh={query.refetch}>
-      {!isSubmitting && <OpenAttemptNotice submission={submission} noun="deposit" advice="Check your claimed awards before you try again." />}
-      <ButtonSegmented choices={2} size="small" accessibilityLabel="Awards" segmentContent={['Available', 'Claimed']} position={isPast ? 1 : 0} onPositionChange={(position) => setSelectedSegmentId(position ? 'PAST' : 'AVAILABLE')} />
-      <QueryView query={query} errorTitle="We couldn’t load your awards"
+      {!isSubmitting && (
+        <OpenAttemptNotice
+          submission={submission}
+          noun="deposit"
+          advice="Check your claimed awards before you try again."
+        />
+      )}
+      <ButtonSegmented
+        choices={2}
+        size="small"
+        accessibilityLabel="Awards"
+        segmentContent={['Available', 'Claimed']}
+        position={isPast ? 1 : 0}
+        onPositionChange={(position) => setSelectedSegmentId(position ? 'PAST' : 'AVAILABLE')}
+      />
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load your awards"
         isEmpty={(data) => (isPast ? data.awardHistory.length : data.accounts.length + data.options.length) === 0}
-        empty={<EmptyState icon="gift-box-regular" title={isPast ? 'No claimed awards yet' : 'Nothing to claim right now'} text="Awards from your property will show up here." />}>
-        {(data) => isPast ? (
-          <RowGroup>
-            {data.awardHistory.map(({ id, campaignType, bundle, claimedAt }) => (
-              <ItemRow key={id} icon={pastOfferIconMap[campaignType]} title={titleOf(campaignType)} note={`${describeBundle(bundle)} · ${formatDate(new Date(claimedAt), 'MMM D, YYYY')}`} />
-            ))}
-          </RowGroup>
-        ) : (
-          <RowGroup>
-            {data.options.map((each) => (
-              <LinkRow key={each.id} icon={iconMapCore[each.campaignType]} title={titleOf(each.campaignType)} onPress={() => pickOption(each)}
-                note={mapUserChoiceAwardOptionsAndReturnTitle(data.userChoices.find(({ id }) => id === each.id)) || each.bundles.map(describeBundle).join(' or ')} />
-            ))}
-            {data.accounts.map((account) => (
-              <LinkRow key={account.id} icon="zelk-points-regular" title={`${formatNumber(account.availablePoints)} points for your household`} note="Deposit them or share with roommates" onPress={() => pickAccount(account)} />
-            ))}
-          </RowGroup>
-        )}
+        empty={
+          <EmptyState
+            icon="gift-box-regular"
+            title={isPast ? 'No claimed awards yet' : 'Nothing to claim right now'}
+            text="Awards from your property will show up here."
+          />
+        }
+      >
+        {(data) =>
+          isPast ? (
+            <RowGroup>
+              {data.awardHistory.map(({ id, campaignType, bundle, claimedAt }) => (
+                <ItemRow
+                  key={id}
+                  icon={pastOfferIconMap[campaignType]}
+                  title={titleOf(campaignType)}
+                  note={`${describeBundle(bundle)} · ${formatDate(new Date(claimedAt), 'MMM D, YYYY')}`}
+                />
+              ))}
+            </RowGroup>
+          ) : (
+            <RowGroup>
+              {data.options.map((each) => (
+                <LinkRow
+                  key={each.id}
+                  icon={iconMapCore[each.campaignType]}
+                  title={titleOf(each.campaignType)}
+                  onPress={() => pickOption(each)}
+                  note={
+                    mapUserChoiceAwardOptionsAndReturnTitle(data.userChoices.find(({ id }) => id === each.id)) ||
+                    each.bundles.map(describeBundle).join(' or ')
+                  }
+                />
+              ))}
+              {data.accounts.map((account) => (
+                <LinkRow
+                  key={account.id}
+                  icon="zelk-points-regular"
+                  title={`${formatNumber(account.availablePoints)} points for your household`}
+                  note="Deposit them or share with roommates"
+                  onPress={() => pickAccount(account)}
+                />
+              ))}
+            </RowGroup>
+          )
+        }
       </QueryView>
-      <BundleClaimFlowSheet innerRef={claimRef} awardOptionSelected={option} onSuccess={showClaimed} onClose={() => { setOption(undefined); clearState(); }} />
-      <BundleClaimSuccess innerRef={successRef} claimId={claim?.id ?? ''} bundleItems={claimedItems} isFeatured={hasUnit(claimedItems, AwardUnit.fixedPointAmount)} onSuccess={clearState} />
+      <BundleClaimFlowSheet
+        innerRef={claimRef}
+        awardOptionSelected={option}
+        onSuccess={showClaimed}
+        onClose={() => {
+          setOption(undefined);
+          clearState();
+        }}
+      />
+      <BundleClaimSuccess
+        innerRef={successRef}
+        claimId={claim?.id ?? ''}
+        bundleItems={claimedItems}
+        isFeatured={hasUnit(claimedItems, AwardUnit.fixedPointAmount)}
+        onSuccess={clearState}
+      />
     </Page>
   );
 }

@@ -26,7 +26,14 @@ function DockedCard({ title, offer, action, children }: Props & { children?: Rea
   const { isExpanded, toggleExpanded, panGesture, tapGesture, animatedStyle } = useSwipeableCollapse();
   const notice = <LeaseInfoBox icon="signature-regular" message={describeStatus(offer.status)} />;
   if (!action) {
-    return <AnimatedCard><Box gap="between-md"><CalloutTitle title={title} offer={offer} />{notice}</Box></AnimatedCard>;
+    return (
+      <AnimatedCard>
+        <Box gap="between-md">
+          <CalloutTitle title={title} offer={offer} />
+          {notice}
+        </Box>
+      </AnimatedCard>
+    );
   }
   return (
     <AnimatedCard hasHomeIndicator>
@@ -38,15 +45,26 @@ function DockedCard({ title, offer, action, children }: Props & { children?: Rea
           </View>
         </GestureDetector>
         <View style={styles.toggle}>
-          <ButtonIcon icon={isExpanded ? 'caret-down-bold' : 'caret-up-bold'} size="XS" treatment="ghost" accessibilityLabel={isExpanded ? 'Hide steps' : 'Show steps'} onPress={toggleExpanded} />
+          <ButtonIcon
+            icon={isExpanded ? 'caret-down-bold' : 'caret-up-bold'}
+            size="XS"
+            treatment="ghost"
+            accessibilityLabel={isExpanded ? 'Hide steps' : 'Show steps'}
+            onPress={toggleExpanded}
+          />
         </View>
       </View>
       <Animated.View aria-hidden={!isExpanded} style={[styles.clipped, animatedStyle]}>
-        <Box gap="between-lg" pb="padding-3xl">{notice}<SigningProgress offer={offer} /></Box>
+        <Box gap="between-lg" pb="padding-3xl">
+          {notice}
+          <SigningProgress offer={offer} />
+        </Box>
       </Animated.View>
       <Box flexDirection="row" gap="between-sm">
         {children}
-        <Box flex={1}><Button content={action.label} size="large" behavior="fill" onPress={action.onPress} /></Box>
+        <Box flex={1}>
+          <Button content={action.label} size="large" behavior="fill" onPress={action.onPress} />
+        </Box>
       </Box>
     </AnimatedCard>
   );
@@ -61,13 +79,25 @@ const NewLeaseCalloutCardAuthenticated = DockedCard;
 const NewLeaseCalloutCardUnauthenticated = (props: Props) => <SignedOutCard {...props} label="Sign in to continue" />;
 const LeaseRenewalCalloutCardUnauthenticated = (props: Props) => <SignedOutCard {...props} label="Sign in to renew" />;
 const LeaseRenewalCalloutCardAuthenticated = (props: Props) => (
-  <DockedCard {...props}>{props.onDecline && <Button content="Decline" size="large" color="secondary" onPress={props.onDecline} />}</DockedCard>
+  <DockedCard {...props}>
+    {props.onDecline && <Button content="Decline" size="large" color="secondary" onPress={props.onDecline} />}
+  </DockedCard>
 );
 
 export function LeaseCalloutCardPresentation(props: Props) {
-  if (props.type === 'new-lease') return props.isAuthenticated ? <NewLeaseCalloutCardAuthenticated {...props} /> : <NewLeaseCalloutCardUnauthenticated {...props} />;
-  if (props.type === 'lease-renewal' && props.isAuthenticated) return <LeaseRenewalCalloutCardAuthenticated {...props} />;
+  if (props.type === 'new-lease')
+    return props.isAuthenticated ? (
+      <NewLeaseCalloutCardAuthenticated {...props} />
+    ) : (
+      <NewLeaseCalloutCardUnauthenticated {...props} />
+    );
+  if (props.type === 'lease-renewal' && props.isAuthenticated)
+    return <LeaseRenewalCalloutCardAuthenticated {...props} />;
   return <LeaseRenewalCalloutCardUnauthenticated {...props} />;
 }
 
-const styles = StyleSheet.create({ grip: { paddingBottom: 14 }, toggle: { position: 'absolute', right: 0, top: 11 }, clipped: { overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  grip: { paddingBottom: 14 },
+  toggle: { position: 'absolute', right: 0, top: 11 },
+  clipped: { overflow: 'hidden' },
+});

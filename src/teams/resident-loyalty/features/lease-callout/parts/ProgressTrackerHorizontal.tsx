@@ -6,36 +6,77 @@ import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import type { LeaseOffer } from '../offer';
 
-interface Step { label: string; status: string }
-interface TrackedStep extends Step { id: string; completed: boolean; active: boolean }
-interface Viewer { leaseHolderName?: string; isPrimaryLeaseholder?: boolean }
+interface Step {
+  label: string;
+  status: string;
+}
+interface TrackedStep extends Step {
+  id: string;
+  completed: boolean;
+  active: boolean;
+}
+interface Viewer {
+  leaseHolderName?: string;
+  isPrimaryLeaseholder?: boolean;
+}
 
-const BADGE_TEXTS: Record<string, string> = { complete: 'Complete', processing: 'Processing', incomplete: 'Incomplete' };
+const BADGE_TEXTS: Record<string, string> = {
+  complete: 'Complete',
+  processing: 'Processing',
+  incomplete: 'Incomplete',
+};
 const MAX_NAME_LENGTH = 15;
 const PRIMARY = 'action/background/primary';
 const OUTLINE = 'element/foreground/contour/outline';
 
 export const getBadgeContent = (status: string) => BADGE_TEXTS[status] ?? 'Pending';
-export const getBadgeColor = (status: string) => (status === 'complete' || status === 'incomplete' ? 'primary' : 'secondary');
+export const getBadgeColor = (status: string) =>
+  status === 'complete' || status === 'incomplete' ? 'primary' : 'secondary';
 
-export function StepBadge({ stepIndex, status, leaseHolderName, isPrimaryLeaseholder = false }: Viewer & { stepIndex: number; status: string }) {
+export function StepBadge({
+  stepIndex,
+  status,
+  leaseHolderName,
+  isPrimaryLeaseholder = false,
+}: Viewer & { stepIndex: number; status: string }) {
   const isComplete = status === 'complete';
   let name = leaseHolderName ?? 'primary leaseholder';
   if (leaseHolderName && name.length > MAX_NAME_LENGTH) name = `${name.slice(0, MAX_NAME_LENGTH)}...`;
   // The first step is the primary leaseholder's, so everyone else sees who that is.
-  const content = stepIndex > 0 || isPrimaryLeaseholder ? getBadgeContent(status) : `${isComplete ? 'By' : 'Waiting on'} ${name}`;
-  return <Badge content={content} color={getBadgeColor(status)} size="XS" rightIcon={isComplete ? 'check-bold' : undefined} style={styles.badge} />;
+  const content =
+    stepIndex > 0 || isPrimaryLeaseholder ? getBadgeContent(status) : `${isComplete ? 'By' : 'Waiting on'} ${name}`;
+  return (
+    <Badge
+      content={content}
+      color={getBadgeColor(status)}
+      size="XS"
+      rightIcon={isComplete ? 'check-bold' : undefined}
+      style={styles.badge}
+    />
+  );
 }
 
 export const ProgressStepIcon = ({ completed }: { completed: boolean }) => (
-  <Box bg={completed ? PRIMARY : 'element/background/card'} borderColor={completed ? PRIMARY : OUTLINE} style={styles.marker}>
+  <Box
+    bg={completed ? PRIMARY : 'element/background/card'}
+    borderColor={completed ? PRIMARY : OUTLINE}
+    style={styles.marker}
+  >
     {completed && <Icon token="check-bold" size="content-xs" color="action/foreground/content/on-primary" />}
   </Box>
 );
 
-const Line = ({ isHidden, completed }: { isHidden: boolean; completed?: boolean }) => <Box flex={1} h={isHidden ? 0 : 1} bg={completed ? PRIMARY : OUTLINE} />;
+const Line = ({ isHidden, completed }: { isHidden: boolean; completed?: boolean }) => (
+  <Box flex={1} h={isHidden ? 0 : 1} bg={completed ? PRIMARY : OUTLINE} />
+);
 
-function ProgressStepComponent({ step, steps, isFirst, isLast, ...viewer }: Viewer & { step: TrackedStep; steps: TrackedStep[]; isFirst: boolean; isLast: boolean }) {
+function ProgressStepComponent({
+  step,
+  steps,
+  isFirst,
+  isLast,
+  ...viewer
+}: Viewer & { step: TrackedStep; steps: TrackedStep[]; isFirst: boolean; isLast: boolean }) {
   const index = steps.indexOf(step);
   return (
     <Box flex={1} alignItems="center" gap="between-xs">
@@ -51,10 +92,24 @@ function ProgressStepComponent({ step, steps, isFirst, isLast, ...viewer }: View
 }
 
 export function ProgressTrackerHorizontal({ steps, ...viewer }: Viewer & { steps: Step[] }) {
-  const tracked = steps.map((step, index) => ({ ...step, id: `step-${index}`, completed: step.status === 'complete', active: step.status === 'complete' }));
+  const tracked = steps.map((step, index) => ({
+    ...step,
+    id: `step-${index}`,
+    completed: step.status === 'complete',
+    active: step.status === 'complete',
+  }));
   return (
     <Box flexDirection="row" alignItems="flex-start">
-      {tracked.map((step, index) => <ProgressStepComponent key={step.id} step={step} steps={tracked} isFirst={index === 0} isLast={index === tracked.length - 1} {...viewer} />)}
+      {tracked.map((step, index) => (
+        <ProgressStepComponent
+          key={step.id}
+          step={step}
+          steps={tracked}
+          isFirst={index === 0}
+          isLast={index === tracked.length - 1}
+          {...viewer}
+        />
+      ))}
     </Box>
   );
 }
@@ -72,7 +127,13 @@ export function SigningProgress({ offer }: { offer: LeaseOffer }) {
     ...(isInApp ? [{ label: 'Signatures', status: signing }] : []),
     { label: 'Property', status: approval },
   ];
-  return <ProgressTrackerHorizontal steps={steps} isPrimaryLeaseholder={offer.isPrimaryLeaseholder ?? true} leaseHolderName={offer.leaseHolderName && getFormattedLeaseHolderName(offer.leaseHolderName)} />;
+  return (
+    <ProgressTrackerHorizontal
+      steps={steps}
+      isPrimaryLeaseholder={offer.isPrimaryLeaseholder ?? true}
+      leaseHolderName={offer.leaseHolderName && getFormattedLeaseHolderName(offer.leaseHolderName)}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

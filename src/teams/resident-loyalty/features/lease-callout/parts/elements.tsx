@@ -22,16 +22,31 @@ export function LeaseUrgencyBadge({ leaseEndDate }: { leaseEndDate?: string }) {
 export const CalloutTitle = ({ title, offer }: { title: string; offer: LeaseOffer }) => (
   <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-sm" flexShrink={1}>
     <Heading.Sm>{title}</Heading.Sm>
-    {isOneOf(getLeaseStage(offer.status), ['undecided', 'ready']) && <LeaseUrgencyBadge leaseEndDate={offer.expirationTime} />}
+    {isOneOf(getLeaseStage(offer.status), ['undecided', 'ready']) && (
+      <LeaseUrgencyBadge leaseEndDate={offer.expirationTime} />
+    )}
   </Box>
 );
 
-export function AnimatedCard({ children, hasHomeIndicator = false }: { children: ReactNode; hasHomeIndicator?: boolean }) {
+export function AnimatedCard({
+  children,
+  hasHomeIndicator = false,
+}: {
+  children: ReactNode;
+  hasHomeIndicator?: boolean;
+}) {
   const { bottom } = useZelkSafeInsets();
   return (
-    <Animated.View entering={isIOS ? FadeInUp.delay(100).duration(300) : undefined} exiting={isIOS ? FadeOutUp.duration(300) : undefined}>
-      <Box bg="element/background/container-lowest" borderColor="element/foreground/contour/outline" p="padding-4xl"
-        style={{ borderTopWidth: 1, paddingTop: hasHomeIndicator ? 6 : 20, paddingBottom: Math.max(20, bottom) }}>
+    <Animated.View
+      entering={isIOS ? FadeInUp.delay(100).duration(300) : undefined}
+      exiting={isIOS ? FadeOutUp.duration(300) : undefined}
+    >
+      <Box
+        bg="element/background/container-lowest"
+        borderColor="element/foreground/contour/outline"
+        p="padding-4xl"
+        style={{ borderTopWidth: 1, paddingTop: hasHomeIndicator ? 6 : 20, paddingBottom: Math.max(20, bottom) }}
+      >
         {children}
       </Box>
     </Animated.View>
@@ -40,12 +55,41 @@ export function AnimatedCard({ children, hasHomeIndicator = false }: { children:
 
 export const HomeIndicator = () => <Box bg="element/foreground/contour/outline" style={styles.handle} />;
 
-export const LeaseInfoBox = ({ icon, message, onClose }: { icon: IconToken; message: string; onClose?: () => void }) => (
-  <Box flexDirection="row" alignItems="center" gap="between-md" p="padding-xl" radius="radius-md" bg="action/background/secondary-container">
+export const LeaseInfoBox = ({
+  icon,
+  message,
+  onClose,
+}: {
+  icon: IconToken;
+  message: string;
+  onClose?: () => void;
+}) => (
+  <Box
+    flexDirection="row"
+    alignItems="center"
+    gap="between-md"
+    p="padding-xl"
+    radius="radius-md"
+    bg="action/background/secondary-container"
+  >
     <Icon token={icon} size="content-sm" />
-    <Body.Sm style={styles.fill} aria-live="polite">{message}</Body.Sm>
-    {onClose && <ButtonIcon icon="x-bold" color="secondary" treatment="solid" size="XS" accessibilityLabel="Close" onPress={onClose} />}
+    <Body.Sm style={styles.fill} aria-live="polite">
+      {message}
+    </Body.Sm>
+    {onClose && (
+      <ButtonIcon
+        icon="x-bold"
+        color="secondary"
+        treatment="solid"
+        size="XS"
+        accessibilityLabel="Close"
+        onPress={onClose}
+      />
+    )}
   </Box>
 );
 
-const styles = StyleSheet.create({ handle: { alignSelf: 'center', width: 36, height: 5, borderRadius: 2.5, marginBottom: 8 }, fill: { flex: 1 } });
+const styles = StyleSheet.create({
+  handle: { alignSelf: 'center', width: 36, height: 5, borderRadius: 2.5, marginBottom: 8 },
+  fill: { flex: 1 },
+});

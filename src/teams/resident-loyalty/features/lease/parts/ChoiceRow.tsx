@@ -3,15 +3,37 @@ import { Icon } from '@kit/icons/Icon';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 
-interface Props { label: string; isSelected: boolean; isDisabled?: boolean; onPress: () => void; children: ReactNode }
+interface Props {
+  label: string;
+  isSelected: boolean;
+  isDisabled?: boolean;
+  onPress: () => void;
+  children: ReactNode;
+}
 
 /** One card of a radio group. */
 export function ChoiceRow({ label, isSelected, isDisabled, onPress, children }: Props) {
   return (
-    <PressTarget role="radio" aria-checked={isSelected} accessibilityLabel={label} isDisabled={isDisabled} onPress={onPress}>
-      <Box flexDirection="row" alignItems="center" gap="between-md" p="padding-2xl" radius="radius-lg" borderWidth="stroke-sm" bg="element/background/surface"
-        borderColor={isSelected ? 'action/foreground/contour/outline-primary' : 'element/foreground/contour/divider'}>
-        <Box flex={1} gap="between-2xs">{children}</Box>
+    <PressTarget
+      role="radio"
+      aria-checked={isSelected}
+      accessibilityLabel={label}
+      isDisabled={isDisabled}
+      onPress={onPress}
+    >
+      <Box
+        flexDirection="row"
+        alignItems="center"
+        gap="between-md"
+        p="padding-2xl"
+        radius="radius-lg"
+        borderWidth="stroke-sm"
+        bg="element/background/surface"
+        borderColor={isSelected ? 'action/foreground/contour/outline-primary' : 'element/foreground/contour/divider'}
+      >
+        <Box flex={1} gap="between-2xs">
+          {children}
+        </Box>
         <Icon token={isSelected ? 'check-circle-fill' : 'circle-regular'} size="content-md" />
       </Box>
     </PressTarget>

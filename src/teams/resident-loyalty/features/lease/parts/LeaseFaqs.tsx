@@ -7,16 +7,31 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { FAQS } from '../texts';
 
-interface FaqProps { faqType: keyof typeof FAQS; leasingContactEmail?: string }
+interface FaqProps {
+  faqType: keyof typeof FAQS;
+  leasingContactEmail?: string;
+}
 
-export function FAQSheet({ sheetRef, faqType, onClose, leasingContactEmail }: FaqProps & { sheetRef: SheetController['ref']; onClose: () => void }) {
+export function FAQSheet({
+  sheetRef,
+  faqType,
+  onClose,
+  leasingContactEmail,
+}: FaqProps & { sheetRef: SheetController['ref']; onClose: () => void }) {
   return (
     <SheetPartial ref={sheetRef} accessibilityLabel="Frequently asked questions">
       <Box gap="between-sm">
         <Heading.Md>Frequently asked questions</Heading.Md>
-        {FAQS[faqType].map((faq) => <FAQItem key={faq.question} {...faq} />)}
+        {FAQS[faqType].map((faq) => (
+          <FAQItem key={faq.question} {...faq} />
+        ))}
         {leasingContactEmail && (
-          <Button content="Email the leasing office" color="secondary" behavior="fill" onPress={() => void openExternalLink(`mailto:${leasingContactEmail.split('?')[0]}`)} />
+          <Button
+            content="Email the leasing office"
+            color="secondary"
+            behavior="fill"
+            onPress={() => void openExternalLink(`mailto:${leasingContactEmail.split('?')[0]}`)}
+          />
         )}
         <Button content="Done" behavior="fill" onPress={onClose} />
       </Box>
@@ -28,7 +43,12 @@ export function LeaseFaqs({ showSmallButton = false, ...faq }: FaqProps & { show
   const { ref, open, close } = useZelkSheet();
   return (
     <>
-      <Button content={showSmallButton ? 'FAQ' : 'FAQs'} size={showSmallButton ? 'XS' : 'small'} color="secondary" onPress={open} />
+      <Button
+        content={showSmallButton ? 'FAQ' : 'FAQs'}
+        size={showSmallButton ? 'XS' : 'small'}
+        color="secondary"
+        onPress={open}
+      />
       <FAQSheet {...faq} sheetRef={ref} onClose={close} />
     </>
   );

@@ -10,7 +10,8 @@ import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 
 function badgeOf(entry: LeaseEntry) {
-  if (entry.type === 'new-lease') return entry.offer.newLeaseSelectionState === 'APPLIED' ? 'Pending application' : 'New lease';
+  if (entry.type === 'new-lease')
+    return entry.offer.newLeaseSelectionState === 'APPLIED' ? 'Pending application' : 'New lease';
   return entry.type === 'lease-renewal' ? 'Lease renewal' : undefined;
 }
 
@@ -36,8 +37,18 @@ export function LeasePickerList({ onClose }: { onClose: () => void }) {
         const badge = badgeOf(entry);
         return (
           <PressTarget key={entry.lease.leaseId} role="radio" aria-checked={isSelected} onPress={() => select(entry)}>
-            <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md" p="padding-3xl" radius="radius-md" bg={isSelected ? 'action/background/primary-container' : undefined}>
-              <Box flexShrink={1}><Body.Sm>{formatLeaseAddress(entry.lease).join(', ')}</Body.Sm></Box>
+            <Box
+              flexDirection="row"
+              alignItems="center"
+              justifyContent="space-between"
+              gap="between-md"
+              p="padding-3xl"
+              radius="radius-md"
+              bg={isSelected ? 'action/background/primary-container' : undefined}
+            >
+              <Box flexShrink={1}>
+                <Body.Sm>{formatLeaseAddress(entry.lease).join(', ')}</Body.Sm>
+              </Box>
               {badge && <Badge content={badge} size="XS" color="context" leftIcon="circle-fill" />}
             </Box>
           </PressTarget>

@@ -8,7 +8,13 @@ import { FAQSheet } from './LeaseFaqs';
 import { ContentContainer, LeaseRenewalHeader, LeaseScreenContainer } from './layout';
 import { UnitSummary } from './offer-sections';
 
-interface Props { heading: string; entry: Exclude<LeaseEntry, { type: 'my-lease' }>; option?: LeaseOption; onDecline?: () => void; children: ReactNode }
+interface Props {
+  heading: string;
+  entry: Exclude<LeaseEntry, { type: 'my-lease' }>;
+  option?: LeaseOption;
+  onDecline?: () => void;
+  children: ReactNode;
+}
 
 /** The frame of a renewal or a new lease: the unit, the offer, its fees, and the decision docked below. */
 export function OfferPage({ heading, entry, option, onDecline, children }: Props) {
@@ -23,7 +29,12 @@ export function OfferPage({ heading, entry, option, onDecline, children }: Props
         {option && <MonthlyCost fees={entry.offer.fees} option={option} />}
       </ContentContainer>
       <LeaseDecisionCard entry={entry} onDecline={onDecline} />
-      <FAQSheet sheetRef={ref} faqType={entry.type} onClose={close} leasingContactEmail={entry.lease.leasingContactEmail} />
+      <FAQSheet
+        sheetRef={ref}
+        faqType={entry.type}
+        onClose={close}
+        leasingContactEmail={entry.lease.leasingContactEmail}
+      />
     </LeaseScreenContainer>
   );
 }

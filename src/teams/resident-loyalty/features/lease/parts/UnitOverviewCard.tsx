@@ -20,7 +20,11 @@ const Info = ({ label, value, mode }: { label: string; value: string } & Pick<To
   </Box>
 );
 
-interface ContentProps { isCurrentLeaseInfoCard: boolean; data: HouseholdInformation; propertyUnitData: ResidentUnit }
+interface ContentProps {
+  isCurrentLeaseInfoCard: boolean;
+  data: HouseholdInformation;
+  propertyUnitData: ResidentUnit;
+}
 
 function UnitOverviewCardContent({ isCurrentLeaseInfoCard, data, propertyUnitData }: ContentProps) {
   const { numberOfBedrooms: beds, numberOfBathrooms: baths, squareFeet, roommates } = data;
@@ -28,7 +32,9 @@ function UnitOverviewCardContent({ isCurrentLeaseInfoCard, data, propertyUnitDat
   return (
     <InnerContainer>
       <Box flexDirection="row" flexWrap="wrap" columnGap="between-3xl">
-        {beds !== undefined && <Info label={beds > 1 ? 'Bedrooms' : 'Bedroom'} value={beds ? String(beds) : 'Studio'} />}
+        {beds !== undefined && (
+          <Info label={beds > 1 ? 'Bedrooms' : 'Bedroom'} value={beds ? String(beds) : 'Studio'} />
+        )}
         {baths !== undefined && <Info label={baths > 1 ? 'Bathrooms' : 'Bathroom'} value={String(baths)} />}
         {squareFeet !== undefined && <Info label="Sq ft" value={formatNumber(squareFeet)} />}
       </Box>
@@ -38,14 +44,33 @@ function UnitOverviewCardContent({ isCurrentLeaseInfoCard, data, propertyUnitDat
   );
 }
 
-export function UnitOverviewCard({ isCurrentLeaseInfoCard, leaseId }: { isCurrentLeaseInfoCard: boolean; leaseId?: string }) {
+export function UnitOverviewCard({
+  isCurrentLeaseInfoCard,
+  leaseId,
+}: {
+  isCurrentLeaseInfoCard: boolean;
+  leaseId?: string;
+}) {
   const { data: unit, loading } = useShallowEqualSelector(selectPropertyUnit);
   const id = leaseId ?? unit?.leaseId ?? '';
-  const { currentData, isLoading } = useGetHouseholdInformationByLeaseIdQuery({ leaseId: id }, { skip: loading || !id });
-  const color = useZelkTheme().color['element/background/container-lowest'];
+  const { currentData, isLoading } = useGetHouseholdInformationByLeaseIdQuery(
+    { leaseId: id },
+    { skip: loading || !id },
+  );
+  const color = useZelkTheme().newTheme.color['element/background/container-lowest'];
   if (loading || isLoading) {
-    return <Box h={166.67}><Skeleton width="100%" height={150} borderRadius={8} colors={[color, color]} duration={2000} /></Box>;
+    return (
+      <Box h={166.67}>
+        <Skeleton width="100%" height={150} borderRadius={8} colors={[color, color]} duration={2000} />
+      </Box>
+    );
   }
   if (!unit?.inNetwork) return <Heading.Xs>Your lease is outside the Zelk network.</Heading.Xs>;
-  return currentData ? <UnitOverviewCardContent isCurrentLeaseInfoCard={isCurrentLeaseInfoCard} data={currentData} propertyUnitData={unit} /> : null;
+  return currentData ? (
+    <UnitOverviewCardContent
+      isCurrentLeaseInfoCard={isCurrentLeaseInfoCard}
+      data={currentData}
+      propertyUnitData={unit}
+    />
+  ) : null;
 }

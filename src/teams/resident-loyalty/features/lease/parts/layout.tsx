@@ -19,7 +19,11 @@ export const formatRent = (cents: number) => `${formatAwardDollars(cents / 100)}
 
 export function LeaseScreenContainer({ children }: { children: ReactNode }) {
   const { top } = useZelkSafeInsets();
-  return <Box flex={1} bg="element/background/section" style={{ paddingTop: top }}>{children}</Box>;
+  return (
+    <Box flex={1} bg="element/background/section" style={{ paddingTop: top }}>
+      {children}
+    </Box>
+  );
 }
 
 export const ContentContainer = PageContent;
@@ -28,16 +32,40 @@ export const LoadingContainer = (props: BoxProps) => <Box justifyContent="center
 
 /** A padded card. */
 export const InnerContainer = (props: BoxProps) => (
-  <Box bg="element/background/surface" borderColor="element/foreground/contour/divider" radius="radius-lg" p="padding-3xl" gap="between-md" style={styles.card} {...props} />
+  <Box
+    bg="element/background/surface"
+    borderColor="element/foreground/contour/divider"
+    radius="radius-lg"
+    p="padding-3xl"
+    gap="between-md"
+    style={styles.card}
+    {...props}
+  />
 );
 
 export function LeaseRenewalHeader({ onBackPress, onFaqPress }: { onBackPress: () => void; onFaqPress?: () => void }) {
   return (
     <>
       <Box flexDirection="row" alignItems="center" justifyContent="space-between" px="padding-3xl" py="padding-lg">
-        <ButtonIcon icon="caret-left-bold" size="small" treatment="ghost" color="material" accessibilityLabel="Go back" accessibilityHint="Go back to previous screen" onPress={onBackPress} />
+        <ButtonIcon
+          icon="caret-left-bold"
+          size="small"
+          treatment="ghost"
+          color="material"
+          accessibilityLabel="Go back"
+          accessibilityHint="Go back to previous screen"
+          onPress={onBackPress}
+        />
         {onFaqPress && (
-          <ButtonLink content="FAQ" leftIcon="question-circle-regular" size="large" color="secondary" accessibilityLabel="FAQs" accessibilityHint="View frequently asked questions" onPress={onFaqPress} />
+          <ButtonLink
+            content="FAQ"
+            leftIcon="question-circle-regular"
+            size="large"
+            color="secondary"
+            accessibilityLabel="FAQs"
+            accessibilityHint="View frequently asked questions"
+            onPress={onFaqPress}
+          />
         )}
       </Box>
       <Divider />
@@ -45,12 +73,18 @@ export function LeaseRenewalHeader({ onBackPress, onFaqPress }: { onBackPress: (
   );
 }
 
-interface InfoProps extends Pick<TokenTextProps, 'mode'> { label: string; value: string; valueStyle?: TokenTextProps['style'] }
+interface InfoProps extends Pick<TokenTextProps, 'mode'> {
+  label: string;
+  value: string;
+  valueStyle?: TokenTextProps['style'];
+}
 
 export const Info = ({ label, value, mode, valueStyle }: InfoProps) => (
   <Box gap="between-3xs" flexShrink={1}>
     <Secondary.Sm>{label}</Secondary.Sm>
-    <Strong.Sm mode={mode} style={valueStyle}>{value}</Strong.Sm>
+    <Strong.Sm mode={mode} style={valueStyle}>
+      {value}
+    </Strong.Sm>
   </Box>
 );
 
@@ -64,9 +98,20 @@ interface SelectedLeaseProps {
 /** The loading, error and empty states of a screen about the selected lease. */
 export function SelectedLease({ title, emptyTitle, children }: SelectedLeaseProps) {
   const { entry, isLoading, isError, refetch } = useSelectedLease();
-  let state = <EmptyState icon="signature-regular" title={emptyTitle} text="Leases and offers from properties in the Zelk network show up here." />;
+  let state = (
+    <EmptyState
+      icon="signature-regular"
+      title={emptyTitle}
+      text="Leases and offers from properties in the Zelk network show up here."
+    />
+  );
   if (isError) state = <ErrorState title="We couldn’t load your lease" onRetry={refetch} />;
-  if (isLoading) state = <LoadingContainer><LoadingRowGroup count={3} /></LoadingContainer>;
+  if (isLoading)
+    state = (
+      <LoadingContainer>
+        <LoadingRowGroup count={3} />
+      </LoadingContainer>
+    );
   return <HomeTheme>{(entry && children(entry)) || <Page title={title}>{state}</Page>}</HomeTheme>;
 }
 

@@ -1,7 +1,12 @@
-import { externalLinks } from '@core/features/legal-documents/external-links';
-import type { LeaseOption, LeaseRenewalOffer, LeaseRenewalOption, ManagedLease } from '@core/features/lease-management/types';
+import type {
+  LeaseOption,
+  LeaseRenewalOffer,
+  LeaseRenewalOption,
+  ManagedLease,
+} from '@core/features/lease-management/types';
 import { formatLeaseAddress } from '@core/features/leases/rules';
 import { formatLeaseDateRange, formatLeaseLength } from '@core/features/leases/texts';
+import { externalLinks } from '@core/features/legal-documents/external-links';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { openExternalLink } from '@core/services/links/open-link';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -17,7 +22,11 @@ import { formatRent, Info, InnerContainer } from './layout';
 export function UnitSummary({ lease }: { lease: ManagedLease }) {
   const { residentName, bedrooms, bathrooms, squareFeet, propertyImages, isLoading } = useUnitDisplayData(lease);
   if (isLoading) return <LoadingRowGroup count={1} />;
-  const facts = [bedrooms ? `${bedrooms} bed` : 'Studio', `${bathrooms} bath`, squareFeet && `${formatNumber(squareFeet)} sq ft`];
+  const facts = [
+    bedrooms ? `${bedrooms} bed` : 'Studio',
+    `${bathrooms} bath`,
+    squareFeet && `${formatNumber(squareFeet)} sq ft`,
+  ];
   return (
     <Box flexDirection="row" alignItems="center" gap="between-md">
       {propertyImages[0] && <CoreImage source={{ uri: propertyImages[0].url }} style={styles.picture} alt="" />}
@@ -58,7 +67,12 @@ export function RenewalOfferSection({ offer, currentRentCents, selectedOption, o
         {offer.leaseRenewalOptions.map((option) => {
           const [length, rent] = [formatLeaseLength(option.leaseLengthMonths), formatRent(option.monthlyRentCents)];
           return (
-            <ChoiceRow key={option.leaseRenewalEventId} label={`${length}, ${rent}`} isSelected={option.leaseRenewalEventId === selectedOption?.leaseRenewalEventId} onPress={() => onSelect(option)}>
+            <ChoiceRow
+              key={option.leaseRenewalEventId}
+              label={`${length}, ${rent}`}
+              isSelected={option.leaseRenewalEventId === selectedOption?.leaseRenewalEventId}
+              onPress={() => onSelect(option)}
+            >
               <Box flexDirection="row" justifyContent="space-between" flexWrap="wrap">
                 <Strong.Xs>{length}</Strong.Xs>
                 <Strong.Xs tabular>{rent}</Strong.Xs>
@@ -68,20 +82,28 @@ export function RenewalOfferSection({ offer, currentRentCents, selectedOption, o
           );
         })}
       </Box>
-      {currentRentCents !== undefined && <Secondary.Xs>Your current rent is {formatRent(currentRentCents)}.</Secondary.Xs>}
+      {currentRentCents !== undefined && (
+        <Secondary.Xs>Your current rent is {formatRent(currentRentCents)}.</Secondary.Xs>
+      )}
     </Box>
   );
 }
 
 export const LegalLink = ({ page, children }: { page: string; children: string }) => (
-  <Secondary.Xs underline role="link" onPress={() => void openExternalLink(page)}>{children}</Secondary.Xs>
+  <Secondary.Xs underline role="link" onPress={() => void openExternalLink(page)}>
+    {children}
+  </Secondary.Xs>
 );
 
 export const LeaseRenewalTermsAndConditions = ({ isPrimaryLeaseholder }: { isPrimaryLeaseholder: boolean }) => (
   <Secondary.Xs style={styles.consent}>
     {`By clicking "${isPrimaryLeaseholder ? 'Confirm' : 'Sign'} your renewal", you agree to the `}
-    <LegalLink page={externalLinks.Legal.ZelkServicesTermsOfUse}>Zelk Lease Information Service Terms and Conditions</LegalLink>
-    {" and authorize Zelk to notify your property manager of your intent to renew your lease based on the terms selected above. If applicable, you also confirm you've selected your renewal package (if applicable) and agree to the "}
+    <LegalLink page={externalLinks.Legal.ZelkServicesTermsOfUse}>
+      Zelk Lease Information Service Terms and Conditions
+    </LegalLink>
+    {
+      " and authorize Zelk to notify your property manager of your intent to renew your lease based on the terms selected above. If applicable, you also confirm you've selected your renewal package (if applicable) and agree to the "
+    }
     <LegalLink page={externalLinks.Legal.TermsConditions}>Terms and Conditions</LegalLink>.
   </Secondary.Xs>
 );

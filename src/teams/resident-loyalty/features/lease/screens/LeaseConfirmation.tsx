@@ -1,14 +1,14 @@
-import { AwardUnit } from '@core/features/awards/types';
 import { hasUnit } from '@core/features/awards/bundles';
+import { AwardUnit } from '@core/features/awards/types';
 import { formatLeaseAddress, getLeaseStage, isOneOf, isSignedInApp } from '@core/features/leases/rules';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { RewardsRenewalPanel } from '../../awards/parts/RewardsRenewalPanel';
+import { type OfferEntry, titleOf, useOfferChoice } from '../../lease-callout/offer';
 import { LeaseInfoBox } from '../../lease-callout/parts/elements';
 import { SigningProgress } from '../../lease-callout/parts/ProgressTrackerHorizontal';
-import { type OfferEntry, titleOf, useOfferChoice } from '../../lease-callout/offer';
 import { useOfferPolling } from '../hooks';
 import { LeaseFaqs } from '../parts/LeaseFaqs';
 import { InnerContainer, SelectedLease } from '../parts/layout';
@@ -42,21 +42,44 @@ function Status({ entry }: { entry: OfferEntry }) {
   const hasPackage = Boolean(selectedOption?.bundles.length) && !hasUnit(selectedBundle?.items ?? [], AwardUnit.rent);
 
   let footer = <Button content="Done" size="large" behavior="fill" color="secondary" onPress={goBack} />;
-  if (stage === 'ready') footer = <Button content="Sign lease" size="large" behavior="fill" isLoading={isSigning} onPress={sign} />;
-  if (stage === 'complete' && hasPackage) footer = <Button content="View your awards" size="large" behavior="fill" onPress={() => navigateTo('ResidentAwards')} />;
+  if (stage === 'ready')
+    footer = <Button content="Sign lease" size="large" behavior="fill" isLoading={isSigning} onPress={sign} />;
+  if (stage === 'complete' && hasPackage)
+    footer = (
+      <Button content="View your awards" size="large" behavior="fill" onPress={() => navigateTo('ResidentAwards')} />
+    );
 
   return (
-    <Page title={TITLE} heading={titleOf(entry)} description={formatLeaseAddress(lease).join(', ')} footer={footer}
-      action={<LeaseFaqs showSmallButton faqType={entry.type} leasingContactEmail={lease.leasingContactEmail} />}>
+    <Page
+      title={TITLE}
+      heading={titleOf(entry)}
+      description={formatLeaseAddress(lease).join(', ')}
+      footer={footer}
+      action={<LeaseFaqs showSmallButton faqType={entry.type} leasingContactEmail={lease.leasingContactEmail} />}
+    >
       <InnerContainer>
         <LeaseInfoBox icon="signature-regular" message={describeStatus(offer.status)} />
         {isActive && <SigningProgress offer={offer} />}
       </InnerContainer>
       {isActive && selectedOption && <LeaseRenewalOfferStabilizedOption option={selectedOption} />}
       {hasDocument && (
-        <RowGroup><LinkRow icon="file-text-regular" title="Read your lease" note={isOpening ? 'Opening…' : 'PDF'} onPress={open} /></RowGroup>
+        <RowGroup>
+          <LinkRow
+            icon="file-text-regular"
+            title="Read your lease"
+            note={isOpening ? 'Opening…' : 'PDF'}
+            onPress={open}
+          />
+        </RowGroup>
       )}
-      {isActive && selectedOption && <RewardsRenewalPanel offer={offer} option={selectedOption} selectedBundle={selectedBundle} onSelect={setSelectedBundle} />}
+      {isActive && selectedOption && (
+        <RewardsRenewalPanel
+          offer={offer}
+          option={selectedOption}
+          selectedBundle={selectedBundle}
+          onSelect={setSelectedBundle}
+        />
+      )}
     </Page>
   );
 }

@@ -40,9 +40,28 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
 
   return (
     <>
-      <OfferPage heading="Lease renewal" entry={entry} option={isOver ? undefined : selectedOption} onDecline={() => setIsDeclining(true)}>
-        {!isOver && <RenewalOfferSection offer={offer} currentRentCents={lease.monthlyRentCents} selectedOption={selectedOption} onSelect={setSelectedOption} />}
-        {!isOver && selectedOption && <RewardsRenewalPanel offer={offer} option={selectedOption} selectedBundle={selectedBundle} onSelect={setSelectedBundle} />}
+      <OfferPage
+        heading="Lease renewal"
+        entry={entry}
+        option={isOver ? undefined : selectedOption}
+        onDecline={() => setIsDeclining(true)}
+      >
+        {!isOver && (
+          <RenewalOfferSection
+            offer={offer}
+            currentRentCents={lease.monthlyRentCents}
+            selectedOption={selectedOption}
+            onSelect={setSelectedOption}
+          />
+        )}
+        {!isOver && selectedOption && (
+          <RewardsRenewalPanel
+            offer={offer}
+            option={selectedOption}
+            selectedBundle={selectedBundle}
+            onSelect={setSelectedBundle}
+          />
+        )}
       </OfferPage>
       <DeclineDialog offer={offer} show={isDeclining} onClose={() => setIsDeclining(false)} />
     </>
@@ -70,11 +89,23 @@ function DeclineDialog({ offer, show, onClose }: { offer: LeaseRenewalOffer; sho
   }
 
   return (
-    <DecisionDialog show={show} title="Not renewing?" confirmLabel="I’m moving out" isBusy={isBusy} onConfirm={() => void run(decline)} onClose={onClose}>
-      <Secondary.Sm>We’ll tell your property you’re moving out when your lease ends. You can’t undo this in the app. Want to tell them why?</Secondary.Sm>
+    <DecisionDialog
+      show={show}
+      title="Not renewing?"
+      confirmLabel="I’m moving out"
+      isBusy={isBusy}
+      onConfirm={() => void run(decline)}
+      onClose={onClose}
+    >
+      <Secondary.Sm>
+        We’ll tell your property you’re moving out when your lease ends. You can’t undo this in the app. Want to tell
+        them why?
+      </Secondary.Sm>
       <Box role="radiogroup" accessibilityLabel="Reason (optional)" gap="between-sm">
         {VACATE_REASONS.map(({ id, label }) => (
-          <ChoiceRow key={id} label={label} isSelected={reason === id} onPress={() => setReason(id)}><Body.Sm>{label}</Body.Sm></ChoiceRow>
+          <ChoiceRow key={id} label={label} isSelected={reason === id} onPress={() => setReason(id)}>
+            <Body.Sm>{label}</Body.Sm>
+          </ChoiceRow>
         ))}
       </Box>
     </DecisionDialog>

@@ -4,8 +4,8 @@ import type { LeaseEntry } from '@core/features/lease-management/types';
 import { formatLeaseAddress, getLeaseExpiration } from '@core/features/leases/rules';
 import { formatLeaseDateRange, getAutopayStatusText } from '@core/features/leases/texts';
 import { useGetPaymentHistoryQuery } from '@core/services-query/payment-history';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
@@ -21,15 +21,26 @@ import { useOpenLeaseDocument } from '../use-lease-document';
 const TITLE = 'My lease';
 
 export default function MyLease() {
-  return <SelectedLease title={TITLE} emptyTitle="No lease on file">{(entry) => <Lease entry={entry} />}</SelectedLease>;
+  return (
+    <SelectedLease title={TITLE} emptyTitle="No lease on file">
+      {(entry) => <Lease entry={entry} />}
+    </SelectedLease>
+  );
 }
 
 function AutopayStatus() {
   const { autopayConfig, navigateToAutopay } = useAutopay();
   const payments = useGetPaymentHistoryQuery({}).currentData?.payments ?? [];
-  const { title, description } = getAutopayStatusText(autopayConfig, payments.map(({ isAutoPay, time, status }) => ({ isAutopayment: isAutoPay, time, status })));
+  const { title, description } = getAutopayStatusText(
+    autopayConfig,
+    payments.map(({ isAutoPay, time, status }) => ({ isAutopayment: isAutoPay, time, status })),
+  );
   if (!title) return null;
-  return <RowGroup><LinkRow icon="credit-card-regular" title={title} note={description} onPress={() => navigateToAutopay()} /></RowGroup>;
+  return (
+    <RowGroup>
+      <LinkRow icon="credit-card-regular" title={title} note={description} onPress={() => navigateToAutopay()} />
+    </RowGroup>
+  );
 }
 
 function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
@@ -38,12 +49,18 @@ function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
   const { open, isOpening } = useOpenLeaseDocument({ leaseId: lease.leaseId });
   const daysLeft = getLeaseExpiration(lease.endDate).leaseExpirationDaysLeft;
   return (
-    <Page title={TITLE} heading={formatLeaseAddress(lease).join(', ')} description={lease.address}
-      action={<LeaseFaqs faqType={type} leasingContactEmail={lease.leasingContactEmail} />}>
+    <Page
+      title={TITLE}
+      heading={formatLeaseAddress(lease).join(', ')}
+      description={lease.address}
+      action={<LeaseFaqs faqType={type} leasingContactEmail={lease.leasingContactEmail} />}
+    >
       <InnerContainer>
         <Box flexDirection="row" columnGap="between-3xl" flexWrap="wrap">
           {lease.monthlyRentCents !== undefined && <Info label="Rent" value={formatRent(lease.monthlyRentCents)} />}
-          {type !== 'new-lease' && daysLeft !== null && daysLeft >= 0 && <Info label="Days left" value={String(daysLeft)} />}
+          {type !== 'new-lease' && daysLeft !== null && daysLeft >= 0 && (
+            <Info label="Days left" value={String(daysLeft)} />
+          )}
         </Box>
         <Secondary.Sm>{formatLeaseDateRange(lease.startDate, lease.endDate)}</Secondary.Sm>
       </InnerContainer>
@@ -51,11 +68,25 @@ function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
       <UnitOverviewCard isCurrentLeaseInfoCard={lease.isCurrentLease} leaseId={lease.leaseId} />
       {lease.isCurrentLease && <AutopayStatus />}
       <RowGroup>
-        <LinkRow icon="file-text-regular" title="Read your lease" note={isOpening ? 'Opening…' : 'PDF'} onPress={open} />
+        <LinkRow
+          icon="file-text-regular"
+          title="Read your lease"
+          note={isOpening ? 'Opening…' : 'PDF'}
+          onPress={open}
+        />
         <AwardsRow />
-        {leases.length > 1 && <LinkRow icon="buildings-regular" title="Switch lease" note={`You have ${leases.length} leases`} onPress={openPicker} />}
+        {leases.length > 1 && (
+          <LinkRow
+            icon="buildings-regular"
+            title="Switch lease"
+            note={`You have ${leases.length} leases`}
+            onPress={openPicker}
+          />
+        )}
       </RowGroup>
-      <SheetPartial ref={ref} accessibilityLabel="Your leases"><LeasePickerList onClose={closePicker} /></SheetPartial>
+      <SheetPartial ref={ref} accessibilityLabel="Your leases">
+        <LeasePickerList onClose={closePicker} />
+      </SheetPartial>
     </Page>
   );
 }

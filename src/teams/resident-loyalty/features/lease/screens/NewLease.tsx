@@ -13,7 +13,12 @@ export default function NewLease() {
         entry.type === 'new-lease' && (
           <OfferPage heading={getNewLeaseTitle(entry.offer)} entry={entry} option={entry.offer.option}>
             <LeaseRenewalOfferStabilizedOption option={entry.offer.option} />
-            <RewardsRenewalPanel offer={entry.offer} option={entry.offer.option} selectedBundle={selectedBundle} onSelect={setSelectedBundle} />
+            <RewardsRenewalPanel
+              offer={entry.offer}
+              option={entry.offer.option}
+              selectedBundle={selectedBundle}
+              onSelect={setSelectedBundle}
+            />
           </OfferPage>
         )
       }

@@ -21,7 +21,10 @@ export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffe
   const [picked, setPicked] = useState<LeaseRenewalOption>();
   const offer = query.currentData;
   const options = offer?.leaseRenewalOptions ?? [];
-  const option = options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === offer?.selectedLeaseRenewalEventId) ?? picked ?? options[0];
+  const option =
+    options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === offer?.selectedLeaseRenewalEventId) ??
+    picked ??
+    options[0];
   return (
     <HomeTheme>
       <PageFrame title="Lease renewal">
@@ -32,9 +35,13 @@ export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffe
           {offer && option && <MonthlyCost fees={offer.fees} option={option} />}
         </PageContent>
         {offer && (
-          <LeaseCalloutCardPresentation type="lease-renewal" isAuthenticated={isAuthenticated} offer={offer}
+          <LeaseCalloutCardPresentation
+            type="lease-renewal"
+            isAuthenticated={isAuthenticated}
+            offer={offer}
             title={getLeaseRenewalDeadlineText({ status: offer.status, expirationDate: offer.expirationTime })}
-            action={{ label: 'Go to my lease', onPress: () => navigateTo('MyLease') }} />
+            action={{ label: 'Go to my lease', onPress: () => navigateTo('MyLease') }}
+          />
         )}
       </PageFrame>
     </HomeTheme>
