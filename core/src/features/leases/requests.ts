@@ -16,7 +16,7 @@ export type RenewalSelection = {
   vacatedSelected: boolean;
   selectedBundleId?: string;
   vacateReason?: VacateReason;
-}
+};
 
 /** Without `leaseEventType`, the lease that is in force. */
 export interface LeaseDocumentKey {

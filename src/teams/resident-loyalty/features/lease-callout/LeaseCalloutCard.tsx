@@ -96,10 +96,7 @@ function RenewYourLeaseCalloutCardAuthenticated({ entry }: { entry: Extract<Offe
           size="small"
           accessibilityLabel="Lease term selection"
           accessibilityHint="Select your preferred lease term length"
-          segmentContent={options.map(({ leaseLengthMonths }) => ({
-            content: `${leaseLengthMonths} mo`,
-            accessibilityLabel: formatLeaseLength(leaseLengthMonths),
-          }))}
+          segmentContent={options.map(({ leaseLengthMonths }) => formatLeaseLength(leaseLengthMonths))}
           position={options.indexOf(selectedOption)}
           onPositionChange={(position) => setSelectedOption(options[position])}
         />

@@ -8,17 +8,13 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ValueLine } from '@kit/screen/rows';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
-import { showToast } from '@kit/toasts/use-core-toast';
 import { Heading } from '@kit/typography/families';
 import { type ReactNode, useState } from 'react';
 import { ButtonsContainer, formatRent } from '../lease/parts/layout';
 import { LeaseRenewalTermsAndConditions } from '../lease/parts/offer-sections';
-import { useSingleTask } from '../lease/use-lease-document';
+import { showLeaseToast, useSingleTask } from '../lease/use-lease-document';
 import { type OfferEntry, titleOf, useTrackDecision } from './offer';
 import { LeaseCalloutCardPresentation } from './parts/LeaseCalloutCardPresentation';
-
-export const showLeaseToast = (title: string, type: 'positive' | 'negative') =>
-  showToast({ id: 'lease-decision', title, type, animationType: 'TOP', duration: 6000 });
 
 interface DialogProps {
   show: boolean;

@@ -10,11 +10,15 @@ import { matchSignerByZelkMemberId } from '@core/features/leases/rules';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { requestSignature } from '@platform/e-signature';
 import { savePdf } from '@platform/pdf';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { formatRent } from './parts/layout';
+
+export const showLeaseToast = (title: string, type: 'positive' | 'negative') =>
+  showToast({ id: 'lease-decision', title, type, animationType: 'TOP', duration: 6000 });
 
 /** Runs one task at a time: a second press while it runs is ignored. */
 export function useSingleTask() {
@@ -59,7 +63,7 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
     if (!residentId || !document || !option) {
       return showErrorBanner('We couldn’t find a lease for you to sign.', 'Please contact your leasing office.');
     }
-    await requestSignature({
+    const outcome = await requestSignature({
       esignatureId: document.esignatureId,
       signerId: residentId,
       title: `Sign your lease for ${place}`,
@@ -68,11 +72,12 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
         Rent: formatRent(option.monthlyRentCents),
       },
     });
+    if (outcome === 'signed') showLeaseToast('You’ve signed your lease.', 'positive');
   }
   // Whatever happened, only the service knows whether the signature is on record.
   const signAndRefresh = () =>
     sign()
-      .catch(() => showErrorBanner('We couldn’t confirm your signature. Please try again.'))
+      .catch(() => showLeaseToast('We couldn’t confirm your signature. Please try again.', 'negative'))
       .then(refetch);
   return { isSigning: isBusy, sign: () => run(signAndRefresh) };
 }

@@ -12,7 +12,7 @@ import { Box, type BoxProps } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import type { TokenTextProps } from '@kit/typography/TokenText';
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { useSelectedLease } from '../hooks';
 
 export const formatRent = (cents: number) => `${formatAwardDollars(cents / 100)}/mo`;
@@ -62,7 +62,8 @@ export function LeaseRenewalHeader({ onBackPress, onFaqPress }: { onBackPress: (
             leftIcon="question-circle-regular"
             size="large"
             color="secondary"
-            accessibilityLabel="FAQs"
+            // In a browser, a control's name must contain its visible text.
+            accessibilityLabel={Platform.OS === 'web' ? 'FAQ' : 'FAQs'}
             accessibilityHint="View frequently asked questions"
             onPress={onFaqPress}
           />

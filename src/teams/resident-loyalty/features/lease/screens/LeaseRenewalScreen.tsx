@@ -3,19 +3,21 @@ import { useLeaseRenewalSelection } from '@core/features/leases/hooks';
 import { useSubmitLeaseRenewalSelectionMutation } from '@core/features/leases/requests';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { VacateReason } from '@core/features/leases/statuses';
+import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { RewardsRenewalPanel } from '../../awards/parts/RewardsRenewalPanel';
-import { DecisionDialog, showLeaseToast } from '../../lease-callout/LeaseDecisionCard';
+import { DecisionDialog } from '../../lease-callout/LeaseDecisionCard';
 import { ChoiceRow } from '../parts/ChoiceRow';
 import { SelectedLease } from '../parts/layout';
 import { OfferPage } from '../parts/OfferPage';
 import { RenewalOfferSection } from '../parts/offer-sections';
 import { VACATE_REASONS } from '../texts';
-import { useSingleTask } from '../use-lease-document';
+import { showLeaseToast, useSingleTask } from '../use-lease-document';
 
 export default function LeaseRenewalScreen() {
   return (
@@ -46,6 +48,13 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
         option={isOver ? undefined : selectedOption}
         onDecline={() => setIsDeclining(true)}
       >
+        {isOver && (
+          <EmptyState
+            icon="house-simple-regular"
+            title="Your current lease stays the same"
+            text={formatLeaseDateRange(undefined, lease.endDate)}
+          />
+        )}
         {!isOver && (
           <RenewalOfferSection
             offer={offer}
