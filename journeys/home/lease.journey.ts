@@ -5,7 +5,7 @@ import { ADA_ID, BEN_ID, ELI_ID } from '../../local-service/subsystems/start/mem
 import type { App } from '../lib/app.ts';
 import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
-import { openRentTab } from './steps.ts';
+import { chooseAddress, openRentTab } from './steps.ts';
 
 const SELECTION = '/resident-loyalty/lease-renewal/selection';
 const CLAIMS = '/residential/escrow/claims';
@@ -85,7 +85,12 @@ journey('A lease is read and its renewal declined', async ({ app, service }) => 
 
 journey('A new resident works out the fees and signs a new lease', async ({ app, service }) => {
   await openRentTab(app, ELI_ID);
-  await app.press(/Alder Court/);
+  await app.press('Add your home');
+  await chooseAddress(app, '48 Alder Court');
+  await app.fill('Unit number', '2C');
+  await app.press('Continue');
+  await app.press('Confirm home');
+  await app.press('Done');
   await app.press('My Home', 'radio');
   await app.see('Sign your new lease');
   await app.press('Review and sign');
