@@ -13,7 +13,7 @@ import { InnerContainer } from '../lease/parts/layout';
 import { SummaryRow } from './summary';
 
 const DEFAULT_MAX_COUNT = 9;
-const FREQUENCIES: Record<string, string> = { monthly: '/mo', once: ' once' };
+const FREQUENCIES: Record<string, string> = { monthly: '/mo', once: '\u00a0once' };
 
 const CountButton = ({
   icon,

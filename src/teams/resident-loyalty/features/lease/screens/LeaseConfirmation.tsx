@@ -65,7 +65,7 @@ function Status({ entry }: { entry: OfferEntry }) {
       {hasDocument && (
         <RowGroup>
           <LinkRow
-            icon="file-text-regular"
+            icon="document-lines-regular"
             title="Read your lease"
             note={isOpening ? 'Opening…' : 'PDF'}
             onPress={open}

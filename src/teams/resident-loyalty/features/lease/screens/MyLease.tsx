@@ -69,7 +69,7 @@ function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
       {lease.isCurrentLease && <AutopayStatus />}
       <RowGroup>
         <LinkRow
-          icon="file-text-regular"
+          icon="document-lines-regular"
           title="Read your lease"
           note={isOpening ? 'Opening…' : 'PDF'}
           onPress={open}
