@@ -1,0 +1,65 @@
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import type { GuestAccessRecurrence, GuestAuthorization, GuestAuthorizationRequest } from '@core/features/resident-services/types';
+
+export const DAY_NAMES = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
+export const FREQUENCY_OPTIONS = [{ value: 'every_day', label: 'Every day' }, { value: 'every_weekday', label: 'Every weekday • Mon - Fri' }, { value: 'custom', label: 'Custom' }] as const;
+export type Frequency = (typeof FREQUENCY_OPTIONS)[number]['value'];
+export const END_BEFORE_START = 'End time must be after start time';
+
+export interface CustomFrequencySettings { repeatEvery: number; repeatUnit: 'day' | 'week'; selectedDays: number[]; endType: 'never' | 'on' | 'after'; endDate?: string; endAfterTimes: number }
+
+export interface GuestForm { name: string; email: string; notes: string; startDate: string; endDate: string; isAllDay: boolean; startTime: string; endTime: string; hasKeyAccess: boolean; frequency: Frequency; custom: CustomFrequencySettings }
+
+export const EMPTY_GUEST_FORM: GuestForm = { name: '', email: '', notes: '', startDate: '', endDate: '', isAllDay: true, startTime: '09:00', endTime: '22:00', hasKeyAccess: true, frequency: 'every_day', custom: { repeatEvery: 1, repeatUnit: 'week', selectedDays: [1, 2, 3, 4, 5], endType: 'never', endAfterTimes: 7 } };
+
+function endingOf({ endType, endDate, endAfterTimes }: CustomFrequencySettings) {
+  if (endType === 'on' && endDate) return { endDate };
+  return endType === 'after' ? { endAfterCount: Math.max(1, endAfterTimes) } : {};
+}
+
+export function buildRecurrence(frequency: Frequency, settings?: CustomFrequencySettings): GuestAccessRecurrence | undefined {
+  if (frequency === 'every_day') return { pattern: 'DAILY' };
+  if (frequency === 'every_weekday') return { pattern: 'WEEKLY', daysOfWeek: DAY_NAMES.slice(1, 6) };
+  if (!settings) return undefined;
+  const repeat = { interval: Math.max(1, settings.repeatEvery), ...endingOf(settings) };
+  if (settings.repeatUnit === 'day') return { pattern: 'DAILY', ...repeat };
+  const daysOfWeek = settings.selectedDays.flatMap((index) => DAY_NAMES[index] ?? []);
+  return daysOfWeek.length > 0 ? { pattern: 'WEEKLY', daysOfWeek, ...repeat } : undefined;
+}
+
+export const isMultiDay = ({ startDate, endDate }: GuestForm) => startDate !== '' && endDate > startDate;
+
+export const withStartDate = ({ endDate }: GuestForm, day: string) => ({ startDate: day, endDate: endDate && endDate < day ? day : endDate });
+export const withEndDate = ({ startDate }: GuestForm, day: string) => (day < startDate ? { startDate: day, endDate: startDate } : { endDate: day });
+
+/** The end time to propose after a start was chosen; none when a single day has no minute left. */
+export function proposeEndTime(form: GuestForm, start: string): string | undefined {
+  if (isMultiDay(form) || form.endTime > start) return form.endTime;
+  if (start === '23:59') return undefined;
+  return new Date(Date.parse(`2000-01-01T${start}Z`) + 60_000).toISOString().slice(11, 16);
+}
+
+/** The request to send, or the message that says what to correct. */
+export function buildGuestRequest(form: GuestForm, hasTimeWindows: boolean): GuestAuthorizationRequest | string {
+  const [guestName, guestEmail, notes] = [form.name.trim(), form.email.trim(), form.notes.trim()];
+  if (!guestName || !guestEmail || !form.startDate || !form.endDate) return 'Please fill in all required fields';
+  if (!/^[^\s@]+@[^\s@]+\.[a-z]{2,}$/i.test(guestEmail)) return 'Please enter a valid email address';
+  const hasTimes = hasTimeWindows && !form.isAllDay;
+  if (hasTimes && !isMultiDay(form) && form.endTime <= form.startTime) return END_BEFORE_START;
+  const repeats = hasTimeWindows && isMultiDay(form);
+  const recurrence = repeats ? buildRecurrence(form.frequency, form.custom) : undefined;
+  // Without a recurrence the guest would be let in every day.
+  if (repeats && !recurrence) return 'Choose at least one day of the week';
+  if (recurrence?.endDate && recurrence.endDate < form.startDate) return 'Repeats can’t end before the first day';
+  return { guestName, guestEmail, hasKeyAccess: form.hasKeyAccess, accessStartDate: form.startDate, accessEndDate: form.endDate, ...(hasTimes && { accessStartTime: form.startTime, accessEndTime: form.endTime }), ...(recurrence && { recurrence }), ...(notes && { notes }) };
+}
+
+export function getEffectiveGuestAuthDates({ accessStartDate, accessEndDate, recurrence }: GuestAuthorization) {
+  const lastRepeat = recurrence?.endDate ?? accessEndDate;
+  return { startDate: accessStartDate, endDate: lastRepeat < accessEndDate ? lastRepeat : accessEndDate };
+}
+
+export function formatGuestAuthorizationDates(startDate: string, endDate: string): string {
+  const end = formatCalendarDate(endDate, 'MMM D, YYYY');
+  return startDate === endDate ? end : `${formatCalendarDate(startDate, 'MMM D')} – ${end}`;
+}

@@ -1,0 +1,19 @@
+import { useState } from 'react';
+import { LinkRow } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
+import { Calendar } from '@kit/calendar/Calendar';
+import { toCalendarDate, formatCalendarDate } from '@core/services/time/calendar-date';
+
+interface Props { label: string; day?: string; minDay?: string; onChange: (day: string) => void }
+
+/** A row that unfolds a calendar. Past days can't be chosen. */
+export function DayField({ label, day, minDay, onChange }: Props) {
+  const [isOpen, setIsOpen] = useState(false);
+  const firstDay = minDay || toCalendarDate(new Date());
+  return (
+    <Box>
+      <LinkRow icon="calendar-blank-regular" title={label} note={day ? formatCalendarDate(day, 'MMM D, YYYY') : 'Choose a date'} onPress={() => setIsOpen(!isOpen)} />
+      {isOpen && <Calendar selected={day} minDay={firstDay} initialMonth={(day || firstDay).slice(0, 7)} onDayPress={(chosen) => { onChange(chosen); setIsOpen(false); }} />}
+    </Box>
+  );
+}
