@@ -2,6 +2,7 @@ import { fontRoutes } from './kit/page.ts';
 import type { Route } from './kit/types.ts';
 import { accountAreaRoutes } from './subsystems/account/routes.ts';
 import { activityRoutes } from './subsystems/activity/routes.ts';
+import { amenityRoutes } from './subsystems/amenities/routes.ts';
 import { autopayRoutes } from './subsystems/autopay/routes.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
@@ -25,6 +26,8 @@ import { pointDepositRoutes } from './subsystems/point-deposit/routes.ts';
 import { referralRoutes } from './subsystems/referrals/routes.ts';
 import { rentRoutes } from './subsystems/rent/routes.ts';
 import { residenceRoutes } from './subsystems/residence/routes.ts';
+import { checklistRoutes } from './subsystems/resident-services/checklist.ts';
+import { residentServiceRoutes } from './subsystems/resident-services/routes.ts';
 import { shopWithPointsRoutes } from './subsystems/shop-with-points/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
 import { tileRoutes } from './subsystems/tiles/routes.ts';
@@ -58,6 +61,9 @@ export const routes: Route[] = [
   ...pointDepositRoutes,
   ...rentRoutes,
   ...residenceRoutes,
+  ...amenityRoutes,
+  ...checklistRoutes,
+  ...residentServiceRoutes,
   ...activityRoutes,
   ...referralRoutes,
   ...shopWithPointsRoutes,

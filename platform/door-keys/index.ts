@@ -1,8 +1,15 @@
 import { askPartner } from '@platform/partner-sheet';
 import { areStandInsEnabled, PartnerUnavailableError } from '@platform/stand-in';
 
-export interface Credential { id: string; name: string; errors: { type: string }[] }
-export interface DoorKitState { status: 'inactive' | 'activating' | 'initialized'; credentials: Credential[] }
+export interface Credential {
+  id: string;
+  name: string;
+  errors: { type: string }[];
+}
+export interface DoorKitState {
+  status: 'inactive' | 'activating' | 'initialized';
+  credentials: Credential[];
+}
 
 const INACTIVE: DoorKitState = { status: 'inactive', credentials: [] };
 let state = INACTIVE;
@@ -31,7 +38,14 @@ export const doorKit = {
   async unlock(credentialId: string): Promise<'unlocked' | 'failed' | 'canceled'> {
     const key = state.credentials.find(({ id }) => id === credentialId);
     if (!key) return 'failed';
-    const choice = await askPartner({ partner: 'Door reader', icon: 'door-regular', title: key.name, message: 'Hold your phone near the reader.', choices: { unlock: 'Hold to reader' }, simulate: { fail: 'Reader doesn’t respond' } });
+    const choice = await askPartner({
+      partner: 'Door reader',
+      icon: 'door-regular',
+      title: key.name,
+      message: 'Hold your phone near the reader.',
+      choices: { unlock: 'Hold to reader' },
+      simulate: { fail: 'Reader doesn’t respond' },
+    });
     if (choice === 'fail') return 'failed';
     return choice === 'unlock' ? 'unlocked' : 'canceled';
   },

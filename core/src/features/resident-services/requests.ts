@@ -1,27 +1,79 @@
-import { zelkApiSlice } from '../../services-query/zelk-api';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import type { AwayNotice, GuestAuthorization, GuestAuthorizationRequest, PropertyDocument, Residency, ResidentPackage, StoredAwayNotice } from './types';
+import { zelkApiSlice } from '../../services-query/zelk-api';
+import type {
+  AwayNotice,
+  GuestAuthorization,
+  GuestAuthorizationRequest,
+  PropertyDocument,
+  Residency,
+  ResidentPackage,
+  StoredAwayNotice,
+} from './types';
 
 const of = ({ propertyUuid, residentUuid }: Residency) => path`/property/${propertyUuid}/resident/${residentUuid}`;
 const get = { method: 'get', auth: true } as const;
 const post = { method: 'post', auth: true } as const;
 const remove = { method: 'delete', auth: true } as const;
 
-export const residentialApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['AwayNotices', 'Guests'] }).injectEndpoints({
-  endpoints: (build) => ({
-    getAwayNotices: build.query<StoredAwayNotice[], Residency>({ query: (home) => ({ ...get, url: `${of(home)}/away-notices` }), providesTags: ['AwayNotices'] }),
-    createAwayNotice: build.mutation<StoredAwayNotice, Residency & { data: AwayNotice }>({ query: (args) => ({ ...post, url: `${of(args)}/away-notices`, body: { ...args.data } }), invalidatesTags: ['AwayNotices'] }),
-    deleteAwayNotice: build.mutation<unknown, Residency & { noteId: string }>({ query: (args) => ({ ...remove, url: of(args) + path`/away-notices/${args.noteId}` }), invalidatesTags: ['AwayNotices'] }),
-    getGuestAuthorizations: build.query<GuestAuthorization[], Residency>({ query: (home) => ({ ...get, url: `${of(home)}/guests` }), providesTags: ['Guests'] }),
-    createGuestAuthorization: build.mutation<GuestAuthorization, Residency & { data: GuestAuthorizationRequest }>({ query: (args) => ({ ...post, url: `${of(args)}/guests`, body: { ...args.data } }), invalidatesTags: ['Guests'] }),
-    deleteGuestAuthorization: build.mutation<unknown, Residency & { guestId: string }>({ query: (args) => ({ ...remove, url: of(args) + path`/guests/${args.guestId}` }), invalidatesTags: ['Guests'] }),
-    getPackages: build.query<ResidentPackage[], Residency>({ query: (home) => ({ ...get, url: `${of(home)}/packages` }) }),
-    getPropertyDocuments: build.query<PropertyDocument[], Residency>({ query: (home) => ({ ...get, url: `${of(home)}/documents` }) }),
-    // A mutation, because the address expires and must never come from the cache.
-    getDocumentDownloadUrl: build.mutation<{ url?: string }, { documentId: string }>({ query: ({ documentId }) => ({ ...get, url: path`/property-documents/${documentId}/download-url` }) }),
-    getResidentClientSessionToken: build.query<{ token: string }, Residency>({ query: (home) => ({ ...get, url: `${of(home)}/access-control/client-session-token`, svc: 'seam-access-svc', schema: s.object({ token: s.string }) }) }),
-  }),
-});
+export const residentialApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['AwayNotices', 'Guests'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getAwayNotices: build.query<StoredAwayNotice[], Residency>({
+        query: (home) => ({ ...get, url: `${of(home)}/away-notices` }),
+        providesTags: ['AwayNotices'],
+      }),
+      createAwayNotice: build.mutation<StoredAwayNotice, Residency & { data: AwayNotice }>({
+        query: (args) => ({ ...post, url: `${of(args)}/away-notices`, body: { ...args.data } }),
+        invalidatesTags: ['AwayNotices'],
+      }),
+      deleteAwayNotice: build.mutation<unknown, Residency & { noteId: string }>({
+        query: (args) => ({ ...remove, url: of(args) + path`/away-notices/${args.noteId}` }),
+        invalidatesTags: ['AwayNotices'],
+      }),
+      getGuestAuthorizations: build.query<GuestAuthorization[], Residency>({
+        query: (home) => ({ ...get, url: `${of(home)}/guests` }),
+        providesTags: ['Guests'],
+      }),
+      createGuestAuthorization: build.mutation<GuestAuthorization, Residency & { data: GuestAuthorizationRequest }>({
+        query: (args) => ({ ...post, url: `${of(args)}/guests`, body: { ...args.data } }),
+        invalidatesTags: ['Guests'],
+      }),
+      deleteGuestAuthorization: build.mutation<unknown, Residency & { guestId: string }>({
+        query: (args) => ({ ...remove, url: of(args) + path`/guests/${args.guestId}` }),
+        invalidatesTags: ['Guests'],
+      }),
+      getPackages: build.query<ResidentPackage[], Residency>({
+        query: (home) => ({ ...get, url: `${of(home)}/packages` }),
+      }),
+      getPropertyDocuments: build.query<PropertyDocument[], Residency>({
+        query: (home) => ({ ...get, url: `${of(home)}/documents` }),
+      }),
+      // A mutation, because the address expires and must never come from the cache.
+      getDocumentDownloadUrl: build.mutation<{ url?: string }, { documentId: string }>({
+        query: ({ documentId }) => ({ ...get, url: path`/property-documents/${documentId}/download-url` }),
+      }),
+      getResidentClientSessionToken: build.query<{ token: string }, Residency>({
+        query: (home) => ({
+          ...get,
+          url: `${of(home)}/access-control/client-session-token`,
+          svc: 'seam-access-svc',
+          schema: s.object({ token: s.string }),
+        }),
+      }),
+    }),
+  });
 
-export const { useGetAwayNoticesQuery, useCreateAwayNoticeMutation, useDeleteAwayNoticeMutation, useGetGuestAuthorizationsQuery, useCreateGuestAuthorizationMutation, useDeleteGuestAuthorizationMutation, useGetPackagesQuery, useGetPropertyDocumentsQuery, useGetDocumentDownloadUrlMutation, useGetResidentClientSessionTokenQuery } = residentialApi;
+export const {
+  useGetAwayNoticesQuery,
+  useCreateAwayNoticeMutation,
+  useDeleteAwayNoticeMutation,
+  useGetGuestAuthorizationsQuery,
+  useCreateGuestAuthorizationMutation,
+  useDeleteGuestAuthorizationMutation,
+  useGetPackagesQuery,
+  useGetPropertyDocumentsQuery,
+  useGetDocumentDownloadUrlMutation,
+  useGetResidentClientSessionTokenQuery,
+} = residentialApi;

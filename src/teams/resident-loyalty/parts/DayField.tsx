@@ -1,10 +1,15 @@
-import { useState } from 'react';
+import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { Calendar } from '@kit/calendar/Calendar';
 import { LinkRow } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import { Calendar } from '@kit/calendar/Calendar';
-import { toCalendarDate, formatCalendarDate } from '@core/services/time/calendar-date';
+import { useState } from 'react';
 
-interface Props { label: string; day?: string; minDay?: string; onChange: (day: string) => void }
+interface Props {
+  label: string;
+  day?: string;
+  minDay?: string;
+  onChange: (day: string) => void;
+}
 
 /** A row that unfolds a calendar. Past days can't be chosen. */
 export function DayField({ label, day, minDay, onChange }: Props) {
@@ -12,8 +17,23 @@ export function DayField({ label, day, minDay, onChange }: Props) {
   const firstDay = minDay || toCalendarDate(new Date());
   return (
     <Box>
-      <LinkRow icon="calendar-blank-regular" title={label} note={day ? formatCalendarDate(day, 'MMM D, YYYY') : 'Choose a date'} onPress={() => setIsOpen(!isOpen)} />
-      {isOpen && <Calendar selected={day} minDay={firstDay} initialMonth={(day || firstDay).slice(0, 7)} onDayPress={(chosen) => { onChange(chosen); setIsOpen(false); }} />}
+      <LinkRow
+        icon="calendar-blank-regular"
+        title={label}
+        note={day ? formatCalendarDate(day, 'MMM D, YYYY') : 'Choose a date'}
+        onPress={() => setIsOpen(!isOpen)}
+      />
+      {isOpen && (
+        <Calendar
+          selected={day}
+          minDay={firstDay}
+          initialMonth={(day || firstDay).slice(0, 7)}
+          onDayPress={(chosen) => {
+            onChange(chosen);
+            setIsOpen(false);
+          }}
+        />
+      )}
     </Box>
   );
 }

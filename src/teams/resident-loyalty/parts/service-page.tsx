@@ -1,20 +1,19 @@
-import { useEffect, useRef, type ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
+import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { selectPropertyUuid, selectResidentUnit, selectResidentUuid } from '@core/features/residence/selectors';
+import type { ResidentService } from '@core/features/residence/types';
+import type { Residency } from '@core/features/resident-services/types';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
-import { Box } from '@kit/styles/Box';
-import { Heading, Label } from '@kit/typography/families';
-import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
-import { type SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { selectResidentUnit, selectResidentUuid, selectPropertyUuid } from '@core/features/residence/selectors';
-import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
-import type { ResidentService } from '@core/features/residence/types';
-import type { Residency } from '@core/features/resident-services/types';
-import { Linking } from 'react-native';
+import { Heading, Label } from '@kit/typography/families';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Linking, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 
 export const showFailure = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
 
@@ -39,29 +38,70 @@ export function useResidency(): Residency {
 export function ServicePage({ service, children }: { service: ResidentService; children: ReactNode }) {
   const home = useHomeOffering(service);
   if (home) return <HomeTheme key={home.uuid}>{children}</HomeTheme>;
-  return <Page><EmptyState icon="house-regular" title="Not available at this home" text="Your property doesn’t offer this service through Zelk." /></Page>;
+  return (
+    <Page>
+      <EmptyState
+        icon="house-regular"
+        title="Not available at this home"
+        text="Your property doesn’t offer this service through Zelk."
+      />
+    </Page>
+  );
 }
 
 /** A sheet that is open for as long as it is rendered. */
-export function ServiceSheet({ title, onClose, children }: { title: string; onClose: () => void; children: ReactNode }) {
+export function ServiceSheet({
+  title,
+  onClose,
+  children,
+}: {
+  title: string;
+  onClose: () => void;
+  children: ReactNode;
+}) {
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => sheet.current?.present(), []);
-  return <SheetPartial ref={sheet} accessibilityLabel={title} onDismiss={onClose}><Box gap="between-lg"><Heading.Md>{title}</Heading.Md>{children}</Box></SheetPartial>;
+  return (
+    <SheetPartial ref={sheet} accessibilityLabel={title} onClosed={onClose}>
+      <Box gap="between-lg">
+        <Heading.Md>{title}</Heading.Md>
+        {children}
+      </Box>
+    </SheetPartial>
+  );
 }
 
 export function DetailRow({ label, value }: { label: string; value?: string | null }) {
   if (value === undefined || value === null) return null;
-  return <Box gap="between-2xs"><Secondary.Xs>{label}</Secondary.Xs><Label.Md>{value}</Label.Md></Box>;
+  return (
+    <Box gap="between-2xs">
+      <Secondary.Xs>{label}</Secondary.Xs>
+      <Label.Md>{value}</Label.Md>
+    </Box>
+  );
 }
 
-interface ChoicesProps<Value> { label: string; options: readonly { value: Value; label: string; isDisabled?: boolean }[]; selected: readonly unknown[]; onSelect: (value: Value) => void }
+interface ChoicesProps<Value> {
+  label: string;
+  options: readonly { value: Value; label: string; isDisabled?: boolean }[];
+  selected: readonly unknown[];
+  onSelect: (value: Value) => void;
+}
 
 export function Choices<Value extends string | number>({ label, options, selected, onSelect }: ChoicesProps<Value>) {
   return (
     <Box gap="between-sm" role="group" aria-label={label}>
       <Label.Md>{label}</Label.Md>
       <Box gap="between-sm" style={styles.chips}>
-        {options.map((option) => <ChipSelect key={option.value} content={option.label} isDisabled={option.isDisabled} isSelected={selected.includes(option.value)} onPress={() => onSelect(option.value)} />)}
+        {options.map((option) => (
+          <ChipSelect
+            key={option.value}
+            content={option.label}
+            isDisabled={option.isDisabled}
+            isSelected={selected.includes(option.value)}
+            onPress={() => onSelect(option.value)}
+          />
+        ))}
       </Box>
     </Box>
   );

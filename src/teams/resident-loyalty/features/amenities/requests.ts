@@ -1,15 +1,55 @@
-import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
 
-const bookingSchema = s.object<AmenityReservation>({ id: s.string, status: s.oneOf('APPROVED', 'PENDING', 'REJECTED', 'CANCELLED'), startsAt: s.dateString, endsAt: s.dateString });
+const bookingSchema = s.object<AmenityReservation>({
+  id: s.string,
+  status: s.oneOf('APPROVED', 'PENDING', 'REJECTED', 'CANCELLED'),
+  startsAt: s.dateString,
+  endsAt: s.dateString,
+});
 
-export const { useGetAmenitiesQuery, useGetAmenityBookingsQuery, useBookAmenityMutation, useCancelAmenityBookingMutation } = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Amenities'] }).injectEndpoints({
+export const {
+  useGetAmenitiesQuery,
+  useGetAmenityBookingsQuery,
+  useBookAmenityMutation,
+  useCancelAmenityBookingMutation,
+} = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Amenities'] }).injectEndpoints({
   endpoints: (build) => ({
-    getAmenities: build.query<Amenity[], string>({ query: (propertyUuid) => ({ method: 'get', auth: true, url: path`/property/${propertyUuid}/amenities` }), providesTags: ['Amenities'] }),
-    getAmenityBookings: build.query<AmenityReservation[], string>({ query: (propertyUuid) => ({ method: 'get', auth: true, url: path`/property/${propertyUuid}/amenity-bookings`, schema: s.array(bookingSchema) }), providesTags: ['Amenities'] }),
-    bookAmenity: build.mutation<AmenityReservation, { booking: BookingRequest; headers: Record<string, string> }>({ query: ({ booking, headers }) => ({ method: 'post', auth: true, url: '/amenity-bookings', body: { ...booking }, headers, schema: bookingSchema }), invalidatesTags: ['Amenities'] }),
-    cancelAmenityBooking: build.mutation<AmenityReservation, { bookingId: string; reason: string }>({ query: ({ bookingId, reason }) => ({ method: 'post', auth: true, url: path`/amenity-bookings/${bookingId}/cancel`, body: { reason }, schema: bookingSchema }), invalidatesTags: ['Amenities'] }),
+    getAmenities: build.query<Amenity[], string>({
+      query: (propertyUuid) => ({ method: 'get', auth: true, url: path`/property/${propertyUuid}/amenities` }),
+      providesTags: ['Amenities'],
+    }),
+    getAmenityBookings: build.query<AmenityReservation[], string>({
+      query: (propertyUuid) => ({
+        method: 'get',
+        auth: true,
+        url: path`/property/${propertyUuid}/amenity-bookings`,
+        schema: s.array(bookingSchema),
+      }),
+      providesTags: ['Amenities'],
+    }),
+    bookAmenity: build.mutation<AmenityReservation, { booking: BookingRequest; headers: Record<string, string> }>({
+      query: ({ booking, headers }) => ({
+        method: 'post',
+        auth: true,
+        url: '/amenity-bookings',
+        body: { ...booking },
+        headers,
+        schema: bookingSchema,
+      }),
+      invalidatesTags: ['Amenities'],
+    }),
+    cancelAmenityBooking: build.mutation<AmenityReservation, { bookingId: string; reason: string }>({
+      query: ({ bookingId, reason }) => ({
+        method: 'post',
+        auth: true,
+        url: path`/amenity-bookings/${bookingId}/cancel`,
+        body: { reason },
+        schema: bookingSchema,
+      }),
+      invalidatesTags: ['Amenities'],
+    }),
   }),
 });

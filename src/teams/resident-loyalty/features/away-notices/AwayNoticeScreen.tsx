@@ -1,28 +1,44 @@
-import { useState } from 'react';
-import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
-import { EmptyState } from '@kit/screen/states';
-import { RowGroup, Rows, LinkRow } from '@kit/screen/rows';
-import { SwitchRow } from '@kit/screen/SwitchRow';
+import {
+  useCreateAwayNoticeMutation,
+  useDeleteAwayNoticeMutation,
+  useGetAwayNoticesQuery,
+} from '@core/features/resident-services/requests';
+import type { StoredAwayNotice } from '@core/features/resident-services/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { EmptyState } from '@kit/screen/states';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { ServicePage, ServiceSheet, DetailRow, showFailure, useResidency } from '../../parts/service-page';
+import { useState } from 'react';
 import { DayField } from '../../parts/DayField';
-import { useCreateAwayNoticeMutation, useDeleteAwayNoticeMutation, useGetAwayNoticesQuery } from '@core/features/resident-services/requests';
-import type { StoredAwayNotice } from '@core/features/resident-services/types';
+import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { formatGuestAuthorizationDates as formatDates } from '../guests/rules';
 
 function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
   const home = useResidency();
   const [create, { isLoading }] = useCreateAwayNoticeMutation();
-  const [{ body, startDate, endDate, allowPmUnitAccess }, setValues] = useState({ body: '', startDate: '', endDate: '', allowPmUnitAccess: false });
+  const [{ body, startDate, endDate, allowPmUnitAccess }, setValues] = useState({
+    body: '',
+    startDate: '',
+    endDate: '',
+    allowPmUnitAccess: false,
+  });
   const change = (part: object) => setValues((values) => ({ ...values, ...part }));
 
   async function submit() {
     if (isLoading) return;
     if (!startDate || !endDate) return showFailure('Failed to create away notice');
-    const data = { body, startDate, endDate, allowPmUnitAccess, deliverMailToUnit: allowPmUnitAccess, deliverPackagesToUnit: allowPmUnitAccess };
+    const data = {
+      body,
+      startDate,
+      endDate,
+      allowPmUnitAccess,
+      deliverMailToUnit: allowPmUnitAccess,
+      deliverPackagesToUnit: allowPmUnitAccess,
+    };
     const { error } = await create({ ...home, data });
     if (error) return showFailure('Failed to create away notice');
     showToast({ title: 'Away notice created', type: 'positive', animationType: 'TOP' });
@@ -32,11 +48,25 @@ function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
   return (
     <ServiceSheet title="New away notice" onClose={onClose}>
       <Rows>
-        <DayField label="First day away" day={startDate} onChange={(day) => change({ startDate: day, endDate: endDate < day ? '' : endDate })} />
+        <DayField
+          label="First day away"
+          day={startDate}
+          onChange={(day) => change({ startDate: day, endDate: endDate < day ? '' : endDate })}
+        />
         <DayField label="Last day away" day={endDate} minDay={startDate} onChange={(day) => change({ endDate: day })} />
-        <SwitchRow title="Deliver to my unit" note="Staff may enter to drop off mail and packages" isOn={allowPmUnitAccess} onChange={(isOn) => change({ allowPmUnitAccess: isOn })} />
+        <SwitchRow
+          title="Deliver to my unit"
+          note="Staff may enter to drop off mail and packages"
+          isOn={allowPmUnitAccess}
+          onChange={(isOn) => change({ allowPmUnitAccess: isOn })}
+        />
       </Rows>
-      <TextEntry label="Message (optional)" value={body} maxLength={1000} onChangeText={(text) => change({ body: text })} />
+      <TextEntry
+        label="Message (optional)"
+        value={body}
+        maxLength={1000}
+        onChangeText={(text) => change({ body: text })}
+      />
       <Button content="Send notice" isLoading={isLoading} onPress={submit} />
     </ServiceSheet>
   );
@@ -55,7 +85,10 @@ function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; on
   return (
     <ServiceSheet title="Away notice" onClose={onClose}>
       <DetailRow label="Dates" value={formatDates(notice.startDate, notice.endDate)} />
-      <DetailRow label="Mail and packages" value={notice.allowPmUnitAccess ? 'Delivered to your unit' : 'Held for you'} />
+      <DetailRow
+        label="Mail and packages"
+        value={notice.allowPmUnitAccess ? 'Delivered to your unit' : 'Held for you'}
+      />
       <DetailRow label="Message" value={notice.body || null} />
       <Button content="Remove notice" color="destructive" isLoading={isLoading} onPress={removeNotice} />
     </ServiceSheet>
@@ -67,9 +100,29 @@ function AwayNotices() {
   const [isCreating, setIsCreating] = useState(false);
   const [shown, setShown] = useState<StoredAwayNotice>();
   return (
-    <Page title="Away notices" onRefresh={query.refetch} footer={<Button content="Create away notice" onPress={() => setIsCreating(true)} />}>
-      <QueryView query={query} errorTitle="We couldn’t load your away notices" empty={<EmptyState icon="suitcase-regular" title="You don't have any away notices." />}>
-        {(notices) => <RowGroup>{notices.map((notice) => <LinkRow key={notice.id} icon="suitcase-regular" title={formatDates(notice.startDate, notice.endDate)} note={notice.body || undefined} onPress={() => setShown(notice)} />)}</RowGroup>}
+    <Page
+      title="Away notices"
+      onRefresh={query.refetch}
+      footer={<Button content="Create away notice" onPress={() => setIsCreating(true)} />}
+    >
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load your away notices"
+        empty={<EmptyState icon="suitcase-regular" title="You don't have any away notices." />}
+      >
+        {(notices) => (
+          <RowGroup>
+            {notices.map((notice) => (
+              <LinkRow
+                key={notice.id}
+                icon="suitcase-regular"
+                title={formatDates(notice.startDate, notice.endDate)}
+                note={notice.body || undefined}
+                onPress={() => setShown(notice)}
+              />
+            ))}
+          </RowGroup>
+        )}
       </QueryView>
       {isCreating && <CreateAwayNoticeSheet onClose={() => setIsCreating(false)} />}
       {shown && <AwayNoticeInfoSheet notice={shown} onClose={() => setShown(undefined)} />}
@@ -77,4 +130,10 @@ function AwayNotices() {
   );
 }
 
-export default function AwayNoticeScreen() { return <ServicePage service="AWAY_NOTICES"><AwayNotices /></ServicePage>; }
+export default function AwayNoticeScreen() {
+  return (
+    <ServicePage service="AWAY_NOTICES">
+      <AwayNotices />
+    </ServicePage>
+  );
+}

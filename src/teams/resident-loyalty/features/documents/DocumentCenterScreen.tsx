@@ -1,15 +1,18 @@
-import { StyleSheet } from 'react-native';
+import {
+  useGetDocumentDownloadUrlMutation,
+  useGetPropertyDocumentsQuery,
+} from '@core/features/resident-services/requests';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
-import { RowGroup, ItemRow } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
-import { formatDate } from '@core/services/time/date-pattern';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { ServicePage, showFailure, useResidency, openWebUrl } from '../../parts/service-page';
-import { useGetDocumentDownloadUrlMutation, useGetPropertyDocumentsQuery } from '@core/features/resident-services/requests';
 import { downloadPdf } from '@platform/pdf';
+import { StyleSheet } from 'react-native';
+import { openWebUrl, ServicePage, showFailure, useResidency } from '../../parts/service-page';
 
 function DocumentCard({ title, date, documentId }: { title: string; date: string; documentId: string }) {
   const { navigateTo } = useZelkNavigation();
@@ -19,12 +22,29 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
     if (!url || !/^https?:\/\//i.test(url)) throw new Error('No document address');
     return url;
   };
-  const view = () => fetchUrl().then((url) => downloadPdf(url, title)).then(({ uri }) => navigateTo('PDFViewer', { pdfPath: uri, title }), () => showFailure('Unable to load document'));
-  const download = () => fetchUrl().then(openWebUrl).catch(() => showFailure('Unable to download document'));
+  const view = () =>
+    fetchUrl()
+      .then((url) => downloadPdf(url, title))
+      .then(
+        ({ uri }) => navigateTo('PDFViewer', { pdfPath: uri, title }),
+        () => showFailure('Unable to load document'),
+      );
+  const download = () =>
+    fetchUrl()
+      .then(openWebUrl)
+      .catch(() => showFailure('Unable to download document'));
   return (
     <Box gap="between-sm" style={styles.card}>
-      <Box style={styles.link}><ItemRow icon="file-text-regular" title={title} note={date} isDisabled={isLoading} onPress={view} /></Box>
-      <ButtonIconCore icon="download-simple-regular" size="small" color="secondary" accessibilityLabel={`Download ${title}`} onPress={download} />
+      <Box style={styles.link}>
+        <ItemRow icon="file-text-regular" title={title} note={date} isDisabled={isLoading} onPress={view} />
+      </Box>
+      <ButtonIconCore
+        icon="download-simple-regular"
+        size="small"
+        color="secondary"
+        accessibilityLabel={`Download ${title}`}
+        onPress={download}
+      />
     </Box>
   );
 }
@@ -33,13 +53,39 @@ function Documents() {
   const query = useGetPropertyDocumentsQuery(useResidency());
   return (
     <Page title="Documents" onRefresh={query.refetch}>
-      <QueryView query={query} errorTitle="We couldn’t load your documents" empty={<EmptyState icon="document-stack-regular" title="No documents yet. Uploaded property documents will appear here." />}>
-        {(documents) => <RowGroup>{documents.map(({ id, name, description, createdAt }) => <DocumentCard key={id} documentId={id} title={description || name} date={formatDate(new Date(createdAt), 'MMM D, YYYY')} />)}</RowGroup>}
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load your documents"
+        empty={
+          <EmptyState
+            icon="document-stack-regular"
+            title="No documents yet. Uploaded property documents will appear here."
+          />
+        }
+      >
+        {(documents) => (
+          <RowGroup>
+            {documents.map(({ id, name, description, createdAt }) => (
+              <DocumentCard
+                key={id}
+                documentId={id}
+                title={description || name}
+                date={formatDate(new Date(createdAt), 'MMM D, YYYY')}
+              />
+            ))}
+          </RowGroup>
+        )}
       </QueryView>
     </Page>
   );
 }
 
-export default function DocumentCenterScreen() { return <ServicePage service="DOCUMENTS"><Documents /></ServicePage>; }
+export default function DocumentCenterScreen() {
+  return (
+    <ServicePage service="DOCUMENTS">
+      <Documents />
+    </ServicePage>
+  );
+}
 
 const styles = StyleSheet.create({ card: { flexDirection: 'row', alignItems: 'center' }, link: { flex: 1 } });

@@ -1,9 +1,8 @@
-import { useState, useEffect } from 'react';
-import { useResidency } from '../../parts/service-page';
 import { useGetResidentClientSessionTokenQuery } from '@core/features/resident-services/requests';
 import { getApiHosts } from '@core/services/config/hosts';
 import { doorKit } from '@platform/door-keys';
-import { useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useResidency } from '../../parts/service-page';
 
 const RETRY_AFTER_MS = 15_000;
 
@@ -12,7 +11,8 @@ let users = 0;
 
 async function start(token: string) {
   const { status, credentials } = doorKit.getState();
-  const isHealthy = status === 'initialized' && credentials.length > 0 && credentials.every(({ errors }) => errors.length === 0);
+  const isHealthy =
+    status === 'initialized' && credentials.length > 0 && credentials.every(({ errors }) => errors.length === 0);
   if (!getApiHosts().isProd && !isHealthy) await doorKit.deactivate(true);
   await doorKit.initialize(token);
 }
@@ -42,7 +42,9 @@ export function useDoorKeys() {
 
   // Keys sometimes never reach the phone; one restart usually brings them.
   useEffect(() => {
-    const isStuck = kit.credentials.length > 0 && kit.credentials.every(({ errors }) => errors.some(({ type }) => type === 'awaitingLocalCredential'));
+    const isStuck =
+      kit.credentials.length > 0 &&
+      kit.credentials.every(({ errors }) => errors.some(({ type }) => type === 'awaitingLocalCredential'));
     if (!getApiHosts().isProd || kit.status !== 'initialized' || hasRetried || !isStuck) return;
     const timer = setTimeout(async () => {
       setHasRetried(true);

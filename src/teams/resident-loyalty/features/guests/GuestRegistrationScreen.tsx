@@ -1,18 +1,21 @@
-import { useState } from 'react';
-import { useSelector } from 'react-redux';
-import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
-import { EmptyState } from '@kit/screen/states';
-import { RowGroup, LinkRow } from '@kit/screen/rows';
-import { Button } from '@kit/controls/buttons/Button';
-import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { formatDate } from '@core/services/time/date-pattern';
-import { selectResidentUnit } from '@core/features/residence/selectors';
-import { ServicePage, ServiceSheet, DetailRow, showFailure, useResidency } from '../../parts/service-page';
 import { initialsOf } from '@app/teams/operations/features/account/initials';
-import { useDeleteGuestAuthorizationMutation, useGetGuestAuthorizationsQuery } from '@core/features/resident-services/requests';
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import {
+  useDeleteGuestAuthorizationMutation,
+  useGetGuestAuthorizationsQuery,
+} from '@core/features/resident-services/requests';
 import type { GuestAuthorization } from '@core/features/resident-services/types';
 import { selectUserName } from '@core/features/user/selectors';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { formatTime, GuestRegistrationSheet } from './GuestRegistrationSheet';
 import { formatGuestAuthorizationDates, getEffectiveGuestAuthDates } from './rules';
 
@@ -36,7 +39,9 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
       <Thumbnail variant="text-tile" text01={initialsOf(...guest.guestName.split(/\s+/, 2))} />
       <DetailRow label="Guest name" value={guest.guestName} />
       <DetailRow label="Authorization" value={datesOf(guest)} />
-      {guest.accessStartTime && guest.accessEndTime && <DetailRow label="Hours" value={`${formatTime(guest.accessStartTime)} – ${formatTime(guest.accessEndTime)}`} />}
+      {guest.accessStartTime && guest.accessEndTime && (
+        <DetailRow label="Hours" value={`${formatTime(guest.accessStartTime)} – ${formatTime(guest.accessEndTime)}`} />
+      )}
       <DetailRow label="Key access" value={guest.hasKeyAccess ? 'Yes' : 'No'} />
       <DetailRow label="Guest registered by" value={memberName || '-'} />
       <DetailRow label="Unit" value={unit?.name} />
@@ -52,9 +57,35 @@ function Guests() {
   const [isRegistering, setIsRegistering] = useState(false);
   const [shown, setShown] = useState<GuestAuthorization>();
   return (
-    <Page title="Guests" onRefresh={query.refetch} footer={<Button content="Register a guest" onPress={() => setIsRegistering(true)} />}>
-      <QueryView query={query} errorTitle="We couldn’t load your guests" empty={<EmptyState icon="user-plus-regular" title="No guests yet" text="Register a guest so the front desk can let them in." />}>
-        {(guests) => <RowGroup>{guests.map((guest) => <LinkRow key={guest.id} icon="user-regular" title={guest.guestName} note={datesOf(guest)} onPress={() => setShown(guest)} />)}</RowGroup>}
+    <Page
+      title="Guests"
+      onRefresh={query.refetch}
+      footer={<Button content="Register a guest" onPress={() => setIsRegistering(true)} />}
+    >
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load your guests"
+        empty={
+          <EmptyState
+            icon="user-plus-regular"
+            title="No guests yet"
+            text="Register a guest so the front desk can let them in."
+          />
+        }
+      >
+        {(guests) => (
+          <RowGroup>
+            {guests.map((guest) => (
+              <LinkRow
+                key={guest.id}
+                icon="user-regular"
+                title={guest.guestName}
+                note={datesOf(guest)}
+                onPress={() => setShown(guest)}
+              />
+            ))}
+          </RowGroup>
+        )}
       </QueryView>
       {isRegistering && <GuestRegistrationSheet onClose={() => setIsRegistering(false)} />}
       {shown && <GuestInfoSheet guest={shown} onClose={() => setShown(undefined)} />}
@@ -62,4 +93,10 @@ function Guests() {
   );
 }
 
-export default function GuestRegistrationScreen() { return <ServicePage service="GUESTS"><Guests /></ServicePage>; }
+export default function GuestRegistrationScreen() {
+  return (
+    <ServicePage service="GUESTS">
+      <Guests />
+    </ServicePage>
+  );
+}

@@ -1,23 +1,65 @@
+import type {
+  GuestAccessRecurrence,
+  GuestAuthorization,
+  GuestAuthorizationRequest,
+} from '@core/features/resident-services/types';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
-import type { GuestAccessRecurrence, GuestAuthorization, GuestAuthorizationRequest } from '@core/features/resident-services/types';
 
 export const DAY_NAMES = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
-export const FREQUENCY_OPTIONS = [{ value: 'every_day', label: 'Every day' }, { value: 'every_weekday', label: 'Every weekday • Mon - Fri' }, { value: 'custom', label: 'Custom' }] as const;
+export const FREQUENCY_OPTIONS = [
+  { value: 'every_day', label: 'Every day' },
+  { value: 'every_weekday', label: 'Every weekday • Mon - Fri' },
+  { value: 'custom', label: 'Custom' },
+] as const;
 export type Frequency = (typeof FREQUENCY_OPTIONS)[number]['value'];
 export const END_BEFORE_START = 'End time must be after start time';
 
-export interface CustomFrequencySettings { repeatEvery: number; repeatUnit: 'day' | 'week'; selectedDays: number[]; endType: 'never' | 'on' | 'after'; endDate?: string; endAfterTimes: number }
+export interface CustomFrequencySettings {
+  repeatEvery: number;
+  repeatUnit: 'day' | 'week';
+  selectedDays: number[];
+  endType: 'never' | 'on' | 'after';
+  endDate?: string;
+  endAfterTimes: number;
+}
 
-export interface GuestForm { name: string; email: string; notes: string; startDate: string; endDate: string; isAllDay: boolean; startTime: string; endTime: string; hasKeyAccess: boolean; frequency: Frequency; custom: CustomFrequencySettings }
+export interface GuestForm {
+  name: string;
+  email: string;
+  notes: string;
+  startDate: string;
+  endDate: string;
+  isAllDay: boolean;
+  startTime: string;
+  endTime: string;
+  hasKeyAccess: boolean;
+  frequency: Frequency;
+  custom: CustomFrequencySettings;
+}
 
-export const EMPTY_GUEST_FORM: GuestForm = { name: '', email: '', notes: '', startDate: '', endDate: '', isAllDay: true, startTime: '09:00', endTime: '22:00', hasKeyAccess: true, frequency: 'every_day', custom: { repeatEvery: 1, repeatUnit: 'week', selectedDays: [1, 2, 3, 4, 5], endType: 'never', endAfterTimes: 7 } };
+export const EMPTY_GUEST_FORM: GuestForm = {
+  name: '',
+  email: '',
+  notes: '',
+  startDate: '',
+  endDate: '',
+  isAllDay: true,
+  startTime: '09:00',
+  endTime: '22:00',
+  hasKeyAccess: true,
+  frequency: 'every_day',
+  custom: { repeatEvery: 1, repeatUnit: 'week', selectedDays: [1, 2, 3, 4, 5], endType: 'never', endAfterTimes: 7 },
+};
 
 function endingOf({ endType, endDate, endAfterTimes }: CustomFrequencySettings) {
   if (endType === 'on' && endDate) return { endDate };
   return endType === 'after' ? { endAfterCount: Math.max(1, endAfterTimes) } : {};
 }
 
-export function buildRecurrence(frequency: Frequency, settings?: CustomFrequencySettings): GuestAccessRecurrence | undefined {
+export function buildRecurrence(
+  frequency: Frequency,
+  settings?: CustomFrequencySettings,
+): GuestAccessRecurrence | undefined {
   if (frequency === 'every_day') return { pattern: 'DAILY' };
   if (frequency === 'every_weekday') return { pattern: 'WEEKLY', daysOfWeek: DAY_NAMES.slice(1, 6) };
   if (!settings) return undefined;
@@ -29,8 +71,12 @@ export function buildRecurrence(frequency: Frequency, settings?: CustomFrequency
 
 export const isMultiDay = ({ startDate, endDate }: GuestForm) => startDate !== '' && endDate > startDate;
 
-export const withStartDate = ({ endDate }: GuestForm, day: string) => ({ startDate: day, endDate: endDate && endDate < day ? day : endDate });
-export const withEndDate = ({ startDate }: GuestForm, day: string) => (day < startDate ? { startDate: day, endDate: startDate } : { endDate: day });
+export const withStartDate = ({ endDate }: GuestForm, day: string) => ({
+  startDate: day,
+  endDate: endDate && endDate < day ? day : endDate,
+});
+export const withEndDate = ({ startDate }: GuestForm, day: string) =>
+  day < startDate ? { startDate: day, endDate: startDate } : { endDate: day };
 
 /** The end time to propose after a start was chosen; none when a single day has no minute left. */
 export function proposeEndTime(form: GuestForm, start: string): string | undefined {
@@ -51,7 +97,16 @@ export function buildGuestRequest(form: GuestForm, hasTimeWindows: boolean): Gue
   // Without a recurrence the guest would be let in every day.
   if (repeats && !recurrence) return 'Choose at least one day of the week';
   if (recurrence?.endDate && recurrence.endDate < form.startDate) return 'Repeats can’t end before the first day';
-  return { guestName, guestEmail, hasKeyAccess: form.hasKeyAccess, accessStartDate: form.startDate, accessEndDate: form.endDate, ...(hasTimes && { accessStartTime: form.startTime, accessEndTime: form.endTime }), ...(recurrence && { recurrence }), ...(notes && { notes }) };
+  return {
+    guestName,
+    guestEmail,
+    hasKeyAccess: form.hasKeyAccess,
+    accessStartDate: form.startDate,
+    accessEndDate: form.endDate,
+    ...(hasTimes && { accessStartTime: form.startTime, accessEndTime: form.endTime }),
+    ...(recurrence && { recurrence }),
+    ...(notes && { notes }),
+  };
 }
 
 export function getEffectiveGuestAuthDates({ accessStartDate, accessEndDate, recurrence }: GuestAuthorization) {

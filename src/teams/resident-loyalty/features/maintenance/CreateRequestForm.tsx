@@ -1,37 +1,84 @@
-import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
-import { Secondary } from '@kit/screen/text';
-import { SwitchRow } from '@kit/screen/SwitchRow';
-import { ErrorText } from '@kit/screen/ErrorText';
-import { Box } from '@kit/styles/Box';
+import { isServiceRequestPicturesAllowed, selectResidentUnit } from '@core/features/residence/selectors';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { CoreImage } from '@kit/images/CoreImage';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
 import { showAlert } from '@platform/alert';
 import { pickPhotos } from '@platform/file-picker';
-import { type LocalFile } from '@platform/file-picker/types';
+import type { LocalFile } from '@platform/file-picker/types';
 import { uploadToSignedUrl } from '@platform/upload';
-import { selectResidentUnit, isServiceRequestPicturesAllowed } from '@core/features/residence/selectors';
-import { ServiceSheet, Choices } from '../../parts/service-page';
-import { useCreateServiceRequestMutation, useGetAttachmentUploadUrlMutation, useUpdateServiceRequestStatusMutation } from './requests';
-import { findMissingHomeField, formatFileSize, MAX_TOTAL_SIZE_MB, type MaintenanceRequestForm, totalSize, validateFiles, withDistinctNames } from './rules';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Choices, ServiceSheet } from '../../parts/service-page';
+import {
+  useCreateServiceRequestMutation,
+  useGetAttachmentUploadUrlMutation,
+  useUpdateServiceRequestStatusMutation,
+} from './requests';
+import {
+  findMissingHomeField,
+  formatFileSize,
+  MAX_TOTAL_SIZE_MB,
+  type MaintenanceRequestForm,
+  totalSize,
+  validateFiles,
+  withDistinctNames,
+} from './rules';
 
-const CATEGORIES: Record<string, string[]> = { Plumbing: ['Leak', 'Clog', 'No hot water'], Electrical: ['Outlet', 'Lighting', 'Smoke detector'], Appliance: ['Refrigerator', 'Stove', 'Dishwasher'], 'Heating and cooling': ['No heat', 'Air conditioning'], Other: [] };
-const EMPTY_FORM: MaintenanceRequestForm = { description: '', priority: 'Medium', category: '', subCategory: '', accessNotes: '', propertyAccess: false, files: [] };
+const CATEGORIES: Record<string, string[]> = {
+  Plumbing: ['Leak', 'Clog', 'No hot water'],
+  Electrical: ['Outlet', 'Lighting', 'Smoke detector'],
+  Appliance: ['Refrigerator', 'Stove', 'Dishwasher'],
+  'Heating and cooling': ['No heat', 'Air conditioning'],
+  Other: [],
+};
+const EMPTY_FORM: MaintenanceRequestForm = {
+  description: '',
+  priority: 'Medium',
+  category: '',
+  subCategory: '',
+  accessNotes: '',
+  propertyAccess: false,
+  files: [],
+};
 const asOptions = (labels: string[]) => labels.map((label) => ({ label, value: label }));
 
-export function FileItem({ file, onRemove }: { file: Pick<LocalFile, 'uri' | 'name'>; onRemove?: (uri: string) => void }) {
+export function FileItem({
+  file,
+  onRemove,
+}: {
+  file: Pick<LocalFile, 'uri' | 'name'>;
+  onRemove?: (uri: string) => void;
+}) {
   return (
     <Box>
       <CoreImage source={{ uri: file.uri }} alt={file.name} style={photoStyles.photo} />
-      {onRemove && <ButtonIconCore icon="x-bold" size="small" treatment="solid" style={photoStyles.remove} accessibilityLabel={`Remove ${file.name || 'image'}`} onPress={() => onRemove(file.uri)} />}
+      {onRemove && (
+        <ButtonIconCore
+          icon="x-bold"
+          size="small"
+          treatment="solid"
+          style={photoStyles.remove}
+          accessibilityLabel={`Remove ${file.name || 'image'}`}
+          onPress={() => onRemove(file.uri)}
+        />
+      )}
     </Box>
   );
 }
 
-export function CreateRequestForm({ onClose, onCreated }: { onClose: () => void; onCreated: (failedPhotos: number) => void }) {
+export function CreateRequestForm({
+  onClose,
+  onCreated,
+}: {
+  onClose: () => void;
+  onCreated: (failedPhotos: number) => void;
+}) {
   const home = useSelector(selectResidentUnit);
   const [create] = useCreateServiceRequestMutation();
   const [getUploadUrl] = useGetAttachmentUploadUrlMutation();
@@ -48,7 +95,10 @@ export function CreateRequestForm({ onClose, onCreated }: { onClose: () => void;
     if (result.status !== 'picked') return;
     const { error } = validateFiles([...result.files, ...result.rejected.map(({ file }) => file)], form.files);
     setPhotoError(error ?? (result.rejected.length > 0 ? 'You can add up to 10 photos at a time.' : undefined));
-    if (!error) change({ files: [...form.files, ...result.files.filter(({ uri }) => !form.files.some((file) => file.uri === uri))] });
+    if (!error)
+      change({
+        files: [...form.files, ...result.files.filter(({ uri }) => !form.files.some((file) => file.uri === uri))],
+      });
   }
 
   async function upload(serviceRequestId: string, file: LocalFile) {
@@ -74,23 +124,74 @@ export function CreateRequestForm({ onClose, onCreated }: { onClose: () => void;
 
   return (
     <ServiceSheet title="Report a problem" onClose={onClose}>
-      <TextEntry label="What’s wrong?" multiline maxLength={1000} value={form.description} onChangeText={(description) => change({ description })} />
-      <Choices label="Category" options={asOptions(Object.keys(CATEGORIES))} selected={[form.category]} onSelect={(category) => change({ category, subCategory: '' })} />
-      {subCategories.length > 0 && <Choices label="Type of problem" options={asOptions(subCategories)} selected={[form.subCategory]} onSelect={(subCategory) => change({ subCategory })} />}
-      <Choices label="Priority" options={asOptions(['Low', 'Medium', 'High'])} selected={[form.priority]} onSelect={(priority) => change({ priority })} />
-      <SwitchRow title="Staff may enter while I’m out" isOn={form.propertyAccess} onChange={(propertyAccess) => change({ propertyAccess })} />
-      <TextEntry label="Access notes (optional)" maxLength={1000} value={form.accessNotes} onChangeText={(accessNotes) => change({ accessNotes })} />
+      <TextEntry
+        label="What’s wrong?"
+        multiline
+        maxLength={1000}
+        value={form.description}
+        onChangeText={(description) => change({ description })}
+      />
+      <Choices
+        label="Category"
+        options={asOptions(Object.keys(CATEGORIES))}
+        selected={[form.category]}
+        onSelect={(category) => change({ category, subCategory: '' })}
+      />
+      {subCategories.length > 0 && (
+        <Choices
+          label="Type of problem"
+          options={asOptions(subCategories)}
+          selected={[form.subCategory]}
+          onSelect={(subCategory) => change({ subCategory })}
+        />
+      )}
+      <Choices
+        label="Priority"
+        options={asOptions(['Low', 'Medium', 'High'])}
+        selected={[form.priority]}
+        onSelect={(priority) => change({ priority })}
+      />
+      <SwitchRow
+        title="Staff may enter while I’m out"
+        isOn={form.propertyAccess}
+        onChange={(propertyAccess) => change({ propertyAccess })}
+      />
+      <TextEntry
+        label="Access notes (optional)"
+        maxLength={1000}
+        value={form.accessNotes}
+        onChangeText={(accessNotes) => change({ accessNotes })}
+      />
       {isServiceRequestPicturesAllowed(home?.parameters) && (
         <Box gap="between-sm">
-          <Box gap="between-lg" style={photoStyles.grid}>{form.files.map((file) => <FileItem key={file.uri} file={file} onRemove={(uri) => change({ files: form.files.filter((other) => other.uri !== uri) })} />)}</Box>
+          <Box gap="between-lg" style={photoStyles.grid}>
+            {form.files.map((file) => (
+              <FileItem
+                key={file.uri}
+                file={file}
+                onRemove={(uri) => change({ files: form.files.filter((other) => other.uri !== uri) })}
+              />
+            ))}
+          </Box>
           <Button content="Add photos" color="secondary" leftIcon="camera-regular" onPress={addPhotos} />
-          <Secondary.Xs>JPG or PNG · {formatFileSize(totalSize(form.files))} of {MAX_TOTAL_SIZE_MB} MB</Secondary.Xs>
+          <Secondary.Xs>
+            JPG or PNG · {formatFileSize(totalSize(form.files))} of {MAX_TOTAL_SIZE_MB} MB
+          </Secondary.Xs>
           <ErrorText>{photoError}</ErrorText>
         </Box>
       )}
-      <Button content="Send request" isLoading={isSending} isDisabled={!form.description.trim() || !form.category} onPress={submit} />
+      <Button
+        content="Send request"
+        isLoading={isSending}
+        isDisabled={!form.description.trim() || !form.category}
+        onPress={submit}
+      />
     </ServiceSheet>
   );
 }
 
-export const photoStyles = StyleSheet.create({ grid: { flexDirection: 'row', flexWrap: 'wrap' }, photo: { width: 68, height: 68, borderRadius: 12 }, remove: { position: 'absolute', top: -8, right: -8 } });
+export const photoStyles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  photo: { width: 68, height: 68, borderRadius: 12 },
+  remove: { position: 'absolute', top: -8, right: -8 },
+});

@@ -1,15 +1,15 @@
-import { useState } from 'react';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { EmptyState } from '@kit/screen/states';
-import { RowGroup } from '@kit/screen/rows';
-import { Secondary } from '@kit/screen/text';
-import { ErrorText } from '@kit/screen/ErrorText';
 import { ResultPage } from '@kit/screen/ResultPage';
+import { RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Button } from '@kit/controls/buttons/Button';
-import { formatDate } from '@core/services/time/date-pattern';
-import { ServicePage, ServiceSheet, DetailRow } from '../../parts/service-page';
+import { useState } from 'react';
+import { DetailRow, ServicePage, ServiceSheet } from '../../parts/service-page';
 import { CreateRequestForm, FileItem, photoStyles } from './CreateRequestForm';
 import { RequestItem, StatusBadge, useMaintenanceRequests } from './RequestItem';
 import { useGetServiceRequestPhotosQuery } from './requests';
@@ -21,7 +21,9 @@ function RequestDetailSheet({ request, onClose }: { request: MaintenanceRequest;
   const { data: photos = [], isError } = useGetServiceRequestPhotosQuery(request.id);
   return (
     <ServiceSheet title={request.category || 'Request'} onClose={onClose}>
-      <Box style={photoStyles.grid}><StatusBadge request={request} /></Box>
+      <Box style={photoStyles.grid}>
+        <StatusBadge request={request} />
+      </Box>
       <DetailRow label="Description" value={request.description} />
       <DetailRow label="Type of problem" value={request.subCategory || null} />
       <DetailRow label="Priority" value={request.priority} />
@@ -30,7 +32,11 @@ function RequestDetailSheet({ request, onClose }: { request: MaintenanceRequest;
       <DetailRow label="Permission to enter" value={request.hasPermissionToEnter ? 'Yes' : 'No'} />
       <DetailRow label="Access notes" value={request.accessNotes || null} />
       <DetailRow label="Reference" value={request.externalServiceRequestId} />
-      <Box gap="between-lg" style={photoStyles.grid}>{photos.map(({ name, url }) => <FileItem key={name} file={{ name, uri: url }} />)}</Box>
+      <Box gap="between-lg" style={photoStyles.grid}>
+        {photos.map(({ name, url }) => (
+          <FileItem key={name} file={{ name, uri: url }} />
+        ))}
+      </Box>
       {isError && <ErrorText>We couldn’t load the photos.</ErrorText>}
     </ServiceSheet>
   );
@@ -44,18 +50,57 @@ function MaintenanceRequests() {
 
   if (sent) {
     const photos = sent.failedPhotos === 1 ? '1 photo' : `${sent.failedPhotos} photos`;
-    const text = sent.failedPhotos > 0 ? `Your property has your request, but ${photos} couldn’t be uploaded.` : 'Your property has your request. You can follow it here.';
+    const text =
+      sent.failedPhotos > 0
+        ? `Your property has your request, but ${photos} couldn’t be uploaded.`
+        : 'Your property has your request. You can follow it here.';
     return <ResultPage status="success" title="Request sent" text={text} onDone={() => setSent(undefined)} />;
   }
   return (
-    <Page title="Maintenance" onRefresh={query.refetch} footer={<Button content="Report a problem" onPress={() => setIsCreating(true)} />}>
-      <QueryView query={query} errorTitle="We couldn’t load your requests" isEmpty={({ requests }) => requests.length === 0} empty={<EmptyState icon="wrench-regular" title="No requests made yet." />}>
-        {({ requests, totalCount }) => <><RowGroup>{requests.map((request) => <RequestItem key={request.id} request={request} onPress={() => setShown(request)} />)}</RowGroup>{totalCount > requests.length && <Secondary.Sm>Showing your latest {requests.length} of {totalCount} requests</Secondary.Sm>}</>}
+    <Page
+      title="Maintenance"
+      onRefresh={query.refetch}
+      footer={<Button content="Report a problem" onPress={() => setIsCreating(true)} />}
+    >
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load your requests"
+        isEmpty={({ requests }) => requests.length === 0}
+        empty={<EmptyState icon="wrench-regular" title="No requests made yet." />}
+      >
+        {({ requests, totalCount }) => (
+          <>
+            <RowGroup>
+              {requests.map((request) => (
+                <RequestItem key={request.id} request={request} onPress={() => setShown(request)} />
+              ))}
+            </RowGroup>
+            {totalCount > requests.length && (
+              <Secondary.Sm>
+                Showing your latest {requests.length} of {totalCount} requests
+              </Secondary.Sm>
+            )}
+          </>
+        )}
       </QueryView>
-      {isCreating && <CreateRequestForm onClose={() => setIsCreating(false)} onCreated={(failedPhotos) => { setIsCreating(false); setSent({ failedPhotos }); }} />}
+      {isCreating && (
+        <CreateRequestForm
+          onClose={() => setIsCreating(false)}
+          onCreated={(failedPhotos) => {
+            setIsCreating(false);
+            setSent({ failedPhotos });
+          }}
+        />
+      )}
       {shown && <RequestDetailSheet request={shown} onClose={() => setShown(undefined)} />}
     </Page>
   );
 }
 
-export default function MaintenanceRequestScreen() { return <ServicePage service="MAINTENANCE"><MaintenanceRequests /></ServicePage>; }
+export default function MaintenanceRequestScreen() {
+  return (
+    <ServicePage service="MAINTENANCE">
+      <MaintenanceRequests />
+    </ServicePage>
+  );
+}

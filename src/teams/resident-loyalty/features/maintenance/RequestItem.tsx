@@ -1,17 +1,28 @@
-import { ItemRow } from '@kit/screen/rows';
-import { Badge } from '@kit/controls/badges/Badge';
 import { formatDate } from '@core/services/time/date-pattern';
+import { Badge } from '@kit/controls/badges/Badge';
+import { ItemRow } from '@kit/screen/rows';
 import { useHomeOffering } from '../../parts/service-page';
 import { useSearchServiceRequestsQuery } from './requests';
 import { type MaintenanceRequest, STATUS_BADGE_COLOR, STATUS_DISPLAY } from './rules';
 
 export function useMaintenanceRequests() {
   const home = useHomeOffering('MAINTENANCE');
-  return useSearchServiceRequestsQuery({ propertyUuid: home?.propertyUuid ?? '', unitUuid: home?.uuid ?? '' }, { skip: !home?.uuid, refetchOnMountOrArgChange: true });
+  return useSearchServiceRequestsQuery(
+    { propertyUuid: home?.propertyUuid ?? '', unitUuid: home?.uuid ?? '' },
+    { skip: !home?.uuid, refetchOnMountOrArgChange: true },
+  );
 }
 
-export const StatusBadge = ({ request: { status } }: { request: MaintenanceRequest }) => <Badge content={STATUS_DISPLAY[status]} color={STATUS_BADGE_COLOR[status]} />;
+export const StatusBadge = ({ request: { status } }: { request: MaintenanceRequest }) => (
+  <Badge content={STATUS_DISPLAY[status]} color={STATUS_BADGE_COLOR[status]} />
+);
 
 export const RequestItem = ({ request, onPress }: { request: MaintenanceRequest; onPress: () => void }) => (
-  <ItemRow icon="wrench-regular" title={request.title} note={`Reported ${formatDate(new Date(request.createdAt), 'MMM D')}`} trailing={<StatusBadge request={request} />} onPress={onPress} />
+  <ItemRow
+    icon="wrench-regular"
+    title={request.title}
+    note={`Reported ${formatDate(new Date(request.createdAt), 'MMM D')}`}
+    trailing={<StatusBadge request={request} />}
+    onPress={onPress}
+  />
 );

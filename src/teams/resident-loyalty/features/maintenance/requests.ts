@@ -1,26 +1,85 @@
-import { zelkApiSlice } from '@core/services-query/zelk-api';
 import type { ResidentUnit } from '@core/features/residence/types';
 import type { ServiceRequest } from '@core/features/resident-services/types';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
-import { type MaintenanceRequest, type MaintenanceRequestForm, mapFormPayloadToApiPayload, mapServiceRequestToMaintenance } from './rules';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import {
+  type MaintenanceRequest,
+  type MaintenanceRequestForm,
+  mapFormPayloadToApiPayload,
+  mapServiceRequestToMaintenance,
+} from './rules';
 
-const requestSchema = s.object<ServiceRequest>({ serviceRequestId: s.string, briefDescription: s.string, createdAt: s.dateString });
+const requestSchema = s.object<ServiceRequest>({
+  serviceRequestId: s.string,
+  briefDescription: s.string,
+  createdAt: s.dateString,
+});
 
-export const { useSearchServiceRequestsQuery, useCreateServiceRequestMutation, useGetAttachmentUploadUrlMutation, useUpdateServiceRequestStatusMutation, useGetServiceRequestPhotosQuery } = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['ServiceRequests'] }).injectEndpoints({
+export const {
+  useSearchServiceRequestsQuery,
+  useCreateServiceRequestMutation,
+  useGetAttachmentUploadUrlMutation,
+  useUpdateServiceRequestStatusMutation,
+  useGetServiceRequestPhotosQuery,
+} = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['ServiceRequests'] }).injectEndpoints({
   endpoints: (build) => ({
-    searchServiceRequests: build.query<{ requests: MaintenanceRequest[]; totalCount: number }, { propertyUuid: string; unitUuid: string }>({
-      query: ({ propertyUuid, unitUuid }) => ({ method: 'get', auth: true, url: path`/property/${propertyUuid}/service-requests`, params: { unitUuid, limit: 20, offset: 0 }, schema: s.object({ serviceRequests: s.array(requestSchema) }) }),
-      transformResponse: ({ serviceRequests, pagination }: { serviceRequests: ServiceRequest[]; pagination?: { total: number } }) => ({ requests: serviceRequests.map(mapServiceRequestToMaintenance), totalCount: pagination?.total ?? serviceRequests.length }),
+    searchServiceRequests: build.query<
+      { requests: MaintenanceRequest[]; totalCount: number },
+      { propertyUuid: string; unitUuid: string }
+    >({
+      query: ({ propertyUuid, unitUuid }) => ({
+        method: 'get',
+        auth: true,
+        url: path`/property/${propertyUuid}/service-requests`,
+        params: { unitUuid, limit: 20, offset: 0 },
+        schema: s.object({ serviceRequests: s.array(requestSchema) }),
+      }),
+      transformResponse: ({
+        serviceRequests,
+        pagination,
+      }: {
+        serviceRequests: ServiceRequest[];
+        pagination?: { total: number };
+      }) => ({
+        requests: serviceRequests.map(mapServiceRequestToMaintenance),
+        totalCount: pagination?.total ?? serviceRequests.length,
+      }),
       providesTags: ['ServiceRequests'],
     }),
     createServiceRequest: build.mutation<MaintenanceRequest, { form: MaintenanceRequestForm; home: ResidentUnit }>({
-      query: ({ form, home }) => ({ method: 'post', auth: true, url: path`/property/${home.propertyUuid ?? ''}/service-requests`, body: mapFormPayloadToApiPayload(form, home), schema: requestSchema }),
+      query: ({ form, home }) => ({
+        method: 'post',
+        auth: true,
+        url: path`/property/${home.propertyUuid ?? ''}/service-requests`,
+        body: mapFormPayloadToApiPayload(form, home),
+        schema: requestSchema,
+      }),
       transformResponse: mapServiceRequestToMaintenance,
       invalidatesTags: ['ServiceRequests'],
     }),
-    getAttachmentUploadUrl: build.mutation<{ fileExists: boolean; signedUrl?: string }, { serviceRequestId: string; fileName: string }>({ query: ({ serviceRequestId, fileName }) => ({ method: 'post', auth: true, url: path`/service-requests/${serviceRequestId}/attachments`, body: { fileName } }) }),
-    updateServiceRequestStatus: build.mutation<unknown, { serviceRequestId: string; internalStatus: 'COMPLETED' }>({ query: ({ serviceRequestId, internalStatus }) => ({ method: 'put', auth: true, url: path`/service-requests/${serviceRequestId}/status`, body: { internalStatus } }) }),
-    getServiceRequestPhotos: build.query<{ name: string; url: string }[], string>({ query: (id) => ({ method: 'get', auth: true, url: path`/service-requests/${id}/attachments` }), keepUnusedDataFor: 0 }),
+    getAttachmentUploadUrl: build.mutation<
+      { fileExists: boolean; signedUrl?: string },
+      { serviceRequestId: string; fileName: string }
+    >({
+      query: ({ serviceRequestId, fileName }) => ({
+        method: 'post',
+        auth: true,
+        url: path`/service-requests/${serviceRequestId}/attachments`,
+        body: { fileName },
+      }),
+    }),
+    updateServiceRequestStatus: build.mutation<unknown, { serviceRequestId: string; internalStatus: 'COMPLETED' }>({
+      query: ({ serviceRequestId, internalStatus }) => ({
+        method: 'put',
+        auth: true,
+        url: path`/service-requests/${serviceRequestId}/status`,
+        body: { internalStatus },
+      }),
+    }),
+    getServiceRequestPhotos: build.query<{ name: string; url: string }[], string>({
+      query: (id) => ({ method: 'get', auth: true, url: path`/service-requests/${id}/attachments` }),
+      keepUnusedDataFor: 0,
+    }),
   }),
 });

@@ -1,17 +1,28 @@
-import { useState } from 'react';
+import type {
+  ChecklistAttachment,
+  ChecklistFormComponent,
+  ChecklistItem,
+  FormResponse,
+  ItemKey,
+} from '@core/features/move-in-checklist/types';
+import { useGetDocumentDownloadUrlMutation } from '@core/features/resident-services/requests';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { LinkRow } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { Box } from '@kit/styles/Box';
-import { Button } from '@kit/controls/buttons/Button';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { showAlert } from '@platform/alert';
 import { pickDocuments } from '@platform/file-picker';
 import { uploadToSignedUrl } from '@platform/upload';
-import { formatDate } from '@core/services/time/date-pattern';
-import { Choices, showFailure, openWebUrl } from '../../parts/service-page';
-import type { ChecklistAttachment, ChecklistFormComponent, ChecklistItem, FormResponse, ItemKey } from '@core/features/move-in-checklist/types';
-import { useGetDocumentDownloadUrlMutation } from '@core/features/resident-services/requests';
-import { useDeleteChecklistAttachmentsMutation, useGetChecklistFileUrlsMutation, useGetChecklistUploadUrlMutation, useUpdateChecklistItemMutation } from './requests';
+import { useState } from 'react';
+import { Choices, openWebUrl, showFailure } from '../../parts/service-page';
+import {
+  useDeleteChecklistAttachmentsMutation,
+  useGetChecklistFileUrlsMutation,
+  useGetChecklistUploadUrlMutation,
+  useUpdateChecklistItemMutation,
+} from './requests';
 import { answersOf, componentsOf, formatAllowedTypes, isAnswered, isApproved, signedUrlToGcsUri } from './rules';
 
 const on = (time?: string | null) => (time ? ` on ${formatDate(new Date(time), 'MMM D, h:mm A')}` : '');
@@ -40,43 +51,104 @@ export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: It
     const [file] = result.files;
     if (!file) return showFailure(`Choose one of these file types: ${formatAllowedTypes(types ?? [])}`);
     setIsUploading(true);
-    await getUploadUrl({ ...task, fileName: file.name }).unwrap().then(async ({ signedUrl }) => {
-      await uploadToSignedUrl(signedUrl, file);
-      answer(id, [...filesOf(id), signedUrlToGcsUri(signedUrl)]);
-    }).catch(() => showFailure('We couldn’t upload that file. Please try again.'));
+    await getUploadUrl({ ...task, fileName: file.name })
+      .unwrap()
+      .then(async ({ signedUrl }) => {
+        await uploadToSignedUrl(signedUrl, file);
+        answer(id, [...filesOf(id), signedUrlToGcsUri(signedUrl)]);
+      })
+      .catch(() => showFailure('We couldn’t upload that file. Please try again.'));
     setIsUploading(false);
   }
 
-  const openFile = (uri: string) => getFileUrls(task).unwrap().then((urls) => openWebUrl(urls[uri])).catch(() => showAlert('Error', 'Unable to open file. Please try again.'));
-  const openLink = async ({ documentId, url }: ChecklistFormComponent) => openWebUrl(documentId ? (await getDocumentUrl({ documentId })).data?.url : url).catch(() => showAlert('Error', 'Unable to open document. Please try again.'));
+  const openFile = (uri: string) =>
+    getFileUrls(task)
+      .unwrap()
+      .then((urls) => openWebUrl(urls[uri]))
+      .catch(() => showAlert('Error', 'Unable to open file. Please try again.'));
+  const openLink = async ({ documentId, url }: ChecklistFormComponent) =>
+    openWebUrl(documentId ? (await getDocumentUrl({ documentId })).data?.url : url).catch(() =>
+      showAlert('Error', 'Unable to open document. Please try again.'),
+    );
 
   async function deleteFile(uri: string) {
-    if ((await deleteFiles({ ...task, gcsUris: [uri] })).error) return showAlert('Error', 'Failed to delete file. Please try again.');
-    setAnswers((all) => Object.fromEntries(Object.entries(all).map(([id, value]) => [id, Array.isArray(value) ? value.filter((other) => other !== uri) : value])));
+    if ((await deleteFiles({ ...task, gcsUris: [uri] })).error)
+      return showAlert('Error', 'Failed to delete file. Please try again.');
+    setAnswers((all) =>
+      Object.fromEntries(
+        Object.entries(all).map(([id, value]) => [
+          id,
+          Array.isArray(value) ? value.filter((other) => other !== uri) : value,
+        ]),
+      ),
+    );
   }
 
   async function submit() {
-    if ((await update({ ...task, formResponse: answers })).error) return showFailure('We couldn’t submit this task. Please try again.');
+    if ((await update({ ...task, formResponse: answers })).error)
+      return showFailure('We couldn’t submit this task. Please try again.');
     onDone();
   }
 
   function field(component: ChecklistFormComponent) {
     const { id, type, label, options = [] } = component;
-    if (type === 'INPUT_TEXT') return <TextEntry key={id} label={label} value={String(answers[id] ?? '')} onChangeText={(text) => answer(id, text)} />;
-    if (type === 'SINGLE_SELECT') return <Choices key={id} label={label} options={options.map((option) => ({ value: option.id, label: option.label }))} selected={[answers[id]]} onSelect={(value) => answer(id, value)} />;
-    if (type === 'CHECKBOX') return <SwitchRow key={id} title={label} isOn={answers[id] === true} onChange={(isOn) => answer(id, isOn)} />;
-    if (type === 'FILE_UPLOAD') return <LinkRow key={id} icon="file-text-regular" title={label} note={isUploading ? 'Uploading…' : `${filesOf(id).length} attached`} isDisabled={isUploading} onPress={() => addFile(component)} />;
+    if (type === 'INPUT_TEXT')
+      return (
+        <TextEntry key={id} label={label} value={String(answers[id] ?? '')} onChangeText={(text) => answer(id, text)} />
+      );
+    if (type === 'SINGLE_SELECT')
+      return (
+        <Choices
+          key={id}
+          label={label}
+          options={options.map((option) => ({ value: option.id, label: option.label }))}
+          selected={[answers[id]]}
+          onSelect={(value) => answer(id, value)}
+        />
+      );
+    if (type === 'CHECKBOX')
+      return <SwitchRow key={id} title={label} isOn={answers[id] === true} onChange={(isOn) => answer(id, isOn)} />;
+    if (type === 'FILE_UPLOAD')
+      return (
+        <LinkRow
+          key={id}
+          icon="file-text-regular"
+          title={label}
+          note={isUploading ? 'Uploading…' : `${filesOf(id).length} attached`}
+          isDisabled={isUploading}
+          onPress={() => addFile(component)}
+        />
+      );
     return <LinkRow key={id} isExternal title={label} onPress={() => openLink(component)} />;
   }
 
   return (
     <>
       {components.map(field)}
-      {item.attachments?.map((file) => <Box key={file.gcsUri}>
-        <LinkRow isExternal title={file.fileName} note={statusOf(file, item)} onPress={() => openFile(file.gcsUri)} />
-        {!isApproved(item) && file.approvalStatus !== 'APPROVED' && <Button content="Remove file" size="small" color="secondary" onPress={() => showAlert('Remove File', 'Are you sure you want to delete this file?', [{ text: 'Cancel', style: 'cancel' }, { text: 'Delete', style: 'destructive', onPress: () => deleteFile(file.gcsUri) }])} />}
-      </Box>)}
-      <Button content="Submit" isLoading={isLoading} isDisabled={isUploading || !components.every((one) => isAnswered(one, answers[one.id]))} onPress={submit} />
+      {item.attachments?.map((file) => (
+        <Box key={file.gcsUri}>
+          <LinkRow isExternal title={file.fileName} note={statusOf(file, item)} onPress={() => openFile(file.gcsUri)} />
+          {!isApproved(item) && file.approvalStatus !== 'APPROVED' && (
+            <Button
+              content="Remove file"
+              size="small"
+              color="secondary"
+              onPress={() =>
+                showAlert('Remove File', 'Are you sure you want to delete this file?', [
+                  { text: 'Cancel', style: 'cancel' },
+                  { text: 'Delete', style: 'destructive', onPress: () => deleteFile(file.gcsUri) },
+                ])
+              }
+            />
+          )}
+        </Box>
+      ))}
+      <Button
+        content="Submit"
+        isLoading={isLoading}
+        isDisabled={isUploading || !components.every((one) => isAnswered(one, answers[one.id]))}
+        onPress={submit}
+      />
     </>
   );
 }

@@ -1,12 +1,12 @@
-import { RowGroup, LinkRow, ValueLine } from '@kit/screen/rows';
-import { LoadingRowGroup } from '@kit/screen/loading';
-import { Box } from '@kit/styles/Box';
-import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
+import type { ChecklistItem } from '@core/features/move-in-checklist/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
 import { useHomeOffering } from '../../parts/service-page';
-import type { ChecklistItem } from '@core/features/move-in-checklist/types';
 import { useGetChecklistQuery } from './requests';
 import { computeChecklistStats, sortChecklistItems } from './rules';
 
@@ -18,7 +18,12 @@ export function useChecklist() {
 export function ChecklistProgressBar({ items, dueDate }: { items: ChecklistItem[]; dueDate: string }) {
   const { completedCount, totalCount, percentage } = computeChecklistStats(items);
   const due = formatDate(dueDate.includes('T') ? new Date(dueDate) : toLocalDay(dueDate), 'MMM D');
-  return <Box gap="between-sm" py="between-md"><ValueLine label={`${completedCount} of ${totalCount} required tasks done`} value={`Due ${due}`} /><ProgressBar progress={percentage / 100} accessibilityLabel="Checklist progress" /></Box>;
+  return (
+    <Box gap="between-sm" py="between-md">
+      <ValueLine label={`${completedCount} of ${totalCount} required tasks done`} value={`Due ${due}`} />
+      <ProgressBar progress={percentage / 100} accessibilityLabel="Checklist progress" />
+    </Box>
+  );
 }
 
 export function MoveInChecklistCard() {
@@ -27,5 +32,15 @@ export function MoveInChecklistCard() {
   if (isLoading) return <LoadingRowGroup />;
   if (!checklist?.items.length && !isError) return null;
   const next = sortChecklistItems(checklist?.items ?? []).find(({ completionTime }) => !completionTime);
-  return <RowGroup title="Move-in checklist">{checklist && <ChecklistProgressBar {...checklist} />}<LinkRow icon="check-circle-regular" title="View checklist" note={next && `Next: ${next.title}`} onPress={() => navigateTo('MoveInChecklist')} /></RowGroup>;
+  return (
+    <RowGroup title="Move-in checklist">
+      {checklist && <ChecklistProgressBar {...checklist} />}
+      <LinkRow
+        icon="check-circle-regular"
+        title="View checklist"
+        note={next && `Next: ${next.title}`}
+        onPress={() => navigateTo('MoveInChecklist')}
+      />
+    </RowGroup>
+  );
 }

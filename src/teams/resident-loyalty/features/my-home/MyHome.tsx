@@ -7,11 +7,13 @@ import type { ResidentUnit } from '@core/features/residence/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { LeaseBlocks } from '../lease/LeaseBlocks';
+import { MoveInChecklistCard } from '../move-in-checklist/MoveInChecklistCard';
 import { ApplicationProgress } from './parts/ApplicationProgress';
 import { BuildingCard } from './parts/BuildingCard';
 import { PreloadTabContent } from './parts/PreloadTabContent';
 import { Quillane } from './parts/Quillane';
 import { RemoveHome } from './parts/RemoveHome';
+import { WaitingForYou } from './parts/WaitingForYou';
 import { SERVICE_LINKS } from './service-links';
 
 const Lease = withWidgetBoundary(LeaseBlocks);
@@ -35,13 +37,8 @@ function ResidentBlocks() {
     <>
       <Lease />
 
-      {/* TODO(move-in-checklist): the checklist card. */}
-
-      {/* TODO(packages): packages that wait for pickup. */}
-
-      {/* TODO(maintenance): open requests. */}
-
-      {/* TODO(amenities): upcoming reservations. */}
+      <WaitingForYou />
+      <MoveInChecklistCard />
     </>
   );
 }

@@ -1,13 +1,13 @@
-import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
-import { EmptyState } from '@kit/screen/states';
-import { RowGroup, ItemRow, Caret } from '@kit/screen/rows';
+import { useGetPackagesQuery } from '@core/features/resident-services/requests';
 import { Badge } from '@kit/controls/badges/Badge';
 import { CoreImage } from '@kit/images/CoreImage';
-import { ServicePage, ServiceSheet, DetailRow, useResidency } from '../../parts/service-page';
-import { useGetPackagesQuery } from '@core/features/resident-services/requests';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { DetailRow, ServicePage, ServiceSheet, useResidency } from '../../parts/service-page';
 import { groupPackagesByDate, type PackageDetails, toPackageDetails } from './rules';
 
 function PackageDetailsSheet({ details, onClose }: { details: PackageDetails; onClose: () => void }) {
@@ -18,7 +18,12 @@ function PackageDetailsSheet({ details, onClose }: { details: PackageDetails; on
       <DetailRow label="Sender" value={details.sender} />
       <DetailRow label="Scanned on" value={details.scannedOn} />
       <DetailRow label="Scanned by" value={details.scannedBy} />
-      {details.status === 'closed' && <><DetailRow label="Picked up on" value={details.pickedUpOn} /><DetailRow label="Picked up by" value={details.pickedUpBy} /></>}
+      {details.status === 'closed' && (
+        <>
+          <DetailRow label="Picked up on" value={details.pickedUpOn} />
+          <DetailRow label="Picked up by" value={details.pickedUpBy} />
+        </>
+      )}
       {details.imageUrl && <CoreImage source={{ uri: details.imageUrl }} alt="Package label" style={styles.photo} />}
     </ServiceSheet>
   );
@@ -26,7 +31,15 @@ function PackageDetailsSheet({ details, onClose }: { details: PackageDetails; on
 
 function PackageCard({ details, onPress }: { details: PackageDetails; onPress: (details: PackageDetails) => void }) {
   const badge = details.status === 'open' ? <Badge content="Ready" color="success" /> : <Caret />;
-  return <ItemRow icon="package-regular" title={details.sender ?? details.carrier} note={details.status === 'open' ? details.pickUpLocation : details.carrier} trailing={badge} onPress={() => onPress(details)} />;
+  return (
+    <ItemRow
+      icon="package-regular"
+      title={details.sender ?? details.carrier}
+      note={details.status === 'open' ? details.pickUpLocation : details.carrier}
+      trailing={badge}
+      onPress={() => onPress(details)}
+    />
+  );
 }
 
 function Packages() {
@@ -34,14 +47,38 @@ function Packages() {
   const [shown, setShown] = useState<PackageDetails>();
   return (
     <Page title="Packages" onRefresh={query.refetch}>
-      <QueryView query={query} errorTitle="We couldn’t load your packages" empty={<EmptyState icon="package-regular" title="You don't have any packages yet." text="Packages delivered to your property will appear here." />}>
-        {(all) => groupPackagesByDate(all).map(({ date, displayDate, packages }) => <RowGroup key={date} title={displayDate}>{packages.map((parcel) => <PackageCard key={parcel.id} details={toPackageDetails(parcel)} onPress={setShown} />)}</RowGroup>)}
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load your packages"
+        empty={
+          <EmptyState
+            icon="package-regular"
+            title="You don't have any packages yet."
+            text="Packages delivered to your property will appear here."
+          />
+        }
+      >
+        {(all) =>
+          groupPackagesByDate(all).map(({ date, displayDate, packages }) => (
+            <RowGroup key={date} title={displayDate}>
+              {packages.map((parcel) => (
+                <PackageCard key={parcel.id} details={toPackageDetails(parcel)} onPress={setShown} />
+              ))}
+            </RowGroup>
+          ))
+        }
       </QueryView>
       {shown && <PackageDetailsSheet details={shown} onClose={() => setShown(undefined)} />}
     </Page>
   );
 }
 
-export default function MyPackagesScreen() { return <ServicePage service="PACKAGES"><Packages /></ServicePage>; }
+export default function MyPackagesScreen() {
+  return (
+    <ServicePage service="PACKAGES">
+      <Packages />
+    </ServicePage>
+  );
+}
 
 const styles = StyleSheet.create({ photo: { height: 180, borderRadius: 12 } });

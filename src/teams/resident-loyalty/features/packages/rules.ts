@@ -1,9 +1,11 @@
-import { formatDate } from '@core/services/time/date-pattern';
 import type { ResidentPackage } from '@core/features/resident-services/types';
+import { formatDate } from '@core/services/time/date-pattern';
 
-export const isWaiting = ({ status }: ResidentPackage) => ['REGISTERING', 'PENDING_DATA_VERIFICATION', 'AVAILABLE'].includes(status);
+export const isWaiting = ({ status }: ResidentPackage) =>
+  ['REGISTERING', 'PENDING_DATA_VERIFICATION', 'AVAILABLE'].includes(status);
 
-const formatOrDash = (time: string | undefined, pattern: string) => (time && !Number.isNaN(Date.parse(time)) ? formatDate(new Date(time), pattern) : '—');
+const formatOrDash = (time: string | undefined, pattern: string) =>
+  time && !Number.isNaN(Date.parse(time)) ? formatDate(new Date(time), pattern) : '—';
 
 export function groupPackagesByDate(packages: ResidentPackage[]) {
   const days = new Map<string, ResidentPackage[]>();
@@ -11,7 +13,9 @@ export function groupPackagesByDate(packages: ResidentPackage[]) {
     const day = formatOrDash(parcel.availableTime ?? parcel.createTime, 'YYYY-MM-DD');
     days.set(day, [...(days.get(day) ?? []), parcel]);
   }
-  return [...days].sort(([one], [other]) => other.localeCompare(one)).map(([date, ofDay]) => ({ date, displayDate: formatOrDash(`${date}T12:00:00`, 'MMM D, YYYY'), packages: ofDay }));
+  return [...days]
+    .sort(([one], [other]) => other.localeCompare(one))
+    .map(([date, ofDay]) => ({ date, displayDate: formatOrDash(`${date}T12:00:00`, 'MMM D, YYYY'), packages: ofDay }));
 }
 
 export const toPackageDetails = (parcel: ResidentPackage) => ({

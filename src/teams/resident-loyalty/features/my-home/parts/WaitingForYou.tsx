@@ -1,8 +1,8 @@
-import { RowGroup, LinkRow } from '@kit/screen/rows';
-import { useTimestamp } from '@core/services/time/use-time';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useResidency, useHomeOffering } from '../../../parts/service-page';
 import { useGetPackagesQuery } from '@core/features/resident-services/requests';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useTimestamp } from '@core/services/time/use-time';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useHomeOffering, useResidency } from '../../../parts/service-page';
 import { useGetAmenityBookingsQuery } from '../../amenities/requests';
 import { AmenitiesTile, isActive, whenOf } from '../../amenities/tiles';
 import { RequestItem, useMaintenanceRequests } from '../../maintenance/RequestItem';
@@ -12,15 +12,35 @@ export function WaitingForYou() {
   const { navigateTo } = useZelkNavigation();
   const home = useResidency();
   const now = useTimestamp({ every: 60_000 });
-  const packages = useGetPackagesQuery(home, { skip: !useHomeOffering('PACKAGES') }).currentData?.filter(isWaiting) ?? [];
+  const packages =
+    useGetPackagesQuery(home, { skip: !useHomeOffering('PACKAGES') }).currentData?.filter(isWaiting) ?? [];
   const requests = useMaintenanceRequests().currentData?.requests.filter(({ isDone }) => !isDone) ?? [];
-  const bookings = useGetAmenityBookingsQuery(home.propertyUuid, { skip: !useHomeOffering('AMENITIES') }).currentData?.filter((booking) => isActive(booking, now)) ?? [];
+  const bookings =
+    useGetAmenityBookingsQuery(home.propertyUuid, { skip: !useHomeOffering('AMENITIES') }).currentData?.filter(
+      (booking) => isActive(booking, now),
+    ) ?? [];
   if (packages.length + requests.length + bookings.length === 0) return null;
   return (
     <RowGroup title="Happening at home">
-      {packages.length > 0 && <LinkRow icon="package-regular" title={packages.length === 1 ? '1 package is waiting' : `${packages.length} packages are waiting`} onPress={() => navigateTo('MyPackages')} />}
-      {requests.slice(0, 2).map((request) => <RequestItem key={request.id} request={request} onPress={() => navigateTo('MaintenanceRequests')} />)}
-      {bookings.slice(0, 2).map((booking) => <AmenitiesTile key={booking.id} amenity={booking.experience} note={whenOf(booking)} status={booking.status} onPress={() => navigateTo('AmenitiesList')} />)}
+      {packages.length > 0 && (
+        <LinkRow
+          icon="package-regular"
+          title={packages.length === 1 ? '1 package is waiting' : `${packages.length} packages are waiting`}
+          onPress={() => navigateTo('MyPackages')}
+        />
+      )}
+      {requests.slice(0, 2).map((request) => (
+        <RequestItem key={request.id} request={request} onPress={() => navigateTo('MaintenanceRequests')} />
+      ))}
+      {bookings.slice(0, 2).map((booking) => (
+        <AmenitiesTile
+          key={booking.id}
+          amenity={booking.experience}
+          note={whenOf(booking)}
+          status={booking.status}
+          onPress={() => navigateTo('AmenitiesList')}
+        />
+      ))}
     </RowGroup>
   );
 }
