@@ -19,7 +19,7 @@ export function ChecklistProgressBar({ items, dueDate }: { items: ChecklistItem[
   const { completedCount, totalCount, percentage } = computeChecklistStats(items);
   const due = formatDate(dueDate.includes('T') ? new Date(dueDate) : toLocalDay(dueDate), 'MMM D');
   return (
-    <Box gap="between-sm" py="between-md">
+    <Box gap="between-sm" py="padding-xl">
       <ValueLine label={`${completedCount} of ${totalCount} required tasks done`} value={`Due ${due}`} />
       <ProgressBar progress={percentage / 100} accessibilityLabel="Checklist progress" />
     </Box>
