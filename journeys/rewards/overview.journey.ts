@@ -35,7 +35,11 @@ journey('A member sees her points, status and credits', async ({ app, page, serv
   await app.press(/^Status activity/);
   await app.see(/^\+[\d,]+ pts$/);
   await app.goBack();
-  await app.goBack();
+  await app.press(/^Compare all tiers/);
+  await app.press('• Annual hotel credit');
+  await app.see('Included with');
+  await app.find('Earn points on rent').first().waitFor();
+  for (let step = 0; step < 3; step++) await app.goBack();
 
   // Scrolling slides the icons away, and the next page starts with them back.
   await app.press(/^Credits/, 'tab');
@@ -61,4 +65,8 @@ journey('A member sees her points, status and credits', async ({ app, page, serv
   await app.goBack();
   await app.press(/^\$100 Hotel credit/);
   await app.arriveAt('/travel');
+
+  await app.press('Everyday Rewards', 'tab');
+  await app.press('Rent credit');
+  await app.arriveAt('/rewards/rent-credit');
 });

@@ -1,7 +1,7 @@
 import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import type { World } from '../../kit/world.ts';
 import { booksOf, isPending } from './balances.ts';
-import type { Amounts, Category, Entry } from './types.ts';
+import type { Amounts, Category, CreditKind, Entry } from './types.ts';
 
 const CATEGORY_LOOKS: Record<Category, [name: string, icon: string, color: string, inverseColor: string]> = {
   RENT: ['Home', 'house-line-regular', '#1F5FBF', '#8DB8F5'],
@@ -17,6 +17,15 @@ const CATEGORY_LOOKS: Record<Category, [name: string, icon: string, color: strin
   PAYMENT: ['Other', 'bank-regular', '#686A6C', '#A4A6A8'],
   TRANSFER: ['Travel', 'airplane-regular', '#0B6A9E', '#86C9EE'],
   REWARDS: ['Other', 'sparkle-regular', '#686A6C', '#A4A6A8'],
+};
+
+const CREDIT_ICONS: Record<CreditKind, string> = {
+  DINING: 'fork-knife-regular',
+  FITNESS: 'barbell-regular',
+  BLADE: 'helicopter-regular',
+  COLLECTION: 'gift-regular',
+  GIFT_CARD: 'gift-cards-regular',
+  HOTEL: 'hotel-bed-regular',
 };
 
 const creditCentsOf = ({ zelkCashCents = 0, rentCreditCents = 0, credit }: Amounts) =>
@@ -77,13 +86,19 @@ export function toActivityEntry(world: World, entry: Entry): RewardsActivityEntr
 export function activityOf(world: World, memberId: string, sources: EntrySource[]): RewardsActivityEntry[] {
   const filters = sources.map((source) => SOURCE_FILTERS[source]);
   const isCreditsOnly = sources.every((source) => source === 'CREDITS');
-  return booksOf(world, memberId)
-    .entries.filter(({ spent, received }) => filters.some((moves) => moves(spent) || moves(received)))
+  const { entries, credits } = booksOf(world, memberId);
+  return entries
+    .filter(({ spent, received }) => filters.some((moves) => moves(spent) || moves(received)))
     .reverse()
     .map((entry) => {
       const row = toActivityEntry(world, entry);
       if (!isCreditsOnly) return row;
-      return { ...row, transactionAmount: (creditCentsOf(entry.received) - creditCentsOf(entry.spent)) / 100 };
+      const granted = credits.find(({ id }) => id === entry.received.credit?.id);
+      return {
+        ...row,
+        categoryIcon: granted ? CREDIT_ICONS[granted.kind] : row.categoryIcon,
+        transactionAmount: (creditCentsOf(entry.received) - creditCentsOf(entry.spent)) / 100,
+      };
     });
 }
 

@@ -150,6 +150,7 @@ const jsonItems = (): Record<string, unknown> => ({
         title: 'Travel',
         value: '2X',
         icon: 'airplane-regular',
+        secondIcon: 'bed-regular',
         badges: [
           { label: 'Flights', icon: 'airplane-tilt-regular' },
           { label: 'Hotels', icon: 'bed-regular' },

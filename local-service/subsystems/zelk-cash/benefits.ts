@@ -7,6 +7,8 @@ import { piece, type World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import type { Category } from '../books/types.ts';
+import { sendMessage } from '../identity/messages.ts';
+import { members } from '../start/members.ts';
 
 const PROMO_CODE_LIFETIME_MS = 30 * 24 * 60 * 60 * 1000;
 const ONCE_A_MONTH = 'Once per calendar month. Redemptions are final.';
@@ -32,7 +34,7 @@ const BENEFITS: Benefit[] = [
     category: 'DINING',
     icon: 'moped-regular',
     subtitle: 'Delivery or pickup',
-    description: 'Get a promo code to enter at checkout on your next GrubHub order.',
+    description: 'Get a promo code to enter at checkout on your next GrubHub order. We’ll email it to you, too.',
   },
   {
     backendItemId: 'WALGREENS',
@@ -147,6 +149,12 @@ function redeem({ world, memberId, headers, body }: Exchange, backendItemId: str
     promoCode: backendItemId === 'GRUB_HUB' ? issuePromoCode(world.now()) : undefined,
   };
   redemptionsOf(world, memberId).unshift(redemption);
+  // The app shows a code until the month ends, and the code can outlast that.
+  const to = members(world).find(({ id }) => id === memberId)?.email;
+  if (to && redemption.promoCode) {
+    const text = `Your ${titleOf(benefit)} is ready. Enter ${redemption.promoCode.code} at checkout within 30 days.`;
+    sendMessage(world, { channel: 'EMAIL', to, text });
+  }
   return redemption;
 }
 

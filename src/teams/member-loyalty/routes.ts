@@ -21,12 +21,7 @@ export const loyaltyAuthScreens: RouteEntry[] = [
 ];
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [
-  ...loyaltyAuthScreens,
-  ...rewardsScreens,
-  ...creditsScreens,
-  ...referralScreens,
-];
+export const signedInScreens: RouteEntry[] = [...loyaltyAuthScreens, ...creditsScreens, ...referralScreens];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [...loyaltyNonAuthScreens, ...allTiersScreens];
+export const openScreens: RouteEntry[] = [...loyaltyNonAuthScreens, ...rewardsScreens, ...allTiersScreens];

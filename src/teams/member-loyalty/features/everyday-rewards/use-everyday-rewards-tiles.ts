@@ -30,9 +30,8 @@ export const EVERYDAY_REWARDS_TILES_QUERY = graphql<{
 
 const NO_TILES: EverydayRewardsTile[] = [];
 
-// TODO(storefront): show these on the everyday rewards tab.
 /** `tiles` is empty while loading and after a failure. */
 export function useEverydayRewardsTiles() {
-  const { data, loading, error } = useContentQuery(EVERYDAY_REWARDS_TILES_QUERY, { useCache: true });
-  return { tiles: (!error && data?.everydayReward?.tiles) || NO_TILES, loading, error };
+  const { data, loading, error, refetch } = useContentQuery(EVERYDAY_REWARDS_TILES_QUERY, { useCache: true });
+  return { tiles: (!error && data?.everydayReward?.tiles) || NO_TILES, loading, error, refetch };
 }

@@ -27,7 +27,9 @@ interface Props {
 
 // TODO(member-day): place it on the offer screen, which owns the activation request.
 /** The row that activates an instant offer, or says why it can't be activated yet. */
-export function InstantOfferCta({ offer, onActivate, isInSheet = false }: Props) {
+export const InstantOfferCta = (props: Props) => <OfferRow key={props.offer.offerId} {...props} />;
+
+function OfferRow({ offer, onActivate, isInSheet = false }: Props) {
   const { navigateTo } = useZelkNavigation();
   const { isAuthenticated } = useAuth();
   const { currentTier, loadingLoyaltyUser } = useTier();

@@ -1,3 +1,4 @@
+import { useAuth } from '@core/features/auth/selectors';
 import { availablePointsSelector, currentTierNameSelector } from '@core/features/loyalty/selectors';
 import { getTierWord } from '@core/features/loyalty/tiers';
 import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
@@ -44,7 +45,9 @@ export const TAB_CONFIG: readonly TabDescriptor[] = [
 export function useRewardTabBarData(): { tabBarConfig: TabBarItem[]; isLoading: boolean } {
   const points = useSelector(availablePointsSelector) ?? 0;
   const tierName = useSelector(currentTierNameSelector);
-  const { balance, isLoading } = useZelkCash({ useCase: ZelkCashUseCase.BALANCE });
+  // A guest has no balance to ask for.
+  const useCase = useAuth().isAuthenticated ? ZelkCashUseCase.BALANCE : undefined;
+  const { balance, isLoading } = useZelkCash({ useCase });
   const values = {
     [RewardsTabRouteKey.Points]: formatPoints(points),
     [RewardsTabRouteKey.Credits]: formatDollars(balance),

@@ -8,6 +8,7 @@ declare module '@core/services/navigation/route-params' {
     Status: { presentation?: 'modal' } | undefined;
     StatusProgress: undefined;
     AllTiers: undefined;
+    BenefitDetail: { benefitId: string };
   }
 }
 
@@ -25,5 +26,10 @@ export const allTiersScreens: RouteEntry[] = [
     name: 'AllTiers',
     path: 'rewards/status/tiers',
     getComponent: lazyScreen(() => import('./screens/AllTiersScreen')),
+  },
+  {
+    name: 'BenefitDetail',
+    path: 'rewards/status/benefits/:benefitId',
+    getComponent: lazyScreen(() => import('./screens/BenefitDetailScreen')),
   },
 ];

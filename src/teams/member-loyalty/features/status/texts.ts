@@ -1,3 +1,4 @@
+import type { StatusLevelRecord } from '@core/services/content/records';
 import { formatPoints } from '@core/services/format/amounts';
 import { toCurrency } from '@core/services/format/shared-formatters';
 import { toLocalDay } from '@core/services/time/calendar-date';
@@ -22,3 +23,9 @@ export function describeDistance({ name, points, spend }: NextTier): string {
 /** The second way to the tier, for the line under `describeDistance`. */
 export const describeSpendAlternative = ({ points, spend }: NextTier) =>
   points && spend && `Or ${describeSpendLeft(spend.remaining)} more in card spend`;
+
+export function describeThreshold({ statusThreshold, statusThresholdSpend }: StatusLevelRecord): string {
+  if (statusThreshold === 0) return 'Free for every member';
+  const points = `${formatPoints(statusThreshold)} points`;
+  return statusThresholdSpend ? `${points} or ${formatWholeDollars(statusThresholdSpend)} card spend` : points;
+}

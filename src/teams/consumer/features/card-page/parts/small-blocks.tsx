@@ -1,6 +1,7 @@
 import { isScreenBuilt } from '@app/navigation/built-screens';
 import RewardsBlock from '@app/teams/member-loyalty/features/card-rewards/RewardsBlock';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
+import { useUser } from '@core/features/user/use-user';
 import { getCardDisplayName } from '@core/features/zelk-card/products';
 import { openLink } from '@core/services/links/open-link';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -24,10 +25,14 @@ export const CardProductHeader = ({ card }: CardBlockProps) => (
 
 export function CardRewardsBlock({ card: { cardId, role } }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
+  const { firstName, lastName } = useUser();
+  const isOwner = role === 'OWNER';
   return (
     <RewardsBlock
-      showPreferencesButton={role === 'OWNER'}
-      onHeaderActionPress={() => navigateTo('BonusRewardsScreen', { cardId })}
+      isAuthorizedUser={!isOwner}
+      headerAvatarInitials={`${firstName?.[0] ?? ''}${lastName?.[0] ?? ''}`}
+      showPreferencesButton={isOwner}
+      onHeaderActionPress={() => (isOwner ? navigateTo('BonusRewardsScreen', { cardId }) : navigateTo('Account'))}
     />
   );
 }

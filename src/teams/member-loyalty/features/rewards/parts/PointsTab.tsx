@@ -1,5 +1,6 @@
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { PointDepositNotice } from '@app/teams/resident-loyalty/features/point-deposit/parts/PointDepositNotice';
+import { useAuth } from '@core/features/auth/selectors';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { LoadingRowGroup, LoadingState } from '@kit/screen/loading';
@@ -9,6 +10,8 @@ import { NextTierCard } from '../../status/parts/NextTierCard';
 import { EARN_LINKS, HISTORY_LINKS, SPEND_LINKS } from '../points-links';
 import { useRewardsTabScroll } from '../scroll';
 import { RewardsTabRouteKey } from '../tabs';
+import { INVITATIONS } from '../texts';
+import { MembersOnly } from './MembersOnly';
 import { PointsLinkGroup } from './PointsLinkGroup';
 import { PointsWorthCard } from './PointsWorthCard';
 import { TabBody } from './TabBody';
@@ -30,27 +33,31 @@ const loading = (
 /** What the member's points are worth, and where to spend and earn them. */
 export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
   const { scrollViewRef, onScroll } = useRewardsTabScroll(RewardsTabRouteKey.Points);
+  const { isAuthenticated } = useAuth();
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyalty();
   return (
     <TabBody label="Points" scrollViewRef={scrollViewRef} onScroll={onScroll}>
-      <QueryView
-        query={{ currentData: loyaltyUser, isError: hasLoyaltyUserBasicError, refetch }}
-        errorTitle="We couldn’t load your points"
-        loading={loading}
-      >
-        {(member) => (
-          <>
-            <Worth points={member.availablePoints} pendingPoints={member.pendingPoints} />
-            <NextTier member={member} onPress={onViewStatus} />
-            <WaitingPoints />
-            <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />
-            {/* TODO(placements): `PointsTravelPlacement` goes here: the first placement of `REWARDS_TABS_SCREEN_ID` whose name starts with "travel_". */}
-            <PointsLinkGroup title="Earn more" links={EARN_LINKS} />
-            <Latest />
-            <PointsLinkGroup title="Your history" links={HISTORY_LINKS} />
-          </>
-        )}
-      </QueryView>
+      <MembersOnly invitation={INVITATIONS.points}>
+        <QueryView
+          query={{ currentData: loyaltyUser, isError: hasLoyaltyUserBasicError, refetch }}
+          errorTitle="We couldn’t load your points"
+          loading={loading}
+        >
+          {(member) => (
+            <>
+              <Worth points={member.availablePoints} pendingPoints={member.pendingPoints} />
+              <NextTier member={member} onPress={onViewStatus} />
+              <WaitingPoints />
+              <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />
+              {/* TODO(placements): `PointsTravelPlacement` goes here: the first placement of `REWARDS_TABS_SCREEN_ID` whose name starts with "travel_". */}
+              <PointsLinkGroup title="Earn more" links={EARN_LINKS} />
+              <Latest />
+              <PointsLinkGroup title="Your history" links={HISTORY_LINKS} />
+            </>
+          )}
+        </QueryView>
+      </MembersOnly>
+      {!isAuthenticated && <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />}
     </TabBody>
   );
 }

@@ -1,3 +1,4 @@
+import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { credit_strings } from '@core/features/loyalty-credits/texts';
 import { Box } from '@kit/styles/Box';
 import { useRef } from 'react';
@@ -15,6 +16,10 @@ import { RewardTabHeading } from './RewardTabHeading';
 
 const { HEADER, DESCRIPTION } = credit_strings.ZELK_CASH_BALANCE;
 
+const Benefits = withWidgetBoundary(BenefitList);
+const Credits = withWidgetBoundary(UnredeemedCreditsBlock);
+const Activity = withWidgetBoundary(RecentCreditActivityWidget);
+
 /** The member's Zelk Cash, what it buys, the credits they hold and their latest activity. */
 export function RedeemForCreditsSection() {
   return (
@@ -24,21 +29,21 @@ export function RedeemForCreditsSection() {
       <Box gap="between-lg">
         <RewardTabHeading title={HEADER} description={DESCRIPTION} />
         <Box gap="between-sm">
-          <BenefitList Item={RedeemBenefitRow} />
+          <Benefits Item={RedeemBenefitRow} />
         </Box>
       </Box>
-      <UnredeemedCreditsBlock />
-      <RecentCreditActivityWidget />
+      <Credits />
+      <Activity />
     </>
   );
 }
 
-const ZelkCashWidget = () => (
+const ZelkCashWidget = withWidgetBoundary(() => (
   <InverseCard testID="zelk-cash-widget">
     <ZelkCashBalance />
     <ZelkCashMilestoneTracker />
   </InverseCard>
-);
+));
 
 /** The row opens the sheets even when its button is disabled, so the member can read why. */
 export function RedeemBenefitRow({ benefit, availableBalance }: BenefitProps) {

@@ -1,5 +1,6 @@
 import { useTier } from '@core/features/loyalty/use-tier';
 import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { getAddedBenefits } from '../rules';
@@ -8,10 +9,11 @@ import { StatusBenefitsGrid, StatusBenefitsList } from './StatusBenefitsList';
 
 /** The benefits of the member's tier, then those that the next one adds. */
 export function MemberBenefits() {
-  const { currentTier, loadingLoyaltyUser, loyaltyUserError } = useTier();
+  const { currentTier } = useTier();
+  const { loyaltyUser } = useLoyaltyUser();
   const nextTier = useStatusLevels().find(({ order }) => order > currentTier.order);
   const { sheet, openBenefit } = useBenefitDetails();
-  if (loadingLoyaltyUser || loyaltyUserError) return null;
+  if (!loyaltyUser) return null;
 
   const added = nextTier ? getAddedBenefits(nextTier, currentTier) : [];
   return (

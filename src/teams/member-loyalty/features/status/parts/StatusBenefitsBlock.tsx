@@ -1,9 +1,7 @@
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { useTier } from '@core/features/loyalty/use-tier';
-import { getLoyaltyStatuses } from '@core/features/status-tracking/requests';
-import { loyaltySelector } from '@core/features/status-tracking/state';
-import { useAppDispatch } from '@core/features/store/hooks';
+import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
 import type { StatusLevelRecord } from '@core/services/content/records';
 import { formatPoints } from '@core/services/format/amounts';
 import { moveFocusByArrows } from '@kit/controls/press/arrow-keys';
@@ -19,25 +17,24 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { formatWholeDollars } from '../texts';
+import { useBenefitLevels } from '../use-benefit-levels';
 import { useBenefitDetails } from '../use-record-sheet';
 import { StatusBenefitsGrid, StatusBenefitsList } from './StatusBenefitsList';
 
 /** The member's own tier is selected until they pick another. */
 function useBenefitBlocks() {
-  const dispatch = useAppDispatch();
   const { currentTier, loadingLoyaltyUser } = useTier();
-  const { statuses: levels, loading, error, needsInitialFetch } = useSelector(loyaltySelector).statusLevels;
+  const levels = useStatusLevels();
+  const { currentData, isFetching, isError, refetch } = useBenefitLevels();
   const [pickedOrder, pick] = useState<number>();
   return {
     levels,
     selected: levels.find(({ order }) => order === pickedOrder) ?? currentTier,
     pick,
-    isLoading: loadingLoyaltyUser || (needsInitialFetch && loading),
-    // The built-in levels have no benefits to show.
-    hasFailed: needsInitialFetch && error,
-    retry: () => dispatch(getLoyaltyStatuses()),
+    isLoading: loadingLoyaltyUser || (!currentData && isFetching),
+    hasFailed: isError,
+    retry: refetch,
   };
 }
 

@@ -1,48 +1,45 @@
 import { useTier } from '@core/features/loyalty/use-tier';
-import { loadingStatusLevelSelector } from '@core/features/status-tracking/state';
-import { useStatusLevels } from '@core/features/status-tracking/use-status-levels';
 import type { StatusLevelRecord } from '@core/services/content/records';
-import { formatPoints } from '@core/services/format/amounts';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Badge } from '@kit/controls/badges/Badge';
+import { PressTarget } from '@kit/controls/press/PressTarget';
 import { ZelkTiersBrick } from '@kit/icons/brand-marks';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { Caret } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
-import { useSelector } from 'react-redux';
+import { StyleSheet, View } from 'react-native';
+import { EarnPointsButton } from '../parts/EarnPointsButton';
 import { TierProgress } from '../parts/TierProgress';
-import { formatWholeDollars } from '../texts';
+import { describeThreshold } from '../texts';
+import { useBenefitLevels } from '../use-benefit-levels';
 
 /** Every tier with what it takes and what it gives. */
 export default function AllTiersScreen() {
-  const levels = useStatusLevels();
-  const isLoading = useSelector(loadingStatusLevelSelector);
+  const query = useBenefitLevels();
   const { currentTier } = useTier();
   const hasRecord = useLoyaltyUser().loyaltyUser !== undefined;
   return (
-    <Page title="All tiers">
+    <Page title="All tiers" footer={<EarnPointsButton />}>
       {hasRecord && <TierProgress />}
-      {isLoading ? (
-        <LoadingRowGroup count={4} />
-      ) : (
-        levels.map((level) => (
-          <LevelCard key={level.id} level={level} isCurrent={hasRecord && level.id === currentTier.id} />
-        ))
-      )}
+      <QueryView query={query} errorTitle="We couldn’t load the tiers" loading={<LoadingRowGroup count={4} />}>
+        {(levels) =>
+          levels.map((level) => (
+            <LevelCard key={level.id} level={level} isCurrent={hasRecord && level.id === currentTier.id} />
+          ))
+        }
+      </QueryView>
     </Page>
   );
 }
 
-function describeThreshold({ statusThreshold, statusThresholdSpend }: StatusLevelRecord): string {
-  if (statusThreshold === 0) return 'Free for every member';
-  const points = `${formatPoints(statusThreshold)} points`;
-  return statusThresholdSpend ? `${points} or ${formatWholeDollars(statusThresholdSpend)} card spend` : points;
-}
-
 function LevelCard({ level, isCurrent }: { level: StatusLevelRecord; isCurrent: boolean }) {
+  const { navigateTo } = useZelkNavigation();
   return (
     <Card layout="dense">
       <Box gap="between-md">
@@ -57,13 +54,27 @@ function LevelCard({ level, isCurrent }: { level: StatusLevelRecord; isCurrent: 
           </Box>
         </Box>
         {level.benefits.length > 0 && (
-          <Box gap="between-2xs">
+          <View>
             {level.benefits.map(({ id, benefitName }) => (
-              <Secondary.Md key={id}>{`• ${benefitName}`}</Secondary.Md>
+              <PressTarget
+                key={id}
+                onPress={() => navigateTo('BenefitDetail', { benefitId: id })}
+                style={styles.benefit}
+                pressedStyle={styles.pressed}
+              >
+                <Secondary.Md style={styles.name}>{`• ${benefitName}`}</Secondary.Md>
+                <Caret />
+              </PressTarget>
             ))}
-          </Box>
+          </View>
         )}
       </Box>
     </Card>
   );
 }
+
+const styles = StyleSheet.create({
+  benefit: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  name: { flex: 1 },
+  pressed: { opacity: 0.7 },
+});

@@ -15,9 +15,10 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { MembersOnly } from '../../rewards/parts/MembersOnly';
+import { INVITATIONS } from '../../rewards/texts';
 import { PeriodPicker } from '../../rewards-activity/parts/PeriodPicker';
 import { ALL_TIME, rangeOf } from '../../rewards-activity/rules';
-import { SignInToSeeStatus } from '../parts/SignInToSeeStatus';
 import { type ActivitySection, countsTowardStatus, groupByDay, isTierEntry } from '../rules';
 
 const TITLE = 'Status activity';
@@ -27,7 +28,7 @@ export default function StatusProgressScreen() {
   if (useAuth().isAuthenticated) return <StatusActivity />;
   return (
     <Page title={TITLE}>
-      <SignInToSeeStatus />
+      <MembersOnly invitation={INVITATIONS.status} />
     </Page>
   );
 }

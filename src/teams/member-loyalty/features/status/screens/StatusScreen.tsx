@@ -4,10 +4,11 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { MembersOnly } from '../../rewards/parts/MembersOnly';
+import { INVITATIONS } from '../../rewards/texts';
 import { useStatusProgressSheet } from '../content';
 import CardStatusHeader from '../parts/CardStatusHeader';
 import { FastTrackSection } from '../parts/FastTrackSection';
-import { SignInToSeeStatus } from '../parts/SignInToSeeStatus';
 import StatusBenefitsBlock from '../parts/StatusBenefitsBlock';
 import StatusProgressBlock from '../parts/StatusProgressBlock';
 import { VantorSection } from '../parts/VantorSection';
@@ -22,14 +23,10 @@ export default function StatusScreen({ route }: ScreenProps<'Status'>) {
   const progressSheet = useStatusProgressSheet();
   return (
     <Page title="Status" leave={route.params?.presentation ? 'close' : 'back'}>
-      {isAuthenticated ? (
-        <>
-          <CardStatusHeader />
-          <StatusProgressBlock sheet={progressSheet} />
-        </>
-      ) : (
-        <SignInToSeeStatus />
-      )}
+      <MembersOnly invitation={INVITATIONS.status}>
+        <CardStatusHeader />
+        <StatusProgressBlock sheet={progressSheet} />
+      </MembersOnly>
       <RowGroup>
         {isAuthenticated && (
           <LinkRow

@@ -41,6 +41,8 @@ export function ZelkCashBenefitSheets({
   const { redeem, isRedeeming } = useRedeemBenefit(benefit);
   useImperativeHandle(ref, () => ({
     open() {
+      // Last month's code must not take the place of the redeem button.
+      if (!isRedeemed) setPromoCode(undefined);
       setIsOpen(true);
       details.open();
     },

@@ -3,14 +3,17 @@ import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import type { SuccessParams } from '../../sign-in/success-target';
 
 interface Props {
   title: string;
   text: string;
+  /** The screen to open after signing in. Home by default. */
+  successParams?: SuccessParams;
 }
 
 /** What somebody sees who is not signed in: what they would get, and the way there. */
-export function Invitation({ title, text }: Props) {
+export function Invitation({ title, text, successParams }: Props) {
   const { navigateTo } = useZelkNavigation();
   return (
     <Box
@@ -26,7 +29,12 @@ export function Invitation({ title, text }: Props) {
         <Heading.Md>{title}</Heading.Md>
         <Secondary.Md>{text}</Secondary.Md>
       </Box>
-      <Button content="Sign in" size="large" behavior="fill" onPress={() => navigateTo('LoginPrompt')} />
+      <Button
+        content="Sign in"
+        size="large"
+        behavior="fill"
+        onPress={() => navigateTo('LoginPrompt', successParams && { successParams })}
+      />
     </Box>
   );
 }

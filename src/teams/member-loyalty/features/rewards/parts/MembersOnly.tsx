@@ -1,0 +1,21 @@
+import { useAuthTabShellLoading } from '@app/teams/platform/features/auth/use-token-refresh-state';
+import { Invitation } from '@app/teams/platform/features/home-tabs/parts/Invitation';
+import { useAuth } from '@core/features/auth/selectors';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { useRoute } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+
+interface Props {
+  invitation: { title: string; text: string };
+  children?: ReactNode;
+}
+
+/** The personal part of a screen that is open to guests. A guest is invited to sign in, and comes back here. */
+export function MembersOnly({ invitation, children }: Props) {
+  const { isAuthenticated } = useAuth();
+  const isRestoringSession = useAuthTabShellLoading();
+  const { name, params } = useRoute();
+  if (isAuthenticated) return children;
+  if (isRestoringSession) return <LoadingRowGroup count={3} />;
+  return <Invitation {...invitation} successParams={{ screenName: name, params }} />;
+}

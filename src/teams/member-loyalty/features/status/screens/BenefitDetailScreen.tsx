@@ -1,0 +1,72 @@
+import { TextBlocks } from '@app/teams/platform/features/content/blocks/TextBlocks';
+import { useTier } from '@core/features/loyalty/use-tier';
+import type { StatusLevelRecord } from '@core/services/content/records';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { Badge } from '@kit/controls/badges/Badge';
+import { ZelkTiersBrick } from '@kit/icons/brand-marks';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { BenefitThumbnail } from '../../rewards/parts/BenefitBlock';
+import { EarnPointsButton } from '../parts/EarnPointsButton';
+import { describeThreshold } from '../texts';
+import { useBenefitLevels } from '../use-benefit-levels';
+
+/** One status benefit: what it is and which tiers include it. */
+export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetail'>) {
+  const { navigateTo } = useZelkNavigation();
+  const query = useBenefitLevels();
+  const { currentTier } = useTier();
+  const ownLevelId = useLoyaltyUser().loyaltyUser && currentTier.id;
+
+  const benefitOf = ({ benefits }: StatusLevelRecord) => benefits.find(({ id }) => id === route.params?.benefitId);
+  const levels = query.currentData?.filter(benefitOf);
+  const benefit = levels?.[0] && benefitOf(levels[0]);
+  const isLocked = benefit && !levels?.some(({ id }) => id === ownLevelId);
+  return (
+    <Page title="Benefit" footer={isLocked && <EarnPointsButton />}>
+      {benefit && (
+        <Box gap="between-md">
+          <BenefitThumbnail url={benefit.icon?.url} />
+          <Heading.Lg>{benefit.benefitName}</Heading.Lg>
+          <TextBlocks blocks={benefit.sheet?.content ?? []} />
+        </Box>
+      )}
+      <QueryView
+        query={{ ...query, currentData: levels }}
+        errorTitle="We couldn’t load this benefit"
+        loading={<LoadingRowGroup count={3} />}
+        empty={
+          <EmptyState
+            icon="medal-regular"
+            title="We couldn’t find this benefit"
+            text="It may no longer be offered."
+            action={{ label: 'See all benefits', onPress: () => navigateTo('AllTiers') }}
+          />
+        }
+      >
+        {(including) => (
+          <RowGroup title="Included with">
+            {including.map((level) => (
+              <ItemRow
+                key={level.id}
+                leading={<ZelkTiersBrick tier={level.order} width={28} height={28} />}
+                title={level.displayName}
+                note={describeThreshold(level)}
+                trailing={
+                  level.id === ownLevelId && <Badge content="Your tier" color="status" size="XS" shape="rounded" />
+                }
+              />
+            ))}
+          </RowGroup>
+        )}
+      </QueryView>
+    </Page>
+  );
+}
