@@ -1,6 +1,4 @@
 export interface AlertButton {
-  /** How a phone draws the button. */
-  style?: 'cancel' | 'destructive';
   text: string;
   onPress?: () => void;
   isCancel?: boolean;

@@ -135,8 +135,8 @@ export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: It
               color="secondary"
               onPress={() =>
                 showAlert('Remove File', 'Are you sure you want to delete this file?', [
-                  { text: 'Cancel', style: 'cancel' },
-                  { text: 'Delete', style: 'destructive', onPress: () => deleteFile(file.gcsUri) },
+                  { text: 'Cancel', isCancel: true },
+                  { text: 'Delete', isDestructive: true, onPress: () => deleteFile(file.gcsUri) },
                 ])
               }
             />
