@@ -122,9 +122,11 @@ const agreeWithBrowser: Journey['run'] = async ({ app, page, service }) => {
   compareRequests(recorded.networkEvents, notes);
 
   const { slowestRequest } = recorded.insights.network;
-  assert.equal(slowestRequest.url, LEDGER);
+  // On a busy machine another request can take longer than the delayed one.
+  assert.equal(slowestRequest.duration, Math.max(...recorded.networkEvents.map(({ duration = 0 }) => duration)));
+  assert.ok(recorded.networkEvents.some(({ url, duration = 0 }) => url === LEDGER && duration >= 1500));
   await app.press('Network', 'tab');
-  await app.see(`GET ${LEDGER}`);
+  await app.see(`GET ${slowestRequest.url}`);
   await app.see(`${slowestRequest.duration} ms`);
   await app.checkScreen('Performance, network');
   await app.press('Navigation', 'tab');

@@ -1,7 +1,7 @@
 import { holdFocus, keepOut } from '@platform/focus';
 import { useKeyboardHeight } from '@platform/keyboard';
 import { type ComponentRef, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type SharedValue, useAnimatedReaction, useSharedValue, withTiming } from 'react-native-reanimated';
 import { DURATION } from '../../motion/animation-curves';
 import { useZelkSafeInsets } from '../../surfaces/insets/safe-insets';
@@ -222,7 +222,8 @@ function PresentSheet({
 }
 
 const styles = StyleSheet.create({
-  layer: { overflow: 'hidden' },
+  // A browser scrolls a 'hidden' box to show a field that gets focus while the sheet is still sliding in.
+  layer: { overflow: Platform.OS === 'web' ? ('clip' as 'hidden') : 'hidden' },
   unseen: { opacity: 0 },
   content: { paddingHorizontal: LAYOUT.body['margin-standard'] },
   body: { flexShrink: 1 },
