@@ -8,6 +8,7 @@ journey('A member reads their activity and reports a problem', async ({ app, pag
   await app.press(/^Activity/);
   await app.press('View spend insights');
   await app.find(/^Top spend categories: Dining/, 'img').waitFor();
+  await app.see('Grocery');
   await app.see('Top merchants');
   await app.press('Back');
 
@@ -24,6 +25,7 @@ journey('A member reads their activity and reports a problem', async ({ app, pag
   await app.press(/^All activity/);
   await page.getByText('Zelk Cash activity').click();
   await app.see('Silver status reward');
+  await app.see(/\$20\.00 Zelk Cash/);
   await app.press(/^All time/);
   await app.press('Last 14 days', 'radio');
   await app.seeNoMore('Silver status reward');
@@ -43,6 +45,8 @@ journey('A member reads their activity and reports a problem', async ({ app, pag
   await disputePage.getByRole('button', { name: 'The amount is wrong' }).click();
   await disputePage.getByText('We’re looking into it').waitFor();
   assert.deepEqual(Object.values(await service.world<object>('disputes')), ['The amount is wrong']);
+  await app.press('Close');
+  await app.see('In dispute');
 });
 
 journey('A member shares their referral link, unless their code is suspended or missing', async ({ app, page }) => {

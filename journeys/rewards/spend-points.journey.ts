@@ -80,13 +80,6 @@ journey('A loan payment whose response is lost is found, not repeated', async ({
 });
 
 journey('A property’s points are divided among the residents', async ({ app, page, service }) => {
-  // Ada has made two payments, and members are asked for feedback from their third.
-  await page.route('**/payment/history/*', async (route) => {
-    const history = await (await route.fetch()).json();
-    await route.fulfill({
-      json: { ...history, payments: [...history.payments, { ...history.payments[0], id: 'third' }] },
-    });
-  });
   await app.signIn();
   await openRewards(app);
   await app.press(/^2,500 points from your property/);

@@ -5,7 +5,7 @@ import { activityOf, toActivityEntry } from '../books/activity.ts';
 import { booksOf } from '../books/balances.ts';
 import { award } from '../books/transactions.ts';
 import { parse } from '../loyalty/routes.ts';
-import { disputeRoutes } from './disputes.ts';
+import { disputeRoutes, disputes } from './disputes.ts';
 import { spendInsightsOf } from './insights.ts';
 
 const feedQuery = z.strictObject({
@@ -24,14 +24,16 @@ function feed({ world, memberId, query }: Exchange) {
     ({ datetime }) => datetime >= from && (!to || datetime < to),
   );
   const start = all.findIndex(({ uuid }) => uuid === after) + 1;
-  const entries = all.slice(start, start + limit);
+  // A list of credits alone states the credit as the amount; this feed always states the price.
+  const prices = new Map(booksOf(world, memberId).entries.map(({ id, totalCents }) => [id, totalCents / 100]));
+  const entries = all.slice(start, start + limit).map((row) => ({ ...row, transactionAmount: prices.get(row.uuid) }));
   return { entries, nextCursor: start + limit < all.length ? entries.at(-1)?.uuid : undefined };
 }
 
 function details({ world, memberId, params }: Exchange) {
   const entry = booksOf(world, memberId).entries.find(({ id }) => id === params.id);
   if (!entry) throw refuse({ status: 404, code: 'TRANSACTION_NOT_FOUND' });
-  return toActivityEntry(world, entry);
+  return { ...toActivityEntry(world, entry), isDisputed: entry.id in disputes(world) };
 }
 
 const insightsQuery = z.strictObject({

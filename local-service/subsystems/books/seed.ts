@@ -2,6 +2,7 @@ import type { World } from '../../kit/world.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { rentOf } from '../rent/world.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
+import { getMerchant } from '../town/merchants.ts';
 import { cardPointsFor } from './earning.ts';
 import { REGULARS } from './regulars.ts';
 import type { Amounts, Books, Category, Credit, Entry } from './types.ts';
@@ -48,6 +49,17 @@ const credit = (
   terms: Partial<Credit> = {},
 ): SeedCredit => ({ id, kind, description, valueCents, grantedDaysAgo, expiresInMonths, ...terms });
 
+/** Ada buys her groceries with her debit card, about every three weeks. */
+const groceries = Array.from({ length: 17 }, (_, trip) => {
+  const cents = 41_20 + ((trip * 1733) % 3900);
+  return event(8 + trip * 21, getMerchant('linas-pantry').name, 'GROCERY', {
+    merchantId: 'linas-pantry',
+    totalCents: cents,
+    spent: { card: { id: 2102, cents } },
+    received: { points: cardPointsFor({ isZelkCard: false }, 'GROCERY', cents) },
+  });
+});
+
 const FREE_CLASS = { coversWholeItem: true };
 
 const HISTORIES: Record<string, History> = {
@@ -56,6 +68,7 @@ const HISTORIES: Record<string, History> = {
     days: 365,
     daysBetweenPurchases: 3,
     events: [
+      ...groceries,
       bonus(290, 'Referral bonus', { points: 2500 }),
       event(204, 'Transfer to an airline partner', 'TRANSFER', { spent: { points: 15_000 } }),
       bonus(150, 'Silver status reward', { zelkCashCents: 25_00 }),

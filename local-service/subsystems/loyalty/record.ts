@@ -6,7 +6,7 @@ import type { Entry } from '../books/types.ts';
 import { findMember, standings } from '../identity/people.ts';
 import { memberRecord } from '../member/member.ts';
 import { accountsOf } from '../rent/accounts.ts';
-import { CORA_ID } from '../start/members.ts';
+import { linkedPartnersOf } from '../shop-with-points/linking.ts';
 import { levelFor, STATUS_LEVELS } from './status-levels.ts';
 
 export const REFERRAL_BONUS = 'Referral bonus';
@@ -70,7 +70,7 @@ export function loyaltyUserOf(world: World, memberId: string): LoyaltyUser {
     lastStatementDate: hasCard ? monthStart(0).toISOString().slice(0, 10) : null,
     nextStatementDate: hasCard ? monthStart(1).toISOString().slice(0, 10) : null,
     lyftPoints: earnedOn('RIDESHARE'),
-    linkedPartners: memberId === CORA_ID ? [{ partner: 'AMAZON' }] : [],
+    linkedPartners: linkedPartnersOf(world, memberId),
     rentPoints: earnedOn('RENT'),
     referral: {
       code,

@@ -1,9 +1,8 @@
 import { page, partnerPage } from '../../kit/page.ts';
 import type { Answer, Route } from '../../kit/types.ts';
+import { AMAZON, AMAZON_LINK_PATH, amazonLinkRoutes } from './linking.ts';
 
-export const SHOP_PATHS = { amazon: '/shop/amazon', amazonLink: '/shop/amazon/link', terms: '/shop/terms' };
-
-const AMAZON = { name: 'Amazon', hue: 70 };
+export const SHOP_PATHS = { amazon: '/shop/amazon', amazonLink: AMAZON_LINK_PATH, terms: '/shop/terms' };
 
 const website = (path: string, handle: () => Answer): Route => ({ host: 'web', method: 'GET', path, handle });
 
@@ -15,13 +14,7 @@ export const shopWithPointsRoutes: Route[] = [
       '<p>Shopping happens on the partner’s own site, which isn’t part of this demo.</p>',
     ),
   ),
-  website(SHOP_PATHS.amazonLink, () =>
-    partnerPage(
-      AMAZON,
-      'Link Zelk Points',
-      '<p>Linking happens on the partner’s own site, which isn’t part of this demo.</p>',
-    ),
-  ),
+  ...amazonLinkRoutes,
   website(SHOP_PATHS.terms, () =>
     page(
       'Shop with points terms',

@@ -35,6 +35,10 @@ export const formatBladeLabel = (location?: BladeLocation | null) =>
 export const formatAirportString = (airport?: { city: string; iataCode: string } | null): string =>
   airport ? `${airport.city} (${airport.iataCode})` : '';
 
+/** New York (JFK - John F. Kennedy International) */
+export const formatAirportName = ({ city, iataCode, name }: { city: string; iataCode: string; name: string }) =>
+  `${city} (${iataCode} - ${name})`;
+
 export const stripAddressNamePrefix = (address: string, name?: string | null): string =>
   name && address.startsWith(name) ? address.slice(name.length).replace(/^[,\s]+/, '') : address;
 

@@ -4,6 +4,7 @@ import { type PricedPoints, usePointsRedemption } from '@core/features/points-to
 import { useAppDispatch } from '@core/features/store/hooks';
 import { SegmentEventType } from '@core/services/analytics/event-types';
 import { formatPoints } from '@core/services/format/amounts';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
@@ -14,6 +15,7 @@ import {
   usePayLiabilityMutation,
 } from '@core/services-query/liabilities';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { useState } from 'react';
 import { trackLoanPayment } from './events';
 
@@ -68,7 +70,9 @@ export function usePayStudentLoan(loan: LiabilityAccount, points: number, maxPoi
         isMaxPoints: points === maxPoints,
       });
       const paymentAmount = outcome.answer?.paymentAmount ?? price.dollars;
-      navigation.replace('PayStudentLoanSuccess', { paymentAmount, loanName: loan.name });
+      // A member who left meanwhile keeps the screen they are on.
+      if (navigation.isFocused()) navigation.replace('PayStudentLoanSuccess', { paymentAmount, loanName: loan.name });
+      else showToast({ title: `Your ${toCurrencyString(paymentAmount)} loan payment is on its way`, type: 'positive' });
     }
     if (outcome.kind === 'refused') {
       const canRetry = outcome.error.retry === true;

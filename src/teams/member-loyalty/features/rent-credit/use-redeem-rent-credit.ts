@@ -9,26 +9,46 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { reportError } from '@core/services/errors/report-error';
 import { formatPoints } from '@core/services/format/amounts';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { showRedemptionFailure } from '../rewards/parts/redemption';
+
+export const RENT_CREDIT_SUBMISSION: LookUpOptions<unknown> = {
+  name: 'rent-credit-redemption',
+  readAnswer: acceptAnyAnswer,
+};
 
 export function useRedeemRentCredit(points: number, campaignId: string | undefined) {
   const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { navigation } = useZelkNavigation();
   const { invalidateAvailablePoints } = useLoyalty();
   const { recheck, ...price } = usePointsRedemption(points, ConvertPointsUseCase.RENT_CREDIT);
   const { submit, isSubmitting } = useSubmission({
-    name: 'rent-credit-redemption',
+    ...RENT_CREDIT_SUBMISSION,
     send: (order: PricedPoints, { idempotencyKey: requestId }) =>
       dispatch(purchaseRentCredit({ points: order.points, requestId })).unwrap(),
-    readAnswer: acceptAnyAnswer,
     describe: (order) => `${formatPoints(order.points)} points for rent credit`,
     recheck,
     resends: 1,
   });
+
+  function confirm(creditValue: number) {
+    const showReceipt = () =>
+      showToast({ title: `Your ${toCurrencyString(creditValue)} credit has been issued`, type: 'positive' });
+    if (!navigation.isFocused()) return showReceipt();
+    try {
+      // Replaced, so that Back can't return to a review that was already redeemed.
+      navigation.replace('RentCreditSuccess', { creditValue });
+    } catch (error) {
+      reportError(error);
+      showReceipt();
+    }
+  }
 
   async function handleRedeem() {
     const creditValue = price.dollars;
@@ -44,7 +64,7 @@ export function useRedeemRentCredit(points: number, campaignId: string | undefin
       pointsRedeemed: points,
       screenName: RentCreditTrackingScreens.RENT_CREDIT,
     }).catch(reportError);
-    navigateTo('RentCreditSuccess', { creditValue });
+    confirm(creditValue);
   }
 
   return { ...price, handleRedeem, isSubmitting };

@@ -21,6 +21,10 @@ interface FeedPage {
   nextCursor?: string;
 }
 
+export interface ActivityDetails extends RewardsActivityEntry {
+  isDisputed?: boolean;
+}
+
 interface DisputeFlow {
   disputeFlowType: DisputeFlowType;
   disputeFlowData: { prefilledMessage?: string; webviewUrl?: string };
@@ -53,7 +57,7 @@ export const {
       providesTags,
     }),
 
-    getActivityEntry: build.query<RewardsActivityEntry, string>({
+    getActivityEntry: build.query<ActivityDetails, string>({
       query: (id) => ({
         method: 'get',
         url: path`/loyalty/activity/${id}`,

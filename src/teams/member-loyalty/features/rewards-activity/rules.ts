@@ -72,3 +72,9 @@ export const amountsOf = ({ transactionAmount, totalPoints, benefits = [] }: Rew
   ...(totalPoints ? [signedPoints(totalPoints)] : []),
   ...benefits.flatMap(({ amount }) => (amount ? signedDollars(amount) : [])),
 ];
+
+/** The credits that come after the two amounts a row has room for: "-$20.00 Zelk Cash". */
+export function unlistedBenefitsOf({ transactionAmount, totalPoints, benefits = [] }: RewardsActivityEntry): string[] {
+  const room = [transactionAmount, totalPoints].filter((amount) => !amount).length;
+  return benefits.flatMap(({ name, amount }) => (amount ? `${signedDollars(amount)} ${name}` : [])).slice(room);
+}

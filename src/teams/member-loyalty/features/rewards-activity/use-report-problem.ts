@@ -6,13 +6,14 @@ import { useGetCardTransactionDisputeFlowMutation, useGetDisputeWebViewTokenMuta
 
 /** Hands a disputed card transaction to the concierge or the dispute page, whichever the card service names. */
 export function useReportProblem({ cardId, transactionId }: RewardsActivityEntry) {
-  const { navigateTo } = useZelkNavigation();
+  const { navigation, navigateTo } = useZelkNavigation();
   const [getFlow, flow] = useGetCardTransactionDisputeFlowMutation();
   const [getToken, token] = useGetDisputeWebViewTokenMutation();
 
   async function openFlow() {
     if (!cardId || !transactionId) return;
     const { disputeFlowType, disputeFlowData } = await getFlow({ cardId, transactionId }).unwrap();
+    if (!navigation.isFocused()) return;
     if (disputeFlowType === DisputeFlowType.CHATBOT) {
       // TODO(concierge): open it with `useOpenConcierge`.
       const initialMessage = { message: disputeFlowData.prefilledMessage, shouldSend: true };
@@ -21,7 +22,8 @@ export function useReportProblem({ cardId, transactionId }: RewardsActivityEntry
     if (disputeFlowType === DisputeFlowType.WEBVIEW) {
       const { webviewUrl } = disputeFlowData;
       if (!webviewUrl) throw new Error('The dispute flow has no address');
-      navigateTo('DisputeWebView', { webviewUrl, jwt: (await getToken().unwrap()).accessToken });
+      const { accessToken } = await getToken().unwrap();
+      if (navigation.isFocused()) navigateTo('DisputeWebView', { webviewUrl, jwt: accessToken });
     }
   }
 

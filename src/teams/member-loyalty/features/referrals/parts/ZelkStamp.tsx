@@ -1,7 +1,9 @@
 import { Logo } from '@kit/icons/brand-marks';
 import { Icon } from '@kit/icons/Icon';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Heading } from '@kit/typography/families';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 
@@ -22,7 +24,17 @@ export default function ZelkStamp() {
   );
 }
 
+/** The stamp over what the program offers. */
+export const ZelkStampWidget = ({ title, description }: { title?: string | null; description?: string | null }) => (
+  <Box gap="between-sm">
+    <ZelkStamp />
+    {title ? <Heading.Lg style={styles.centered}>{title}</Heading.Lg> : null}
+    <Secondary.Md style={styles.centered}>{description}</Secondary.Md>
+  </Box>
+);
+
 const styles = StyleSheet.create({
+  centered: { textAlign: 'center' },
   edge: {
     alignSelf: 'center',
     padding: 6,

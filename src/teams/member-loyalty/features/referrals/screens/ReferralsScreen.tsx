@@ -15,14 +15,12 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { Heading } from '@kit/typography/families';
 import { copyText } from '@platform/clipboard';
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
 import { useReferrals } from '../hooks';
 import { FullWidthBanner } from '../parts/FullWidthBanner';
 import { ReferralInviteButton } from '../parts/ReferralInviteButton';
-import ZelkStamp from '../parts/ZelkStamp';
+import { ZelkStampWidget } from '../parts/ZelkStamp';
 import {
   REFERRAL_CONTENT_QUERY,
   useGetEligibleOffersQuery,
@@ -63,11 +61,7 @@ export default function ReferralsScreen() {
     <PageFrame title="Refer a friend" footer={footer}>
       <FullWidthBanner variant="referrals" />
       <PageContent onRefresh={() => Promise.all([refetch(), referrals.refetch()])}>
-        <Box gap="between-sm">
-          <ZelkStamp />
-          {content && <Heading.Lg style={styles.centered}>{content.title}</Heading.Lg>}
-          <Secondary.Md style={styles.centered}>{content?.description}</Secondary.Md>
-        </Box>
+        <ZelkStampWidget title={content?.title} description={content?.description} />
         {loyaltyUser && <Progress />}
         <QueryView
           query={referrals}
@@ -140,5 +134,3 @@ function Progress() {
     </Card>
   );
 }
-
-const styles = StyleSheet.create({ centered: { textAlign: 'center' } });

@@ -1,3 +1,4 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { getAmountError } from '@core/features/points-to-cash/use-points-redemption';
 import { RENT_CREDIT_QUERY, type RentCreditContent } from '@core/features/rent-credits/content';
@@ -9,6 +10,7 @@ import { formatPoints } from '@core/services/format/amounts';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -21,7 +23,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { SuggestionTiles } from '../../rewards/parts/redemption';
 import { MIN_POINTS, pickSuggestion } from '../rules';
-import { useRedeemRentCredit } from '../use-redeem-rent-credit';
+import { RENT_CREDIT_SUBMISSION, useRedeemRentCredit } from '../use-redeem-rent-credit';
 
 export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
   const { loyaltyUser, availablePoints, hasLoyaltyUserBasicError, refetch } = useLoyalty();
@@ -48,6 +50,7 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
   }
   return (
     <Page title={title}>
+      <RedemptionNotice />
       <QueryView
         query={{ currentData: loading ? undefined : loyaltyUser, isError: hasLoyaltyUserBasicError, refetch }}
         errorTitle="We couldn’t load your points"
@@ -61,6 +64,17 @@ export default function RentCreditScreen({ route }: ScreenProps<'RentCredit'>) {
         )}
       </QueryView>
     </Page>
+  );
+}
+
+function RedemptionNotice() {
+  if (useSubmissionStatus(RENT_CREDIT_SUBMISSION.name).isSubmitting) return null;
+  return (
+    <OpenAttemptNotice
+      submission={RENT_CREDIT_SUBMISSION}
+      noun="redemption"
+      advice="Check your activity before you redeem again."
+    />
   );
 }
 
@@ -103,6 +117,7 @@ function Redemption({ title, description, content, points }: Props) {
         />
       }
     >
+      <RedemptionNotice />
       {hasPriceError && <ErrorState title="We couldn’t price your points" onRetry={retryPrice} />}
       {suggestion && (
         <SuggestionTiles

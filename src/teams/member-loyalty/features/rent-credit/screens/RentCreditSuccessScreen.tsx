@@ -4,7 +4,7 @@ import { useProperty } from '@core/features/residence/use-property';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { ResultPage } from '@kit/screen/ResultPage';
+import { FullscreenSuccess } from '@kit/screen/FullscreenSuccess';
 
 export default function RentCreditSuccessScreen({ route }: ScreenProps<'RentCreditSuccess'>) {
   const { navigation } = useZelkNavigation();
@@ -14,16 +14,16 @@ export default function RentCreditSuccessScreen({ route }: ScreenProps<'RentCred
 
   function done() {
     invalidateAvailablePoints();
-    navigation.pop(3);
+    // This screen took the review's place; the one that opened the review closes with it.
+    navigation.pop(2);
   }
 
   const amount = toCurrencyString(route.params.creditValue);
   return (
-    <ResultPage
-      status="success"
-      title={`${isRental ? 'Rent' : 'Payment'} credit issued`}
-      text={`Your ${isRental ? 'rent' : 'payment'} credit of ${amount} has been issued and will be automatically applied to your next${isRental ? ' rent' : ''} payment.`}
-      onDone={done}
+    <FullscreenSuccess
+      header={`${isRental ? 'Rent' : 'Payment'} credit issued`}
+      body={`Your ${isRental ? 'rent' : 'payment'} credit of ${amount} has been issued and will be automatically applied to your next${isRental ? ' rent' : ''} payment.`}
+      onClose={done}
     />
   );
 }

@@ -6,7 +6,7 @@ import { AmountRow } from '@kit/screen/rows';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { ComponentProps } from 'react';
 import { getCategoryContext } from '../../spend-insights/utils';
-import { amountsOf } from '../rules';
+import { amountsOf, unlistedBenefitsOf } from '../rules';
 
 const HOUSING = ['RENT', 'MORTGAGE'];
 
@@ -26,20 +26,25 @@ export const ActivityIcon = ({
   </ThemeProvider>
 );
 
-export function RecentActivityItem({
-  activityItem: entry,
-  onPress,
-}: {
+interface Props {
   activityItem: RewardsActivityEntry;
   onPress?: () => void;
-}) {
+  /** The full feed also names the credits that the two amounts at the row's end leave out. */
+  mobileEnabledActivityFeed?: boolean;
+}
+
+export function RecentActivityItem({ activityItem: entry, onPress, mobileEnabledActivityFeed }: Props) {
   const [amount = '', amountNote] = amountsOf(entry);
-  const day = formatDate(new Date(entry.datetime), 'MMM D');
+  const notes = [
+    formatDate(new Date(entry.datetime), 'MMM D'),
+    ...(entry.viewState === 'PENDING' ? ['Pending'] : []),
+    ...(mobileEnabledActivityFeed ? unlistedBenefitsOf(entry) : []),
+  ];
   return (
     <AmountRow
       leading={<ActivityIcon entry={entry} />}
       title={entry.title}
-      note={entry.viewState === 'PENDING' ? `${day} · Pending` : day}
+      note={notes.join(' · ')}
       amount={amount}
       amountNote={amountNote}
       onPress={onPress}
@@ -48,11 +53,15 @@ export function RecentActivityItem({
 }
 
 /** An entry that opens its details. */
-export function ActivityRow({ item }: { item: RewardsActivityEntry }) {
+export function ActivityRow({
+  item,
+  mobileEnabledActivityFeed,
+}: { item: RewardsActivityEntry } & Pick<Props, 'mobileEnabledActivityFeed'>) {
   const { navigateTo } = useZelkNavigation();
   return (
     <RecentActivityItem
       activityItem={item}
+      mobileEnabledActivityFeed={mobileEnabledActivityFeed}
       onPress={() => navigateTo('RewardsActivityDetails', { transactionId: item.uuid })}
     />
   );

@@ -96,7 +96,7 @@ export default function RecentActivityScreen() {
               <SectionHeading title={item} />
             </Box>
           ) : (
-            <ActivityRow item={item} />
+            <ActivityRow item={item} mobileEnabledActivityFeed />
           )
         }
         ItemSeparatorComponent={null}

@@ -1,7 +1,7 @@
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
-import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
@@ -10,14 +10,18 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActivityIcon } from '../parts/RecentActivityItem';
-import { useGetActivityEntryQuery } from '../requests';
+import { type ActivityDetails, useGetActivityEntryQuery } from '../requests';
 import { amountsOf, signedDollars, signedPoints } from '../rules';
 import { useReportProblem } from '../use-report-problem';
 
 export default function RewardsActivityDetailsScreen({ route }: ScreenProps<'RewardsActivityDetails'>) {
+  const { navigation } = useZelkNavigation();
   const query = useGetActivityEntryQuery(route.params.transactionId);
+  // The member may be back from reporting a problem.
+  useEffect(() => navigation.addListener('focus', () => void query.refetch()), [navigation, query.refetch]);
   return (
     <Page title="Details">
       <QueryView query={query} errorTitle="We couldn’t load this activity">
@@ -27,7 +31,7 @@ export default function RewardsActivityDetailsScreen({ route }: ScreenProps<'Rew
   );
 }
 
-function Details({ entry }: { entry: RewardsActivityEntry }) {
+function Details({ entry }: { entry: ActivityDetails }) {
   const {
     title,
     datetime,
@@ -38,9 +42,11 @@ function Details({ entry }: { entry: RewardsActivityEntry }) {
     categoryTheme,
     cardId,
     transactionId,
+    isDisputed,
   } = entry;
   const { reportProblem, isOpening } = useReportProblem(entry);
   const [amount] = amountsOf(entry);
+  const status = viewState === 'PENDING' ? 'Pending' : 'Posted';
   const category = categoryTheme?.name.split('/').at(-1);
   return (
     <>
@@ -52,7 +58,7 @@ function Details({ entry }: { entry: RewardsActivityEntry }) {
       </Box>
       <Card layout="dense" shadowMode="xSmallBottom">
         <View>
-          <ValueLine label="Status" value={viewState === 'PENDING' ? 'Pending' : 'Posted'} />
+          <ValueLine label="Status" value={isDisputed ? 'In dispute' : status} />
           {category && <ValueLine label="Category" value={category} />}
           {transactionAmount !== 0 && <ValueLine label="Amount" value={toCurrencyString(transactionAmount)} />}
           {totalPoints !== 0 && <ValueLine label="Points" value={signedPoints(totalPoints)} />}
@@ -61,7 +67,7 @@ function Details({ entry }: { entry: RewardsActivityEntry }) {
           ))}
         </View>
       </Card>
-      {cardId && transactionId ? (
+      {cardId && transactionId && !isDisputed ? (
         <RowGroup>
           <LinkRow
             icon="flag-regular"

@@ -1,4 +1,6 @@
+import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { openLink } from '@core/services/links/open-link';
+import { useAppState } from '@core/services/utilities/use-app-state';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
@@ -15,6 +17,9 @@ export default function AmazonShoppingScreen() {
   const content = useAmazonShoppingContent();
   const { amazonLinked } = useLinkedPartners();
   const { link, termsAndConditionsLabel: termsLabel, termsAndConditionLink: termsLink } = content;
+  const { invalidateAvailablePoints: refreshLoyalty } = useLoyalty();
+  // Linking and shopping happen outside the app, and both change the loyalty record.
+  useAppState(refreshLoyalty);
   if (content.noData) return <PendingPage {...content} />;
   return (
     <Page
@@ -28,7 +33,7 @@ export default function AmazonShoppingScreen() {
             size="large"
             behavior="fill"
             rightIcon="arrow-up-right-regular"
-            onPress={() => void openAmazon(link)}
+            onPress={() => void openAmazon(link).then(() => refreshLoyalty())}
           />
         ) : undefined
       }

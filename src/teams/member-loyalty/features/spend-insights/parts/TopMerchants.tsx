@@ -5,10 +5,37 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
-import { StyleSheet, View } from 'react-native';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
 import type { SpendInsights } from '../requests';
 import { formatSpendTick } from '../utils';
+
+/** The row fades out at its right edge. In a browser the scroller does that itself. */
+function MerchantListScroll({ children }: { children: ReactNode }) {
+  const { color } = useZelkTheme().newTheme;
+  return (
+    <View>
+      <HorizontalScroller tabIndex={0} contentContainerStyle={styles.list}>
+        {children}
+      </HorizontalScroller>
+      {Platform.OS !== 'web' && (
+        <LinearGradient
+          pointerEvents="none"
+          colors={[
+            color['visual/background/scrim/scrim-harmony-alpha/scrim-harmony-0'],
+            color['element/background/section'],
+          ]}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1, y: 0 }}
+          style={styles.fade}
+        />
+      )}
+    </View>
+  );
+}
 
 export default function TopMerchants({ merchants }: Pick<SpendInsights, 'merchants'>) {
   const shown = merchants.filter(({ merchantName, logoUrl }) => merchantName || logoUrl);
@@ -16,7 +43,7 @@ export default function TopMerchants({ merchants }: Pick<SpendInsights, 'merchan
   return (
     <Box gap="between-sm">
       <SectionHeading title="Top merchants" />
-      <HorizontalScroller tabIndex={0} contentContainerStyle={styles.list}>
+      <MerchantListScroll>
         {shown.map(({ merchantName, logoUrl, spend }, index) => (
           <View key={merchantName ?? logoUrl} style={styles.card}>
             <View>
@@ -37,7 +64,7 @@ export default function TopMerchants({ merchants }: Pick<SpendInsights, 'merchan
             <Secondary.Xs tabular>{formatSpendTick(spend)}</Secondary.Xs>
           </View>
         ))}
-      </HorizontalScroller>
+      </MerchantListScroll>
     </Box>
   );
 }
@@ -59,6 +86,7 @@ export const TopMerchantsSkeleton = () => (
 
 const styles = StyleSheet.create({
   list: { flexDirection: 'row', gap: 6, paddingTop: 8, paddingRight: 48 },
+  fade: { position: 'absolute', top: 0, right: 0, bottom: 0, width: 48 },
   clipped: { overflow: 'hidden' },
   card: { width: 104, alignItems: 'center' },
   logo: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
@@ -71,5 +99,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  name: { marginTop: 6, textAlign: 'center' },
+  name: { minHeight: 40, marginTop: 4, textAlign: 'center' },
 });

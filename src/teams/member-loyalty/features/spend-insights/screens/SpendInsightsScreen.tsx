@@ -1,4 +1,5 @@
 import { formatPoints } from '@core/services/format/amounts';
+import { useToggle } from '@core/services/utilities/use-toggle';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
 import { LoadingState } from '@kit/screen/loading';
@@ -31,7 +32,7 @@ const loading = (
 export default function SpendInsightsScreen() {
   const [months, setMonths] = useState(6);
   // Housing dwarfs everything else, so it starts out hidden.
-  const [includeHousing, setIncludeHousing] = useState(false);
+  const { value: includeHousing, toggle: toggleHousing } = useToggle();
   const query = useGetSpendInsightsQuery({ months, includeHousing });
   return (
     <Page title="Insights" onRefresh={query.refetch}>
@@ -43,12 +44,7 @@ export default function SpendInsightsScreen() {
           selectedIds={[months]}
           onMenuSelect={(id) => setMonths(Number(id))}
         />
-        <ChipFilter
-          content="Include housing"
-          hasX={false}
-          isSelected={includeHousing}
-          onPress={() => setIncludeHousing(!includeHousing)}
-        />
+        <ChipFilter content="Include housing" hasX={false} isSelected={includeHousing} onPress={toggleHousing} />
       </View>
       <QueryView
         query={query}

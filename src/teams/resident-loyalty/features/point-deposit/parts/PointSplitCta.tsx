@@ -11,6 +11,7 @@ import { Secondary, Strong } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { Heading } from '@kit/typography/families';
 import { type ReactNode, useState } from 'react';
 import { useDepositLookUp } from '../hooks';
@@ -68,16 +69,20 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
     }));
     const outcome = await submit({ accountId, recipients });
     if (outcome.kind === 'busy') return;
-    if (outcome.kind === 'refused') return setStep('error');
+    if (outcome.kind === 'refused') {
+      if (!navigation.isFocused()) showToast({ title: TITLES.error, type: 'negative' });
+      return setStep('error');
+    }
     close();
-    if (outcome.kind === 'accepted' && outcome.answer)
-      navigation.replace('PointDepositSuccess', { receipt: outcome.answer });
+    if (outcome.kind !== 'accepted' || !outcome.answer) return;
+    // A member who left meanwhile keeps the screen they are on.
+    if (navigation.isFocused()) navigation.replace('PointDepositSuccess', { receipt: outcome.answer });
+    else showToast({ title: 'Points deposited', type: 'positive' });
   }
 
-  function dismissError() {
-    close();
+  function onClosed() {
     // A roommate may have deposited the points in the meantime.
-    void dispatch(getEscrowAccounts());
+    if (step === 'error') void dispatch(getEscrowAccounts());
   }
 
   return (
@@ -90,7 +95,7 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
         )}
       </Box>
       <Button content="Review deposit" size="large" behavior="fill" isDisabled={remaining !== 0} onPress={review} />
-      <SheetPartial ref={ref} accessibilityLabel={TITLES[step]} dismissible={!isSubmitting}>
+      <SheetPartial ref={ref} accessibilityLabel={TITLES[step]} dismissible={!isSubmitting} onClosed={onClosed}>
         {step === 'accounts' && (
           <Step
             title={TITLES.accounts}
@@ -133,8 +138,8 @@ export function PointSplitCta({ accountId, form }: { accountId: string; form: Po
           </Step>
         )}
         {step === 'error' && (
-          <Step title={TITLES.error} text="No points were moved. Please try again in a moment.">
-            <Button content="OK" size="large" behavior="fill" onPress={dismissError} />
+          <Step title={TITLES.error} text="No points were moved. Check what’s available and try again.">
+            <Button content="OK" size="large" behavior="fill" onPress={close} />
           </Step>
         )}
       </SheetPartial>

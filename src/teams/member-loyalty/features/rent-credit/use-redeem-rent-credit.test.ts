@@ -1,0 +1,48 @@
+import { trackSuccess } from '@core/services/analytics/product-analytics';
+import { reportError } from '@core/services/errors/report-error';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { act, renderHook } from '@testing-library/react';
+import { useRedeemRentCredit } from './use-redeem-rent-credit';
+
+const mockReplace = jest.fn();
+
+jest.mock('@core/features/store/hooks', () => ({ useAppDispatch: () => () => ({ unwrap: async () => ({}) }) }));
+jest.mock('@core/features/loyalty/LoyaltyProvider', () => ({ useLoyalty: () => ({ invalidateAvailablePoints() {} }) }));
+jest.mock('@core/features/points-to-cash/use-points-redemption', () => ({
+  usePointsRedemption: () => ({ dollars: 12.5 }),
+}));
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigation: { isFocused: () => true, replace: mockReplace } }),
+}));
+jest.mock('@core/services/analytics/product-analytics', () => ({ trackSuccess: jest.fn() }));
+jest.mock('@core/services/errors/report-error', () => ({ reportError: jest.fn() }));
+jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+
+const failure = new Error('after the purchase');
+
+async function redeem() {
+  const { result } = renderHook(() => useRedeemRentCredit(2273, undefined));
+  await act(() => result.current.handleRedeem());
+}
+
+beforeEach(() => jest.resetAllMocks());
+
+test('the member reaches the confirmation when the event fails', async () => {
+  jest.mocked(trackSuccess).mockRejectedValue(failure);
+  await redeem();
+  expect(mockReplace).toHaveBeenCalledWith('RentCreditSuccess', { creditValue: 12.5 });
+  expect(reportError).toHaveBeenCalledWith(failure);
+  expect(showToast).not.toHaveBeenCalled();
+});
+
+test('the member still hears of the credit when the confirmation can’t open', async () => {
+  jest.mocked(trackSuccess).mockResolvedValue(undefined);
+  mockReplace.mockImplementation(() => {
+    throw failure;
+  });
+  await redeem();
+  expect(reportError).toHaveBeenCalledWith(failure);
+  expect(jest.mocked(showToast).mock.calls).toEqual([
+    [{ title: 'Your $12.50 credit has been issued', type: 'positive' }],
+  ]);
+});
