@@ -9,6 +9,8 @@ import { runDueAutopays } from './subsystems/autopay/run.ts';
 import { control } from './subsystems/control/control.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
+import { runDirectEarn } from './subsystems/transfer-partners/direct-earn.ts';
+import { confirmStatusMatches } from './subsystems/transfer-partners/status-match.ts';
 
 const { values } = parseArgs({
   options: {
@@ -34,7 +36,7 @@ const service = new Service({
   contentFields,
   socket,
   memberOf,
-  jobs: [runDueAutopays, releaseLeaseRewards],
+  jobs: [runDueAutopays, releaseLeaseRewards, runDirectEarn, confirmStatusMatches],
 });
 const server = serve(
   service,

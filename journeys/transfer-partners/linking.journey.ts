@@ -87,36 +87,3 @@ journey('United, JetBlue, Marriott and the points platform each link their own w
   await app.page.keyboard.press('Enter');
   await app.see('12345678');
 });
-
-journey('A new United card gets its MileagePlus number at checkout', async ({ app, page, service }) => {
-  await app.signIn();
-  await app.open('/wallet/add');
-  const card = { cardNumber: '4147200000000002', expirationDate: '1231', cvv: '987', zipCode: '11201' };
-  for (const [field, text] of Object.entries(card)) {
-    await page.getByTestId(`vault-${field}`).click();
-    await page.keyboard.type(text);
-  }
-  await app.press('Add card');
-  await app.see('Your card has been added');
-
-  await app.open('/');
-  await app.press('Rent', 'tab');
-  await app.press('Pay rent');
-  await app.see('Pay with');
-  await app.press(/0002/, 'radio');
-  await app.press('Continue');
-  await app.see('Your United card is linked');
-  await app.press('Got it');
-  await app.fill('MileagePlus number', '12');
-  await app.press('Save');
-  await app.see('We couldn’t find that account.');
-  await app.checkScreen('MileagePlus sheet');
-  await app.fill('MileagePlus number', ' AB123456 ');
-  await app.press('Save');
-  await app.see('MileagePlus number added');
-  const sent = await service.requests('POST', '/loyalty/partners/UNITED/link');
-  assert.deepEqual(
-    sent.map(({ body }) => (body as { loyaltyId: string }).loyaltyId),
-    ['12', 'AB123456'],
-  );
-});

@@ -17,8 +17,9 @@ export interface PartnerAccounts {
   transfers: (Transfer & { idempotencyKey: string })[];
   /** The start of the bonus period that was upgraded, by `lpid`. */
   upgrades: Record<string, string>;
-  directEarnLpId?: string;
-  statusMatches: Record<string, { partnerTier: string; requestedAt: string }>;
+  /** `settledPoints`: how many of the member's lifetime earnings predate the choice or have been sent. */
+  directEarn?: { lpid: string; settledPoints: number };
+  statusMatches: Record<string, { partnerTier: string; requestedAt: string; isConfirmed?: boolean }>;
   /** The loyalty number by card `uuid`; null after an opt-out. */
   cardLoyaltyIds: Record<string, string | null>;
 }
@@ -39,7 +40,7 @@ const holding = (memberships: PartnerAccounts['memberships']): PartnerAccounts =
   cardLoyaltyIds: {},
 });
 
-const allAccounts = piece(
+export const allAccounts = piece(
   'transfer-partners',
   (): Record<string, PartnerAccounts> => ({
     [ADA_ID]: holding({ [AEROPLAN]: linkedAccount('Ada', 'Moreno', '318442097', 16_240) }),

@@ -74,7 +74,7 @@ const statusMatchSectionOf = (match: Match) => ({
 function partnerPageOf(partner: Partner, now: Date) {
   const { lpid, name, shortName } = partner;
   const period = bonusPeriodOf(partner, now);
-  const match = MATCHES.find(({ lpId }) => lpId === lpid);
+  const match = matchesAt(partner)[0];
   return {
     ...partnerRecordOf(partner),
     content: [paragraph('timing', 'Most transfers arrive within minutes, but some can take up to 48 hours.')],
@@ -93,16 +93,11 @@ function partnerPageOf(partner: Partner, now: Date) {
   };
 }
 
-function statusMatchProgramOf(match: Match) {
+function statusMatchVariantOf(match: Match) {
   const { lpId, partnerTier, minimumTransfer, benefits } = match;
   const partner = partnerOf(lpId);
   const name = statusNameOf(match);
   const image = { url: pictureUrl('card', 'payment', name, { width: 400, height: 252 }) };
-  const steps = [
-    `Link your ${partner.shortName} account`,
-    minimumTransfer ? `Transfer at least ${minimumTransfer.toLocaleString('en-US')} points` : 'Send your request',
-    `Enjoy ${partnerTier} status for 12 months`,
-  ];
   const benefitsBlock = {
     id: 'benefits',
     _modelApiKey: 'benefits_block',
@@ -110,32 +105,47 @@ function statusMatchProgramOf(match: Match) {
     additionalBenefits: [],
   };
   return {
-    lpid: lpId,
-    description: `Zelk members with Gold status or higher get a year of **${name}**, on us.`,
-    steps: steps.map((title) => ({ id: title, title })),
-    variants: [
-      {
-        title: `Get ${name}`,
-        partnerTier,
-        image,
-        logoLight: logoOf(partner),
-        logoDark: logoOf(partner),
-        isTransferRequired: minimumTransfer !== undefined,
-        statusMatchCtaActive: 'Transfer points',
-        statusMatchCtaPending: 'Request received',
-        statusMatchDescriptionActive: 'Your ${STATUS} benefits are ready to use.',
-        statusMatchDescriptionPending: `${partner.shortName} is setting up your \${STATUS} status.`,
-        statusMatchName: name,
-        statusMatchTitleActive: `You’re ${name}`,
-        statusMatchTitlePending: 'Your status is on its way',
-        statusMatchImageActive: image,
-        statusMatchImagePending: image,
-        content: [benefitsBlock],
-        statusMatchTilesPending: [],
-        confirmationText: `We’ll email you as soon as ${partner.shortName} confirms your \${STATUS} status.`,
-        dynamicValues: { STATUS: partnerTier },
-      },
-    ],
+    title: `Get ${name}`,
+    partnerTier,
+    image,
+    logoLight: logoOf(partner),
+    logoDark: logoOf(partner),
+    isTransferRequired: minimumTransfer !== undefined,
+    statusMatchCtaActive: 'Transfer points',
+    statusMatchCtaPending: 'Request received',
+    statusMatchDescriptionActive: 'Your ${STATUS} benefits are ready to use.',
+    statusMatchDescriptionPending: `${partner.shortName} is setting up your \${STATUS} status.`,
+    statusMatchName: name,
+    statusMatchTitleActive: `You’re ${name}`,
+    statusMatchTitlePending: 'Your status is on its way',
+    statusMatchImageActive: image,
+    statusMatchImagePending: image,
+    content: [benefitsBlock],
+    statusMatchTilesPending: [],
+    confirmationText: `We’ll email you as soon as ${partner.shortName} confirms your \${STATUS} status.`,
+    dynamicValues: {
+      STATUS: partnerTier,
+      REQUIREMENT: minimumTransfer
+        ? `Transfer at least ${minimumTransfer.toLocaleString('en-US')} points`
+        : 'Send your request',
+    },
+  };
+}
+
+const matchesAt = ({ lpid }: Partner) => MATCHES.filter(({ lpId }) => lpId === lpid);
+
+function statusMatchProgramOf(partner: Partner) {
+  const { lpid, shortName } = partner;
+  const steps = [`Link your ${shortName} account`, '${REQUIREMENT}', 'Enjoy ${STATUS} status for 12 months'];
+  return {
+    lpid,
+    description: `Zelk members with Gold status or higher get a year of **${shortName} \${STATUS}**, on us.`,
+    steps: steps.map((title, index) => ({
+      id: `step-${index}`,
+      title,
+      icon: { url: pictureUrl('icon', 'sparkle', `step-${index}`, { width: 96, height: 96 }) },
+    })),
+    variants: matchesAt(partner).map(statusMatchVariantOf),
   };
 }
 
@@ -169,7 +179,10 @@ export const transferPartnerContent: ContentField[] = [
         args,
       )[0],
   },
-  { name: 'allStatusMatchPrograms', resolve: () => MATCHES.map(statusMatchProgramOf) },
+  {
+    name: 'allStatusMatchPrograms',
+    resolve: () => PARTNERS.map(statusMatchProgramOf).filter(({ variants }) => variants.length > 0),
+  },
   { name: 'partnerCardLink', resolve: ({ args }) => matching([unitedCard], args)[0] },
   { name: 'partnerCardMembershipLink', resolve: ({ args }) => matching([unitedMembershipLink], args)[0] },
 ];

@@ -157,7 +157,7 @@ function unlink(exchange: Exchange) {
   requireMembership(exchange, lpid);
   const accounts = partnerAccountsOf(exchange);
   delete accounts.memberships[lpid];
-  if (accounts.directEarnLpId === lpid) accounts.directEarnLpId = undefined;
+  if (accounts.directEarn?.lpid === lpid) accounts.directEarn = undefined;
 }
 
 const notice = (path: string, title: string, text: string): Route => ({

@@ -1,5 +1,6 @@
 import type { Route } from '../../kit/types.ts';
 import { partnerRecordOf } from './content.ts';
+import { directEarnRoutes } from './direct-earn.ts';
 import { linkingRoutes } from './linking.ts';
 import { partnerCardRoutes } from './partner-cards.ts';
 import { PARTNERS } from './partners.ts';
@@ -16,6 +17,7 @@ export const transferPartnerRoutes: Route[] = [
   },
   ...linkingRoutes,
   ...transferRoutes,
+  ...directEarnRoutes,
   ...statusMatchRoutes,
   ...partnerCardRoutes,
 ];

@@ -1,9 +1,12 @@
 import type { StatusMatchDetails, StatusMatchOption } from '@core/features/status-match/types';
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
+import { sendMessage } from '../identity/messages.ts';
+import { findMember } from '../identity/people.ts';
 import { loyaltyUserOf } from '../loyalty/record.ts';
-import { type Caller, partnerAccountsOf, requireMembership } from './accounts.ts';
-import { ACCOR, decline, FLYING_BLUE } from './partners.ts';
+import { allAccounts, type Caller, partnerAccountsOf, requireMembership } from './accounts.ts';
+import { ACCOR, decline, FLYING_BLUE, partnerOf } from './partners.ts';
 
 export interface Match extends StatusMatchOption {
   minimumTransfer?: number;
@@ -14,6 +17,7 @@ export interface Match extends StatusMatchOption {
 export const MATCHES: Match[] = [
   { lpId: FLYING_BLUE, configID: 1, partnerTier: 'Silver', benefits: ['Priority check-in and boarding', 'One extra checked bag', 'Free seat selection'] },
   { lpId: ACCOR, configID: 2, partnerTier: 'Gold', minimumTransfer: 5000, benefits: ['Room upgrades when available', 'Early check-in or late checkout', 'A welcome drink'] },
+  { lpId: ACCOR, configID: 3, partnerTier: 'Silver', benefits: ['Late checkout when available', 'A welcome drink'] },
 ];
 
 const GOLD_ORDER = 3;
@@ -45,12 +49,27 @@ function detailsOf(caller: Caller): StatusMatchDetails[] {
   });
 }
 
+/** Sends the email that a request promises, once the partner has granted the status. */
+export function confirmStatusMatches(world: World) {
+  for (const [memberId, { statusMatches }] of Object.entries(allAccounts(world))) {
+    for (const [lpId, match] of Object.entries(statusMatches)) {
+      if (match.isConfirmed || world.now().getTime() - Date.parse(match.requestedAt) < PROCESSING_MS) continue;
+      match.isConfirmed = true;
+      const to = findMember(world, memberId)?.email;
+      const text = `Your ${partnerOf(lpId).shortName} ${match.partnerTier} status is active. Enjoy!`;
+      if (to) sendMessage(world, { channel: 'EMAIL', to, text });
+    }
+  }
+}
+
 const requestBody = z.strictObject({ lpId: z.string(), configID: z.int() });
 
 function requestMatch(exchange: Exchange<z.infer<typeof requestBody>>) {
   const { lpId, configID } = exchange.body;
   const find = () => detailsOf(exchange).find((details) => details.lpId === lpId);
-  if (find()) return find();
+  const asked = MATCHES.find((it) => it.lpId === lpId && it.configID === configID);
+  const held = find();
+  if (held && held.status !== 'EXPIRED' && held.partnerTier === asked?.partnerTier) return held;
   const match = requireOption(exchange, lpId, configID);
   requireMembership(exchange, lpId);
   if (match.minimumTransfer) throw decline('TRANSFER_REQUIRED', 'This status match needs a points transfer.');

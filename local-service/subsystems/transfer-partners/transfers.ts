@@ -1,4 +1,4 @@
-import type { TransferData, UpgradeOffer } from '@core/features/transfer-partners/types';
+import type { Transfer, TransferData, UpgradeOffer } from '@core/features/transfer-partners/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import { idempotencyKeyOf } from '../../kit/replay.ts';
@@ -11,7 +11,7 @@ import { type Caller, type LinkedAccount, partnerAccountsOf, requireMembership }
 import { bonusPeriodOf, decline, type Partner, partnerOf, tierBonusOf } from './partners.ts';
 import { recordStatusMatch, requireOption } from './status-match.ts';
 
-const INCREMENT = 1000;
+export const INCREMENT = 1000;
 const UPGRADE_CENTS = 25_00;
 
 function bonusOf(caller: Caller, partner: Partner) {
@@ -37,9 +37,37 @@ function preview(caller: Caller, partner: Partner, amount: number): TransferData
 }
 
 /** A backstop for the app's own comparison: it refuses only what that one refuses too. */
-function isOwnAccount({ world, memberId }: Caller, { firstName }: LinkedAccount) {
+export function isOwnAccount({ world, memberId }: Caller, { firstName }: LinkedAccount) {
   const initial = (name = '') => /[a-z0-9]/.exec(name.normalize('NFD').toLowerCase())?.[0] ?? '';
   return initial(findMember(world, memberId)?.firstName).startsWith(initial(firstName));
+}
+
+export function requireOwnAccount(caller: Caller, lpid: string): LinkedAccount {
+  const account = requireMembership(caller, lpid);
+  if (!isOwnAccount(caller, account)) {
+    throw decline('NAME_MISMATCH', 'The name on this account doesn’t match your Zelk account.');
+  }
+  return account;
+}
+
+/** Takes the points from the member and credits their account at the partner, with any active bonus. */
+export function sendPoints(caller: Caller, partner: Partner, amount: number, description: string): Transfer {
+  const account = requireOwnAccount(caller, partner.lpid);
+  const receivedAmount = preview(caller, partner, amount).transferredAmount;
+  const entry = charge(caller.world, caller.memberId, {
+    description,
+    category: 'TRANSFER',
+    tenders: { points: amount },
+  });
+  account.memberDetails.balance += receivedAmount;
+  return {
+    transactionId: entry.id,
+    status: 'COMPLETED',
+    lpId: partner.lpid,
+    amount,
+    receivedAmount,
+    accountNumber: account.memberId,
+  };
 }
 
 const exchangeBody = z.strictObject({
@@ -57,36 +85,20 @@ const exchangeBody = z.strictObject({
 });
 
 function exchangePoints(exchange: Exchange<z.infer<typeof exchangeBody>>) {
-  const { world, memberId, headers, body } = exchange;
+  const { headers, body } = exchange;
   const { lpId, amount } = body;
   const partner = partnerOf(lpId);
-  const account = requireMembership(exchange, lpId);
-  if (!isOwnAccount(exchange, account)) {
-    throw decline('NAME_MISMATCH', 'The name on this account doesn’t match your Zelk account.');
-  }
   const match = body.activateStatusMatch ? requireOption(exchange, lpId, body.configID) : undefined;
   const minimum = match?.minimumTransfer ?? INCREMENT;
   if (amount < minimum || amount % INCREMENT !== 0) {
     throw decline('INVALID_AMOUNT', `Transfer at least ${minimum.toLocaleString('en-US')} points, in steps of 1,000.`);
   }
 
-  const receivedAmount = preview(exchange, partner, amount).transferredAmount;
-  const entry = charge(world, memberId, {
-    description: `Transfer to ${partner.name}`,
-    category: 'TRANSFER',
-    tenders: { points: amount },
-  });
-  account.memberDetails.balance += receivedAmount;
-  if (match) recordStatusMatch(exchange, match);
   const transfer = {
-    transactionId: entry.id,
-    status: 'COMPLETED',
-    lpId,
-    amount,
-    receivedAmount,
-    accountNumber: account.memberId,
+    ...sendPoints(exchange, partner, amount, `Transfer to ${partner.name}`),
     idempotencyKey: idempotencyKeyOf(headers, body),
   };
+  if (match) recordStatusMatch(exchange, match);
   partnerAccountsOf(exchange).transfers.push(transfer);
   return transfer;
 }
@@ -158,31 +170,4 @@ export const transferRoutes: Route[] = [
     handle: (exchange) => ({ offer: upgradeOfferOf(exchange, partnerOf(exchange.params.lpId)) }),
   },
   { host: 'api', method: 'POST', path: `${PARTNER}/upgrade`, body: upgradeBody, handle: upgrade },
-  {
-    host: 'api',
-    method: 'GET',
-    path: '/point-transfer/direct-earn/auto-exchange',
-    handle: (exchange) => ({ enabledLpIds: [partnerAccountsOf(exchange).directEarnLpId ?? []].flat() }),
-  },
-  {
-    // Points can go to only one partner, so this replaces an earlier choice.
-    host: 'api',
-    method: 'PUT',
-    path: `${PARTNER}/direct-earn/auto-exchange`,
-    body: z.strictObject({}),
-    handle(exchange) {
-      const { lpid } = partnerOf(exchange.params.lpId);
-      requireMembership(exchange, lpid);
-      partnerAccountsOf(exchange).directEarnLpId = lpid;
-    },
-  },
-  {
-    host: 'api',
-    method: 'DELETE',
-    path: `${PARTNER}/direct-earn/auto-exchange`,
-    handle(exchange) {
-      const accounts = partnerAccountsOf(exchange);
-      if (accounts.directEarnLpId === exchange.params.lpId) accounts.directEarnLpId = undefined;
-    },
-  },
 ];

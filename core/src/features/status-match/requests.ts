@@ -8,7 +8,11 @@ const TAG = ZelkApiSliceTags.LOYALTY_STATUS_MATCH;
 const get = { method: 'get', auth: true, svc: Svc.Loyalty } as const;
 
 const optionSchema = s.object<StatusMatchOption>({ lpId: s.string, partnerTier: s.string, configID: s.number });
-const detailsSchema = s.object<StatusMatchDetails>({ lpId: s.string, expiresAt: s.optional(s.dateString) });
+const detailsSchema = s.object<StatusMatchDetails>({
+  lpId: s.string,
+  status: s.string,
+  expiresAt: s.optional(s.dateString),
+});
 
 const detailsRequest = {
   ...get,

@@ -42,6 +42,8 @@ const transferDataSchema = s.object<TransferData>({
   previewTransferBonus: s.optional(s.object({ multiplier: optionalNumber, bonusStartTime: s.optional(s.dateString) })),
 });
 
+const membershipSchema = s.object<Membership>({ isRegistered: s.boolean });
+
 const transferSchema = s.object<Transfer>({
   transactionId: s.string,
   status: s.string,
@@ -106,7 +108,7 @@ export const transferPartnersApi = zelkApiSlice
       getAllLoyaltyMemberships: build.query<Memberships, void>({
         query: () =>
           request('get', '/point-transfer/memberships', {
-            schema: s.record(s.object<Membership>({ isRegistered: s.boolean })),
+            schema: s.record(membershipSchema),
           }),
         providesTags: ['PartnerMemberships'],
       }),
@@ -122,7 +124,8 @@ export const transferPartnersApi = zelkApiSlice
       }),
 
       establishDirectSSOLink: build.mutation<Membership, DirectLinkRequest>({
-        query: (link) => request('post', '/point-transfer/memberships/direct-link', { body: { ...link } }),
+        query: (link) =>
+          request('post', '/point-transfer/memberships/direct-link', { body: { ...link }, schema: membershipSchema }),
         invalidatesTags: ['PartnerMemberships'],
       }),
 
@@ -131,7 +134,8 @@ export const transferPartnersApi = zelkApiSlice
       }),
 
       completePointsMembershipLinking: build.mutation<Membership, { membershipId: string }>({
-        query: ({ membershipId }) => request('put', path`/point-transfer/memberships/${membershipId}/link`),
+        query: ({ membershipId }) =>
+          request('put', path`/point-transfer/memberships/${membershipId}/link`, { schema: membershipSchema }),
         invalidatesTags: ['PartnerMemberships'],
       }),
 

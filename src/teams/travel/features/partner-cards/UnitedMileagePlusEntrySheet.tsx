@@ -25,7 +25,8 @@ export function UnitedMileagePlusEntrySheet({ show, cardId, onClose }: Props) {
   const optOut = useOptOutPartnerLoyalty(card);
   const { handleError } = useErrorHandler();
   const [loyaltyId, setLoyaltyId] = useState('');
-  const submit = () => link.handleSubmit(loyaltyId);
+  const canSubmit = loyaltyId.trim() !== '' && !link.isLoading && !optOut.isLoading;
+  const submit = () => (canSubmit ? link.handleSubmit(loyaltyId) : undefined);
 
   async function decline() {
     link.clearError();
@@ -49,7 +50,12 @@ export function UnitedMileagePlusEntrySheet({ show, cardId, onClose }: Props) {
       title={texts?.title ?? 'Add your MileagePlus number'}
       text={texts?.description}
       action={{ content: 'Save', isLoading: link.isLoading, isDisabled: !loyaltyId.trim(), onPress: submit }}
-      secondaryAction={{ content: 'Don’t add a number', isLoading: optOut.isLoading, onPress: decline }}
+      secondaryAction={{
+        content: 'Don’t add a number',
+        isLoading: optOut.isLoading,
+        isDisabled: link.isLoading,
+        onPress: decline,
+      }}
     >
       <TextEntry
         label={texts?.inputLabel ?? 'MileagePlus number'}

@@ -2,5 +2,8 @@ import type { DemoParams } from '@core/services/navigation/route-params';
 
 export const demoParams: DemoParams = {
   StatusMatchForm: { params: { recordId: 'flying-blue' }, shows: 'Status match' },
-  StatusMatchSuccess: { params: { recordId: 'flying-blue' }, shows: 'Benefit request received' },
+  StatusMatchSuccess: {
+    params: { recordId: 'flying-blue', confirmationText: 'We’ll email you soon.' },
+    shows: 'Benefit request received',
+  },
 };

@@ -1,4 +1,5 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
@@ -21,6 +22,7 @@ export const statusMatchScreens: RouteEntry[] = [
   {
     name: 'StatusMatchForm',
     path: ScreenPaths.StatusMatchForm,
+    linkParams: { partnerTier: linkChecks.id },
     getComponent: lazyScreen(() => import('./screens/StatusMatchFormScreen')),
   },
   {

@@ -5,6 +5,8 @@ interface LinkingSheets {
   open?: 'enrollment' | 'error';
   /** Kept while the error sheet slides away. */
   errorMessage?: string;
+  /** The partner that the error is about. */
+  lpid?: string;
 }
 
 // Outside any screen, because the linking screen closes before its error is shown.
@@ -24,7 +26,8 @@ function subscribe(listener: () => void) {
 export const useLinkingSheets = () => useSyncExternalStore(subscribe, () => sheets);
 
 export const openLoyaltyEnrollmentSheet = () => update({ open: 'enrollment' });
-export const openPartnerEnrollmentErrorSheet = (errorMessage: string) => update({ open: 'error', errorMessage });
+export const openPartnerEnrollmentErrorSheet = (errorMessage: string, lpid?: string) =>
+  update({ open: 'error', errorMessage, lpid });
 export const closeLinkingSheets = () => update({ open: undefined });
 
 export function dismissLoyaltyEnrollmentSheet() {

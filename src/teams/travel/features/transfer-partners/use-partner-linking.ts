@@ -24,6 +24,7 @@ export function usePartnerLinking({ id: recordId, lpid, partnerType, name, enrol
       track(TransferPartnersTrackingEvents.OPENED_ZELK_INTERNAL_LINKING);
       navigateTo('TransferPartnerLinking', { recordId });
     } else {
+      track(TransferPartnersTrackingEvents.OPEN_CREDENTIAL_CATCHER);
       track(TransferPartnersTrackingEvents.OPENED_POINTS_DOT_COM_LINKING);
       navigateTo('PointsCredentialCatcher', { recordId });
     }

@@ -17,7 +17,7 @@ const { endpoints, util } = transferPartnersApi;
 export const FRESH = { forceRefetch: true, subscribe: false };
 
 /** Finds out what became of a transfer whose response was lost. */
-export function useTransferLookUp(): LookUpOptions<Transfer> {
+export function useTransferLookUp(onFound?: (transfer: Transfer) => void): LookUpOptions<Transfer> {
   const dispatch = useAppDispatch();
   return {
     name: 'points-transfer',
@@ -32,6 +32,7 @@ export function useTransferLookUp(): LookUpOptions<Transfer> {
       if (transfer) void dispatch(util.upsertQueryData('getTransfer', transfer.transactionId, transfer));
       const { LOYALTY_AVAILABLE_POINTS, LOYALTY_STATUS_MATCH } = ZelkApiSliceTags;
       dispatch(util.invalidateTags([LOYALTY_AVAILABLE_POINTS, LOYALTY_STATUS_MATCH, 'PartnerMemberships']));
+      if (transfer) onFound?.(transfer);
     },
   };
 }
@@ -92,6 +93,7 @@ export function usePointsTransfer(transfer: PointsTransfer) {
     executeTransfer,
     transactionId: outcome?.kind === 'accepted' ? outcome.answer?.transactionId : undefined,
     isSuccess: outcome?.kind === 'accepted',
+    isUnknown: outcome?.kind === 'unknown',
     hasTransferError: outcome?.kind === 'refused',
     /** Only when no points moved. An unknown outcome has a sheet of its own. */
     error: outcome?.kind === 'refused' ? outcome.error : undefined,
@@ -150,6 +152,7 @@ export function useExecuteTransfer(params: TransferParams) {
     transactionId: transfer.transactionId,
     isSubmitting: Boolean(attempt.isRunning) || transfer.isSubmitting,
     isSuccess: transfer.isSuccess,
+    isUnknown: transfer.isUnknown,
     hasTransferError: error !== undefined,
     error,
   };

@@ -10,6 +10,8 @@ import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 
+const STEP_COLOR = 'action/foreground/content/context';
+
 export function StatusMatchTitle({ bigTitle = false, children }: { bigTitle?: boolean; children?: string }) {
   const Title = bigTitle ? Heading.Xl : Heading.Md;
   return (
@@ -37,14 +39,19 @@ export const PendingBanner = () => (
   </Box>
 );
 
+function StepIcon({ url }: { url: string }) {
+  const tint = useZelkTheme().newTheme.color[STEP_COLOR];
+  return <CoreImage source={{ uri: url }} useDynamicSizing={false} tintColor={tint} style={styles.stepIcon} />;
+}
+
 export const ActivationSteps = ({ items }: { items: ActivationStep[] }) => (
   <ThemeProvider colorOptions={{ context: 'travel' }}>
     <Box gap="between-sm">
       {items.map(({ id, title, icon }, index) => (
         <Box key={id} bg="element/background/container" radius="radius-lg" p="padding-3xl" style={styles.row}>
-          <Strong.Md color="action/foreground/content/context">{index + 1}</Strong.Md>
+          <Strong.Md color={STEP_COLOR}>{index + 1}</Strong.Md>
           <Secondary.Sm style={styles.fill}>{title}</Secondary.Sm>
-          {icon && <CoreImage source={{ uri: icon.url }} useDynamicSizing={false} style={styles.stepIcon} />}
+          {icon && <StepIcon url={icon.url} />}
         </Box>
       ))}
     </Box>

@@ -9,7 +9,9 @@ import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { replaceTemplateVariables } from '@core/services/text/template-variables';
 import { Button } from '@kit/controls/buttons/Button';
+import { SwipableButton } from '@kit/controls/buttons/SwipableButton';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
@@ -38,15 +40,21 @@ function RequestForm({ partner, option, variant, onSent }: Offer & { partner: Pa
   async function request() {
     setFailure(undefined);
     const { data, error } = await requestMatch({ lpId: option.lpId, configID: option.configID });
-    if (data && data.status !== 'FAILED') return onSent();
+    if (data?.status === 'REQUESTED' || data?.status === 'ACTIVE') {
+      onSent();
+      return true;
+    }
     setFailure(error ? strings.REQUEST_ERROR : strings.ACTIVATION_ERROR);
     handleError({
       error: error ?? new Error('The partner declined the match'),
-      trackingCode: TransferPartnersTrackingEvents.EXECUTE_STATUS_MATCH_ERROR,
+      trackingCode: error
+        ? TransferPartnersTrackingEvents.STATUS_MATCH_DIRECT_ERROR
+        : TransferPartnersTrackingEvents.EXECUTE_STATUS_MATCH_ERROR,
       trackingScreen: TransferPartnerScreens.STATUS_MATCH_PAGE,
       additionalMetadata: { lpId: option.lpId },
       shouldShowToast: false,
     });
+    return false;
   }
 
   return (
@@ -56,13 +64,15 @@ function RequestForm({ partner, option, variant, onSent }: Offer & { partner: Pa
       footer={
         <>
           <ErrorText>{failure}</ErrorText>
-          <Button
-            content={isLoading ? strings.REQUESTING_STATUS_MATCH : strings.ACTIVATE}
-            size="large"
-            behavior="fill"
-            isDisabled={!hasAgreed || isLoading}
-            onPress={request}
-          />
+          {hasAgreed ? (
+            <SwipableButton
+              label={isLoading ? strings.REQUESTING_STATUS_MATCH : strings.SWIPE_TO_ACTIVATE}
+              testID="swipe-thumb"
+              onSwipe={(complete) => void request().then(complete)}
+            />
+          ) : (
+            <Button content={strings.ACTIVATE} size="large" behavior="fill" isDisabled />
+          )}
         </>
       }
     >
@@ -70,7 +80,12 @@ function RequestForm({ partner, option, variant, onSent }: Offer & { partner: Pa
       <Box gap="between-2xs">
         <SectionHeading title="Terms" />
         <TextBlocks blocks={partner.statusMatch?.terms ?? []} />
-        <TermsCheckbox label="I agree to the status match terms" isChecked={hasAgreed} onChange={setAgreed} />
+        <TermsCheckbox
+          label="I agree to the status match terms"
+          isChecked={hasAgreed}
+          isDisabled={isLoading}
+          onChange={setAgreed}
+        />
       </Box>
     </Page>
   );
@@ -82,7 +97,8 @@ function MatchForm({ partner, partnerTier }: { partner: PartnerContent; partnerT
   const recordId = partner.id;
   // Kept once found: a sent request ends the eligibility before this screen has moved on.
   const [offer, setOffer] = useState<Offer>();
-  if (!offer && match.nextStep === 'activate' && match.option && match.variant) {
+  const isChosen = match.option?.partnerTier === (partnerTier ?? match.option?.partnerTier);
+  if (!offer && match.nextStep === 'activate' && isChosen && !match.isHeld && match.option && match.variant) {
     setOffer({ option: match.option, variant: match.variant });
   }
 
@@ -104,9 +120,12 @@ function MatchForm({ partner, partnerTier }: { partner: PartnerContent; partnerT
   }
 
   const { option, variant } = offer;
-  const confirmationText = match.fill(variant.confirmationText);
+  const confirmationText = replaceTemplateVariables(variant.confirmationText, variant.dynamicValues ?? {}) ?? '';
   const finish = () => navigation.replace('StatusMatchSuccess', { recordId, confirmationText });
-  if (!variant.isTransferRequired) return <RequestForm {...offer} partner={partner} onSent={finish} />;
+  if (!variant.isTransferRequired) {
+    // The member may have left while the request ran.
+    return <RequestForm {...offer} partner={partner} onSent={() => navigation.isFocused() && finish()} />;
+  }
 
   const minimum = partner.statusMatch?.minimumTransferAmount ?? 0;
   const statusMatch = { name: variant.statusMatchName, configID: option.configID, minimum };

@@ -6,11 +6,12 @@ import {
 } from '@core/constants/analytics-events/transfer-partner-events';
 import { useStatusMatchPrograms } from '@core/features/status-match/content';
 import { useInvalidateStatusMatchDetailsMutation } from '@core/features/status-match/requests';
-import { USERVIEW } from '@core/features/status-match/types';
+import { type StatusMatchVariant, USERVIEW, type UserView } from '@core/features/status-match/types';
 import { transferPartnerLpIds } from '@core/features/transfer-partners/ids';
 import { useGetTransferPartnersQuery } from '@core/features/transfer-partners/requests';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
+import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import { goToAppStore } from '@core/services/links/app-store';
 import { openLink } from '@core/services/links/open-link';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -28,6 +29,7 @@ import { LinkingSheets } from '../../transfer-partners/parts/LinkingSheets';
 import { MaintenanceNotice } from '../../transfer-partners/parts/notices';
 import { PartnerIcon } from '../../transfer-partners/parts/PartnerIcon';
 import { PartnerLoader } from '../../transfer-partners/parts/PartnerLoader';
+import { DebugButton } from '../parts/DebugButton';
 import { StatusMatchTransferPartnersCarousel } from '../parts/Marquee';
 import { MatchHeader } from '../parts/MatchHeader';
 import { ActivationSteps, BenefitsBlock, PendingBanner } from '../parts/page-parts';
@@ -36,6 +38,34 @@ import { statusMatchStrings as strings } from '../texts';
 import { type StatusMatch, useStatusMatch } from '../use-status-match';
 
 const TITLE = 'Status match';
+
+const requirementOf = (variant?: StatusMatchVariant) =>
+  variant && (variant.isTransferRequired ? 'With a points transfer' : 'No transfer needed');
+
+/** Reports what the member is eligible for, or that they were sent to a partner without a match. */
+function useMatchTracking(lpId: string, { options, programs, program }: StatusMatch) {
+  const { trackObjectView } = useEventTracking();
+  const { handleSoftError } = useErrorHandler();
+  const screen = TransferPartnerScreens.STATUS_MATCH_PAGE;
+  const eligibleTiers = options?.map(({ partnerTier }) => partnerTier).join();
+  const hasNoMatch = programs.currentData !== undefined && !program;
+
+  useEffect(() => {
+    if (eligibleTiers === undefined) return;
+    const metadata = { lpId, isEligible: eligibleTiers !== '', eligibleTiers, screen };
+    void trackObjectView({ code: TransferPartnersTrackingEvents.STATUS_MATCH_ELIGIBILITY_DETAILS, metadata });
+  }, [lpId, eligibleTiers, trackObjectView]);
+
+  useEffect(() => {
+    if (!hasNoMatch) return;
+    handleSoftError({
+      trackingCode: TransferPartnersTrackingEvents.STATUS_MATCH_NON_TRANSFER_PARTNER_ERROR,
+      trackingScreen: screen,
+      additionalMetadata: { lpId },
+      shouldShowToast: false,
+    });
+  }, [lpId, hasNoMatch, handleSoftError]);
+}
 
 function MatchAction({ partner, match }: { partner: PartnerContent; match: StatusMatch }) {
   const { navigateTo } = useZelkNavigation();
@@ -86,7 +116,9 @@ function PartnerMatch({ partner }: { partner: PartnerContent }) {
   const [chosenTier, setChosenTier] = useState<string>();
   const [isExplaining, setExplaining] = useState(false);
   const [refresh, { isLoading: isRefreshing }] = useInvalidateStatusMatchDetailsMutation();
-  const match = useStatusMatch(partner.lpid, chosenTier);
+  const [previewedView, setPreviewedView] = useState<UserView>();
+  const match = useStatusMatch(partner.lpid, chosenTier, previewedView);
+  useMatchTracking(partner.lpid, match);
   const { program, variant, view, options = [] } = match;
   const splashModal = partner.statusMatch?.splashModal;
 
@@ -127,19 +159,22 @@ function PartnerMatch({ partner }: { partner: PartnerContent }) {
         variant.statusMatchTilesPending.map(({ id, title, description }) => (
           <ItemRow key={id} title={title ?? ''} note={description} />
         ))}
-      {options.length > 1 && (
+      {options.length > 1 && !match.isHeld && (
         <RowGroup title={strings.SELECT_STATUS_MATCH}>
           {options.map(({ partnerTier }) => (
             <ItemRow
               key={partnerTier}
               title={`${partner.shortName} ${partnerTier}`}
+              note={requirementOf(program.variants.find((it) => it.partnerTier === partnerTier))}
               trailing={<Radio isSelected={partnerTier === match.option?.partnerTier} />}
               onPress={() => setChosenTier(partnerTier)}
             />
           ))}
         </RowGroup>
       )}
-      {view === USERVIEW.PRE_ACTIVATION && <ActivationSteps items={program.steps} />}
+      {view === USERVIEW.PRE_ACTIVATION && (
+        <ActivationSteps items={program.steps.map((step) => ({ ...step, title: match.fill(step.title) ?? '' }))} />
+      )}
       {variant.content.map((block) =>
         block._modelApiKey === 'benefits_block' ? (
           <BenefitsBlock key={block.id} {...block} />
@@ -149,6 +184,7 @@ function PartnerMatch({ partner }: { partner: PartnerContent }) {
       )}
       {splashModal && <InfoModal {...splashModal} show={isExplaining} close={() => setExplaining(false)} />}
       <LinkingSheets partner={partner} />
+      {__DEV__ && <DebugButton view={previewedView} onChange={setPreviewedView} />}
     </Page>
   );
 }
@@ -179,7 +215,7 @@ function AllMatches() {
                         key={partner.id}
                         leading={<PartnerIcon partner={partner} />}
                         title={variant.statusMatchName}
-                        note={variant.isTransferRequired ? 'With a points transfer' : 'No transfer needed'}
+                        note={requirementOf(variant)}
                         onPress={() => navigateTo('StatusMatchPage', { recordId: partner.id })}
                       />
                     )

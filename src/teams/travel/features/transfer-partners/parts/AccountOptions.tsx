@@ -40,7 +40,7 @@ export function AccountOptions({ partner, sheet, setSheet }: Props) {
   return (
     <>
       <SheetDialog show={sheet === 'options'} close={close} accessibilityLabel={transferPartnerStrings.ACCOUNT_OPTIONS}>
-        <Box pt="padding-5xl" pb="padding-md">
+        <Box pt="padding-4xl" pb="padding-md">
           <Heading.Md>{transferPartnerStrings.ACCOUNT_OPTIONS}</Heading.Md>
         </Box>
         <Rows>

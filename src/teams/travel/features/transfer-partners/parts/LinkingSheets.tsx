@@ -1,15 +1,19 @@
 import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { LoyaltyPartnerRecord } from '@core/features/transfer-partners/types';
 import { useIsFocused } from '@react-navigation/native';
-import { closeLinkingSheets, useLinkingSheets } from '../linking-sheets';
+import { useEffect } from 'react';
+import { closeLinkingSheets, dismissLoyaltyEnrollmentSheet, useLinkingSheets } from '../linking-sheets';
 import { usePartnerLinking } from '../use-partner-linking';
 import { PromptSheet } from './PromptSheet';
 
 /** The enrollment sheet and its error sheet. Every screen that starts a linking shows these. */
 export function LinkingSheets({ partner }: { partner: LoyaltyPartnerRecord }) {
-  const { open, errorMessage } = useLinkingSheets();
+  const { open, errorMessage, lpid = partner.lpid } = useLinkingSheets();
   const isFocused = useIsFocused();
   const { startLinking, enroll } = usePartnerLinking(partner);
+  // Left open by Back, a sheet would greet the member on the next partner's page.
+  useEffect(() => closeLinkingSheets, []);
+  useEffect(() => (isFocused ? dismissLoyaltyEnrollmentSheet : undefined), [isFocused]);
   return (
     <>
       <PromptSheet
@@ -21,7 +25,7 @@ export function LinkingSheets({ partner }: { partner: LoyaltyPartnerRecord }) {
         secondaryAction={partner.enrollmentUrl ? { content: 'Join for free', onPress: enroll } : undefined}
       />
       <PromptSheet
-        show={isFocused && open === 'error'}
+        show={isFocused && open === 'error' && lpid === partner.lpid}
         close={closeLinkingSheets}
         title="We couldn’t link your account"
         text={errorMessage}

@@ -21,7 +21,7 @@ interface Props {
 export function PromptSheet({ show, close, title, text, action, secondaryAction, children }: Props) {
   return (
     <SheetDialog show={show} close={close} accessibilityLabel={title}>
-      <Box gap="between-xl" pt="padding-5xl">
+      <Box gap="between-xl" pt="padding-4xl">
         <Box gap="between-xs">
           <Heading.Md>{title}</Heading.Md>
           <Secondary.Md>{text}</Secondary.Md>

@@ -1,3 +1,4 @@
+import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
 import { useGetTierUpgradeQuery } from '@core/features/transfer-partners/requests';
 import type { PartnerContent, UpgradeOffer } from '@core/features/transfer-partners/types';
 import { getUpgradeCountdown } from '@core/features/transfer-partners/upgrade';
@@ -12,6 +13,7 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useTierUpgrade } from '../use-tier-upgrade';
+import { useTrackedError } from '../use-tracked-error';
 import { TierUpgradeSheet } from './TierUpgradeSheet';
 
 const TICK = { every: 10_000 };
@@ -68,7 +70,8 @@ function UpgradeRow({ lpid, offer }: { lpid: string; offer: UpgradeOffer }) {
 /** The bonus of each status tier, and the offer to buy a higher one. */
 export function TierBonusTable({ partner }: { partner: PartnerContent }) {
   const { loyaltyUser } = useLoyaltyUser();
-  const offer = useGetTierUpgradeQuery({ lpId: partner.lpid }, { skip: !loyaltyUser }).currentData;
+  const { currentData: offer, error } = useGetTierUpgradeQuery({ lpId: partner.lpid }, { skip: !loyaltyUser });
+  useTrackedError(error, TransferPartnersTrackingEvents.UPGRADE_ELIGIBILITY_CHECK_ERROR, partner.lpid);
   return (
     <RowGroup title="Transfer bonus" action={<BonusCountdown partner={partner} />}>
       <Box py="padding-xl">

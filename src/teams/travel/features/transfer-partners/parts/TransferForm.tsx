@@ -9,13 +9,14 @@ import {
   getTransferBannerProps,
 } from '@core/features/transfer-partners/rules';
 import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
-import type { PartnerContent, TransferDetails } from '@core/features/transfer-partners/types';
+import type { PartnerContent, Transfer, TransferDetails } from '@core/features/transfer-partners/types';
 import { useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
 import { useErrorHandler } from '@core/services/errors/use-error-handler';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { PointTransferErrors } from '@core/services/errors/zelk-error-codes';
 import { formatPoints } from '@core/services/format/amounts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { answerPrompt, getPrompt } from '@core/services/submission/prompts';
 import { getSimpleTimeDifference } from '@core/services/time/time-difference';
 import { useTimestamp } from '@core/services/time/use-time';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
@@ -34,6 +35,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
 import { useExecuteTransfer } from '../use-points-transfer';
+import { useTrackedError } from '../use-tracked-error';
 import { LinkingSheets } from './LinkingSheets';
 import { MaintenanceNotice, OpenTransferNotice, TransferPartnerWarning } from './notices';
 import { PartnerAccount } from './PartnerAccount';
@@ -126,12 +128,32 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
     activateStatusMatch: statusMatch !== undefined,
     configID: statusMatch?.configID,
   });
-  const complete = useEffectEvent(() => onComplete(transfer.transactionId));
+  // The response was lost, but a look-up found the transfer. A form that stayed would invite a second one.
+  const [found, setFound] = useState<Transfer>();
+  const isFoundLate = transfer.isUnknown && found?.lpId === lpid && found.amount === amount;
+  const isDone = transfer.isSuccess || isFoundLate;
+  const complete = useEffectEvent(() => {
+    if (getPrompt()?.kind === 'unknown') answerPrompt(false);
+    onComplete(transfer.transactionId ?? found?.transactionId);
+  });
   useEffect(() => {
-    if (transfer.isSuccess) complete();
-  }, [transfer.isSuccess]);
+    if (isDone) complete();
+  }, [isDone]);
 
-  const isBusy = transfer.isSubmitting || transfer.isSuccess;
+  function send() {
+    setFound(undefined);
+    return transfer.handleExecuteTransfer();
+  }
+
+  useTrackedError(preview.error, TransferPartnersTrackingEvents.ERROR_POINTS_TRANSFER_PREVIEW, lpid);
+  useTrackedError(
+    statusMatch && transfer.error,
+    TransferPartnersTrackingEvents.EXECUTE_STATUS_MATCH_ERROR,
+    lpid,
+    TransferPartnerScreens.STATUS_MATCH_PAGE,
+  );
+
+  const isBusy = transfer.isSubmitting || isDone;
   const maximum = available - (available % increment);
   const presets = [...PRESETS.filter((it) => it >= minimum && it < maximum), ...(maximum >= minimum ? [maximum] : [])];
   // A number that is still being typed is too small or uneven on its way; too large stays too large.
@@ -147,7 +169,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
           content={amountError ? TITLE : `Transfer ${formatPoints(amount)} points`}
           isDisabled={!details || !hasAgreed}
           isLoading={isBusy}
-          onPress={transfer.handleExecuteTransfer}
+          onPress={send}
         />
       }
       terms={
@@ -155,7 +177,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
       }
     >
       <MaintenanceNotice partner={partner} />
-      <OpenTransferNotice />
+      <OpenTransferNotice onFound={setFound} />
       <RowGroup>
         <ItemRow
           leading={<PartnerIcon partner={partner} />}
@@ -170,7 +192,7 @@ function LinkedTransferForm({ partner, statusMatch, onComplete, ...account }: Li
           label="Points to transfer"
           inputMode="numeric"
           value={amount ? formatPoints(amount) : ''}
-          onChangeText={(text) => setAmount(Number(text.replace(/\D/g, '').slice(0, 8)))}
+          onChangeText={(text) => setAmount(Number(text.replace(/\..*|\D/g, '').slice(0, 8)))}
           onFocus={() => setTyping(true)}
           onBlur={() => setTyping(false)}
           isDisabled={isBusy}

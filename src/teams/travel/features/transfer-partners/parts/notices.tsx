@@ -4,7 +4,7 @@ import {
   type MaintenanceAlert,
   useTransferPartnersMaintenanceAlert,
 } from '@core/features/transfer-partners/maintenance';
-import type { LoyaltyPartnerRecord } from '@core/features/transfer-partners/types';
+import type { LoyaltyPartnerRecord, Transfer } from '@core/features/transfer-partners/types';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
@@ -33,8 +33,8 @@ export function MaintenanceNotice({ partner }: { partner: LoyaltyPartnerRecord }
 }
 
 /** Tells of a transfer whose outcome isn't known yet. */
-export function OpenTransferNotice() {
-  const submission = useTransferLookUp();
+export function OpenTransferNotice({ onFound }: { onFound?: (transfer: Transfer) => void }) {
+  const submission = useTransferLookUp(onFound);
   if (useSubmissionStatus(submission.name).isSubmitting) return null;
   return (
     <OpenAttemptNotice submission={submission} noun="transfer" advice="Check your points before you transfer again." />

@@ -65,7 +65,7 @@ export function AutoTransferDetails({ partner }: { partner: PartnerContent }) {
             show={isConfirming}
             close={close}
             title="Turn on automatic transfers?"
-            text={`New points will go to ${partner.name}${enabledLpIds.some((id) => id !== lpId) ? ' instead of your current partner' : ''}. Transfers are final, but you can turn this off anytime.`}
+            text={`Every 1,000 points you earn from now on will go to ${partner.name}${enabledLpIds.some((id) => id !== lpId) ? ' instead of your current partner' : ''}. Transfers are final, but you can turn this off anytime.`}
             action={{ content: 'Turn on', isLoading: isEnabling, onPress: () => change(enable) }}
             secondaryAction={{ content: 'Not now', onPress: close }}
           />

@@ -77,12 +77,14 @@ function CredentialForm({ partner }: { partner: PartnerContent }) {
         });
         return { message: LINK_FAILED };
       }
-      const { error } = await completeLinking({ membershipId });
+      const { data, error } = await completeLinking({ membershipId });
       if (error) return fail(error);
+      // With an account number the link is pending, which the partner's page explains.
+      if (!data?.isRegistered && !data?.memberId) return { message: LINK_FAILED };
 
       const metadata = { lpId, partnerType, screen: SCREEN };
       void trackSuccess({ code: TransferPartnersTrackingEvents.SUCCESSFULLY_LINKED_TO_PARTNER, metadata });
-      showToast({ title: transferPartnerStrings.ACCOUNT_LINKED, type: 'positive' });
+      if (data.isRegistered) showToast({ title: transferPartnerStrings.ACCOUNT_LINKED, type: 'positive' });
       if (navigation.isFocused()) goBack();
       return undefined;
     },

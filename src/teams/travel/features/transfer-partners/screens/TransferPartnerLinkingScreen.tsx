@@ -53,11 +53,11 @@ function useLinkingEndings({ lpid: lpId, shortName }: PartnerContent, redirectUr
 
   return {
     async handleSSOLinking(authorization: AuthorizationCode) {
-      const { error } = await executeDirectSSOLinking({ partnerName: lpId, redirectUri, ...authorization });
+      const { data, error } = await executeDirectSSOLinking({ partnerName: lpId, redirectUri, ...authorization });
       if (error) {
         handleError({ ...report, error, trackingCode: TransferPartnersTrackingEvents.ERROR_LINKING_TO_PARTNER });
-        openPartnerEnrollmentErrorSheet(format(error).message);
-      } else {
+        openPartnerEnrollmentErrorSheet(format(error).message, lpId);
+      } else if (data?.isRegistered) {
         confirmLink('sso');
       }
       close();
@@ -78,7 +78,7 @@ function useLinkingEndings({ lpid: lpId, shortName }: PartnerContent, redirectUr
       });
       const isCanceled = error === 'access_denied';
       if (!isCanceled)
-        openPartnerEnrollmentErrorSheet(`${shortName} couldn’t finish signing you in. Please try again.`);
+        openPartnerEnrollmentErrorSheet(`${shortName} couldn’t finish signing you in. Please try again.`, lpId);
       close();
     },
   };

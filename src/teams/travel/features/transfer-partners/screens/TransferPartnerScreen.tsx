@@ -80,13 +80,14 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
     'name-mismatch': { content: UNLINK_ACCOUNT, onPress: () => setSheet('unlink') },
     linked: { content: TRANSFER_POINTS, onPress: transfer },
   };
+  const hasAccount = ['linked', 'name-mismatch', 'pending'].includes(status);
   const action = partner.comingSoon ? { content: COMING_SOON, isDisabled: true } : actions[status];
 
   return (
     <Page
       title={partner.shortName}
       action={
-        ['linked', 'name-mismatch', 'pending'].includes(status) && (
+        hasAccount && (
           <ButtonIcon
             icon="dots-three-bold"
             size="medium"
@@ -127,7 +128,9 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
         <SectionHeading title="How it works" />
         <Markdown>{partner.description}</Markdown>
         <TextBlocks blocks={partner.content} />
-        <Secondary.Xs>To unlink, open Account options at the top. {partner.unlinkingInstructions}</Secondary.Xs>
+        {hasAccount && (
+          <Secondary.Xs>To unlink, open the menu at the top of this page. {partner.unlinkingInstructions}</Secondary.Xs>
+        )}
       </Box>
       <LinkingSheets partner={partner} />
       <AccountOptions partner={partner} sheet={sheet} setSheet={setSheet} />
