@@ -18,6 +18,7 @@ import { EarnPointsButton } from '../parts/EarnPointsButton';
 import { describeThreshold } from '../texts';
 import { useBenefitLevels } from '../use-benefit-levels';
 
+// TODO(placements): a sheet that lists placements under a chip row, with their disclaimers below.
 /** One status benefit: what it is and which tiers include it. */
 export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetail'>) {
   const { navigateTo } = useZelkNavigation();
