@@ -10,7 +10,7 @@ import { openRent, readBooks } from './steps.ts';
 const LONG = { seconds: 240 };
 
 const tracked = async (service: ServiceControl, memberId: string) =>
-  (await service.world<Record<string, Tracked>>('trackedPayments'))[memberId];
+  Object.values((await service.world<Record<string, Record<string, Tracked>>>('trackedPayments'))[memberId] ?? {})[0];
 
 const fundsOf = async (service: ServiceControl, memberId: string, accountId: number) =>
   (await service.world<Record<string, Accounts>>('accounts'))[memberId]?.funds[accountId];

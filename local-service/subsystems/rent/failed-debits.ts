@@ -2,6 +2,8 @@ import type { PaymentRecord } from '@core/features/payment-history/types';
 import { RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
 import { charge, refund } from '../books/transactions.ts';
+import { homesOf } from '../residence/homes.ts';
+import { withHome } from '../residence/switch-home.ts';
 import { accountsOf } from './accounts.ts';
 import { paymentsIn, type RentPayment } from './ledger.ts';
 import { daysAfter, reachedStep } from './mailed-checks.ts';
@@ -99,10 +101,8 @@ function isDebitDeclined(world: World, memberId: string, { method, bankAccountId
   return bankAccountId !== undefined && !wallet.bankAccounts.some(({ id }) => id === bankAccountId);
 }
 
-/** Brings a member's debits and invoices up to the service's clock. */
-export function advanceDebits(world: World, memberId: string) {
+function advanceCurrentHome(world: World, memberId: string) {
   const now = world.now();
-  settle(world, now);
   const { cleared, failedDebits, invoices } = trackedOf(world, memberId);
   const account = rentOf(world, memberId, now);
   for (const payment of account ? paymentsIn(account, 'POSTED') : []) {
@@ -118,6 +118,14 @@ export function advanceDebits(world: World, memberId: string) {
   for (const invoice of invoices) {
     if (!invoice.paidAt || daysAfter(invoice.paidAt, DAYS_TO_SETTLE_INVOICE) > now.toISOString()) continue;
     Object.assign(invoice, { status: 'paid', amountRemainingCents: 0 });
+  }
+}
+
+/** Brings a member's debits and invoices up to the service's clock, also those of homes that aren't selected. */
+export function advanceDebits(world: World, memberId: string) {
+  settle(world, world.now());
+  for (const { uuid = '' } of homesOf(world, memberId).connected) {
+    withHome(world, memberId, uuid, () => advanceCurrentHome(world, memberId));
   }
 }
 

@@ -2,6 +2,7 @@ import type { HousingInvoice } from '@core/features/invoices/types';
 import type { PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
 import { piece, type World } from '../../kit/world.ts';
+import { firstHomeUuidOf, homeOf } from '../residence/homes.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { daysAfter, type MailedCheck, reachedStep } from './mailed-checks.ts';
 
@@ -17,7 +18,7 @@ export interface FailedDebit {
   resolvedAt?: string;
 }
 
-/** What is known of a member's payments beyond the ledger of their current home. */
+/** What is known of the payments for one home beyond its ledger. */
 export interface Tracked {
   payments: PaymentRecord[];
   checks: MailedCheck[];
@@ -187,17 +188,24 @@ const SEEDS: Record<string, (now: Date) => Partial<Tracked>> = {
   [DEV_ID]: ofDev,
 };
 
-const tracked = piece('trackedPayments', (): Record<string, Tracked> => ({}));
+/** By member, then by home. */
+const tracked = piece('trackedPayments', (): Record<string, Record<string, Tracked>> => ({}));
 
+const NO_HOME = 'none';
+
+/** The records of the member's current home. The demo's past belongs to the home that they start out in. */
 export function trackedOf(world: World, memberId: string): Tracked {
   const all = tracked(world);
-  all[memberId] ??= {
+  const unitUuid = homeOf(world, memberId)?.uuid ?? NO_HOME;
+  const byHome = all[memberId] ?? {};
+  all[memberId] = byHome;
+  byHome[unitUuid] ??= {
     payments: [],
     checks: [],
     failedDebits: [],
     invoices: [],
     cleared: [],
-    ...SEEDS[memberId]?.(world.now()),
+    ...(unitUuid === firstHomeUuidOf(memberId) && SEEDS[memberId]?.(world.now())),
   };
-  return all[memberId];
+  return byHome[unitUuid];
 }

@@ -21,7 +21,7 @@ function current({ world, memberId }: Request) {
   return trackedOf(world, memberId);
 }
 
-/** Every payment of a member, with or without a home in the network. */
+/** Every payment for the member's current home, in the network or outside it. */
 export function paymentHistory(request: Request): Required<PaymentHistoryAnswer> {
   const { world, memberId, query, now } = request;
   const { payments, checks, failedDebits } = current(request);

@@ -1,7 +1,10 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
 import { cardBalanceOf } from '../books/balances.ts';
-import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { LISTINGS, type Listing, toResidentUnit } from '../residence/buildings.ts';
+import { homeOf } from '../residence/homes.ts';
+import { connectHome } from '../residence/switch-home.ts';
+import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 import { accountsOf } from './accounts.ts';
 import { DAY_MS } from './mailed-checks.ts';
 import { trackedOf } from './past-payments.ts';
@@ -66,4 +69,33 @@ test('a bank payment from an account that is gone is returned and invoiced once'
   expect(trackedOf(world, ADA_ID).invoices.filter(({ status }) => status === 'open')).toMatchObject([
     { invoiceType: 'INN_RENT', amountRemainingCents: 1025_00 },
   ]);
+});
+
+/** Returns the way back. */
+function switchHome(memberId: string) {
+  const former = homeOf(world, memberId);
+  const listing = LISTINGS.find(({ apartment }) => apartment.name === '3A') as Listing;
+  connectHome(world, memberId, toResidentUnit(listing));
+  return () => former && connectHome(world, memberId, former);
+}
+
+test.each([
+  { kind: 'a mailed check', memberId: BEN_ID, id: 'check-8801', invoices: 0 },
+  { kind: 'a failed debit', memberId: CORA_ID, id: 'dues-1', invoices: 0 },
+  { kind: 'an invoice', memberId: DEV_ID, id: 'venmo-parking', invoices: 1 },
+])('$kind stays with its home', ({ memberId, id, invoices }) => {
+  const switchBack = switchHome(memberId);
+  expect(recordAfter(0, id, memberId)).toBeUndefined();
+  expect(trackedOf(world, memberId).invoices).toEqual([]);
+  switchBack();
+  expect(recordAfter(0, id, memberId)).toBeDefined();
+  expect(trackedOf(world, memberId).invoices).toHaveLength(invoices);
+});
+
+test('a failed debit is retried on time while another home is selected', () => {
+  const { funds } = accountsOf(world, CORA_ID);
+  recordAfter(0, 'dues-1', CORA_ID);
+  switchHome(CORA_ID);
+  recordAfter(3, 'dues-1', CORA_ID);
+  expect(funds[3301]).toBe(18_406_52 - 640_00);
 });

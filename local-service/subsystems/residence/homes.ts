@@ -64,6 +64,9 @@ function seedHomes(memberId: string): MemberHomes {
   return { connected, currentUuid: connected[0]?.uuid };
 }
 
+/** The home that a demo member starts out in. */
+export const firstHomeUuidOf = (memberId: string) => seedHomes(memberId).currentUuid;
+
 const homes = piece('homes', (): Record<string, MemberHomes> => ({}));
 
 export function homesOf(world: World, memberId: string): MemberHomes {
