@@ -1,4 +1,5 @@
 import type { PaymentHistoryItem } from '@core/features/payment-history/types';
+import type { Verdict } from '@core/services/submission/types';
 
 export const isPendingRetry = ({ rawPaymentStatus }: PaymentHistoryItem) =>
   rawPaymentStatus === 'vaccount2_payment_pending_retry';
@@ -6,3 +7,22 @@ export const isPendingRetry = ({ rawPaymentStatus }: PaymentHistoryItem) =>
 /** The flows in which a Zelk Card payment reaches a property in the network or a mailed check. */
 export const isInNetworkOrCheckPayment = (paymentFlowType?: string) =>
   paymentFlowType === 'IN_NETWORK_CARDLESS' || paymentFlowType === 'OUT_OF_NETWORK_CARDLESS_PHYSICAL_CHECK';
+
+/** What the bank is asked for: the card's share of the payment and its fee, without points and credits. */
+export const debitCentsOf = ({ chargedCents, amountCents }: PaymentHistoryItem) => chargedCents ?? amountCents;
+
+const RESOLVED_STATUSES = {
+  retry: ['Pending', 'Processing', 'Processed', 'Submitted', 'Success', 'Complete', 'Completed'],
+  cancel: ['Reversed', 'Canceled', 'Cancelled', 'Refunded'],
+};
+const SETTLED_OTHERWISE = ['Failed', 'Returned', ...RESOLVED_STATUSES.retry, ...RESOLVED_STATUSES.cancel];
+
+export type Resolution = keyof typeof RESOLVED_STATUSES;
+
+/** Only the status that the member asked for counts as success. */
+export function readResolution(kind: Resolution, payment: PaymentHistoryItem): Verdict {
+  const { status = '' } = payment;
+  if (isPendingRetry(payment)) return 'refused';
+  if (RESOLVED_STATUSES[kind].includes(status)) return 'accepted';
+  return SETTLED_OTHERWISE.includes(status) ? 'refused' : 'unknown';
+}

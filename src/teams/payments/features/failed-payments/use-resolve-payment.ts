@@ -7,14 +7,14 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { refreshBalances } from '../pay-rent/submission/rent-submission';
 import { cancelFailedPayment, retryFailedPayment } from './requests';
-import { isPendingRetry } from './rules';
+import { type Resolution, readResolution } from './rules';
 
 type Choice = { kind: 'retry'; bankAccountId: number } | { kind: 'cancel' };
 
 const DONE = { retry: 'Your payment was retried', cancel: 'Your payment was canceled' };
 
 /** Retries or cancels a failed payment, then shows the payment. Both share one submission, so only one can run. */
-export function useResolvePayment(paymentId: string, errorToast: string) {
+export function useResolvePayment(paymentId: string, resolution: Resolution, errorToast: string) {
   const dispatch = useAppDispatch();
   const { refetchZelkWallet } = useWallet();
   const showConfirmation = useShowConfirmation();
@@ -24,7 +24,7 @@ export function useResolvePayment(paymentId: string, errorToast: string) {
       choice.kind === 'retry'
         ? dispatch(retryFailedPayment({ paymentId, headers, bankAccountId: choice.bankAccountId })).unwrap()
         : dispatch(cancelFailedPayment({ paymentId, headers })).unwrap(),
-    readAnswer: (payment) => (isPendingRetry(payment) || payment.status === 'Failed' ? 'refused' : 'accepted'),
+    readAnswer: (payment) => readResolution(resolution, payment),
     describe: ({ kind }) => (kind === 'retry' ? 'Payment retry' : 'Payment cancellation'),
   });
 

@@ -9,7 +9,7 @@ import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import type { CheckSide } from '@platform/check-capture';
 
-export const { useGetCheckTrackingQuery } = paymentHistoryApi.injectEndpoints({
+export const { useGetCheckTrackingQuery, useLazyGetCheckTrackingQuery } = paymentHistoryApi.injectEndpoints({
   endpoints: (build) => ({
     getCheckTracking: build.query<CheckTracking, string>({
       async queryFn(checkId) {

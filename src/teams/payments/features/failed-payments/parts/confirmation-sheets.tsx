@@ -15,7 +15,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading, Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { TextWithLinks } from '../../payment-summary/parts/TextWithLinks';
-import { isInNetworkOrCheckPayment } from '../rules';
+import { debitCentsOf, isInNetworkOrCheckPayment } from '../rules';
 import { CANCEL_CONFIRMATION_COPY, RETRY_CONFIRMATION_COPY } from '../texts';
 import { useResolvePayment } from '../use-resolve-payment';
 import { PaymentRetrySummaryBlock } from './pieces';
@@ -27,7 +27,7 @@ interface Props {
 
 export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & { account: WalletBankAccount }) {
   const copy = useHousingCopyFor('retry.retryConfirmation', RETRY_CONFIRMATION_COPY);
-  const { resolve, isSubmitting } = useResolvePayment(payment.id, copy.errorToast);
+  const { resolve, isSubmitting } = useResolvePayment(payment.id, 'retry', copy.errorToast);
   const [isAgreed, setAgreed] = useState(false);
   const original = useWallet().bankAccounts.find(({ defaultAccount }) => defaultAccount);
   const isOtherBank = original !== undefined && original.id !== account.id;
@@ -74,7 +74,7 @@ export function RetryConfirmationSheet({ sheetRef, payment, account }: Props & {
 
 export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
   const copy = useHousingCopyFor('retry.cancelConfirmation', CANCEL_CONFIRMATION_COPY);
-  const { resolve, isSubmitting } = useResolvePayment(payment.id, copy.errorToast);
+  const { resolve, isSubmitting } = useResolvePayment(payment.id, 'cancel', copy.errorToast);
   return (
     <SheetPartial ref={sheetRef} accessibilityLabel={copy.title} dismissible={!isSubmitting}>
       <Box gap="between-md">
@@ -85,7 +85,7 @@ export function CancelConfirmationSheet({ sheetRef, payment }: Props) {
         )}
         <PaymentRetrySummaryBlock
           summaryRows={[
-            { label: copy.paymentAmountLabel, value: formatCents(payment.amountCents) },
+            { label: copy.paymentAmountLabel, value: formatCents(debitCentsOf(payment)) },
             { label: copy.paymentToLabel, value: payment.recipientName || copy.defaultRecipient },
           ]}
           paymentMethod={{

@@ -15,7 +15,7 @@ import { StyleSheet } from 'react-native';
 import { PaymentQueryView } from '../../payment-history/parts/PaymentQueryView';
 import { usePaymentQuery } from '../../payment-history/use-payments-query';
 import { useRetryCountdownLabel } from '../countdown';
-import { isPendingRetry } from '../rules';
+import { debitCentsOf, isPendingRetry } from '../rules';
 
 export function RetryCountdown({ retryAt }: { retryAt?: string }) {
   const label = useRetryCountdownLabel(retryAt);
@@ -110,7 +110,7 @@ export const PaymentRetrySummaryBlock = ({ summaryRows, paymentMethod }: Summary
   </Box>
 );
 
-export const describePayment = ({ amountCents, recipientName }: PaymentHistoryItem) =>
-  `${formatCents(amountCents)} payment${recipientName ? ` to ${recipientName}` : ''}`;
+export const describePayment = (payment: PaymentHistoryItem) =>
+  `${formatCents(debitCentsOf(payment))} payment${payment.recipientName ? ` to ${payment.recipientName}` : ''}`;
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -11,7 +11,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { usePaymentsQuery } from '../../payment-history/use-payments-query';
 import { NothingToResolve, RetryCountdown } from '../parts/pieces';
-import { isPendingRetry } from '../rules';
+import { debitCentsOf, isPendingRetry } from '../rules';
 import { FAILED_PAYMENTS_COPY } from '../texts';
 
 export default function FailedPaymentsScreen() {
@@ -53,7 +53,7 @@ export default function FailedPaymentsScreen() {
           {payments.map((payment) => (
             <ItemRow
               key={payment.id}
-              title={`${payment.description ?? copy.defaultPaymentType} · ${formatCents(payment.amountCents)}`}
+              title={`${payment.description ?? copy.defaultPaymentType} · ${formatCents(debitCentsOf(payment))}`}
               note={<RetryCountdown retryAt={payment.retryAt} />}
               trailing={<Radio isSelected={payment === selected} />}
               onPress={() => setSelectedId(payment.id)}

@@ -14,6 +14,9 @@ import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { displayStatusOf } from '../../payment-history/rules';
 import { getCancelCheckCopy } from '../cancel-check-copy';
+import { useLazyGetCheckTrackingQuery } from '../requests';
+
+const MAILED_MEANWHILE = 'This check was just mailed, so the cancellation terms have changed.';
 
 export function CancelCheckSheet({
   sheet: { ref, close },
@@ -24,11 +27,17 @@ export function CancelCheckSheet({
 }) {
   const dispatch = useAppDispatch();
   const [cancelCheckPayment] = useCancelCheckPaymentMutation();
+  const [readTracking] = useLazyGetCheckTrackingQuery();
   const [isRecipientNotice, setRecipientNotice] = useState(false);
   const { submit } = useSubmission({
     name: `check-cancellation:${tracking.checkId}`,
     hasNoKey: true,
     send: (checkId: string) => cancelCheckPayment(checkId).unwrap(),
+    // Once the check is in the mail the refund is smaller, and the member has to tell the recipient.
+    async recheck(checkId) {
+      const { isMailed } = await readTracking(checkId).unwrap();
+      return isMailed && tracking.isMailed === false ? MAILED_MEANWHILE : undefined;
+    },
     readAnswer: (payment) => (displayStatusOf(payment) === 'Canceled' ? 'accepted' : 'unknown'),
     describe: () => 'Check cancellation',
   });
