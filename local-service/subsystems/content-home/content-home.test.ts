@@ -48,6 +48,6 @@ test('the app gets its tabs, its feed and the records that it names', () => {
   expect(points.sections[0].content[0].link).toMatchObject({ _modelApiKey: 'route' });
   expect(points.sections[0].content[2].link.content[0].text).toMatch(/Earn points/);
 
-  expect(ask(GET_JSON_DATA_ITEM_QUERY, { contentId: 'housing-copy' }).jsonDataItem.data.shared).toBeDefined();
+  expect(ask(GET_JSON_DATA_ITEM_QUERY, { contentId: 'housing-copy' }).jsonDataItem.data.invoices).toBeDefined();
   expect(ask(GET_JSON_DATA_ITEM_QUERY, { contentId: 'nothing' }).jsonDataItem).toBeNull();
 });

@@ -160,11 +160,7 @@ const jsonItems = (): Record<string, unknown> => ({
     ],
   },
   'housing-copy': {
-    shared: {
-      zelkCardlessTerms: {
-        text: 'By tapping “{buttonContent}”, you authorize this payment from your account{bankSuffix}.',
-      },
-    },
+    invoices: { invoiceDetails: { initiatedOn: 'Issued on' } },
   },
 });
 

@@ -31,7 +31,7 @@ export function matchesStatus(payment: PaymentHistoryItem, filter: StatusFilter)
   return STATUS_FILTERS[filter].includes(status);
 }
 
-// TODO(bill-pay): add the portal payments that the history doesn't list, and the `virtualAccount` slice's selectors.
+// TODO(bill-pay): add the portal payments that the history doesn't list.
 const isPortalPayment = ({ paymentMethod }: PaymentHistoryItem) => paymentMethod === 'VIRTUAL_ACCOUNT';
 
 /** Bill-pay portal payments, then the rent payments. */

@@ -55,7 +55,7 @@ export function LivblePaymentWidgetBlock({ children }: { children?: ReactNode })
         {installments.map(({ dueAt, amountCents, isPaid }) => (
           <ValueLine
             key={dueAt}
-            label={isPaid ? 'Paid' : `Due ${formatDate(new Date(dueAt), 'MMM d')}`}
+            label={isPaid ? 'Paid' : `Due ${formatDate(new Date(dueAt), 'MMM D')}`}
             value={toCurrencyString(amountCents / 100)}
           />
         ))}
