@@ -7,15 +7,19 @@ export const SELECT_INVOICE_COPY = {
   tryAgain: 'Try again',
 };
 
-const OPTION_NAMES = new Map([
-  ['HOUSING_VENMO', 'Venmo payment'],
-  ['HOUSING_VACCOUNT', 'Online payment'],
-  ['INN_RENT', 'Online payment'],
-  ['HOUSING_RPPS', 'Mortgage payment'],
-  ['INN_MORTGAGE', 'Mortgage payment'],
-]);
+const OPTION_NAMES = {
+  housingVenmo: 'Venmo payment',
+  housingVaccount: 'Online payment',
+  innRent: 'Online payment',
+  housingRpps: 'Mortgage payment',
+  innMortgage: 'Mortgage payment',
+  fallback: 'Payment',
+};
 
-export const getInvoiceName = (invoiceType = '') => OPTION_NAMES.get(invoiceType) ?? 'Payment';
+export function getInvoiceName(invoiceType = '') {
+  const key = invoiceType.toLowerCase().replace(/_(.)/g, (_, letter: string) => letter.toUpperCase());
+  return Object.entries(OPTION_NAMES).find(([name]) => name === key)?.[1] ?? OPTION_NAMES.fallback;
+}
 
 export const INVOICE_DETAILS_COPY = {
   amountDue: 'Amount due',

@@ -5,6 +5,9 @@ import { Box } from '@kit/styles/Box';
 import type { ComponentProps, ReactNode } from 'react';
 import { PaymentMethodAccordion } from './PaymentMethodAccordion';
 
+/** The sheet in which `PayWithPointsBlock` takes an exact number of points. */
+export { PayWithPointsDrawer as CustomPayWithPtsSheet } from '../../pay-with-points/parts/PayWithPointsDrawer';
+
 export const ShippingChargeSummaryRow = ({ cents }: { cents: Cents }) => (
   <SummaryRow embedded label="Shipping" value={cents > 0 ? formatCents(cents) : 'Free'} />
 );

@@ -1,10 +1,13 @@
+import { type MemberBenefit, MemberBenefitsCard } from '@app/teams/payments/parts/MemberBenefitsCard';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { ItemRow } from '@kit/screen/rows';
-import { SECONDARY_COLOR } from '@kit/screen/text';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { benefitsOf, usePaymentSelectorBenefits } from '../../payment-method/benefits';
 import { ExclusiveBenefitLine } from './ExclusiveBenefitLine';
@@ -18,28 +21,44 @@ interface Props {
   onDisabledPress?: () => void;
 }
 
+const isOwnCard = (method: WalletAccount) => 'isZelkCard' in method && method.isZelkCard === true;
+
+function benefitsTitleOf(method: WalletAccount) {
+  if (isOwnCard(method)) return 'Zelk Card benefits';
+  if (selectAlaskaCard(method)) return 'Alaska Airlines card benefits';
+  return checkIsBankAccount(method) ? 'Bank account benefits' : 'Card benefits';
+}
+
+function MethodBenefits({ method }: { method: WalletAccount }) {
+  const { benefits, isLoading } = usePaymentSelectorBenefits();
+  const { header, description } = benefitsOf(method, benefits);
+  const details = (
+    <>
+      <Secondary.Sm>{description}</Secondary.Sm>
+      {isOwnCard(method) && <ExclusiveBenefitLine description="Only with your Zelk Card" isBenefitExclusive />}
+    </>
+  );
+  const content: MemberBenefit[] = header ? [{ iconName: 'zelk-coins-fill', title: header, description: details }] : [];
+  return <MemberBenefitsCard title={benefitsTitleOf(method)} content={content} isLoading={isLoading} />;
+}
+
 /** The chosen method and what it earns. */
 export function PaymentMethodAccordion({ method, isLoading, onSelectMethod, onDisabledPress }: Props) {
-  const { benefits } = usePaymentSelectorBenefits();
   if (isLoading) return <LoadingRowGroup count={1} />;
   if (!method) return <Button content="Select payment method" behavior="fill" onPress={onSelectMethod} />;
   const { icon, title, kind } = displayMethod(method);
-  const { header } = benefitsOf(method, benefits);
   return (
-    <Box bg="element/background/container" radius="radius-xs" px="padding-3xl">
-      <ItemRow
-        icon={icon}
-        title={title}
-        note={kind}
-        trailing={onSelectMethod && <Icon token="caret-down-regular" size="content-md" color={SECONDARY_COLOR} />}
-        onPress={onDisabledPress ?? onSelectMethod}
-      />
-      {/* TODO(bill-pay): show `MemberBenefitsCard` in its accordion form in place of this line. */}
-      {header ? (
-        <Box pb="padding-xl">
-          <ExclusiveBenefitLine description={header} isBenefitExclusive={'isZelkCard' in method && method.isZelkCard} />
-        </Box>
-      ) : null}
+    <Box gap="between-2xs">
+      <Box bg="element/background/container" radius="radius-xs" px="padding-3xl">
+        <ItemRow
+          icon={icon}
+          title={title}
+          note={kind}
+          trailing={onSelectMethod && <Icon token="caret-down-regular" size="content-md" color={SECONDARY_COLOR} />}
+          onPress={onDisabledPress ?? onSelectMethod}
+        />
+      </Box>
+      <MethodBenefits method={method} />
     </Box>
   );
 }

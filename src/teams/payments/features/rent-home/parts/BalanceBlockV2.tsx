@@ -79,7 +79,7 @@ function OnItsWay() {
     <PendingItemBlockV2 role="status">
       <Icon token="clock-regular" size="content-xs" />
       <Label.Sm style={styles.fills}>{`${toCurrencyString(total)} is on its way to your property`}</Label.Sm>
-      <TouchableBadge content="See" aria-label="View pending payment" onPress={() => navigateTo('PaymentHistory')} />
+      <TouchableBadge content="View" aria-label="View pending payment" onPress={() => navigateTo('PaymentHistory')} />
     </PendingItemBlockV2>
   );
 }

@@ -1,13 +1,17 @@
 import { Invitation } from '@app/teams/platform/features/home-tabs/parts/Invitation';
 import { UnitSelector } from '@app/teams/residential-properties/features/unit-selector/parts/UnitSelector';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
-import { EmptyState, ErrorState } from '@kit/screen/states';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
 import { useSelector } from 'react-redux';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentOutageBlock } from '../../payment-outage/PaymentOutageBlock';
 import { usePaymentOutage } from '../../payment-outage/use-payment-outage';
 import { useRentAccount } from '../use-rent-account';
 import { PaymentNotices } from './PaymentNotices';
+import { PaymentSettingsOon } from './PaymentSettingsOon';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
 
 const INNRentBlock = () => (
@@ -39,7 +43,14 @@ export function PayRentTab() {
     return (
       <>
         <PaymentNotices />
-        <EmptyState icon="house-line-regular" title="Payments for this home are coming soon." />
+        {/* TODO(bill-pay), TODO(mortgage): the home's own payment block takes the place of this card. */}
+        <Card layout="dense">
+          <Box gap="between-2xs">
+            <Strong.Xs>Payments for this home are coming soon.</Strong.Xs>
+            <Secondary.Sm>You can still review and manage your past payments.</Secondary.Sm>
+          </Box>
+          <PaymentSettingsOon />
+        </Card>
         <RecentPayments />
       </>
     );

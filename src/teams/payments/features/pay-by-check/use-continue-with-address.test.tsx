@@ -1,0 +1,30 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { useContinueWithAddress } from './use-continue-with-address';
+
+const mockNavigateTo = jest.fn();
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
+}));
+jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+
+const store = createAppStore({} as ThunkExtra);
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+
+test.each([
+  { lineOne: 'P.O. Box 12', checkMailType: 'FEDEX_TWO_DAY', goesOn: false },
+  { lineOne: '163 Mill Street', checkMailType: 'FEDEX_TWO_DAY', goesOn: true },
+  { lineOne: 'P.O. Box 12', checkMailType: 'USPS', goesOn: true },
+])('a check to $lineOne by $checkMailType reaches the summary: $goesOn', async ({ lineOne, checkMailType, goesOn }) => {
+  jest.clearAllMocks();
+  const { result } = renderHook(useContinueWithAddress, { wrapper });
+  await result.current({ recipient: { lineOne }, checkMailType });
+  expect(mockNavigateTo.mock.calls).toEqual(goesOn ? [['PaymentSummary']] : []);
+  expect(jest.mocked(showToast).mock.calls).toEqual(
+    goesOn ? [] : [[{ type: 'negative', title: expect.stringContaining('PO boxes') }]],
+  );
+});
