@@ -83,8 +83,8 @@ export function otherDevice(app: App, page: Page) {
       const answer = await page.request.post(url, { headers: { authorization }, data: { points } });
       if (!answer.ok()) throw new Error(`The other phone could not buy rent credit: ${await answer.text()}`);
     },
-    async pay(amount: number) {
-      const data = { amount, requestId: 'other-phone', accountId: 3101, isDirectAch: true };
+    async pay(amount: number, method: object = { accountId: 3101, isDirectAch: true }) {
+      const data = { amount, requestId: 'other-phone', ...method };
       const answer = await page.request.post(`${app.url}/-/api${RENT}`, { headers: { authorization }, data });
       if (!answer.ok()) throw new Error(`The other phone could not pay: ${await answer.text()}`);
     },
