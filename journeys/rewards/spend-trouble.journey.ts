@@ -71,3 +71,23 @@ journey('Amazon is linked only with the emailed code', async ({ app, page, servi
   }
   await app.find('Shop at Amazon').waitFor();
 });
+
+journey(
+  'A refused deposit moves nothing, and the bucket is read again however its sheet closes',
+  async ({ app, page, service }) => {
+    await app.signIn();
+    await app.open('/rewards/deposit');
+    await app.press('Review deposit');
+    await app.press('Continue');
+    await service.refuse('/residential/escrow/accounts/:accountId/deposits', {
+      status: 409,
+      code: 'SPLIT_DOES_NOT_MATCH_BALANCE',
+    });
+    await app.press('Deposit 2,500 points');
+    await app.see('We couldn’t deposit your points');
+    await page.route('**/residential/escrow/accounts', (route) => route.fulfill({ json: { accounts: [] } }));
+    await page.keyboard.press('Escape');
+    await app.see('No points to deposit');
+    assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Points from your property'), []);
+  },
+);

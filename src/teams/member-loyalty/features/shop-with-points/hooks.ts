@@ -1,7 +1,8 @@
 import { linkedPartnersSelector } from '@core/features/loyalty/selectors';
 import { useContentQuery } from '@core/services/content/use-content-query';
+import { type ComponentType, createElement } from 'react';
 import { useSelector } from 'react-redux';
-import { AMAZON_SHOPPING_QUERY, FIS_SHOPPING_QUERY } from './content';
+import { AMAZON_SHOPPING_QUERY, FIS_SHOPPING_QUERY, type Instruction } from './content';
 
 export const AMAZON_PARTNER_ID = 'AMAZON';
 
@@ -33,9 +34,10 @@ export function useAmazonShoppingContent(forceLinked = false) {
   };
 }
 
-export function useFISMerchants() {
+export function useFISMerchants(Item: ComponentType<Instruction>) {
   const { data, loading, refetch } = useContentQuery(FIS_SHOPPING_QUERY);
   const record = data?.fisShoppingScreen;
+  const instructionsList = record?.fisIconListLinked ?? [];
   const termsLink = record?.fisTermsAndConditionsLink ?? '';
   const termsLabel = record?.fisTermsAndConditionsLabel ?? '';
   return {
@@ -44,7 +46,8 @@ export function useFISMerchants() {
     noData: !record,
     title: record?.title ?? undefined,
     description: record?.description ?? undefined,
-    instructionsList: record?.fisIconListLinked ?? [],
+    instructionsList,
+    listItems: instructionsList.map((item) => createElement(Item, { ...item, key: item.id })),
     merchants: record?.merchants ?? [],
     showTerms: termsLink !== '' && termsLabel !== '',
     termsLink,

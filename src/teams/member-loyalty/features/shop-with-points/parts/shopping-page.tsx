@@ -6,6 +6,7 @@ import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body } from '@kit/typography/families';
+import type { ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Instruction } from '../content';
 
@@ -16,7 +17,7 @@ export const PendingPage = ({ isLoading, refetch }: { isLoading: boolean; refetc
   </Page>
 );
 
-function InstructionItem({ icon, text }: Instruction) {
+export function InstructionItem({ icon, text }: Instruction) {
   const { color } = useZelkTheme().newTheme;
   return (
     <Box flexDirection="row" alignItems="center">
@@ -33,13 +34,11 @@ function InstructionItem({ icon, text }: Instruction) {
   );
 }
 
-export const Instructions = ({ items }: { items: Instruction[] }) =>
+export const Instructions = ({ items }: { items: ReactElement[] }) =>
   items.length > 0 && (
     <Box gap="between-md">
       <SectionHeading title="How it works" />
-      {items.map((item) => (
-        <InstructionItem key={item.id} {...item} />
-      ))}
+      {items}
     </Box>
   );
 

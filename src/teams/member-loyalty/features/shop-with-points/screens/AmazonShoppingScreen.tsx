@@ -11,12 +11,12 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { TierBenefitTable } from '../../tier-benefits/TierBenefitTable';
 import { useAmazonShoppingContent, useLinkedPartners } from '../hooks';
 import { openAmazon } from '../links';
-import { Instructions, PendingPage } from '../parts/shopping-page';
+import { InstructionItem, Instructions, PendingPage } from '../parts/shopping-page';
 
 export default function AmazonShoppingScreen() {
   const content = useAmazonShoppingContent();
   const { amazonLinked } = useLinkedPartners();
-  const { link, termsAndConditionsLabel: termsLabel, termsAndConditionLink: termsLink } = content;
+  const { link } = content;
   const { invalidateAvailablePoints: refreshLoyalty } = useLoyalty();
   // Linking and shopping happen outside the app, and both change the loyalty record.
   useAppState(refreshLoyalty);
@@ -38,17 +38,26 @@ export default function AmazonShoppingScreen() {
         ) : undefined
       }
     >
+      <AmazonShoppingContent {...content} />
+    </Page>
+  );
+}
+
+function AmazonShoppingContent(content: ReturnType<typeof useAmazonShoppingContent>) {
+  const { termsAndConditionsLabel: termsLabel, termsAndConditionLink: termsLink } = content;
+  return (
+    <>
       <Card shadowMode="xSmallBottom">
         <Box alignItems="center">
           <Strong.Lg>{content.amazonValueAboveText}</Strong.Lg>
           <Secondary.Sm>{content.amazonValueBelowText}</Secondary.Sm>
         </Box>
       </Card>
-      <Instructions items={content.instructionsList} />
+      <Instructions items={content.instructionsList.map((item) => <InstructionItem key={item.id} {...item} />)} />
       {content.tierTable && <TierBenefitTable {...content.tierTable} />}
       {termsLabel && termsLink ? (
         <ButtonLink content={termsLabel} role="link" size="small" onPress={() => void openLink(termsLink)} />
       ) : null}
-    </Page>
+    </>
   );
 }

@@ -5,14 +5,14 @@ import { Page } from '@kit/screen/Page';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useFISMerchants } from '../hooks';
 import { openFisTerms } from '../links';
-import { Instructions, PendingPage } from '../parts/shopping-page';
+import { InstructionItem, Instructions, PendingPage } from '../parts/shopping-page';
 
 export default function FISMerchantsScreen() {
-  const content = useFISMerchants();
+  const content = useFISMerchants(InstructionItem);
   if (content.noData) return <PendingPage {...content} />;
   return (
     <Page heading={content.title} description={content.description}>
-      <Instructions items={content.instructionsList} />
+      <Instructions items={content.listItems} />
       {content.merchants.length > 0 && (
         <RowGroup title="Participating stores">
           {content.merchants.map(({ id, title, image, comingSoon }) => (
