@@ -1,17 +1,20 @@
 import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
+import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
 import { selectPropertyUuid, selectResidentUnit, selectResidentUuid } from '@core/features/residence/selectors';
 import type { ResidentService } from '@core/features/residence/types';
 import type { Residency } from '@core/features/resident-services/types';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { Heading, Label } from '@kit/typography/families';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Linking, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -34,19 +37,36 @@ export function useResidency(): Residency {
   return { propertyUuid: useSelector(selectPropertyUuid) ?? '', residentUuid: useSelector(selectResidentUuid) ?? '' };
 }
 
+const NotOffered = () => (
+  <EmptyState
+    icon="house-regular"
+    title="Not available at this home"
+    text="Your property doesn’t offer this service through Zelk."
+  />
+);
+
+/** A link can lead to a service before any screen has loaded the home. */
+function HomeLoader() {
+  const dispatch = useAppDispatch();
+  const [failure, setFailure] = useState<'no-home' | 'error'>();
+  useEffect(() => {
+    if (failure) return;
+    void dispatch(getCurrentUnitAndDetails()).then((result) => {
+      if (getCurrentUnitAndDetails.rejected.match(result))
+        setFailure(result.payload?.code === NO_HOME ? 'no-home' : 'error');
+    });
+  }, [dispatch, failure]);
+  if (!failure) return <LoadingRows />;
+  if (failure === 'no-home') return <NotOffered />;
+  return <ErrorState title="We couldn’t load your home" onRetry={() => setFailure(undefined)} />;
+}
+
 /** Guards a resident service's screen, which a link can open at any home, and resets it when the home changes. */
 export function ServicePage({ service, children }: { service: ResidentService; children: ReactNode }) {
+  const isLoaded = useSelector(selectResidentUnit) !== undefined;
   const home = useHomeOffering(service);
   if (home) return <HomeTheme key={home.uuid}>{children}</HomeTheme>;
-  return (
-    <Page>
-      <EmptyState
-        icon="house-regular"
-        title="Not available at this home"
-        text="Your property doesn’t offer this service through Zelk."
-      />
-    </Page>
-  );
+  return <Page>{isLoaded ? <NotOffered /> : <HomeLoader />}</Page>;
 }
 
 /** A sheet that is open for as long as it is rendered. */

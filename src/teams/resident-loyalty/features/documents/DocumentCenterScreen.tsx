@@ -36,7 +36,7 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
   return (
     <Box gap="between-sm" style={styles.card}>
       <Box style={styles.link}>
-        <ItemRow icon="file-text-regular" title={title} note={date} isDisabled={isLoading} onPress={view} />
+        <ItemRow icon="document-lines-regular" title={title} note={date} isDisabled={isLoading} onPress={view} />
       </Box>
       <ButtonIconCore
         icon="download-simple-regular"

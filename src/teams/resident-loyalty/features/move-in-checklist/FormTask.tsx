@@ -112,7 +112,7 @@ export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: It
       return (
         <LinkRow
           key={id}
-          icon="file-text-regular"
+          icon="document-lines-regular"
           title={label}
           note={isUploading ? 'Uploading…' : `${filesOf(id).length} attached`}
           isDisabled={isUploading}
