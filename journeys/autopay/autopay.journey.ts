@@ -126,3 +126,51 @@ journey('An autopay that can’t be loaded doesn’t read as off', async ({ app,
   await app.press('Try again');
   await app.see('Autopay on');
 });
+
+journey('Only what the service holds counts as saved or turned off', async ({ app, service, page }) => {
+  await openRent(app, BEN_ID);
+  await app.press(/^Autopay\s*On/);
+  await app.press('Change autopay');
+  await app.press(/^Payment day/);
+  await app.press('3rd', 'radio');
+  await app.press('Done');
+  await page.route('**/payment/autopay', (route) => route.fulfill({ json: { status: 'FAILED' } }), { times: 1 });
+  await app.press('Save changes');
+  await app.see(/^We couldn’t confirm that your autopay was saved/);
+  assert.equal((await storedAutopay(service, BEN_ID))?.day, 1);
+  await app.press('Save changes');
+  await app.see('3rd of each month');
+
+  await service.fault('/payment/autopay/:id', { kind: 'lose-answer', status: 504 });
+  await app.press('Turn off autopay');
+  await app.press('Yes, turn it off');
+  await app.see('Successfully turned off autopay');
+  await app.find(/^Autopay\s*Off/).waitFor();
+});
+
+journey(
+  'The next payment follows the service’s clock and skips a month that is paid',
+  async ({ app, service }) => {
+    await service.setClock('2031-03-01T04:50:00Z');
+    await setRoommates(app, []);
+    await openRent(app);
+    await app.press(/^Autopay\s*Off/);
+    // It is still February 28 in New York.
+    await app.see('Next payment on March 1, 2031');
+    await app.press('Turn on autopay');
+    await app.see('Next payment March 1');
+
+    await service.setClock('2031-03-02T17:00:00Z');
+    await app.open('/rent/autopay');
+    await app.see('Next payment April 1');
+    await app.press('Change autopay');
+    await app.press(/^Payment day/);
+    await app.press('5th', 'radio');
+    await app.press('Done');
+    await app.see('Next payment on April 5, 2031');
+    await app.press('Save changes');
+    await app.see('Next payment April 5');
+    assert.equal((await storedAutopay(service))?.nextRun, '2031-04-05');
+  },
+  { phone: { timezoneId: 'Asia/Tokyo' } },
+);

@@ -1,9 +1,10 @@
 /** @jest-environment node */
 import { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
+import { accountsOf } from '../rent/accounts.ts';
 import { dueOf } from '../rent/ledger.ts';
 import { payRent } from '../rent/pay.ts';
-import { rentOf } from '../rent/world.ts';
+import { postMonthlyRent, rentOf } from '../rent/world.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 import { runDueAutopays } from './run.ts';
 import { saveAutopay, type Terms } from './save.ts';
@@ -24,6 +25,7 @@ const save = (terms: Partial<Terms>, memberId = ADA_ID) =>
 function moveTo(moment: string) {
   now = new Date(moment);
   runDueAutopays(world);
+  postMonthlyRent(world);
 }
 
 beforeEach(() => {
@@ -42,6 +44,29 @@ test('runs when the day begins in New York, and only once', () => {
   save({ payInFull: true, paymentDayOfMonth: 3 }, BEN_ID);
   moveTo('2027-01-04T15:00:00Z');
   expect(runsOf(BEN_ID)).toMatchObject([{ amountCents: 1500_00, feeCents: 1_95 }]);
+});
+
+test.each([
+  ['day by day', ['2027-01-02', '2027-01-19', '2027-01-20', '2027-02-01', '2027-02-21']],
+  ['in one jump', ['2027-02-21']],
+])('each month’s rent is posted once and paid by its own run, %s', (_, days) => {
+  for (const day of days) moveTo(`${day}T15:00:00Z`);
+  expect(runsOf(BEN_ID)).toMatchObject([
+    { description: 'February rent', amountCents: 1515_00 },
+    { description: 'January rent', amountCents: 1500_00 },
+  ]);
+  expect(dueOf(account(BEN_ID))).toBe(1515_00);
+});
+
+test('after a failed run, a later day of the same month still pays the rent', () => {
+  const { funds } = accountsOf(world, BEN_ID);
+  funds[3201] = 0;
+  moveTo('2027-01-02T15:00:00Z');
+  expect(runsOf(BEN_ID)).toEqual([]);
+  funds[3201] = 2000_00;
+  save({ payInFull: true, paymentDayOfMonth: 4 }, BEN_ID);
+  moveTo('2027-01-04T15:00:00Z');
+  expect(runsOf(BEN_ID)).toMatchObject([{ amountCents: 1500_00 }]);
 });
 
 test('pays nothing when the rent is already on its way, or autopay is off', () => {

@@ -3,7 +3,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
-import { homeOf } from '../residence/homes.ts';
+import { homeOf, homesOf } from '../residence/homes.ts';
 import { members } from '../start/members.ts';
 import { saveAutopay } from './save.ts';
 import {
@@ -55,6 +55,7 @@ const READ_ONLY = [
   'payRemainderEnabledOnLease',
   'percentageAllocatedForLease',
   'lastFailure',
+  'lastPaymentDate',
 ];
 
 const paymentServiceBody = z.strictObject({
@@ -109,6 +110,7 @@ const toConfig = (world: World, autopay: Autopay): AutopayConfig => ({
   payWithPointsStrategy: autopay.points > 0 ? 'FIXED_AMOUNT' : 'DISABLED',
   pointAmount: autopay.points,
   lastFailure: autopay.lastFailure,
+  lastPaymentDate: autopay.lastRun,
 });
 
 function currentAutopay({ world, memberId }: Exchange) {
@@ -129,7 +131,7 @@ function household(exchange: Exchange): CorvantaAutopayConfig[] {
   const unitUuid = homeOf(world, memberId)?.uuid ?? null;
   const own = currentAutopay(exchange);
   const roommates = roommatesOf(world, unitUuid ?? undefined);
-  const autopayGroupStatus = groupStatusOf(world, memberId, own ? [own, ...roommates] : roommates);
+  const autopayGroupStatus = groupStatusOf(world, memberId, unitUuid, own ? [own, ...roommates] : roommates);
   const entryOf = (id: string, share: Share, { firstName, lastName }: Partial<Roommate> = {}) => ({
     id,
     zelkMemberId: id,
@@ -157,6 +159,7 @@ function household(exchange: Exchange): CorvantaAutopayConfig[] {
     thirdPartyCreditCardId: idFor(own, 'CARD') ?? null,
     useZelkCash: own.useZelkCash,
     lastFailure: own.lastFailure ?? null,
+    lastPaymentDate: own.lastRun ?? null,
   };
   return [ownEntry, ...others];
 }
@@ -181,7 +184,10 @@ export const autopayRoutes: Route[] = [
     path: '/payment/autopay',
     handle: (exchange) => {
       const autopay = currentAutopay(exchange);
-      return autopay ? toConfig(exchange.world, autopay) : { status: 'INACTIVE', payInFull: false };
+      if (autopay) return toConfig(exchange.world, autopay);
+      const stopped = autopays(exchange.world).byUnit[homeOf(exchange.world, exchange.memberId)?.uuid ?? ''];
+      const lastPaymentDate = stopped?.memberId === exchange.memberId ? stopped.lastRun : undefined;
+      return { status: 'INACTIVE', payInFull: false, lastPaymentDate };
     },
   },
   {
@@ -201,7 +207,12 @@ export const autopayRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/payment/autopayments',
-    handle: ({ world, memberId }) => autopaysOf(world, memberId).map((autopay) => toConfig(world, autopay)),
+    handle: ({ world, memberId }) =>
+      autopaysOf(world, memberId).map((autopay): AutopayConfig => {
+        const home = homesOf(world, memberId).connected.find(({ uuid }) => uuid === autopay.unitUuid);
+        const property = home && { id: String(home.propertyId), name: home.propertyName };
+        return { ...toConfig(world, autopay), property };
+      }),
   },
   {
     host: 'api',

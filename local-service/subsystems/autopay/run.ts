@@ -10,7 +10,7 @@ import { dueOf } from '../rent/ledger.ts';
 import { trackedOf } from '../rent/past-payments.ts';
 import { paymentDescription, payRent } from '../rent/pay.ts';
 import { settle } from '../rent/settle.ts';
-import { type RentAccount, rent } from '../rent/world.ts';
+import { postRentThrough, type RentAccount, rent } from '../rent/world.ts';
 import { homeOf } from '../residence/homes.ts';
 import { withHome } from '../residence/switch-home.ts';
 import { members } from '../start/members.ts';
@@ -20,7 +20,6 @@ import {
   autopays,
   dayInMonth,
   hasAutopayCampaign,
-  nextRunOf,
   roommatesOf,
   type Share,
   statusOf,
@@ -85,7 +84,6 @@ function recordFailure(
 
 function run(world: World, autopay: Autopay, account: RentAccount, date: string) {
   const { memberId, accountId } = autopay;
-  autopay.lastRun = date;
   autopay.lastFailure = undefined;
   const cents = splitBalance(world, autopay, account, date);
   if (cents <= 0) return;
@@ -104,6 +102,7 @@ function run(world: World, autopay: Autopay, account: RentAccount, date: string)
       },
     );
     payment.isAutoPay = true;
+    autopay.lastRun = date;
     if (hasAutopayCampaign(world, memberId)) autopay.awaitingBonus.push(payment.id);
     email(world, memberId, `Autopay sent your ${payment.description} payment. It’s in your payment history.`);
   } catch (error) {
@@ -128,15 +127,16 @@ function runIfDue(world: World, autopay: Autopay) {
   // A ledger that nobody has opened yet will start out paid up.
   const account = rent(world)[autopay.memberId];
   if (account) awardBonuses(world, autopay, account);
-  if (!autopay.isOn || autopay.nextRun > today) return;
-
-  const thisMonth = dayInMonth(today, 0, autopay.day);
-  const date = thisMonth <= today ? thisMonth : dayInMonth(today, -1, autopay.day);
-  autopay.nextRun = nextRunOf(autopay.day, today, date);
-  if (account && statusOf(world, autopay) === 'ACTIVE') run(world, autopay, account, date);
+  while (autopay.isOn && autopay.nextRun <= today) {
+    const date = autopay.nextRun;
+    autopay.nextRun = dayInMonth(date, 1, autopay.day);
+    if (!account || statusOf(world, autopay) !== 'ACTIVE') continue;
+    postRentThrough(account, date);
+    run(world, autopay, account, date);
+  }
 }
 
-/** Runs each autopay whose day has come, once, however far the clock has moved. */
+/** Runs each autopay once for every scheduled day that has come. */
 export function runDueAutopays(world: World) {
   for (const autopay of Object.values(autopays(world).byUnit)) {
     withHome(world, autopay.memberId, autopay.unitUuid, () => runIfDue(world, autopay));

@@ -1,6 +1,6 @@
 import type { AutopayFailure, CorvantaMethodType } from '@core/features/autopay/types';
 import { piece, type World } from '../../kit/world.ts';
-import { homeOf, listingsMatching } from '../residence/homes.ts';
+import { homeOf, homesOf, listingsMatching } from '../residence/homes.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
 
 /** How much an autopay pays and when. It has a percentage (100 is the full balance) or an amount. */
@@ -22,7 +22,7 @@ export interface Autopay extends Share {
   points: number;
   /** YYYY-MM-DD */
   nextRun: string;
-  /** The scheduled date of the latest run that tried to pay. */
+  /** The scheduled date of the latest run that paid. */
   lastRun?: string;
   lastFailure?: AutopayFailure;
   /** Payments whose campaign bonus is due once they have arrived. */
@@ -54,7 +54,7 @@ export function dayInMonth(date: string, monthsLater: number, day: number): stri
   return new Date(Date.UTC(year, month, Math.min(day, lastDay))).toISOString().slice(0, 10);
 }
 
-/** Today's date counts as next month's, and no month runs twice. */
+/** Today's date counts as next month's, and no month is paid twice. */
 export function nextRunOf(day: number, today: string, lastRun = ''): string {
   const hasRunThisMonth = lastRun.slice(0, 7) === today.slice(0, 7);
   return dayInMonth(today, day > Number(today.slice(8)) && !hasRunThisMonth ? 0 : 1, day);
@@ -94,14 +94,15 @@ export const parameterOf = (world: World, memberId: string, name: string) =>
   homeOf(world, memberId)?.parameters?.[name]?.value;
 
 /** Where the property wants all or nothing, percentages wait until they add up to 100. */
-export function groupStatusOf(world: World, memberId: string, shares: Share[]) {
+export function groupStatusOf(world: World, memberId: string, unitUuid: string | null, shares: Share[]) {
   const total = sumOfPercents(shares);
-  const needsAll = parameterOf(world, memberId, 'AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100') === true;
+  const home = homesOf(world, memberId).connected.find(({ uuid }) => uuid === unitUuid);
+  const needsAll = home?.parameters?.AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100?.value === true;
   return needsAll && total > 0 && total < 100 ? 'PENDING' : 'ACTIVE';
 }
 
 export const statusOf = (world: World, autopay: Autopay) =>
-  groupStatusOf(world, autopay.memberId, [autopay, ...roommatesOf(world, autopay.unitUuid)]);
+  groupStatusOf(world, autopay.memberId, autopay.unitUuid, [autopay, ...roommatesOf(world, autopay.unitUuid)]);
 
 export function stopAutopays(world: World, memberId: string) {
   for (const autopay of autopaysOf(world, memberId)) autopay.isOn = false;

@@ -137,6 +137,26 @@ export function rentOf(world: World, memberId: string, now: Date): RentAccount |
   return all[memberId];
 }
 
+/** The day of the month on which a property posts the following month's rent. */
+const POSTING_DAY = 20;
+
+/** Repeats the latest month's charges for every month that has been posted by `date` (YYYY-MM-DD). */
+export function postRentThrough({ charges }: RentAccount, date: string) {
+  const monthly = charges.filter(({ id }) => id.startsWith('charge-'));
+  const [latestRent, ...extras] = monthly.filter((charge) => charge.date === monthly.at(-1)?.date);
+  if (!latestRent) return;
+  const today = new Date(date);
+  const lastDue = dueDay(today, today.getUTCDate() >= POSTING_DAY ? 0 : -1);
+  const extraCents = extras.map(({ description, amountCents }): [string, number] => [description, amountCents]);
+  for (let due = dueDay(new Date(latestRent.date), 0); due <= lastDue; due = dueDay(due, 0)) {
+    charges.push(...monthOf(due, latestRent.amountCents, extraCents));
+  }
+}
+
+export function postMonthlyRent(world: World) {
+  for (const account of Object.values(rent(world))) postRentThrough(account, isoDay(world.now()));
+}
+
 /** The accounts of a member's other homes; `rent` holds that of the current one. */
 export const parkedRent = piece(
   'parked-rent',

@@ -47,6 +47,8 @@ describe('adapting a Corvanta record', () => {
     // It is still April 1 in New York.
     [{ paymentDayOfMonth: 2 }, { nextProcessingDate: '2027-04-02' }],
     [{ paymentDayOfMonth: 1 }, { nextProcessingDate: '2027-05-01' }],
+    [{ paymentDayOfMonth: 31, lastPaymentDate: '2027-04-01' }, { nextProcessingDate: '2027-05-31' }],
+    [{ paymentDayOfMonth: 2, lastPaymentDate: '2027-03-02' }, { nextProcessingDate: '2027-04-02' }],
   ])('%j', (fields, adapted) => {
     expect(adaptAutopayListConfigToLegacy(record(fields))).toMatchObject(adapted);
   });
@@ -131,7 +133,7 @@ describe('loading', () => {
     const on = { data: { id: 'autopay', status: 'ACTIVE' } };
     const late = Promise.withResolvers();
     fetcher.get.mockResolvedValueOnce(on).mockReturnValueOnce(late.promise);
-    fetcher.delete.mockResolvedValue({});
+    fetcher.delete.mockResolvedValue({ data: { status: 'INACTIVE' } });
     await dispatch(loadAutopay());
     const reload = dispatch(loadAutopay());
     await jest.advanceTimersByTimeAsync(0);

@@ -1,6 +1,7 @@
 import { checkIsBankAccount, checkIsThirdPartyCard, checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import type { WalletAccount, WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { mapLegacyMethodToCorvanta } from '@core/services-query/autopay/adapters';
+import { isAutopaySetUp } from './selectors';
 import {
   type AutopayConfig,
   type AutopayFormValues,
@@ -129,4 +130,4 @@ const termsOf = (autopay: AutopayRequest) =>
 
 /** Whether the service holds what was sent, for a save whose response was lost. */
 export const isSavedAs = (config: AutopayConfig, request: AutopayRequest) =>
-  config.status !== 'INACTIVE' && termsOf(config) === termsOf(request);
+  isAutopaySetUp(config) && termsOf(config) === termsOf(request);

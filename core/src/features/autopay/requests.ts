@@ -42,6 +42,7 @@ const configSchema = s.object<AutopayConfig>({
   amount: s.optional(s.number),
   percentageOfBalance: s.optional(s.number),
   nextProcessingDate: s.optional(s.string),
+  lastPaymentDate: s.optional(s.string),
 });
 
 const PAYMENT_SERVICE = { url: '/payment/autopay', auth: true };
@@ -142,4 +143,5 @@ export const disableAutopaymentById = createServiceAction<unknown, string>('auto
   auth: true,
   svc: Svc.Payment,
   operationId: 'disableAutopaymentById',
+  schema: s.object<Pick<AutopayConfig, 'status'>>({ status: s.oneOf('INACTIVE') }),
 }));

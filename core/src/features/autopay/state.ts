@@ -20,7 +20,7 @@ import {
   findAutopaymentsByUser,
   NO_AUTOPAY,
 } from './requests';
-import type { AutopayConfig, PropertySettings } from './types';
+import type { AutopayConfig, AutopayProperty, PropertySettings } from './types';
 
 export function extractPropertyParameters({ parameters }: PropertySettings = {}) {
   const isSet = (name: string) => parameters?.[name]?.value === true;
@@ -51,6 +51,10 @@ export interface AutopayState extends ReturnType<typeof extractPropertyParameter
   /** Only this read's response is stored: an older one may predate a save, a turn-off or a change of home. */
   currentRequestId?: string;
   propertySettings: ZelkApiStatus<PropertySettings>;
+  /** The properties of the autopays in the list. */
+  propertyIdToDetailsMap: Record<string, AutopayProperty>;
+  /** How the current property lets a household split by percentage; absent if it doesn't. */
+  autopayPercentageConfig?: { mustTotal100: boolean };
   useZelkCash: boolean;
 }
 
@@ -60,6 +64,7 @@ export const initialState: AutopayState = {
   autopayList: { ...freshApiStatus(), data: [] },
   currentAutopayConfig: freshApiStatus(),
   propertySettings: freshApiStatus(),
+  propertyIdToDetailsMap: {},
   ...extractPropertyParameters(),
   useZelkCash: true,
 };
@@ -107,6 +112,8 @@ export const autopaySlice = createSlice({
       if (payload.unitUuid !== state.propertySettings.data?.unitUuid) state.currentAutopayConfig = freshApiStatus();
       setZelkApiStatusFulfilled(state.propertySettings, payload);
       Object.assign(state, extractPropertyParameters(payload));
+      const mustTotal100 = payload.parameters?.AUTOPAY_PERCENTAGE_SPLIT_ALLOWED_100?.value === true;
+      state.autopayPercentageConfig = mustTotal100 || state.percentageSplitAllowed ? { mustTotal100 } : undefined;
     },
   },
   extraReducers: (builder) =>
@@ -139,6 +146,7 @@ export const autopaySlice = createSlice({
       .addCase(findAutopaymentsByUser.pending, (state) => setZelkApiStatusLoading(state.autopayList))
       .addCase(findAutopaymentsByUser.fulfilled, (state, { payload }) => {
         setZelkApiStatusFulfilled(state.autopayList, payload);
+        for (const { property } of payload) if (property) state.propertyIdToDetailsMap[property.id] = property;
       })
       .addCase(findAutopaymentsByUser.rejected, (state, { payload }) => {
         setZelkApiStatusError(state.autopayList, payload);

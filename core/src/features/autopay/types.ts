@@ -26,6 +26,11 @@ export interface AutopayFailure {
   reason: string;
 }
 
+export interface AutopayProperty {
+  id: string;
+  name?: string;
+}
+
 export interface PaymentIds {
   bankAccountId?: string;
   thirdPartyCreditCardId?: string;
@@ -60,6 +65,10 @@ export interface AutopayConfig extends AutopayRequest {
   isAutopayTriggeredToday?: boolean;
   checkMailType?: string;
   lastFailure?: AutopayFailure;
+  /** YYYY-MM-DD. A month that autopay has paid isn't paid again, whatever day is chosen. */
+  lastPaymentDate?: string;
+  /** In the list of all the member's autopays. */
+  property?: AutopayProperty;
   corvantaAutopayConfig?: CorvantaAutopayConfig;
 }
 
@@ -83,6 +92,7 @@ export interface CorvantaAutopayConfig {
   useZelkCash: boolean;
   resident?: { firstName?: string | null; lastName?: string | null } | null;
   lastFailure?: AutopayFailure | null;
+  lastPaymentDate?: string | null;
 }
 
 export interface CorvantaAutopayRequest {

@@ -1,4 +1,4 @@
-import { formatNextRun } from '@core/features/autopay/schedule';
+import { nextRunDate } from '@core/features/autopay/schedule';
 import type {
   AutopayConfig,
   AutopaymentMethod,
@@ -39,7 +39,10 @@ const adapt = (config: CorvantaAutopayConfig, payInFull: boolean): AutopayConfig
   unitUuid: config.unitUuid ?? undefined,
   useZelkCash: config.useZelkCash,
   status: statusOf(config),
-  nextProcessingDate: config.paymentDayOfMonth ? formatNextRun(config.paymentDayOfMonth, 'YYYY-MM-DD') : undefined,
+  nextProcessingDate: config.paymentDayOfMonth
+    ? nextRunDate(config.paymentDayOfMonth, config.lastPaymentDate)
+    : undefined,
+  lastPaymentDate: config.lastPaymentDate ?? undefined,
   lastFailure: config.lastFailure ?? undefined,
   payRemainderEnabledOnLease: false,
   percentageAllocatedForLease: 0,

@@ -1,8 +1,9 @@
-import { disableAutopaymentById } from '@core/features/autopay/requests';
+import { disableAutopaymentById, findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { isAutopaySetUp, selectCurrentAutopay } from '@core/features/autopay/selectors';
 import { loadAutopay } from '@core/features/autopay/state';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { navigate } from '@core/services/navigation/navigation-ref';
+import { isPlainRefusal } from '@core/services/submission/outcome';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useSelector } from 'react-redux';
 
@@ -10,6 +11,16 @@ export default function useAutopay() {
   const dispatch = useAppDispatch();
   const autopayConfig = useSelector(selectCurrentAutopay);
   const getAutopayConfiguration = () => dispatch(loadAutopay());
+
+  /** A lost response is checked against the list: a member must not count on an autopay that is in fact off. */
+  async function disable(id: string) {
+    const result = await dispatch(disableAutopaymentById(id));
+    if (disableAutopaymentById.fulfilled.match(result)) return true;
+    if (isPlainRefusal(result.payload?.status, result.payload?.code)) return false;
+    const list = await dispatch(findAutopaymentsByUser());
+    if (!findAutopaymentsByUser.fulfilled.match(list)) return false;
+    return !list.payload.some((config) => config.id === id && config.status !== 'INACTIVE');
+  }
 
   return {
     /** Absent until it has loaded. */
@@ -19,8 +30,7 @@ export default function useAutopay() {
 
     /** Resolves to null if the autopay couldn't be turned off. */
     async turnOffAutopayById(id: string) {
-      const result = await dispatch(disableAutopaymentById(id));
-      if (!disableAutopaymentById.fulfilled.match(result)) {
+      if (!(await disable(id))) {
         const title = 'Something went wrong while deleting your Autopay. Please try again';
         showToast({ title, type: 'warning', animationType: 'TOP', duration: 5000 });
         return null;

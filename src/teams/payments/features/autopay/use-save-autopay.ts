@@ -1,6 +1,7 @@
 import { autopayErrorMessageOf } from '@core/features/autopay/errors';
 import { isSavedAs } from '@core/features/autopay/request-builders';
 import { createAutopaymentByUser, findAutopaymentByUser } from '@core/features/autopay/requests';
+import { isAutopaySetUp } from '@core/features/autopay/selectors';
 import type { AutopayConfig, AutopayRequest } from '@core/features/autopay/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
@@ -20,9 +21,10 @@ export function useSaveAutopay() {
   const dispatch = useAppDispatch();
   return async (request: AutopayRequest): Promise<SaveResult> => {
     const result = await dispatch(createAutopaymentByUser(request));
-    if (createAutopaymentByUser.fulfilled.match(result)) return { saved: result.payload };
+    const isAnswered = createAutopaymentByUser.fulfilled.match(result);
+    if (isAnswered && isAutopaySetUp(result.payload)) return { saved: result.payload };
 
-    const error = result.payload;
+    const error = isAnswered ? undefined : result.payload;
     if (error && isPlainRefusal(error.status, error.code)) {
       return { code: error.code, message: autopayErrorMessageOf(error.code) ?? getErrorMessage(error, NOT_SAVED) };
     }

@@ -7,10 +7,10 @@ import { CardTapButton } from '@app/teams/platform/features/verification/parts/C
 import { CodeStep } from '@app/teams/platform/features/verification/parts/CodeStep';
 import { MethodList } from '@app/teams/platform/features/verification/parts/MethodList';
 import { contactFor, getStepUpContent } from '@app/teams/platform/features/verification/texts';
+import { useMemberProfile } from '@core/features/account/use-member-profile';
 import { AuthMethod, OtpChannel } from '@core/features/auth/types';
 import { sendAuthEmailOtp, sendAuthSmsOtp } from '@core/features/auth-mobile/actions';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useUser } from '@core/features/user/use-user';
 import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
@@ -26,7 +26,7 @@ interface Props {
 /** Asks for a one-time code or a tap of the card. Closed without either, it answers nothing. */
 export function CodeStepSheet({ methods, onAnswer }: Props) {
   const dispatch = useAppDispatch();
-  const contacts = useUser();
+  const contacts = useMemberProfile();
   const isUnderWay = useRef(false);
   const [sent, setSent] = useState<{ method: string; vsid: string }>();
   const [otp, setOtp] = useState('');

@@ -1,11 +1,11 @@
 import { displayMethod } from '@app/teams/payments/parts/method-display';
-import { formatNextRun } from '@core/features/autopay/schedule';
 import { setUseZelkCash } from '@core/features/autopay/state';
 import { selectAcceptablePaymentMethods } from '@core/features/pay-rent/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { useGetEligibilityAutopayQuery } from '@core/services-query/autopay/campaigns';
 import { Button } from '@kit/controls/buttons/Button';
 import { Radio } from '@kit/controls/selection/Radio';
@@ -23,6 +23,7 @@ import { useSelector } from 'react-redux';
 import { TermsLink } from '../../pay-rent/parts/terms-links';
 import { useAutopayFees } from '../use-autopay-methods';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
+import { useNextRun } from '../use-next-run';
 import { PaymentAmountSection } from './PaymentAmountSection';
 
 function CorvantaAutopayPaymentMethod() {
@@ -103,12 +104,13 @@ function CorvantaAutopayBonusToggle() {
 function CorvantaAutopayFooter() {
   const { form, isChange, day, needsBankLink, household, constraints, percentageValue } = useCorvantaAutopay();
   const { navigateTo } = useZelkNavigation();
+  const nextRun = formatCalendarDate(useNextRun(day).date, 'MMMM D, YYYY');
   const willWait =
     household.isAutopaySplit100 && constraints.isPercentageTab && percentageValue < household.autopaySplitPercentageGap;
   return (
     <>
       <Secondary.Xs style={styles.centered}>
-        {willWait ? 'Starts once your household reaches 100%' : `Next payment on ${formatNextRun(day)}`}
+        {willWait ? 'Starts once your household reaches 100%' : `Next payment on ${nextRun}`}
       </Secondary.Xs>
       <SubmitButton form={form} content={isChange ? 'Save changes' : 'Turn on autopay'} />
       {needsBankLink && (

@@ -1,4 +1,5 @@
-import { getAutopayPropSettings, selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { selectCurrentAutopay } from '@core/features/autopay/selectors';
+import { selectAutopayState } from '@core/features/autopay/state';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { Button } from '@kit/controls/buttons/Button';
@@ -20,14 +21,14 @@ interface Props {
 
 export function DeleteAutopaySheet({ autopay, onClose, onTurnedOff }: Props) {
   const { turnOffAutopayById } = useAutopay();
-  const { splitPercentAllowed100 } = useSelector(getAutopayPropSettings);
+  const { autopayPercentageConfig } = useSelector(selectAutopayState);
   const current = useSelector(selectCurrentAutopay);
   const [isBusy, setBusy] = useState(false);
   // A ref, because a second press can arrive before the button has rendered as busy.
   const isSending = useRef(false);
   const isShare = (autopay?.percentageOfBalance ?? 100) < 100;
   const stopsRoommates =
-    splitPercentAllowed100 && isShare && autopay?.status === 'ACTIVE' && autopay.id === current?.id;
+    autopayPercentageConfig?.mustTotal100 && isShare && autopay?.status === 'ACTIVE' && autopay.id === current?.id;
 
   async function turnOff() {
     if (!autopay?.id || isSending.current) return;

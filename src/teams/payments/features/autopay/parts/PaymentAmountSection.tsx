@@ -1,8 +1,9 @@
-import { formatNextRun, formatPaymentDay, schedulingToday } from '@core/features/autopay/schedule';
+import { formatPaymentDay } from '@core/features/autopay/schedule';
 import { getAutopayDisplaySettings, getAutopayPropSettings } from '@core/features/autopay/selectors';
 import { AUTOPAY_SPLIT_MESSAGES } from '@core/features/autopay/texts';
 import { selectAdjustedBalanceDue } from '@core/features/pay-rent/selectors';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { DaySelector } from '@kit/calendar/DaySelector';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -16,6 +17,7 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { autopaySelectedDueDateWarning } from '../rules';
 import { useCorvantaAutopay } from '../use-corvanta-autopay';
+import { useNextRun } from '../use-next-run';
 import { OtherMembersAutopayList } from './household';
 import { NOTICE_TONES, Notice } from './Notice';
 
@@ -103,6 +105,7 @@ function PaymentDaySelector() {
   const { day, setDay, showDropdown, availableDays, isRoommatesDay } = useCorvantaAutopay();
   const home = useSelector(getAutopayPropSettings);
   const { submittedBy } = useSelector(getAutopayDisplaySettings);
+  const nextRun = useNextRun(day);
   const warning = autopaySelectedDueDateWarning({ ...home, paymentDayOfMonth: day });
   return (
     <Box gap="between-sm">
@@ -125,8 +128,11 @@ function PaymentDaySelector() {
       )}
       <Secondary.Xs>{submittedBy}</Secondary.Xs>
       {warning && <Notice tone="warning" lines={[warning]} />}
-      {day === schedulingToday().getDate() && (
-        <Notice tone="warning" lines={[AUTOPAY_SPLIT_MESSAGES.sameDayAutopayMessage(formatNextRun(day))]} />
+      {nextRun.isSameDay && (
+        <Notice
+          tone="warning"
+          lines={[AUTOPAY_SPLIT_MESSAGES.sameDayAutopayMessage(formatCalendarDate(nextRun.date, 'MMMM D, YYYY'))]}
+        />
       )}
     </Box>
   );
@@ -140,7 +146,7 @@ export function PaymentAmountSection() {
         {/* A field on its own is headed by its label. */}
         {(constraints.showButtonSwitcher || paymentType === 'FULL') && <SectionHeading title="Amount" />}
         {constraints.showButtonSwitcher && (
-          <Box role="radiogroup" aria-label="Amount" flexDirection="row" gap="between-sm">
+          <Box role="radiogroup" aria-label="Amount" flexDirection="row" gap="between-sm" pb="padding-md">
             {offeredTypes.map((type) => (
               <PaymentAmountButton
                 key={type}

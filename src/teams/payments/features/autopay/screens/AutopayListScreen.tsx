@@ -1,5 +1,6 @@
 import { findAutopaymentsByUser } from '@core/features/autopay/requests';
 import { isAutopaySetUp, selectAutopayList } from '@core/features/autopay/selectors';
+import { selectAutopayState } from '@core/features/autopay/state';
 import type { AutopayConfig } from '@core/features/autopay/types';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -23,12 +24,13 @@ import { useFreshAutopay } from '../use-fresh-autopay';
 
 function Entry({ config, onTurnOff }: { config: AutopayConfig; onTurnOff: () => void }) {
   const { unitUuid, propertyName = 'Your home' } = useProperty();
+  const property = useSelector(selectAutopayState).propertyIdToDetailsMap[config.property?.id ?? ''];
   const { formatAutopayAmount, formatPaymentDay } = useAutopayFormatting();
   const method = useAutopayMethodDisplay(config);
   return (
     <Card layout="dense">
       <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
-        <Heading.Sm>{config.unitUuid === unitUuid ? propertyName : 'Another home'}</Heading.Sm>
+        <Heading.Sm>{config.unitUuid === unitUuid ? propertyName : (property?.name ?? 'Another home')}</Heading.Sm>
         <AutopayStatusBadge status={config.status} />
       </Box>
       <View>

@@ -23,9 +23,14 @@ import useAutopay from '../use-autopay';
 import { useAutopayMethodDisplay } from '../use-autopay-method-display';
 import { useAutopayFees } from '../use-autopay-methods';
 import { useFreshAutopay } from '../use-fresh-autopay';
+import { useNextRun } from '../use-next-run';
 
-function NextPayment({ config: { status, nextProcessingDate } }: { config: AutopayConfig }) {
-  const { submittedBy } = useSelector(getAutopayDisplaySettings);
+function NextPayment({ config }: { config: AutopayConfig }) {
+  const { status, corvantaAutopayConfig } = config;
+  const { submittedBy, paymentDayOfMonth } = useSelector(getAutopayDisplaySettings);
+  // The Corvanta service names no date, and the one derived at load may predate the clock's first sync.
+  const derived = useNextRun(paymentDayOfMonth);
+  const nextProcessingDate = corvantaAutopayConfig ? derived.date : config.nextProcessingDate;
   const isActive = status === 'ACTIVE';
   const next = nextProcessingDate && `Next payment ${formatCalendarDate(nextProcessingDate, 'MMMM D')}`;
   return (
