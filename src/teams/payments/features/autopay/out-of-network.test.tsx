@@ -1,0 +1,84 @@
+import { TextDecoder } from 'node:util';
+import { loadAutopay } from '@core/features/autopay/state';
+import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import type { ResidentUnit } from '@core/features/residence/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { WalletProvider } from '@core/features/wallet/WalletProvider';
+import type { FetcherRequest } from '@core/services/network/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { PaymentSettingsOon } from '../rent-home/parts/PaymentSettingsOon';
+import { CheckAutoPaySettingBlock } from './parts/check-autopay';
+
+Object.assign(globalThis, { TextDecoder });
+
+const mockNavigateTo = jest.fn();
+jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
+  ...jest.requireActual('@core/services/navigation/use-zelk-navigation'),
+  useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
+}));
+
+const BY_CHECK = {
+  uuid: 'unit',
+  propertyManagerPaymentMethod: 'PHYSICAL_CHECK',
+  landlord: { name: 'Mill Street LLC', checkMailType: 'FEDEX_TWO_DAY' },
+} as ResidentUnit;
+
+async function show(children: ReactNode, home: ResidentUnit, answer: object) {
+  const wallet = { creditCards: [], bankAccounts: [], preFetchedCreditCards: [] };
+  const get = jest.fn(async ({ url }: FetcherRequest) => ({ data: /autopay|settings/.test(url) ? answer : wallet }));
+  const store = createAppStore({ fetcher: { get }, handleError: () => {} } as unknown as ThunkExtra);
+  store.dispatch(getCurrentUnitAndDetails.fulfilled(home, 'home', undefined));
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <NavigationContainer>
+          <WalletProvider>{children}</WalletProvider>
+        </NavigationContainer>
+      </ThemeProvider>
+    </Provider>,
+  );
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  return { store, get };
+}
+
+test.each([
+  [undefined, 'FedEx 2-day', true],
+  ['USPS', 'USPS First-Class', false],
+])('a check autopay with the mail type %s is sent by %s', async (checkMailType, sentBy, isExpress) => {
+  const { store } = await show(<CheckAutoPaySettingBlock />, BY_CHECK, { status: 'ACTIVE', checkMailType });
+  await act(() => store.dispatch(loadAutopay()));
+  screen.getByText('Mill Street LLC');
+  screen.getByText(sentBy);
+  expect(screen.queryByText('A FedEx fee applies to each check') !== null).toBe(isExpress);
+  expect(screen.queryByRole('button', { name: 'About USPS delivery' }) !== null).toBe(!isExpress);
+});
+
+test.each<[ResidentUnit, RegExp, unknown[]]>([
+  [BY_CHECK, /^Autopay for check\s*Off/, ['CheckAutoPay']],
+  [BY_CHECK, /different bill/, ['BillPayRentOption']],
+  [{ isMortgage: true }, /different bill/, ['BillPayOption', { showMortgageOnly: true }]],
+])('the settings of %j: %s', async (home, name, destination) => {
+  await show(<PaymentSettingsOon />, home, { status: 'INACTIVE' });
+  fireEvent.click(await screen.findByRole('button', { name }));
+  expect(mockNavigateTo).toHaveBeenLastCalledWith(...destination);
+});
+
+const Kind = ({ card }: { card: WalletAccount }) => <p>{useIsTierCard(card).isTierCard ? 'tier' : 'other'}</p>;
+
+test.each([
+  ['cardless', 'HOUSING_ONLY', 'tier'],
+  ['cardless', 'EVERYDAY', 'other'],
+  ['thirdparty', 'HOUSING_ONLY', 'other'],
+])('a %s card that earns on %s', async (issuer, value, kind) => {
+  const card = { id: 1, uuid: 'card', issuer, cardNumber: 'token', cardNumberLastFour: '0087' } as WalletAccount;
+  const { get } = await show(<Kind card={card} />, {}, [{ key: 'rewards.earn_option', value }]);
+  await screen.findByText(kind);
+  expect(get.mock.calls.some(([{ url }]) => url.endsWith('/settings'))).toBe(issuer === 'cardless');
+});
