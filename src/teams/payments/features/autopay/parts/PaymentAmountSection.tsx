@@ -146,7 +146,7 @@ export function PaymentAmountSection() {
         {/* A field on its own is headed by its label. */}
         {(constraints.showButtonSwitcher || paymentType === 'FULL') && <SectionHeading title="Amount" />}
         {constraints.showButtonSwitcher && (
-          <Box role="radiogroup" aria-label="Amount" flexDirection="row" gap="between-sm" pb="padding-md">
+          <Box role="radiogroup" aria-label="Amount" flexDirection="row" gap="between-sm" pb="padding-3xl">
             {offeredTypes.map((type) => (
               <PaymentAmountButton
                 key={type}
@@ -164,7 +164,14 @@ export function PaymentAmountSection() {
         )}
         {constraints.isPercentageTab && <PercentageEntry />}
         {constraints.isFixedTab && (
-          <FormTextField form={form} name="amount" type="currency" label="Monthly amount" maxLength={12} />
+          <FormTextField
+            form={form}
+            name="amount"
+            type="currency"
+            label="Monthly amount"
+            placeholder="$0.00"
+            maxLength={12}
+          />
         )}
         {constraints.showSplitAlert && <AutopaySplitAlert />}
       </Box>
