@@ -13,7 +13,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { PaymentSettingsOon } from '../rent-home/parts/PaymentSettingsOon';
+import { CheckAutoPaySettingRow, PayDiffBillSettingRow } from '../rent-home/parts/setting-rows';
 import { CheckAutoPaySettingBlock } from './parts/check-autopay';
 
 Object.assign(globalThis, { TextDecoder });
@@ -60,12 +60,17 @@ test.each([
   expect(screen.queryByRole('button', { name: 'About USPS delivery' }) !== null).toBe(!isExpress);
 });
 
-test.each<[ResidentUnit, RegExp, unknown[]]>([
-  [BY_CHECK, /^Autopay for check\s*Off/, ['CheckAutoPay']],
-  [BY_CHECK, /different bill/, ['BillPayRentOption']],
-  [{ isMortgage: true }, /different bill/, ['BillPayOption', { showMortgageOnly: true }]],
-])('the settings of %j: %s', async (home, name, destination) => {
-  await show(<PaymentSettingsOon />, home, { status: 'INACTIVE' });
+test.each<[RegExp, unknown[], ReactNode]>([
+  [/^Autopay for check\s*Off/, ['CheckAutoPay'], <CheckAutoPaySettingRow key="check" />],
+  [/different bill/, ['BillPayRentOption'], <PayDiffBillSettingRow key="rent" variant="oon-rent" />],
+  [
+    /different bill/,
+    ['BillPayOption', { showMortgageOnly: true }],
+    <PayDiffBillSettingRow key="loan" variant="oon-mortgage" />,
+  ],
+])('the row %s opens %j', async (name, destination, row) => {
+  const { store } = await show(row, BY_CHECK, { status: 'INACTIVE' });
+  await act(() => store.dispatch(loadAutopay()));
   fireEvent.click(await screen.findByRole('button', { name }));
   expect(mockNavigateTo).toHaveBeenLastCalledWith(...destination);
 });
