@@ -40,7 +40,13 @@ function ReservationSheet({
       <DetailRow label="When" value={whenOf(booking)} />
       <DetailRow label="Party size" value={String(booking.guests)} />
       {canCancel && (
-        <Button content="Cancel reservation" color="destructive" isLoading={isSubmitting} onPress={cancel} />
+        <Button
+          behavior="fill"
+          content="Cancel reservation"
+          color="destructive"
+          isLoading={isSubmitting}
+          onPress={cancel}
+        />
       )}
     </ServiceSheet>
   );

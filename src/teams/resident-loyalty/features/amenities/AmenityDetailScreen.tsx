@@ -120,6 +120,7 @@ function Booking({ amenity, task }: { amenity: Amenity; task?: ItemKey }) {
       {booking && <ValueLine label="When" value={formatBookingDateTime(booking.startsAt, booking.endsAt, zone)} />}
       <ValueLine label="Total" value="Free" />
       <Button
+        behavior="fill"
         content={isSubmitting ? 'Booking…' : 'Complete booking'}
         isLoading={isSubmitting}
         isDisabled={!booking}

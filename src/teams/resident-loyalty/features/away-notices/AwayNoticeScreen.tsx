@@ -67,7 +67,7 @@ function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
         maxLength={1000}
         onChangeText={(text) => change({ body: text })}
       />
-      <Button content="Send notice" isLoading={isLoading} onPress={submit} />
+      <Button behavior="fill" content="Send notice" isLoading={isLoading} onPress={submit} />
     </ServiceSheet>
   );
 }
@@ -90,7 +90,13 @@ function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; on
         value={notice.allowPmUnitAccess ? 'Delivered to your unit' : 'Held for you'}
       />
       <DetailRow label="Message" value={notice.body || null} />
-      <Button content="Remove notice" color="destructive" isLoading={isLoading} onPress={removeNotice} />
+      <Button
+        behavior="fill"
+        content="Remove notice"
+        color="destructive"
+        isLoading={isLoading}
+        onPress={removeNotice}
+      />
     </ServiceSheet>
   );
 }
@@ -103,7 +109,7 @@ function AwayNotices() {
     <Page
       title="Away notices"
       onRefresh={query.refetch}
-      footer={<Button content="Create away notice" onPress={() => setIsCreating(true)} />}
+      footer={<Button behavior="fill" content="Create away notice" onPress={() => setIsCreating(true)} />}
     >
       <QueryView
         query={query}

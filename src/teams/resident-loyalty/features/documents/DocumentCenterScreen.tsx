@@ -42,6 +42,7 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
         icon="download-simple-regular"
         size="small"
         color="secondary"
+        style={styles.download}
         accessibilityLabel={`Download ${title}`}
         onPress={download}
       />
@@ -88,4 +89,8 @@ export default function DocumentCenterScreen() {
   );
 }
 
-const styles = StyleSheet.create({ card: { flexDirection: 'row', alignItems: 'center' }, link: { flex: 1 } });
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center' },
+  link: { flex: 1 },
+  download: { alignSelf: 'center' },
+});

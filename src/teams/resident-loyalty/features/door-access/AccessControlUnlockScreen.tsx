@@ -25,7 +25,10 @@ function Unlock({ credentialId }: { credentialId: string }) {
     setPhase(await doorKit.unlock(credentialId).catch(() => 'failed' as const));
   }
   return (
-    <Page title="Doors" footer={key && <Button content="Unlock" isLoading={phase === 'scanning'} onPress={unlock} />}>
+    <Page
+      title="Doors"
+      footer={key && <Button behavior="fill" content="Unlock" isLoading={phase === 'scanning'} onPress={unlock} />}
+    >
       <QueryView
         query={query}
         errorTitle="We couldn’t load your keys"

@@ -47,7 +47,13 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
       <DetailRow label="Unit" value={unit?.name} />
       <DetailRow label="Registered on" value={formatDate(new Date(guest.createdAt), 'MMM D, YYYY')} />
       <DetailRow label="Notes" value={guest.notes || null} />
-      <Button content="Cancel authorization" color="destructive" isLoading={isLoading} onPress={cancel} />
+      <Button
+        behavior="fill"
+        content="Cancel authorization"
+        color="destructive"
+        isLoading={isLoading}
+        onPress={cancel}
+      />
     </ServiceSheet>
   );
 }
@@ -60,7 +66,7 @@ function Guests() {
     <Page
       title="Guests"
       onRefresh={query.refetch}
-      footer={<Button content="Register a guest" onPress={() => setIsRegistering(true)} />}
+      footer={<Button behavior="fill" content="Register a guest" onPress={() => setIsRegistering(true)} />}
     >
       <QueryView
         query={query}

@@ -141,7 +141,7 @@ function AccessHours({ form, change }: { form: GuestForm; change: (part: Partial
           onChange={(date) => setPicker({ ...picker, time: formatDate(date, 'HH:mm') })}
         />
       )}
-      {picker && <Button content={`Set ${picker.edge} time`} color="secondary" onPress={confirm} />}
+      {picker && <Button behavior="fill" content={`Set ${picker.edge} time`} color="secondary" onPress={confirm} />}
     </Box>
   );
 }
@@ -200,7 +200,7 @@ export function GuestRegistrationSheet({ onClose }: { onClose: () => void }) {
         value={form.notes}
         onChangeText={(notes) => change({ notes })}
       />
-      <Button content="Register guest" isLoading={isLoading} onPress={submit} />
+      <Button behavior="fill" content="Register guest" isLoading={isLoading} onPress={submit} />
     </ServiceSheet>
   );
 }

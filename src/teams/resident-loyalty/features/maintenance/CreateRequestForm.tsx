@@ -173,7 +173,13 @@ export function CreateRequestForm({
               />
             ))}
           </Box>
-          <Button content="Add photos" color="secondary" leftIcon="camera-regular" onPress={addPhotos} />
+          <Button
+            behavior="fill"
+            content="Add photos"
+            color="secondary"
+            leftIcon="camera-regular"
+            onPress={addPhotos}
+          />
           <Secondary.Xs>
             JPG or PNG · {formatFileSize(totalSize(form.files))} of {MAX_TOTAL_SIZE_MB} MB
           </Secondary.Xs>
@@ -181,6 +187,7 @@ export function CreateRequestForm({
         </Box>
       )}
       <Button
+        behavior="fill"
         content="Send request"
         isLoading={isSending}
         isDisabled={!form.description.trim() || !form.category}

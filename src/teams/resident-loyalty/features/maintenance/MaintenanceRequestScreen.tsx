@@ -60,7 +60,7 @@ function MaintenanceRequests() {
     <Page
       title="Maintenance"
       onRefresh={query.refetch}
-      footer={<Button content="Report a problem" onPress={() => setIsCreating(true)} />}
+      footer={<Button behavior="fill" content="Report a problem" onPress={() => setIsCreating(true)} />}
     >
       <QueryView
         query={query}

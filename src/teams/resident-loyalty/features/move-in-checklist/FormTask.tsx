@@ -144,6 +144,7 @@ export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: It
         </Box>
       ))}
       <Button
+        behavior="fill"
         content="Submit"
         isLoading={isLoading}
         isDisabled={isUploading || !components.every((one) => isAnswered(one, answers[one.id]))}

@@ -73,6 +73,7 @@ function Checklist() {
           {shown.type === 'SUBMIT_FORM' && <FormTask item={shown} task={task} onDone={close} />}
           {shown.type === 'EXPERIENCE_BOOKING' && (
             <Button
+              behavior="fill"
               content={shown.bookingId ? 'Cancel and reschedule' : 'Choose a time'}
               isLoading={cancellation.isSubmitting}
               onPress={() => book(shown)}
@@ -80,6 +81,7 @@ function Checklist() {
           )}
           {shown.type === 'PAYMENT' && !shown.completionTime && (
             <Button
+              behavior="fill"
               content="Pay now"
               onPress={() => {
                 close();
