@@ -25,6 +25,7 @@ import { placeRoutes } from './subsystems/places/routes.ts';
 import { pointDepositRoutes } from './subsystems/point-deposit/routes.ts';
 import { referralRoutes } from './subsystems/referrals/routes.ts';
 import { rentRoutes } from './subsystems/rent/routes.ts';
+import { rentReportingRoutes } from './subsystems/rent-reporting/routes.ts';
 import { residenceRoutes } from './subsystems/residence/routes.ts';
 import { checklistRoutes } from './subsystems/resident-services/checklist.ts';
 import { residentServiceRoutes } from './subsystems/resident-services/routes.ts';
@@ -60,6 +61,7 @@ export const routes: Route[] = [
   ...pictureRoutes,
   ...pointDepositRoutes,
   ...rentRoutes,
+  ...rentReportingRoutes,
   ...residenceRoutes,
   ...amenityRoutes,
   ...checklistRoutes,

@@ -5,7 +5,6 @@ import { openAccount } from './member.ts';
 
 interface Account {
   closureRequestedAt?: string;
-  rentReporting: { isEnrolled: boolean };
 }
 
 const AUTOPAY = '/payment/autopayments';

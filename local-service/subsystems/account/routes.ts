@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { stopAutopays } from '../autopay/world.ts';
+import { stopRentReporting } from '../rent-reporting/world.ts';
 import { documentRoutes } from './documents.ts';
 import { firstSteps } from './first-steps.ts';
 import { webSessionRoutes } from './web-sessions.ts';
@@ -77,12 +78,6 @@ export const accountAreaRoutes: Route[] = [
   {
     host: 'api',
     method: 'GET',
-    path: '/rent-credit-reporting/enrollments',
-    handle: ({ world, memberId }) => accountOf(world, memberId).rentReporting,
-  },
-  {
-    host: 'api',
-    method: 'GET',
     path: '/user-onboarding',
     handle: firstSteps,
   },
@@ -103,7 +98,7 @@ export const accountAreaRoutes: Route[] = [
       account.closureRequestedAt ??= now().toISOString();
       // Nothing may be drawn or reported any more, however long the closing itself takes.
       stopAutopays(world, memberId);
-      account.rentReporting = { isEnrolled: false, records: [] };
+      stopRentReporting(world, memberId);
       return { requestedAt: account.closureRequestedAt };
     },
   },

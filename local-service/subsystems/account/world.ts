@@ -1,4 +1,4 @@
-import type { ClosureSummary, RentReporting } from '@core/features/account/types';
+import type { ClosureSummary } from '@core/features/account/types';
 import { piece } from '../../kit/world.ts';
 import { GOLD_BENEFITS } from '../loyalty/status-levels.ts';
 import { ADA_ID, BEN_ID, CORA_ID } from '../start/members.ts';
@@ -8,7 +8,6 @@ import { coverUrlOf, getMerchant } from '../town/merchants.ts';
 interface AccountRecord {
   /** Features that the member has switched off; everything else is on. */
   switchedOff: string[];
-  rentReporting: RentReporting;
   closure: ClosureSummary;
   /** When the member asked to close the account. */
   closureRequestedAt?: string;
@@ -30,23 +29,6 @@ const records = piece(
   (): Record<string, AccountRecord> => ({
     [ADA_ID]: {
       switchedOff: [],
-      rentReporting: {
-        isEnrolled: true,
-        records: [
-          {
-            id: 'lease-alder-court',
-            streetAddress: '48 Alder Court',
-            streetAddress2: '5B',
-            city: 'Brooklyn',
-            state: 'NY',
-            zipCode: '11201',
-            monthlyRent: 2050,
-            dueDate: 1,
-            leaseStartDate: '2023-03-01',
-            leaseEndDate: '2027-02-28',
-          },
-        ],
-      },
       closure: {
         statusBenefits: [
           ...blue,
@@ -77,7 +59,6 @@ const records = piece(
     },
     [CORA_ID]: {
       switchedOff: [],
-      rentReporting: { isEnrolled: false, records: [] },
       closure: {
         statusBenefits: GOLD_BENEFITS.map(({ id, benefitName }) => ({ id, benefitName })),
         declinedBenefits: [],
@@ -87,7 +68,6 @@ const records = piece(
     },
     [BEN_ID]: {
       switchedOff: ['NEIGHBORHOOD_BENEFITS'],
-      rentReporting: { isEnrolled: false, records: [] },
       closure: { statusBenefits: blue, declinedBenefits: [] },
       feedback: [],
       onboarding: [step('PAY_RENT'), step('CARD_LINKING'), step('BENEFITS'), step('REWARDS')],
@@ -99,7 +79,6 @@ export function accountOf(world: Parameters<typeof records>[0], memberId: string
   const all = records(world);
   all[memberId] ??= {
     switchedOff: [],
-    rentReporting: { isEnrolled: false, records: [] },
     closure: { statusBenefits: blue, declinedBenefits: [] },
     feedback: [],
     onboarding: [step('PAY_RENT'), step('CARD_LINKING'), step('BENEFITS'), step('REWARDS')],

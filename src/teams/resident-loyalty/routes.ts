@@ -11,6 +11,7 @@ import { checklistScreens } from './features/move-in-checklist/routes';
 import { packageScreens } from './features/packages/routes';
 import { pointDepositScreens } from './features/point-deposit/routes';
 import { propertyReviewScreens } from './features/property-reviews/routes';
+import { rentReportingRoutes } from './features/rent-reporting/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
 export const signedInScreens: RouteEntry[] = [
@@ -26,6 +27,7 @@ export const signedInScreens: RouteEntry[] = [
   ...awardScreens,
   ...leaseScreens,
   ...pointDepositScreens,
+  ...rentReportingRoutes,
 ];
 
 /** Screens that are open to everybody. */

@@ -14,11 +14,6 @@ export interface ReportedLease {
   leaseEndDate?: string;
 }
 
-export interface RentReporting {
-  isEnrolled: boolean;
-  records: ReportedLease[];
-}
-
 export interface StatusBenefit {
   id: string;
   benefitName: string;

@@ -1,20 +1,14 @@
-import { getRentReportingRecords } from '@core/features/account/requests';
+import { getRentReportingRecords } from '@core/features/rent-reporting/requests';
+import { selectIsEnrolledInRentReporting } from '@core/features/rent-reporting/state';
 import { useAppDispatch } from '@core/features/store/hooks';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
 
-/** Read when the screen opens; absent until it is known, and when it can't be. */
-function useRead<Fact>(read: () => Promise<Fact>): Fact | undefined {
-  const [fact, setFact] = useState<Fact>();
-  const start = useEffectEvent(() => read().then(setFact, () => undefined));
-  useEffect(() => {
-    void start();
-  }, []);
-  return fact;
-}
-
-/** Whether the member's rent payments are reported to the credit bureaus. */
+/** Whether the member's rent payments are reported to the credit bureaus. False until that is known. */
 export function useIsRentReported(): boolean {
   const dispatch = useAppDispatch();
-  const reporting = useRead(() => dispatch(getRentReportingRecords()).unwrap());
-  return reporting?.isEnrolled === true;
+  useEffect(() => {
+    void dispatch(getRentReportingRecords());
+  }, [dispatch]);
+  return useSelector(selectIsEnrolledInRentReporting);
 }

@@ -1,4 +1,4 @@
-import { getRentReportingRecords } from '@core/features/account/requests';
+import { getRentReportingRecords } from '@core/features/rent-reporting/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LoadingRowGroup } from '@kit/screen/loading';
@@ -36,7 +36,10 @@ export default function UnenrollRentReporting() {
       isLoading={!isShown}
     >
       {read.state === 'failed' && <NotChecked what="your rent reporting" onRetry={read.retry} onGoOn={skip} />}
-      {isShown && read.data.records.map((lease) => <LeaseCard key={lease.id} lease={lease} />)}
+      {isShown &&
+        read.data.records
+          .filter(({ enrollmentStatus }) => enrollmentStatus !== 'COMPLETED')
+          .map((lease) => <LeaseCard key={lease.id} lease={lease} />)}
       {read.state !== 'failed' && !isShown && <LoadingRowGroup />}
     </ClosureStep>
   );

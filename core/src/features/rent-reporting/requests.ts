@@ -1,0 +1,85 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { createServiceAction } from '@core/services-query/service-action';
+import { Svc } from '@core/services-query/svc';
+import type { ApiRequestArgs } from '@core/services-query/types';
+import type { HistoryEntry, RentReporting, RentReportingForm, RentReportingRecord } from './types';
+
+const ENROLLMENTS_PATH = '/rent-credit-reporting/enrollments';
+
+const shared = { auth: true, svc: Svc.CreditReport };
+
+export const leaseFields = {
+  streetAddress: s.string,
+  leaseStartDate: s.string,
+  leaseEndDate: s.optional(s.string),
+  monthlyRent: s.number,
+  dueDate: s.number,
+};
+
+const rentReportingSchema = s.object({
+  isEnrolled: s.boolean,
+  records: s.array(s.object({ id: s.string, ...leaseFields })),
+});
+
+const historySchema = s.object({
+  history: s.optional(s.array(s.object({ dueOn: s.string, amount: s.number, status: s.string }))),
+});
+
+export const getRentReportingRecords = createServiceAction<RentReporting>(
+  'rentReporting/getRentReportingRecords',
+  () => ({
+    method: 'get',
+    url: ENROLLMENTS_PATH,
+    operationId: 'getRentReportingRecords',
+    schema: rentReportingSchema,
+    ...shared,
+  }),
+);
+
+export const submitRentReportingForm = createServiceAction<RentReportingRecord, RentReportingForm>(
+  'rentReporting/submitRentReportingForm',
+  (body) => ({
+    method: 'post',
+    url: ENROLLMENTS_PATH,
+    body,
+    operationId: 'submitRentReportingForm',
+    schema: s.object({ id: s.string }),
+    ...shared,
+  }),
+);
+
+export const updateRentReportingRecord = createServiceAction<unknown, RentReportingRecord>(
+  'rentReporting/updateRentReportingRecord',
+  (record) => ({
+    method: 'put',
+    url: path`/rent-credit-reporting/enrollments/${record.id}`,
+    body: record,
+    operationId: 'updateRentReportingRecord',
+    ...shared,
+  }),
+);
+
+/** Cancels the enrollment and asks the bureaus to remove its payments. */
+export const removeRentReportingRecord = createServiceAction<unknown, string>(
+  'rentReporting/removeRentReportingRecord',
+  (id) => ({
+    method: 'delete',
+    url: path`/rent-credit-reporting/enrollments/${id}`,
+    operationId: 'removeRentReportingRecord',
+    ...shared,
+  }),
+);
+
+export const historyRequest = (enrollmentId: string): ApiRequestArgs => ({
+  method: 'get',
+  url: path`/rent-credit-reporting/enrollments/${enrollmentId}/history`,
+  operationId: 'getRentReportingHistory',
+  schema: historySchema,
+  ...shared,
+});
+
+export const getRentReportingHistory = createServiceAction<{ history?: HistoryEntry[] }, string>(
+  'rentReporting/getRentReportingHistory',
+  historyRequest,
+);

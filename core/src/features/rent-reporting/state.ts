@@ -1,0 +1,96 @@
+import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import {
+  getRentReportingHistory,
+  getRentReportingRecords,
+  removeRentReportingRecord,
+  submitRentReportingForm,
+} from './requests';
+import type { HistoryEntry, RentReportingForm, RentReportingRecord } from './types';
+
+type LoadStatus = 'loading' | 'loaded' | 'failed';
+
+interface RentReportingState {
+  records: RentReportingRecord[];
+  isEnrolled: boolean;
+  /** Stays "loaded" through later refreshes, failed ones too. */
+  status: LoadStatus;
+  currentEnrollmentId?: string;
+  form?: RentReportingForm;
+  history: HistoryEntry[];
+  historyStatus: LoadStatus;
+  /** The enrollment that `history` belongs to. */
+  historyId?: string;
+}
+
+const initialState: RentReportingState = {
+  records: [],
+  isEnrolled: false,
+  status: 'loading',
+  history: [],
+  historyStatus: 'loading',
+};
+
+export const rentReportingSlice = createSlice({
+  name: 'rentReporting',
+  initialState,
+  reducers: {
+    setRentReportingForm(state, { payload }: PayloadAction<RentReportingForm>) {
+      state.form = payload;
+    },
+    setCurrentEnrollmentId(state, { payload }: PayloadAction<string>) {
+      state.currentEnrollmentId = payload;
+    },
+  },
+  extraReducers: (builder) =>
+    builder
+      .addCase(getRentReportingRecords.pending, (state) => {
+        if (state.status === 'failed') state.status = 'loading';
+      })
+      .addCase(getRentReportingRecords.fulfilled, (state, { payload }) => {
+        state.records = payload.records;
+        state.isEnrolled = payload.isEnrolled;
+        state.status = 'loaded';
+        state.currentEnrollmentId ??= payload.records[0]?.id;
+      })
+      .addCase(getRentReportingRecords.rejected, (state) => {
+        if (state.status === 'loading') state.status = 'failed';
+      })
+      .addCase(submitRentReportingForm.fulfilled, (state, { payload }) => {
+        state.records = [payload, ...state.records.filter(({ id }) => id !== payload.id)];
+        state.isEnrolled = true;
+        state.currentEnrollmentId = payload.id;
+      })
+      .addCase(removeRentReportingRecord.fulfilled, (state, { meta }) => {
+        state.records = state.records.filter(({ id }) => id !== meta.arg);
+        state.isEnrolled = state.records.some(({ enrollmentStatus }) => enrollmentStatus !== 'COMPLETED');
+        state.currentEnrollmentId = state.records[0]?.id;
+      })
+      .addCase(getRentReportingHistory.pending, (state, { meta }) => {
+        if (state.historyId === meta.arg && state.historyStatus === 'loaded') return;
+        state.historyId = meta.arg;
+        state.history = [];
+        state.historyStatus = 'loading';
+      })
+      .addCase(getRentReportingHistory.fulfilled, (state, { payload, meta }) => {
+        if (state.historyId !== meta.arg) return;
+        state.history = payload.history ?? [];
+        state.historyStatus = 'loaded';
+      })
+      .addCase(getRentReportingHistory.rejected, (state, { meta }) => {
+        if (state.historyId === meta.arg && state.historyStatus === 'loading') state.historyStatus = 'failed';
+      }),
+});
+
+export const { setRentReportingForm, setCurrentEnrollmentId } = rentReportingSlice.actions;
+
+export const selectRentReporting = registerSlice(rentReportingSlice, 'member');
+
+export const selectRentReportingRecords = (state: RootState) => selectRentReporting(state).records;
+export const selectIsEnrolledInRentReporting = (state: RootState) => selectRentReporting(state).isEnrolled;
+
+export function selectCurrentRentReportingRecord(state: RootState) {
+  const { records, currentEnrollmentId } = selectRentReporting(state);
+  return records.find(({ id }) => id === currentEnrollmentId);
+}

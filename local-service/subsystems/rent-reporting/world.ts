@@ -1,0 +1,160 @@
+import type {
+  HistoryEntry,
+  PeriodStatus,
+  RentPeriod,
+  RentReportingForm,
+  RentReportingRecord,
+} from '@core/features/rent-reporting/types';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange } from '../../kit/types.ts';
+import { piece, type World } from '../../kit/world.ts';
+import { dayInMonth, todayOf } from '../autopay/world.ts';
+import { listingOf } from '../residence/buildings.ts';
+import { homeOf } from '../residence/homes.ts';
+import { ADA_ID } from '../start/members.ts';
+
+const PAST_MONTHS = 24;
+const DEFAULT_RENT = 1850;
+
+export interface Enrollment {
+  id: string;
+  lease: RentReportingForm;
+  network: 'INN' | 'OON';
+  unitUuid?: string;
+  enrolledAt: string;
+  /** The periods that differ from the lease, by month ("YYYY-MM"). */
+  exceptions: Record<string, { status: PeriodStatus; amount?: number }>;
+}
+
+interface Reporting {
+  enrollments: Enrollment[];
+  uploadId?: string;
+  /** What was read from the latest upload. */
+  extracted?: RentReportingForm;
+  /** When reported payments were last removed. */
+  removedAt?: string;
+}
+
+/** The current home's lease, as the property's records or the uploaded document state it. */
+export function leaseOf(world: World, memberId: string, monthsAgo = 8): RentReportingForm {
+  const home = homeOf(world, memberId);
+  if (!home || home.isMortgage) {
+    const message = 'Add the home you rent to start reporting your rent.';
+    throw refuse({ status: 409, code: 'NO_RENTED_HOME', message, humanReadableMessage: true });
+  }
+  const rentCents = listingOf(home.uuid)?.apartment.rentCents;
+  const leaseStartDate = dayInMonth(todayOf(world), -monthsAgo, 1);
+  return {
+    streetAddress: home.lineOne ?? '',
+    streetAddress2: home.name ?? '',
+    city: home.city ?? '',
+    state: home.state ?? '',
+    zipCode: home.zip ?? '',
+    leaseStartDate,
+    leaseEndDate: dayInMonth(leaseStartDate, 23, 31),
+    monthlyRent: rentCents ? rentCents / 100 : DEFAULT_RENT,
+    dueDate: 1,
+    concessionFlag: false,
+    enrollInPastPaymentHistory: false,
+  };
+}
+
+function adasEnrollments(world: World): Enrollment[] {
+  const home = homeOf(world, ADA_ID);
+  if (!home || home.isMortgage) return [];
+  const lease = leaseOf(world, ADA_ID, 13);
+  const formerStart = dayInMonth(lease.leaseStartDate, -12, 1);
+  return [
+    {
+      id: 'lease-alder-court',
+      lease,
+      network: 'INN',
+      unitUuid: home.uuid,
+      enrolledAt: `${lease.leaseStartDate}T15:00:00Z`,
+      // She paid her first month at the signing, outside the app.
+      exceptions: { [lease.leaseStartDate.slice(0, 7)]: { status: 'PAYMENT_VERIFICATION_REQUIRED' } },
+    },
+    {
+      id: 'lease-pine-street',
+      lease: {
+        ...lease,
+        streetAddress: '210 Pine Street',
+        streetAddress2: '',
+        leaseStartDate: formerStart,
+        leaseEndDate: dayInMonth(formerStart, 11, 31),
+        monthlyRent: 1780,
+      },
+      network: 'OON',
+      enrolledAt: `${formerStart}T15:00:00Z`,
+      exceptions: {},
+    },
+  ];
+}
+
+const reporting = piece('rent-reporting', (): Record<string, Reporting> => ({}));
+
+export function reportingOf({ world, memberId }: Pick<Exchange, 'world' | 'memberId'>): Reporting {
+  const all = reporting(world);
+  all[memberId] ??= { enrollments: memberId === ADA_ID ? adasEnrollments(world) : [] };
+  return all[memberId];
+}
+
+export function stopRentReporting(world: World, memberId: string) {
+  reportingOf({ world, memberId }).enrollments = [];
+}
+
+export function requireEnrollment(exchange: Exchange, id = exchange.params.id): Enrollment {
+  const enrollment = reportingOf(exchange).enrollments.find((candidate) => candidate.id === id);
+  if (!enrollment) throw refuse({ status: 404, code: 'ENROLLMENT_NOT_FOUND' });
+  return enrollment;
+}
+
+type Terms = Pick<RentReportingForm, 'leaseStartDate' | 'leaseEndDate' | 'monthlyRent' | 'dueDate'>;
+
+/** The lease's payments that were due from `from` to `to`, newest first. */
+export function periodsOf(lease: Terms, from: string, to: string): RentPeriod[] {
+  const periods: RentPeriod[] = [];
+  for (let monthsAgo = 0; ; monthsAgo++) {
+    const dueOn = dayInMonth(to, -monthsAgo, lease.dueDate);
+    if (dueOn < from || dueOn < lease.leaseStartDate) return periods;
+    if (dueOn <= to && dueOn <= (lease.leaseEndDate ?? to)) periods.push({ dueOn, amount: lease.monthlyRent });
+  }
+}
+
+/** How far back the bureaus take payments. */
+export const earliestPastDay = (day: string) => dayInMonth(day, -PAST_MONTHS, 31);
+
+function reportingStart({ enrolledAt, lease }: Enrollment) {
+  const day = enrolledAt.slice(0, 10);
+  const start = lease.enrollInPastPaymentHistory ? earliestPastDay(day) : day;
+  if (start < lease.leaseStartDate) return lease.leaseStartDate;
+  return start;
+}
+
+/** A month's payments go to the bureaus once the month is over. */
+export function historyOf(world: World, enrollment: Enrollment): HistoryEntry[] {
+  const today = todayOf(world);
+  return periodsOf(enrollment.lease, reportingStart(enrollment), today).map((period) => {
+    const month = period.dueOn.slice(0, 7);
+    return { ...period, status: month < today.slice(0, 7) ? 'REPORTED' : 'SCHEDULED', ...enrollment.exceptions[month] };
+  });
+}
+
+export function recordOf(world: World, enrollment: Enrollment): RentReportingRecord {
+  const { id, lease, network, unitUuid } = enrollment;
+  const history = historyOf(world, enrollment);
+  const periodToVerify = history.find(({ status }) => status === 'PAYMENT_VERIFICATION_REQUIRED');
+  const hasEnded = lease.leaseEndDate !== undefined && lease.leaseEndDate < todayOf(world);
+  const openStatus = periodToVerify ? 'PAYMENT_VERIFICATION_REQUIRED' : 'ACTIVE';
+  return {
+    ...lease,
+    id,
+    network,
+    unitUuid,
+    enrollmentStatus: hasEnded ? 'COMPLETED' : openStatus,
+    hasReportedPayments: history.some(({ status }) => status === 'REPORTED'),
+    firstPaymentDate: history.at(-1)?.dueOn,
+    maxEditableDate: reportingStart(enrollment),
+    periodToVerify,
+  };
+}

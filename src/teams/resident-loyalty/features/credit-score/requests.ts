@@ -1,0 +1,49 @@
+import { registerQueryService } from '@core/features/store/registry';
+import * as s from '@core/services/network/schema';
+import { baseQuery } from '@core/services-query/base-query';
+import { Svc } from '@core/services-query/svc';
+import { createApi } from '@reduxjs/toolkit/query/react';
+import { type RentalSimulation, withScoreDifference } from './rules';
+
+export interface CreditReport {
+  /** Absent when the bureau has too little history to score. */
+  score?: number;
+  updatedOn?: string;
+  /** Oldest first. */
+  history?: { date: string; score: number }[];
+  negativeReasonCodes?: { actionCategory: string; externalMessage: string }[];
+}
+
+const shared = { auth: true, svc: Svc.CreditReport };
+
+/** Screens use the gated hooks of `hooks.ts`. */
+export const creditReportApi = createApi({
+  reducerPath: 'creditReportApi',
+  baseQuery,
+  endpoints: (build) => ({
+    getCreditScore: build.query<CreditReport, void>({
+      query: () => ({
+        method: 'post',
+        url: '/experian/get-credit-score',
+        body: {},
+        schema: s.object({
+          score: s.optional(s.number),
+          history: s.optional(s.array(s.object({ date: s.string, score: s.number }))),
+          negativeReasonCodes: s.optional(s.array(s.object({ actionCategory: s.string, externalMessage: s.string }))),
+        }),
+        ...shared,
+      }),
+    }),
+    getRentalSimulationScore: build.query<RentalSimulation, void>({
+      query: () => ({
+        method: 'get',
+        url: '/experian/simulation/rental',
+        schema: s.object({ currentScore: s.optional(s.number), simulatedScore: s.optional(s.number) }),
+        ...shared,
+      }),
+      transformResponse: withScoreDifference,
+    }),
+  }),
+});
+
+registerQueryService(creditReportApi);

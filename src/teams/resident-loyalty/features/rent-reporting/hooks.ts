@@ -1,0 +1,71 @@
+import { getRentReportingRecords, submitRentReportingForm } from '@core/features/rent-reporting/requests';
+import {
+  selectCurrentRentReportingRecord,
+  selectRentReporting,
+  selectRentReportingRecords,
+  setRentReportingForm,
+} from '@core/features/rent-reporting/state';
+import type { RentReportingForm } from '@core/features/rent-reporting/types';
+import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { getAllUnits } from '@core/features/unit-connection/actions';
+import { trackButtonClick, trackSuccess } from '@core/services/analytics/product-analytics';
+import { zelkErrorMessage } from '@core/services/errors/readers';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useEffect, useState } from 'react';
+import { RentReportingTrackingEvents, trackFailure } from './events';
+
+/** The member's enrollments, read again when the calling screen opens. `query` is for a `QueryView`. */
+export function useRentReporting() {
+  const dispatch = useAppDispatch();
+  const records = useShallowEqualSelector(selectRentReportingRecords);
+  const currentRecord = useShallowEqualSelector(selectCurrentRentReportingRecord);
+  const status = useShallowEqualSelector((state) => selectRentReporting(state).status);
+  useEffect(() => {
+    void dispatch(getRentReportingRecords());
+  }, [dispatch]);
+  const query = {
+    currentData: status === 'loaded' ? records : undefined,
+    isError: status === 'failed',
+    refetch: () => dispatch(getRentReportingRecords()),
+  };
+  return { records, currentRecord, query };
+}
+
+/** The steps taken up to and including the calling screen's. */
+export function usePaymentVerificationStepIds() {
+  const { navigation } = useZelkNavigation();
+  const [paymentVerificationStepIds] = useState(() => {
+    const steps = navigation.getState().routes.filter(({ name }) => name === 'RentReportingPaymentVerificationFlow');
+    const ids = steps.flatMap(({ params }) => (params as { stepId?: string } | undefined)?.stepId || []);
+    return ['paymentVerification', ...ids];
+  });
+  return { paymentVerificationStepIds };
+}
+
+export function useEnroll(type: 'INN' | 'OON') {
+  const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
+  const [isEnrolling, setIsEnrolling] = useState(false);
+
+  async function enroll(form: RentReportingForm) {
+    if (isEnrolling) return;
+    void trackButtonClick(RentReportingTrackingEvents.CLICK_CONFIRM_LEASE, { type });
+    setIsEnrolling(true);
+    dispatch(setRentReportingForm(form));
+    const result = await dispatch(submitRentReportingForm(form));
+    setIsEnrolling(false);
+    if (submitRentReportingForm.fulfilled.match(result)) {
+      void dispatch(getAllUnits());
+      // Replaces the form, so that going back can't offer to enroll again.
+      if (navigation.isFocused()) navigation.replace('RentReportingSuccess', { enrollmentId: result.payload.id });
+      void trackSuccess(RentReportingTrackingEvents.SUCCESS_ENROLLING, { type });
+      return;
+    }
+    const error = zelkErrorMessage(result.payload, 'We couldn’t set up rent reporting. Please try again.');
+    showToast({ title: error, type: 'negative', duration: 6000 });
+    trackFailure(RentReportingTrackingEvents.ERROR_ENROLLING, { type, error });
+  }
+
+  return { enroll, isEnrolling };
+}

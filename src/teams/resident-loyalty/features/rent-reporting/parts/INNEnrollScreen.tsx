@@ -1,0 +1,87 @@
+import { externalLinks } from '@core/features/legal-documents/external-links';
+import { openDocument } from '@core/features/legal-documents/open-document';
+import type { RentReportingForm } from '@core/features/rent-reporting/types';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { PageFrame, usePageEndPadding } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { Secondary } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { type ComponentRef, useRef, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useEnroll } from '../hooks';
+import { useGetLeasePrefillQuery } from '../requests';
+import { CheckRow } from './fields';
+import { LeaseSummary } from './LeaseSummary';
+import { LeaseFormSheet } from './RentReportingLeaseForm';
+import { RentReportingPastPayments } from './RentReportingPastPayments';
+
+export function INNEnrollScreen({ title = 'Confirm your lease' }: { title?: string }) {
+  const prefill = useGetLeasePrefillQuery();
+  const { enroll, isEnrolling } = useEnroll('INN');
+  const sheet = useZelkSheet();
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const paddingBottom = usePageEndPadding();
+  const [edited, setEdited] = useState<RentReportingForm>();
+  const [isConfirmed, setIsConfirmed] = useState(false);
+  const [isTickMissing, setIsTickMissing] = useState(false);
+  const form = edited ?? prefill.currentData;
+
+  function handlePressSetup() {
+    if (form && isConfirmed) return enroll(form);
+    scroller.current?.scrollToEnd({ animated: true });
+    setIsTickMissing(true);
+  }
+
+  return (
+    <PageFrame
+      footer={
+        form && (
+          <Button
+            content="Set up rent reporting"
+            size="large"
+            behavior="fill"
+            isLoading={isEnrolling}
+            onPress={handlePressSetup}
+          />
+        )
+      }
+    >
+      <ScrollView ref={scroller} contentContainerStyle={[styles.content, { paddingBottom }]}>
+        <Box gap="between-xs">
+          <Heading.Xl maxFontSizeMultiplier={1.75}>{title}</Heading.Xl>
+          <Secondary.Md>We got these details from your property. Make sure they match your lease.</Secondary.Md>
+        </Box>
+        <QueryView query={{ ...prefill, currentData: form }} errorTitle="We couldn’t load your lease">
+          {(lease) => (
+            <>
+              <LeaseSummary lease={lease} onEdit={sheet.open} />
+              <RentReportingPastPayments form={lease} onChange={setEdited} />
+              <Box gap="between-2xs">
+                <Box alignItems="flex-start">
+                  <Button
+                    content="Read the rent reporting terms"
+                    size="small"
+                    color="secondary"
+                    onPress={() => openDocument(externalLinks.Legal.RentReportingTerms)}
+                  />
+                </Box>
+                <CheckRow
+                  label="These details are correct, and I agree to the rent reporting terms"
+                  isChecked={isConfirmed}
+                  onChange={setIsConfirmed}
+                />
+                {isTickMissing && !isConfirmed && <ErrorText>Check the box to continue</ErrorText>}
+              </Box>
+              <LeaseFormSheet sheet={sheet} currentData={lease} setCurrentData={setEdited} />
+            </>
+          )}
+        </QueryView>
+      </ScrollView>
+    </PageFrame>
+  );
+}
+
+const styles = StyleSheet.create({ content: { paddingHorizontal: 20, paddingTop: 8, gap: 20 } });

@@ -1,0 +1,35 @@
+import type { RentReportingForm } from '@core/features/rent-reporting/types';
+import { getNumberWithOrdinal, toCurrencyString } from '@core/services/format/shared-formatters';
+import { Button } from '@kit/controls/buttons/Button';
+import { Divider } from '@kit/layout/Divider';
+import { ValueLine } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Heading } from '@kit/typography/families';
+import { formatDay, formatLeaseAddress } from '../rules';
+
+const MISSING = 'Not added';
+
+export function LeaseSummary({ lease, onEdit }: { lease: RentReportingForm; onEdit?: () => void }) {
+  const { city, state, zipCode, leaseStartDate, leaseEndDate, monthlyRent, dueDate } = lease;
+  return (
+    <Card layout="dense">
+      <Box flexDirection="row" alignItems="center" gap="between-sm">
+        <Box flex={1} gap="between-3xs">
+          <Heading.Sm>{formatLeaseAddress(lease)}</Heading.Sm>
+          <Secondary.Sm>{`${city}, ${state} ${zipCode}`}</Secondary.Sm>
+        </Box>
+        {onEdit && <Button content="Edit" size="small" color="secondary" onPress={onEdit} />}
+      </Box>
+      <Divider />
+      <Box gap="between-sm">
+        <ValueLine label="Monthly rent" value={monthlyRent ? toCurrencyString(monthlyRent) : MISSING} />
+        <ValueLine label="Due date" value={dueDate ? `${getNumberWithOrdinal(dueDate)} of each month` : MISSING} />
+        <ValueLine label="Lease starts" value={leaseStartDate ? formatDay(leaseStartDate) : MISSING} />
+        <ValueLine label="Lease ends" value={leaseEndDate ? formatDay(leaseEndDate) : 'No end date'} />
+        {lease.concessionFlag && <ValueLine label="Rent concession" value="Yes" />}
+      </Box>
+    </Card>
+  );
+}

@@ -1,0 +1,125 @@
+import type { RentReportingForm } from '@core/features/rent-reporting/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { getZelkError } from '@core/services/errors/readers';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Page } from '@kit/screen/Page';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { pickDocuments } from '@platform/file-picker';
+import { useState } from 'react';
+import { RentReportingTrackingEvents, trackFailure } from '../events';
+import { useEnroll } from '../hooks';
+import { getLeaseUploadUrl, LEASE_UPLOAD_FAILED, retryExtractLease, uploadOONLease } from '../requests';
+import { LeaseSummary } from './LeaseSummary';
+import { LeaseFormSheet } from './RentReportingLeaseForm';
+import { RentReportingPastPayments } from './RentReportingPastPayments';
+
+const MAX_LEASE_BYTES = 25 * 1024 * 1024;
+const TIMEOUT_CODES = ['ECONNABORTED', 'ERR_TIMEOUT'];
+
+const PROBLEMS = {
+  wrongFile: 'Choose a PDF that’s 25 MB or smaller.',
+  denied: 'Allow Zelk to access your files in Settings, then try again.',
+  notUploaded: 'We couldn’t upload your lease. Please try again.',
+  notRead: 'We couldn’t read your lease. Make sure it’s the complete PDF and try again.',
+  slow: 'Reading your lease is taking longer than usual. Check again in a moment.',
+};
+
+function useLeaseUpload(onRead: (prefill: RentReportingForm) => void) {
+  const dispatch = useAppDispatch();
+  const [isBusy, setIsBusy] = useState(false);
+  const [problem, setProblem] = useState<keyof typeof PROBLEMS>();
+
+  function explain(failure: unknown) {
+    const { code, status } = getZelkError(failure);
+    if (code === LEASE_UPLOAD_FAILED) return setProblem('notUploaded');
+    const isTimeout = status === 504 || TIMEOUT_CODES.includes(code);
+    const { ERROR_EXTRACTING_LEASE, ERROR_EXTRACTING_LEASE_TIMEOUT } = RentReportingTrackingEvents;
+    trackFailure(isTimeout ? ERROR_EXTRACTING_LEASE_TIMEOUT : ERROR_EXTRACTING_LEASE, { type: 'OON', error: code });
+    setProblem(isTimeout ? 'slow' : 'notRead');
+  }
+
+  async function upload() {
+    void trackButtonClick(RentReportingTrackingEvents.CLICK_UPLOAD_LEASE, { type: 'OON' });
+    const picked = await pickDocuments({ types: ['application/pdf'], maxBytes: MAX_LEASE_BYTES });
+    if (picked.status === 'cancelled') return;
+    if (picked.status === 'denied') return setProblem('denied');
+    const [file] = picked.files;
+    if (!file) return setProblem('wrongFile');
+    setProblem(undefined);
+    setIsBusy(true);
+    const address = await dispatch(getLeaseUploadUrl());
+    if (getLeaseUploadUrl.fulfilled.match(address)) {
+      await dispatch(uploadOONLease({ fileUri: file.uri, uploadUrl: address.payload.uploadUrl }))
+        .unwrap()
+        .then(onRead, explain);
+    } else setProblem('notUploaded');
+    setIsBusy(false);
+  }
+
+  async function checkAgain() {
+    setIsBusy(true);
+    await dispatch(retryExtractLease()).unwrap().then(onRead, explain);
+    setIsBusy(false);
+  }
+
+  return { upload, checkAgain, isBusy, problem };
+}
+
+export function OONEnrollScreen() {
+  const [currentData, setCurrentData] = useState<RentReportingForm>();
+  const { upload, checkAgain, isBusy, problem } = useLeaseUpload(setCurrentData);
+  const { enroll, isEnrolling } = useEnroll('OON');
+  const sheet = useZelkSheet();
+
+  if (currentData) {
+    const isComplete = currentData.leaseStartDate && currentData.monthlyRent && currentData.dueDate;
+    const confirm = () => (isComplete ? enroll(currentData) : sheet.open());
+    return (
+      <Page
+        heading="Confirm your lease"
+        description="Here’s what we found in your lease. Edit anything that doesn’t look right."
+        onLeave={() => setCurrentData(undefined)}
+        footer={
+          <Button content="Confirm and enroll" size="large" behavior="fill" isLoading={isEnrolling} onPress={confirm} />
+        }
+      >
+        <LeaseSummary lease={currentData} onEdit={sheet.open} />
+        <RentReportingPastPayments form={currentData} onChange={setCurrentData} />
+        <Secondary.Xs>
+          By enrolling, you confirm these details are correct and agree to the rent reporting terms.
+        </Secondary.Xs>
+        <LeaseFormSheet sheet={sheet} currentData={currentData} setCurrentData={setCurrentData} />
+      </Page>
+    );
+  }
+  const isSlow = problem === 'slow';
+  return (
+    <Page
+      heading="Upload your lease"
+      description="We’ll read it and fill in the details for you to review."
+      footer={
+        <Box gap="between-sm">
+          {problem && <ErrorText>{PROBLEMS[problem]}</ErrorText>}
+          <Button
+            content={isSlow ? 'Check again' : 'Upload lease'}
+            size="large"
+            behavior="fill"
+            isLoading={isBusy}
+            onPress={isSlow ? checkAgain : upload}
+          />
+        </Box>
+      }
+    >
+      <RowGroup title="What we need">
+        <ItemRow icon="upload-simple-regular" title="Your signed lease" note="One PDF, up to 25 MB" />
+        <ItemRow icon="house-line-regular" title="Your name and address" note="They should match your account" />
+        <ItemRow icon="calendar-blank-regular" title="Your rent and lease dates" note="You can correct these next" />
+      </RowGroup>
+    </Page>
+  );
+}

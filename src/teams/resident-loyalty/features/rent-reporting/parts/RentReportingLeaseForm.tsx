@@ -1,0 +1,164 @@
+import { getRentReportingRecords, updateRentReportingRecord } from '@core/features/rent-reporting/requests';
+import type { RentReportingForm, RentReportingRecord } from '@core/features/rent-reporting/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackSuccess } from '@core/services/analytics/product-analytics';
+import { zelkErrorMessage } from '@core/services/errors/readers';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { DaySelector } from '@kit/calendar/DaySelector';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import type { SheetController } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Body, Heading, Label } from '@kit/typography/families';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { RentReportingTrackingEvents, trackFailure } from '../events';
+import {
+  CONFIRMATION_THRESHOLD,
+  formatDateEntry,
+  formatRentEntry,
+  getToday,
+  parseDateEntry,
+  parseRent,
+  validateLeaseEndDate,
+  validateMonthlyRent,
+} from '../rules';
+import { CheckRow, DateField, RentAmountInput } from './fields';
+
+type Props = { closeSheet: () => void } & (
+  | { isEditMode: true; currentData: RentReportingRecord }
+  | { isEditMode?: false; currentData: RentReportingForm; setCurrentData: (form: RentReportingForm) => void }
+);
+
+const NOT_A_DATE = 'Enter a date as MM/DD/YYYY';
+
+function RentReportingLeaseForm(props: Props) {
+  const { currentData, closeSheet } = props;
+  const dispatch = useAppDispatch();
+  const [startText, setStartText] = useState(formatDateEntry(currentData.leaseStartDate));
+  const [endText, setEndText] = useState(formatDateEntry(currentData.leaseEndDate));
+  const [hasNoEndDate, setHasNoEndDate] = useState(!currentData.leaseEndDate);
+  const [rentText, setRentText] = useState(formatRentEntry(currentData.monthlyRent));
+  const [concessionFlag, setConcessionFlag] = useState(currentData.concessionFlag === true);
+  const [selectedDay, setSelectedDay] = useState(String(currentData.dueDate ?? ''));
+  const [hasSubmitted, setHasSubmitted] = useState(false);
+  const [isConfirming, setIsConfirming] = useState(false);
+  const [isSaving, setIsSaving] = useState(false);
+
+  const leaseStartDate = parseDateEntry(startText);
+  const leaseEndDate = hasNoEndDate ? undefined : parseDateEntry(endText);
+  const monthlyRent = parseRent(rentText);
+  const endError =
+    hasNoEndDate || leaseEndDate ? validateLeaseEndDate(leaseEndDate, leaseStartDate, getToday()) : NOT_A_DATE;
+  const rentError = validateMonthlyRent(monthlyRent);
+
+  async function save(record: RentReportingRecord) {
+    setIsSaving(true);
+    const result = await dispatch(updateRentReportingRecord(record));
+    if (updateRentReportingRecord.fulfilled.match(result)) {
+      await dispatch(getRentReportingRecords());
+      showToast({ title: 'Lease details saved', type: 'positive' });
+      void trackSuccess(RentReportingTrackingEvents.SUCCESS_EDITING);
+    } else {
+      const error = zelkErrorMessage(result.payload, 'We couldn’t save your changes. Please try again.');
+      showToast({ title: error, type: 'negative', duration: 6000 });
+      trackFailure(RentReportingTrackingEvents.ERROR_EDITING, { error });
+    }
+    setIsSaving(false);
+  }
+
+  async function submit() {
+    setHasSubmitted(true);
+    if (!leaseStartDate || endError || rentError || !selectedDay) return;
+    if (monthlyRent > CONFIRMATION_THRESHOLD && !isConfirming) return setIsConfirming(true);
+    const dueDate = Number.parseInt(selectedDay, 10);
+    const edits = { leaseStartDate, leaseEndDate, concessionFlag, monthlyRent, dueDate };
+    if (props.isEditMode) await save({ ...props.currentData, ...edits });
+    else props.setCurrentData({ ...currentData, ...edits });
+    closeSheet();
+  }
+
+  const submitButton = (content: string) => (
+    <Button content={content} size="large" behavior="fill" isLoading={isSaving} onPress={submit} />
+  );
+
+  if (isConfirming) {
+    return (
+      <Box gap="between-lg">
+        <Heading.Md>Is this amount right?</Heading.Md>
+        <Body.Md>{`You entered ${toCurrencyString(monthlyRent)} as your monthly rent.`}</Body.Md>
+        <Secondary.Xs>We report this amount to the credit bureaus, so it needs to match your lease.</Secondary.Xs>
+        {submitButton('Yes, that’s right')}
+        <Button
+          content="Change amount"
+          size="large"
+          behavior="fill"
+          color="secondary"
+          onPress={() => setIsConfirming(false)}
+        />
+      </Box>
+    );
+  }
+  return (
+    <Box gap="between-md">
+      <Heading.Md>Lease details</Heading.Md>
+      <DateField
+        label="Lease start date"
+        value={startText}
+        onChange={setStartText}
+        error={hasSubmitted && !leaseStartDate ? NOT_A_DATE : undefined}
+      />
+      <View>
+        {!hasNoEndDate && (
+          <DateField
+            label="Lease end date"
+            value={endText}
+            onChange={setEndText}
+            error={hasSubmitted || leaseEndDate ? endError : undefined}
+          />
+        )}
+        <CheckRow label="My lease has no end date" isChecked={hasNoEndDate} onChange={setHasNoEndDate} />
+      </View>
+      <View>
+        <RentAmountInput
+          label="Monthly rent"
+          value={rentText}
+          onChange={setRentText}
+          error={hasSubmitted ? rentError : undefined}
+        />
+        <CheckRow
+          label="My lease includes free or discounted rent"
+          isChecked={concessionFlag}
+          onChange={setConcessionFlag}
+        />
+      </View>
+      <Box gap="between-xs">
+        <Label.Sm>Rent due date</Label.Sm>
+        <DaySelector
+          variant="rentReporting"
+          label="Rent due date"
+          selectedDay={selectedDay}
+          onChangeDay={setSelectedDay}
+        />
+        {hasSubmitted && !selectedDay && <ErrorText>Choose the day your rent is due</ErrorText>}
+      </Box>
+      {submitButton('Save')}
+    </Box>
+  );
+}
+
+type WithoutClose<T> = T extends unknown ? Omit<T, 'closeSheet'> : never;
+
+/** Each opening starts again from `currentData`. */
+export function LeaseFormSheet({ sheet, ...form }: { sheet: SheetController } & WithoutClose<Props>) {
+  const { ref, close } = sheet;
+  const [closings, setClosings] = useState(0);
+  return (
+    <SheetPartial ref={ref} accessibilityLabel="Lease details" onClosed={() => setClosings(closings + 1)}>
+      <RentReportingLeaseForm key={closings} {...form} closeSheet={close} />
+    </SheetPartial>
+  );
+}

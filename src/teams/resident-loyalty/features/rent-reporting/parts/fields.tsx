@@ -1,0 +1,64 @@
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { View } from 'react-native';
+import { maskDateEntry } from '../rules';
+
+interface FieldProps {
+  label: string;
+  value: string;
+  onChange: (text: string) => void;
+  error?: string;
+}
+
+export const DateField = ({ label, value, onChange, error }: FieldProps) => (
+  <TextEntry
+    label={label}
+    placeholder="MM/DD/YYYY"
+    inputMode="numeric"
+    value={value}
+    onChangeText={(text) => onChange(maskDateEntry(text))}
+    hasError={Boolean(error)}
+    helperText={error}
+  />
+);
+
+const DOLLARS_AND_CENTS = /^[\d,]*(\.\d{0,2})?$/;
+
+export const RentAmountInput = ({ label, value, onChange, error }: FieldProps) => (
+  <TextEntry
+    label={label}
+    placeholder="0.00"
+    inputMode="decimal"
+    leadingContentIcon="currency-dollar-regular"
+    hasLeadingContent
+    maxLength={12}
+    value={value}
+    onChangeText={(text) => {
+      if (DOLLARS_AND_CENTS.test(text)) onChange(text);
+    }}
+    hasError={Boolean(error)}
+    helperText={error}
+  />
+);
+
+interface CheckRowProps {
+  label: string;
+  isChecked: boolean;
+  onChange: (isChecked: boolean) => void;
+}
+
+export const CheckRow = ({ label, isChecked, onChange }: CheckRowProps) => (
+  <PressTarget role="checkbox" aria-checked={isChecked} aria-label={label} onPress={() => onChange(!isChecked)}>
+    <Box flexDirection="row" alignItems="center" gap="between-md" py="padding-lg">
+      <View aria-hidden pointerEvents="none">
+        <Checkbox isSelected={isChecked} removePadding />
+      </View>
+      <Box flex={1}>
+        <Secondary.Sm>{label}</Secondary.Sm>
+      </Box>
+    </Box>
+  </PressTarget>
+);

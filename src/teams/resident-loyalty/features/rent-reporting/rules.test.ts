@@ -1,0 +1,63 @@
+import { parseDateEntry, validateLeaseEndDate, validateMonthlyRent, validateMoveOutDate } from './rules';
+import { RENT_REPORTING_ERRORS } from './texts';
+import { bankAccountStatus, FALLBACK_ERROR_STEP, resolveStep } from './verification/rules';
+
+test.each([
+  [undefined, '2026-01-01', undefined],
+  ['2026-06-14', '2026-07-01', 'Lease end date must be in the future'],
+  ['2026-06-15', '2026-01-01', undefined],
+  ['2031-06-15', '2026-01-01', undefined],
+  ['2031-06-16', '2026-01-01', 'Lease cannot end more than 5 years from today'],
+  ['2026-08-01', '2026-08-01', 'End date must be after the start date'],
+])('a lease that ends %s and starts %s: %s', (end, start, error) => {
+  expect(validateLeaseEndDate(end, start, '2026-06-15')).toBe(error);
+});
+
+test.each([
+  [Number.NaN, 'Please enter a valid amount'],
+  [0, 'Please enter a valid amount'],
+  [100, 'Your monthly rent must be greater than $100'],
+  [100.01, undefined],
+  [100_000, undefined],
+  [100_000.01, 'Your monthly rent cannot exceed $100,000'],
+])('a rent of %d: %s', (rent, error) => {
+  expect(validateMonthlyRent(rent)).toBe(error);
+});
+
+test.each([
+  ['2024-12-31', RENT_REPORTING_ERRORS.MOVE_OUT_DATE_BEFORE_LEASE_START_DATE],
+  ['2025-02-09', RENT_REPORTING_ERRORS.MOVE_OUT_DATE_BEFORE_MAX_EDITABLE_DATE],
+  ['2025-05-31', RENT_REPORTING_ERRORS.MOVE_OUT_DATE_WITHIN_THREE_MONTHS],
+  ['2025-06-01', undefined],
+  ['2026-01-01', RENT_REPORTING_ERRORS.MOVE_OUT_DATE_AFTER_LEASE_END_DATE],
+])('moving out on %s', (date, error) => {
+  const lease = { leaseStartDate: '2025-01-01', leaseEndDate: '2025-12-31' };
+  const reporting = { maxEditableDate: '2025-02-10', firstPaymentDate: '2025-03-01' };
+  expect(validateMoveOutDate(date, { ...lease, ...reporting })).toBe(error);
+});
+
+test('a typed date counts only when it is whole and exists', () => {
+  expect(['02/28/2027', '02/30/2027', '02/28/27', ''].map(parseDateEntry)).toEqual([
+    '2027-02-28',
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});
+
+test('an unknown step is the entry step, and an undefined error step is the built-in one', () => {
+  const entry = { type: 'client_only', component: 'ChooseBankAccount' } as const;
+  const flow = { steps: { paymentVerification: entry } };
+  expect(resolveStep(flow, 'nope')).toBe(entry);
+  expect(resolveStep(flow, 'constructor')).toBe(entry);
+  expect(resolveStep(flow, 'asyncRequestError')).toBe(FALLBACK_ERROR_STEP);
+});
+
+test.each([
+  [{ verificationStatus: 'VERIFIED' }, 'verified'],
+  [{ verificationStatus: 'PENDING_MICRODEPOSIT_ACH', isPlaidLinkEligible: true }, 'unsupported'],
+  [{ verificationStatus: 'VERIFIED', plaidErrorCode: 'ITEM_LOGIN_REQUIRED' }, 'unsupported'],
+  [{ verificationStatus: 'VERIFIED', plaidErrorCode: 'ITEM_LOGIN_REQUIRED', isPlaidLinkEligible: true }, 'relinkable'],
+])('the bank account %j is %s', (account, status) => {
+  expect(bankAccountStatus(account)).toBe(status);
+});

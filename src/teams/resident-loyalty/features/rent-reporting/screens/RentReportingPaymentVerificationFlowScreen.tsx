@@ -1,0 +1,88 @@
+import type { RentReportingRecord } from '@core/features/rent-reporting/types';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { trackModalView } from '@core/services/analytics/product-analytics';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { useEffect } from 'react';
+import { PaymentVerificationTrackingEvents } from '../events';
+import { useRentReporting } from '../hooks';
+import { useGetVerificationFlowQuery } from '../requests';
+import { EarlyLeaseCompletion, LongTermConcession } from '../verification/amendments';
+import { ChooseBankAccount } from '../verification/ChooseBankAccount';
+import { ChooseTransactions } from '../verification/ChooseTransactions';
+import { FALLBACK_ERROR_STEP, resolveStep } from '../verification/rules';
+import { ConfirmationStep, ErrorStep, InfoStep, SingleOptionSelectionStep } from '../verification/steps';
+
+interface ClientOnlyProps {
+  component: string;
+  record: RentReportingRecord;
+  account?: WalletBankAccount;
+}
+
+function ClientOnlyStep({ component, record, account }: ClientOnlyProps) {
+  switch (component) {
+    case 'ChooseBankAccount':
+      return <ChooseBankAccount />;
+    case 'ChooseTransactions':
+      // A link brings no account.
+      return account ? <ChooseTransactions account={account} enrollmentId={record.id} /> : <ChooseBankAccount />;
+    case 'LongTermConcession':
+      return <LongTermConcession record={record} />;
+    case 'EarlyLeaseCompletion':
+      return <EarlyLeaseCompletion record={record} />;
+    default:
+      return <ErrorStep step={FALLBACK_ERROR_STEP} />;
+  }
+}
+
+export default function RentReportingPaymentVerificationFlowScreen({
+  route,
+}: ScreenProps<'RentReportingPaymentVerificationFlow'>) {
+  const { stepId, stepData, selectedBankAccount } = route.params ?? {};
+  const { currentRecord, query: recordsQuery } = useRentReporting();
+  const flowQuery = useGetVerificationFlowQuery();
+  const step = stepData ?? (flowQuery.currentData && resolveStep(flowQuery.currentData, stepId));
+
+  useEffect(() => {
+    if (!stepId) void trackModalView(PaymentVerificationTrackingEvents.SHEET_OPENED);
+  }, [stepId]);
+
+  if (!step || !recordsQuery.currentData) {
+    return (
+      <Page>
+        {step ? (
+          <QueryView query={recordsQuery} errorTitle="We couldn’t load your rent reporting" />
+        ) : (
+          <QueryView query={flowQuery} errorTitle="We couldn’t load payment verification" />
+        )}
+      </Page>
+    );
+  }
+  if (!currentRecord || (!stepId && !currentRecord.periodToVerify)) {
+    return (
+      <Page>
+        <EmptyState
+          icon="check-circle-regular"
+          title="Nothing to verify"
+          text="We’ll let you know if a payment needs your attention."
+        />
+      </Page>
+    );
+  }
+  switch (step.type) {
+    case 'client_only':
+      return <ClientOnlyStep component={step.component} record={currentRecord} account={selectedBankAccount} />;
+    case 'info':
+      return <InfoStep step={step} />;
+    case 'confirmation':
+      return <ConfirmationStep step={step} />;
+    case 'single_option_selection':
+      return <SingleOptionSelectionStep step={step} />;
+    case 'error':
+      return <ErrorStep step={step} />;
+    default:
+      return <ErrorStep step={FALLBACK_ERROR_STEP} />;
+  }
+}

@@ -1,0 +1,160 @@
+import { setCurrentEnrollmentId } from '@core/features/rent-reporting/state';
+import type { RentPeriod, RentReportingRecord } from '@core/features/rent-reporting/types';
+import { useProperty } from '@core/features/residence/use-property';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body, Heading } from '@kit/typography/families';
+import { useEffect } from 'react';
+import { CreditScoreBlock } from '../../credit-score/parts/CreditScoreBlock';
+import { ScoreSimulation } from '../../credit-score/parts/ScoreSimulation';
+import { RentReportingTrackingEvents } from '../events';
+import { useRentReporting } from '../hooks';
+import { formatLeaseAddress } from '../rules';
+import { DISCLAIMER } from '../texts';
+
+function VerificationPrompt({ id, period }: { id: string; period: RentPeriod }) {
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const color = 'validation/foreground/content/on-warning-container';
+  function verify() {
+    dispatch(setCurrentEnrollmentId(id));
+    navigateTo('RentReportingPaymentVerificationFlow');
+  }
+  return (
+    <Box
+      gap="between-md"
+      p="padding-3xl"
+      radius="radius-lg"
+      alignItems="flex-start"
+      bg="validation/background/warning-container"
+    >
+      <Body.Sm color={color}>
+        {`We couldn’t confirm your ${formatCalendarDate(period.dueOn, 'MMMM YYYY')} rent. Verify it so we can report it.`}
+      </Body.Sm>
+      <Button content="Verify payment" size="small" onPress={verify} />
+    </Box>
+  );
+}
+
+function Enrollments({ records }: { records: RentReportingRecord[] }) {
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  function openDetails(id: string) {
+    dispatch(setCurrentEnrollmentId(id));
+    navigateTo('RentReportingDetails');
+  }
+  return (
+    <>
+      {records.map(
+        ({ id, periodToVerify }) => periodToVerify && <VerificationPrompt key={id} id={id} period={periodToVerify} />,
+      )}
+      <CreditScoreBlock />
+      <RowGroup title={records.length > 1 ? 'Your leases' : 'Your lease'}>
+        {records.map((record) => (
+          <LinkRow
+            key={record.id}
+            icon="house-line-regular"
+            title={formatLeaseAddress(record)}
+            note={
+              record.enrollmentStatus === 'COMPLETED'
+                ? 'Lease ended'
+                : `Reporting ${toCurrencyString(record.monthlyRent)} a month`
+            }
+            onPress={() => openDetails(record.id)}
+          />
+        ))}
+      </RowGroup>
+    </>
+  );
+}
+
+const Introduction = () => (
+  <>
+    <Box gap="between-xs">
+      <Heading.Xl maxFontSizeMultiplier={1.75}>Build credit by paying rent</Heading.Xl>
+      <Secondary.Md>Make your biggest monthly bill count toward your credit history.</Secondary.Md>
+    </Box>
+    <ScoreSimulation />
+    <RowGroup>
+      <ItemRow icon="trend-up-regular" title="All three bureaus" note="We report your rent every month" />
+      <ItemRow icon="shield-check-regular" title="On-time payments only" note="Late payments are never reported" />
+      <ItemRow icon="check-circle-regular" title="Free for members" note="No fees and no hard credit check" />
+    </RowGroup>
+  </>
+);
+
+export default function RentReportingViewScreen() {
+  const { navigateTo, navigateToModal } = useZelkNavigation();
+  const { records, query } = useRentReporting();
+  const { unitUuid, isRental, inNetwork } = useProperty();
+  const isHomeEnrolled = records.some(
+    (record) => record.unitUuid === unitUuid && record.enrollmentStatus !== 'COMPLETED',
+  );
+  const hasRentedHome = Boolean(unitUuid) && isRental;
+  const canEnroll = query.currentData && hasRentedHome && !isHomeEnrolled;
+  const hasRecords = records.length > 0;
+
+  useEffect(() => {
+    void trackButtonClick(RentReportingTrackingEvents.CLICK_RENT_REPORTING);
+  }, []);
+
+  function enroll() {
+    void trackButtonClick(RentReportingTrackingEvents.CLICK_ENROLL_NOW, { type: inNetwork ? 'INN' : 'OON' });
+    navigateTo('RentReportingEnroll');
+  }
+
+  return (
+    <Page
+      title="Rent reporting"
+      onRefresh={query.refetch}
+      footer={
+        canEnroll && (
+          <Button
+            content={hasRecords ? 'Enroll your current lease' : 'Enroll now'}
+            size="large"
+            behavior="fill"
+            onPress={enroll}
+          />
+        )
+      }
+    >
+      <QueryView query={query} errorTitle="We couldn’t load your rent reporting" empty={<Introduction />}>
+        {() => <Enrollments records={records} />}
+      </QueryView>
+      {query.currentData && (
+        <>
+          {!hasRentedHome && !hasRecords && (
+            <Secondary.Md>To enroll, add the home you rent on the Rent tab.</Secondary.Md>
+          )}
+          <RowGroup>
+            {hasRecords && (
+              <LinkRow
+                icon="clock-counter-clockwise-regular"
+                title="Reporting history"
+                onPress={() => navigateTo('RentReportingHistory')}
+              />
+            )}
+            {hasRecords && (
+              <LinkRow
+                icon="chart-line-up-regular"
+                title="Your Credit Boost"
+                onPress={() => navigateToModal('CreditBoostModal')}
+              />
+            )}
+            <LinkRow icon="question-regular" title="Common questions" onPress={() => navigateTo('RentReportingFaq')} />
+          </RowGroup>
+          <Secondary.Xs>{DISCLAIMER}</Secondary.Xs>
+        </>
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,129 @@
+import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGetWalletQuery } from '@core/services-query/wallet';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { Caret } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body, Label } from '@kit/typography/families';
+import { PaymentVerificationTrackingEvents } from '../events';
+import { bankAccountStatus } from './rules';
+import { useFlow } from './use-flow';
+
+const STATUSES = {
+  verified: {
+    text: 'Verified',
+    icon: 'check-circle-fill',
+    size: 'content-2xs',
+    color: 'validation/foreground/content/success',
+  },
+  relinkable: {
+    text: 'Re-link with Plaid',
+    icon: 'warning-circle-regular',
+    size: 'content-xs',
+    color: 'validation/foreground/content/warning',
+  },
+  unsupported: { text: 'Not supported', icon: 'circle-fill', size: 'content-2xs', color: SECONDARY_COLOR },
+} as const;
+
+function BankAccountItem({ account, isRefreshing }: { account: WalletBankAccount; isRefreshing?: boolean }) {
+  const status = bankAccountStatus(account);
+  const { text, icon, size, color } = STATUSES[status];
+  return (
+    <Box
+      flexDirection="row"
+      alignItems="center"
+      gap="between-sm"
+      p="padding-3xl"
+      radius="radius-lg"
+      bg="element/background/container"
+    >
+      <Box flex={1} gap="between-2xs">
+        <Label.Md>{account.name}</Label.Md>
+        <Box flexDirection="row" alignItems="center" gap="between-2xs">
+          {isRefreshing ? (
+            <>
+              <Skeleton width={16} height={16} borderRadius={8} />
+              <Skeleton width={100} height={16} />
+            </>
+          ) : (
+            <>
+              <Icon token={icon} size={size} color={color} />
+              <Body.Xs color={color} weight={status === 'unsupported' ? 'standard' : 'emphasis'}>
+                {text}
+              </Body.Xs>
+            </>
+          )}
+        </Box>
+      </Box>
+      <Secondary.Sm>{`•••• ${account.achAccount}`}</Secondary.Sm>
+      <Caret />
+    </Box>
+  );
+}
+
+export function ChooseBankAccount() {
+  const { navigation } = useZelkNavigation();
+  const flow = useFlow();
+  const wallet = useGetWalletQuery();
+
+  function choose(account: WalletBankAccount) {
+    if (bankAccountStatus(account) !== 'verified') return;
+    void trackButtonClick(PaymentVerificationTrackingEvents.BANK_ACCOUNT_SELECTED);
+    navigation.push('RentReportingPaymentVerificationFlow', {
+      stepId: 'chooseTransactions',
+      stepData: { type: 'client_only', component: 'ChooseTransactions' },
+      selectedBankAccount: account,
+    });
+  }
+
+  const linkOptions = (code: string) => ({
+    onClose: () => void wallet.refetch(),
+    onSetAddingBankWithPlaid: (isAdding: boolean) => {
+      if (isAdding) void trackButtonClick(code);
+    },
+  });
+
+  return (
+    <Page
+      heading="Which account did you pay from?"
+      description="Next, you’ll choose your rent payment."
+      onLeave={flow.back}
+    >
+      <QueryView query={wallet} errorTitle="We couldn’t load your bank accounts">
+        {({ bankAccounts }) => (
+          <Box gap="between-sm">
+            {bankAccounts.map((account) =>
+              bankAccountStatus(account) === 'relinkable' ? (
+                <PlaidComponent
+                  key={account.id}
+                  accountId={String(account.id)}
+                  reconnect
+                  {...linkOptions(PaymentVerificationTrackingEvents.BANK_ACCOUNT_RELINK_INITIATED)}
+                >
+                  <BankAccountItem account={account} isRefreshing={wallet.isFetching} />
+                </PlaidComponent>
+              ) : (
+                <PressTarget key={account.id} role="button" onPress={() => choose(account)}>
+                  <BankAccountItem account={account} />
+                </PressTarget>
+              ),
+            )}
+            <PlaidComponent {...linkOptions(PaymentVerificationTrackingEvents.PLAID_OPENED)}>
+              <Box flexDirection="row" alignItems="center" gap="between-sm" p="padding-3xl">
+                <Icon token="plus-regular" size="content-xs-h" />
+                <Label.Md>Link a bank account</Label.Md>
+              </Box>
+            </PlaidComponent>
+          </Box>
+        )}
+      </QueryView>
+    </Page>
+  );
+}

@@ -1,0 +1,83 @@
+import type { RentReportingRecord } from '@core/features/rent-reporting/types';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { useState } from 'react';
+import { PaymentVerificationTrackingEvents } from '../events';
+import { DateField, RentAmountInput } from '../parts/fields';
+import { parseDateEntry, parseRent, validateMonthlyRent, validateMoveOutDate } from '../rules';
+import { useFlow } from './use-flow';
+
+export function LongTermConcession({ record }: { record: RentReportingRecord }) {
+  const flow = useFlow();
+  const [text, setText] = useState('');
+  const [error, setError] = useState<string>();
+
+  async function submit() {
+    const monthlyRent = parseRent(text);
+    const notLower = monthlyRent >= record.monthlyRent ? 'Enter an amount lower than your current rent' : undefined;
+    const problem = validateMonthlyRent(monthlyRent) ?? notLower;
+    setError(problem);
+    if (problem) return;
+    void trackButtonClick(PaymentVerificationTrackingEvents.LONG_TERM_CONCESSION_SUBMITTED);
+    await flow.amend({ action: 'LONG_TERM_CONCESSION', monthlyRent }, () => 'asyncRequestSuccess');
+  }
+
+  return (
+    <Page
+      heading="What’s your new rent?"
+      description={`We have ${toCurrencyString(record.monthlyRent)} a month on file.`}
+      onLeave={flow.back}
+      footer={
+        <Button
+          content="Update rent"
+          size="large"
+          behavior="fill"
+          isDisabled={flow.isSubmitted}
+          isLoading={flow.isSubmitting}
+          onPress={submit}
+        />
+      }
+    >
+      <RentAmountInput label="New monthly rent" value={text} onChange={setText} error={error} />
+    </Page>
+  );
+}
+
+export function EarlyLeaseCompletion({ record }: { record: RentReportingRecord }) {
+  const flow = useFlow();
+  const [text, setText] = useState('');
+  const endDate = parseDateEntry(text);
+  const notADate = text.length === 'MM/DD/YYYY'.length ? 'Enter a valid date' : undefined;
+  const error = endDate ? validateMoveOutDate(endDate, record) : notADate;
+
+  function submit() {
+    void trackButtonClick(PaymentVerificationTrackingEvents.MOVED_OUT_EARLY_SUBMITTED);
+    return flow.amend({ action: 'EARLY_LEASE_COMPLETION', endDate }, (isPending) =>
+      isPending
+        ? 'asyncRequestError'
+        : ['updateLeaseEndDateConfirmation', 'asyncRequestSuccess'].find((id) => flow.steps[id]),
+    );
+  }
+
+  return (
+    <Page
+      heading="When did you move out?"
+      description="This will become your lease’s end date."
+      onLeave={flow.back}
+      footer={
+        <Button
+          content="Update end date"
+          size="large"
+          behavior="fill"
+          isDisabled={!endDate || Boolean(error) || flow.isSubmitted}
+          isLoading={flow.isSubmitting}
+          onPress={submit}
+        />
+      }
+    >
+      <DateField label="Move-out date" value={text} onChange={setText} error={error} />
+    </Page>
+  );
+}

@@ -1,0 +1,46 @@
+import type {
+  BankTransaction,
+  MessageStep,
+  StepDefinition,
+  VerificationFlow,
+} from '@core/features/rent-reporting/types';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+
+const ENTRY_STEP = 'paymentVerification';
+const ERROR_STEPS = ['asyncRequestError', 'paymentVerificationPendingError'];
+
+export const FALLBACK_ERROR_STEP: MessageStep = {
+  type: 'error',
+  title: 'We couldn’t confirm that',
+  content: 'Check your reporting history, or go back and try again.',
+  actions: [{ kind: 'back', label: 'Go back' }],
+};
+
+/** An unknown id, as a link may bring, gives the entry step. An error step is always drawn, defined or not. */
+export function resolveStep({ steps }: VerificationFlow, stepId = ENTRY_STEP): StepDefinition {
+  const step = Object.hasOwn(steps, stepId) ? steps[stepId] : undefined;
+  if (step) return step;
+  return (!ERROR_STEPS.includes(stepId) && steps[ENTRY_STEP]) || FALLBACK_ERROR_STEP;
+}
+
+/** Indented lines would otherwise be drawn as code. */
+export const normalizeMarkdown = (content: string) =>
+  content
+    .trim()
+    .split('\n')
+    .map((line) => line.trim())
+    .join('\n');
+
+type LinkState = Pick<WalletBankAccount, 'verificationStatus' | 'plaidErrorCode' | 'isPlaidLinkEligible'>;
+
+export function bankAccountStatus({ verificationStatus, plaidErrorCode, isPlaidLinkEligible }: LinkState) {
+  if (plaidErrorCode) return isPlaidLinkEligible ? 'relinkable' : 'unsupported';
+  return verificationStatus === 'VERIFIED' ? 'verified' : 'unsupported';
+}
+
+export type TransactionFilterType = 'NONE' | 'RENT' | 'POSITIVE';
+
+export function filterTransactions(transactions: BankTransaction[], filter: TransactionFilterType) {
+  if (filter === 'RENT') return transactions.filter(({ isRent }) => isRent);
+  return filter === 'POSITIVE' ? transactions.filter(({ amount }) => amount > 0) : transactions;
+}

@@ -1,0 +1,130 @@
+import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import type { MessageStep, SelectionStep, StepAction } from '@core/features/rent-reporting/types';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { AmountRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { SECONDARY_COLOR } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { StyleSheet } from 'react-native';
+import { PaymentVerificationTrackingEvents } from '../events';
+import { formatLeaseAddress } from '../rules';
+import { normalizeMarkdown } from './rules';
+import { useFlow } from './use-flow';
+
+function useStepActions(code: string) {
+  const { navigateTo } = useZelkNavigation();
+  const flow = useFlow();
+  function run(action: StepAction) {
+    void trackButtonClick(code, { action: action.kind, label: action.label });
+    switch (action.kind) {
+      case 'next':
+        return flow.push(action.stepId);
+      case 'amend':
+        void trackButtonClick(PaymentVerificationTrackingEvents.ACTION, { action: action.amendment });
+        return flow.amend({ action: action.amendment }, () => action.stepId);
+      case 'concierge':
+        return navigateTo('Concierge');
+      case 'back':
+        return flow.back();
+      default:
+        return flow.close();
+    }
+  }
+  return { ...flow, run };
+}
+
+function Actions({ actions, flow }: { actions: StepAction[]; flow: ReturnType<typeof useStepActions> }) {
+  return (
+    <Box gap="between-sm">
+      {actions.map((action, index) => (
+        <Button
+          key={action.label}
+          content={action.label}
+          size="large"
+          behavior="fill"
+          color={index === 0 ? 'primary' : 'secondary'}
+          isLoading={action.kind === 'amend' && flow.isSubmitting}
+          isDisabled={action.kind === 'amend' && flow.isSubmitted}
+          onPress={() => flow.run(action)}
+        />
+      ))}
+    </Box>
+  );
+}
+
+export function InfoStep({ step }: { step: MessageStep }) {
+  const flow = useStepActions(PaymentVerificationTrackingEvents.INFO_STEP_ACTION_CLICKED);
+  const color = useZelkTheme().newTheme.color[SECONDARY_COLOR];
+  const { record } = flow;
+  const overrideStyles = { paragraph: styles.paragraph, link: [styles.link, { color }] };
+  return (
+    <Page heading={step.title} onLeave={flow.back} footer={<Actions actions={step.actions} flow={flow} />}>
+      {record?.periodToVerify && (
+        <RowGroup>
+          <AmountRow
+            icon="house-line-regular"
+            title={formatCalendarDate(record.periodToVerify.dueOn, 'MMMM YYYY')}
+            note={formatLeaseAddress(record)}
+            amount={toCurrencyString(record.periodToVerify.amount)}
+          />
+        </RowGroup>
+      )}
+      <Markdown color={color} overrideStyles={overrideStyles}>
+        {normalizeMarkdown(step.content)}
+      </Markdown>
+    </Page>
+  );
+}
+
+function OutcomeStep({ step, icon, code }: { step: MessageStep; icon: string; code: string }) {
+  const flow = useStepActions(code);
+  return (
+    <Page leave="close" onLeave={flow.close} footer={<Actions actions={step.actions} flow={flow} />}>
+      <EmptyState icon={icon} title={step.title} text={step.content} />
+    </Page>
+  );
+}
+
+export const ConfirmationStep = ({ step }: { step: MessageStep }) => (
+  <OutcomeStep
+    step={step}
+    icon="check-circle-fill"
+    code={PaymentVerificationTrackingEvents.CONFIRMATION_STEP_ACTION_CLICKED}
+  />
+);
+
+export const ErrorStep = ({ step }: { step: MessageStep }) => (
+  <OutcomeStep
+    step={step}
+    icon="warning-circle-regular"
+    code={PaymentVerificationTrackingEvents.ERROR_STEP_ACTION_CLICKED}
+  />
+);
+
+export function SingleOptionSelectionStep({ step }: { step: SelectionStep }) {
+  const flow = useFlow();
+  function choose(stepId: string) {
+    void trackButtonClick(PaymentVerificationTrackingEvents.OPTION_CLICKED, { stepId });
+    flow.push(stepId);
+  }
+  return (
+    <Page heading={step.title} description={step.content} onLeave={flow.back}>
+      <RowGroup>
+        {step.options.map(({ label, note, stepId }) => (
+          <LinkRow key={label} title={label} note={note} onPress={() => choose(stepId)} />
+        ))}
+      </RowGroup>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  paragraph: { lineHeight: 20, marginVertical: 8 },
+  link: { textDecorationLine: 'underline' },
+});

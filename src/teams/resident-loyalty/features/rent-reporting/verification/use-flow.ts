@@ -1,0 +1,73 @@
+import { getRentReportingRecords } from '@core/features/rent-reporting/requests';
+import { selectCurrentRentReportingRecord } from '@core/features/rent-reporting/state';
+import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { trackButtonClick } from '@core/services/analytics/product-analytics';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { StackActions } from '@react-navigation/native';
+import { PaymentVerificationTrackingEvents } from '../events';
+import { usePaymentVerificationStepIds } from '../hooks';
+import {
+  type Amendment,
+  useAmendPaymentMutation,
+  useGetVerificationFlowQuery,
+  useVerifyTransactionsMutation,
+} from '../requests';
+
+const ROUTE = 'RentReportingPaymentVerificationFlow';
+
+/** Moving through the flow and submitting to it, for one step. */
+export function useFlow() {
+  const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const record = useShallowEqualSelector(selectCurrentRentReportingRecord);
+  const steps = useGetVerificationFlowQuery().currentData?.steps ?? {};
+  const { paymentVerificationStepIds: remediationStepIds } = usePaymentVerificationStepIds();
+  const [amendPayment, amending] = useAmendPaymentMutation();
+  const [verifyTransactions, verifying] = useVerifyTransactionsMutation();
+
+  function push(stepId: string) {
+    if (navigation.isFocused()) navigation.push(ROUTE, { stepId, stepData: steps[stepId] });
+  }
+
+  function back() {
+    void trackButtonClick(PaymentVerificationTrackingEvents.BACK_BUTTON_CLICKED, { stepId: remediationStepIds.at(-1) });
+    goBack();
+  }
+
+  function close() {
+    void trackButtonClick(PaymentVerificationTrackingEvents.SHEET_CLOSED, { stepId: remediationStepIds.at(-1) });
+    navigation.dispatch(StackActions.popTo('RentReportingView'));
+  }
+
+  /** `nextStep` names the step that follows an accepted amendment. */
+  async function amend(amendment: Amendment, nextStep: (isPending: boolean) => string | undefined) {
+    if (!record) return;
+    const { data } = await amendPayment({ ...amendment, legacyRentCreditReportId: record.id, remediationStepIds });
+    // After a failure too: only the response may have been lost.
+    void dispatch(getRentReportingRecords());
+    const stepId = data ? nextStep(data.periodStatus === 'PAYMENT_VERIFICATION_PENDING') : 'asyncRequestError';
+    if (stepId) push(stepId);
+  }
+
+  async function verify(bankAccountId: number, transactionIds: string[]) {
+    if (!record || transactionIds.length === 0) return;
+    const submission = { legacyRentCreditReportId: record.id, bankAccountId, transactionIds, remediationStepIds };
+    const { data } = await verifyTransactions(submission);
+    void dispatch(getRentReportingRecords());
+    if (data?.periodStatus === 'PAYMENT_VERIFICATION_PENDING') return push('paymentVerificationPendingError');
+    push(data && steps.verifiedTransactionsSuccess ? 'verifiedTransactionsSuccess' : 'asyncRequestError');
+  }
+
+  return {
+    record,
+    steps,
+    push,
+    back,
+    close,
+    amend,
+    verify,
+    isSubmitting: amending.isLoading || verifying.isLoading,
+    isSubmitted: amending.isSuccess || verifying.isSuccess,
+  };
+}
