@@ -11,6 +11,9 @@ const EXTRACTOR = '/rent-credit-reporting/lease/extractor';
 journey('A member in the network enrolls, sees the score and cancels', async ({ app, service }) => {
   const enrollments = async () => (await service.world<Reporting>('rent-reporting'))[BEN_ID]?.enrollments;
   await app.signIn(BEN_ID);
+  // A link arrives before the home is loaded.
+  await app.open('/rent-reporting/enroll');
+  await app.see('Set up rent reporting');
   await app.open('/rent');
   await app.press(/^Credit Boost/);
   await app.see('+24 estimated');

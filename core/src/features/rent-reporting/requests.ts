@@ -9,7 +9,7 @@ const ENROLLMENTS_PATH = '/rent-credit-reporting/enrollments';
 
 const shared = { auth: true, svc: Svc.CreditReport };
 
-export const leaseFields = {
+const leaseFields = {
   streetAddress: s.string,
   leaseStartDate: s.string,
   leaseEndDate: s.optional(s.string),
@@ -39,10 +39,10 @@ export const getRentReportingRecords = createServiceAction<RentReporting>(
 
 export const submitRentReportingForm = createServiceAction<RentReportingRecord, RentReportingForm>(
   'rentReporting/submitRentReportingForm',
-  (body) => ({
+  (form) => ({
     method: 'post',
     url: ENROLLMENTS_PATH,
-    body,
+    body: { ...form },
     operationId: 'submitRentReportingForm',
     schema: s.object({ id: s.string }),
     ...shared,
@@ -54,7 +54,7 @@ export const updateRentReportingRecord = createServiceAction<unknown, RentReport
   (record) => ({
     method: 'put',
     url: path`/rent-credit-reporting/enrollments/${record.id}`,
-    body: record,
+    body: { ...record },
     operationId: 'updateRentReportingRecord',
     ...shared,
   }),

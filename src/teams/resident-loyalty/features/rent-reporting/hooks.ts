@@ -6,6 +6,9 @@ import {
   setRentReportingForm,
 } from '@core/features/rent-reporting/state';
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
+import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { getAllUnits } from '@core/features/unit-connection/actions';
 import { trackButtonClick, trackSuccess } from '@core/services/analytics/product-analytics';
@@ -30,6 +33,16 @@ export function useRentReporting() {
     refetch: () => dispatch(getRentReportingRecords()),
   };
   return { records, currentRecord, query };
+}
+
+/** The current home. A screen opened by a link has to load it first. */
+export function useLoadedProperty() {
+  const dispatch = useAppDispatch();
+  const { data, loading, loadAttempted } = useShallowEqualSelector(selectPropertyUnit);
+  useEffect(() => {
+    if (!loading && !loadAttempted) void dispatch(getCurrentUnitAndDetails());
+  }, [dispatch, loading, loadAttempted]);
+  return { ...useProperty(), isLoading: !data && (loading || !loadAttempted) };
 }
 
 /** The steps taken up to and including the calling screen's. */

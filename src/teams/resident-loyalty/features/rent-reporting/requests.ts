@@ -28,7 +28,7 @@ export const LEASE_UPLOAD_FAILED = 'LEASE_UPLOAD_FAILED';
 const shared = { auth: true, svc: Svc.CreditReport };
 
 // The member fills in whatever couldn't be read from the lease.
-const prefillSchema = s.object({ streetAddress: s.string });
+const prefillSchema = s.object<RentReportingForm>({ streetAddress: s.string });
 const outcomeSchema = s.object({ periodStatus: s.string });
 
 export const getLeaseUploadUrl = createServiceAction<{ uploadUrl: string }>('rentReporting/getLeaseUploadUrl', () => ({
@@ -56,7 +56,7 @@ export const uploadOONLease = createAsyncThunk<
   try {
     await fetcher.post({ url: EXTRACTOR_PATH, auth: true, body: {} });
     const { data } = await fetcher.get({ url: PREFILL_PATH, auth: true });
-    return { ...(prefillSchema(data) as RentReportingForm), concessionFlag: false, enrollInPastPaymentHistory: false };
+    return { ...prefillSchema(data), concessionFlag: false, enrollInPastPaymentHistory: false };
   } catch (err) {
     handleError({ err, tags: { operationId: 'extractLease', path: EXTRACTOR_PATH }, state: getState() });
     return rejectWithValue(getZelkError(err));
@@ -130,7 +130,7 @@ export const rentReportingApi = zelkApiSlice.injectEndpoints({
       query: (body) => ({
         method: 'post',
         url: '/rent-credit-reporting/payment-verification/transactions',
-        body,
+        body: { ...body },
         schema: outcomeSchema,
         ...shared,
       }),

@@ -7,12 +7,12 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { DaySelector } from '@kit/calendar/DaySelector';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
-import { Secondary } from '@kit/screen/text';
+import { Secondary, Strong } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { Body, Heading, Label } from '@kit/typography/families';
+import { Body, Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { RentReportingTrackingEvents, trackFailure } from '../events';
@@ -136,7 +136,7 @@ function RentReportingLeaseForm(props: Props) {
         />
       </View>
       <Box gap="between-xs">
-        <Label.Sm>Rent due date</Label.Sm>
+        <Strong.Xxs>Rent due date</Strong.Xxs>
         <DaySelector
           variant="rentReporting"
           label="Rent due date"

@@ -1,9 +1,27 @@
-import { useProperty } from '@core/features/residence/use-property';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { EmptyState } from '@kit/screen/states';
+import { useLoadedProperty } from '../hooks';
 import { INNEnrollScreen } from '../parts/INNEnrollScreen';
 import { OONEnrollScreen } from '../parts/OONEnrollScreen';
 
 export default function RentReportingEnrollScreen({ route }: ScreenProps<'RentReportingEnroll'>) {
-  const { inNetwork } = useProperty();
+  const { navigateTo } = useZelkNavigation();
+  const { unitUuid, isRental, inNetwork, isLoading } = useLoadedProperty();
+  if (isLoading) return <ScreenLoading />;
+  if (!unitUuid || !isRental) {
+    return (
+      <Page>
+        <EmptyState
+          icon="house-line-regular"
+          title="Choose the home you rent"
+          text="We need your rental to set up rent reporting."
+          action={{ label: 'Go to Rent', onPress: () => navigateTo('RentHome') }}
+        />
+      </Page>
+    );
+  }
   return inNetwork ? <INNEnrollScreen title={route.params?.title} /> : <OONEnrollScreen />;
 }

@@ -1,6 +1,5 @@
 import { setCurrentEnrollmentId } from '@core/features/rent-reporting/state';
 import type { RentPeriod, RentReportingRecord } from '@core/features/rent-reporting/types';
-import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
@@ -17,7 +16,7 @@ import { useEffect } from 'react';
 import { CreditScoreBlock } from '../../credit-score/parts/CreditScoreBlock';
 import { ScoreSimulation } from '../../credit-score/parts/ScoreSimulation';
 import { RentReportingTrackingEvents } from '../events';
-import { useRentReporting } from '../hooks';
+import { useLoadedProperty, useRentReporting } from '../hooks';
 import { formatLeaseAddress } from '../rules';
 import { DISCLAIMER } from '../texts';
 
@@ -95,7 +94,7 @@ const Introduction = () => (
 export default function RentReportingViewScreen() {
   const { navigateTo, navigateToModal } = useZelkNavigation();
   const { records, query } = useRentReporting();
-  const { unitUuid, isRental, inNetwork } = useProperty();
+  const { unitUuid, isRental, inNetwork, isLoading: isLoadingHome } = useLoadedProperty();
   const isHomeEnrolled = records.some(
     (record) => record.unitUuid === unitUuid && record.enrollmentStatus !== 'COMPLETED',
   );
@@ -132,7 +131,7 @@ export default function RentReportingViewScreen() {
       </QueryView>
       {query.currentData && (
         <>
-          {!hasRentedHome && !hasRecords && (
+          {!isLoadingHome && !hasRentedHome && !hasRecords && (
             <Secondary.Md>To enroll, add the home you rent on the Rent tab.</Secondary.Md>
           )}
           <RowGroup>
