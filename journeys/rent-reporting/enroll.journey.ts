@@ -23,7 +23,7 @@ journey('A member in the network enrolls, sees the score and cancels', async ({ 
   assert.equal((await service.requests('POST', ENROLLMENTS)).length, 0);
 
   await app.press(/^These details are correct/, 'checkbox');
-  await service.loseAnswer(ENROLLMENTS, { method: 'POST' });
+  await service.fault(ENROLLMENTS, { kind: 'lose-answer', status: 504 }, { method: 'POST' });
   await app.press('Set up rent reporting');
   await app.see(/try again/i);
   await app.press('Set up rent reporting');
