@@ -83,15 +83,15 @@ journey('A property’s points are divided among the residents', async ({ app, p
   await app.signIn();
   await openRewards(app);
   await app.press(/^2,500 points from your property/);
-  await app.see('834 pts');
+  await app.see('1,250 pts');
   await app.press('Custom', 'radio');
   await app.see('2,500 pts remaining');
   await app.fill('Points for Ada Moreno', '2,600');
-  await app.fill('Points for Maya Chen', '-100');
+  await app.fill('Points for Noor Haddad', '-100');
   await app.see('That’s 100 pts more than you can deposit.');
   assert(await app.find('Review deposit').isDisabled());
   await app.fill('Points for Ada Moreno', '2000');
-  await app.fill('Points for Maya Chen', '500');
+  await app.fill('Points for Noor Haddad', '500');
   await app.press('Review deposit');
   await app.press(/studio\.test/, 'radio');
   await app.press('Continue');
@@ -104,7 +104,7 @@ journey('A property’s points are divided among the residents', async ({ app, p
   await app.press('Done');
   await app.find(/^Points 26,180/, 'tab').waitFor();
   await app.seeNoMore('2,500 points from your property');
-  assert.deepEqual(await pointsInBooks(service, 'maya-work', 'Points from your property'), [500]);
+  assert.deepEqual(await pointsInBooks(service, 'noor-work', 'Points from your property'), [500]);
 });
 
 journey('The shopping page follows whether Amazon is linked', async ({ app }) => {

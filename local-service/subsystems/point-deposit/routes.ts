@@ -21,11 +21,10 @@ const leases = piece('escrow', (world) => {
   const residents: Resident[] = [
     {
       id: 'resident-1',
-      name: 'Maya Chen',
-      accounts: { 'maya-personal': 'm•••n@mail.test', 'maya-work': 'm•••a@studio.test' },
+      name: 'Noor Haddad',
+      accounts: { 'noor-personal': 'n•••d@mail.test', 'noor-work': 'n•••r@studio.test' },
     },
     { id: 'resident-2', name: 'Ada Moreno', accounts: { [ADA_ID]: 'a•••a@zelk.test' } },
-    { id: 'resident-3', name: 'Jonah Reyes', accounts: { jonah: 'j•••s@mail.test' } },
   ];
   return [
     {
@@ -33,7 +32,7 @@ const leases = piece('escrow', (world) => {
       residenceName: `${ADA_HOME.street}, ${ADA_HOME.unit}`,
       residents,
       transactions: [
-        { id: 'award-2', description: 'Lease renewal bonus', points: 2000, createdAt: daysAgo(6) },
+        { id: 'award-2', description: 'On-time payment bonus', points: 2000, createdAt: daysAgo(6) },
         { id: 'award-1', description: 'Resident survey', points: 500, createdAt: daysAgo(19) },
       ],
     },
