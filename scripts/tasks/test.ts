@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import type { JourneyResult } from '../../journeys/lib/run.ts';
 import { ADVICE, checkFirstScript } from '../first-script/check.ts';
@@ -107,15 +107,15 @@ const bundles: Step[] = [
   {
     name: 'iOS and Android bundles',
     cores: 4,
-    run: () =>
-      command([
-        bin('expo/bin/cli'),
-        'export',
-        '--platform=ios',
-        '--platform=android',
-        '--output-dir',
-        join(ROOT, 'build', 'phones'),
-      ]),
+    run: async () => {
+      const folder = join(ROOT, 'build', 'phones');
+      rmSync(folder, { recursive: true, force: true });
+      const args = [bin('expo/bin/cli'), 'export', '--platform=ios', '--platform=android', '--output-dir', folder];
+      const { code, output } = await runNode(args);
+      // The exporter also exits with 0 when it is interrupted.
+      const isComplete = code === 0 && existsSync(join(folder, 'metadata.json'));
+      return isComplete ? { passed: 1, failed: 0 } : { passed: 0, failed: 1, output };
+    },
   },
 ];
 
