@@ -84,7 +84,7 @@ journey(
     const width = await barWidth(app);
     for (const tab of ['Nearby', 'Rent', 'Wallet']) await app.press(tab, 'tab');
     await page.waitForURL('**/wallet');
-    await app.see('What your card earns');
+    await app.see('Available credit');
     await page.mouse.move(200, 400);
     await page.mouse.wheel(0, 300);
     while ((await barWidth(app)) > 0.86 * width) await page.waitForTimeout(50);

@@ -35,7 +35,7 @@ async function work() {
 
 async function startWorker(index) {
   const share = Math.floor((submissions + index) / WORKERS);
-  const worker = fork(fileURLToPath(import.meta.url), [share, seed + index].map(String));
+  const worker = fork(fileURLToPath(import.meta.url), [share, seed + index, '--worker'].map(String));
   let result;
   worker.on('message', (message) => {
     result = message;
@@ -64,4 +64,4 @@ async function main() {
   process.exit(isReached ? 0 : 1);
 }
 
-await (process.send ? work() : main());
+await (process.argv.includes('--worker') ? work() : main());
