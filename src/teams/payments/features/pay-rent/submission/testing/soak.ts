@@ -149,6 +149,8 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
       await client.app.signIn();
       if (chance(0.5)) await checkRentTab(client);
     }
+    // The next month's rent may have been posted.
+    books = await readBooks(service);
   }
 
   async function startRound() {
