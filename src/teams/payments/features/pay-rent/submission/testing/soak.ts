@@ -246,7 +246,11 @@ export async function runSoak({ service, startApp, submissions, seed }: SoakOpti
         continue;
       }
       if (chance(0.08)) await reload(client);
-      if (chance(0.08)) await jumpClock();
+      if (chance(0.08)) {
+        await jumpClock();
+        // An attempt expires after a day. A later press is a new payment, provided its review shows the current balance.
+        madeForOrder = madeForOrder.filter(recentlyUnknown);
+      }
       if (chance(0.15)) await checkRentTab(client);
       const isChanged = result.kind === 'unknown' && chance(0.3);
       if (isChanged) count('changed order');
