@@ -1,0 +1,28 @@
+import { convertIntegerToSuperscript } from '@core/services/text/superscript';
+import type { ColorToken } from '@kit/theme/color-tokens';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Text } from 'react-native';
+
+const FOOTNOTE_MARKER = /\{\{([^}]+)\}\}/;
+
+const raiseDigits = (marker: string) =>
+  marker.replace(/\d+/g, (digits) => convertIntegerToSuperscript(Number(digits)) ?? digits);
+
+/** Draws "Earn 3X{{1}}" with a raised 1. Place it inside a text component, whose font it inherits. */
+export function SuperscriptTransformer({ text, color }: { text?: string | null; color: ColorToken }) {
+  const style = { fontSize: 11, color: useZelkTheme().newTheme.color[color] };
+  return (
+    <Text>
+      {(text ?? '').split(FOOTNOTE_MARKER).map((piece, index) =>
+        index % 2 === 0 ? (
+          piece
+        ) : (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text never reorder.
+          <Text key={index} style={style}>
+            {raiseDigits(piece)}
+          </Text>
+        ),
+      )}
+    </Text>
+  );
+}
