@@ -17,7 +17,6 @@ export function SuperscriptTransformer({ text, color }: { text?: string | null; 
         index % 2 === 0 ? (
           piece
         ) : (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text never reorder.
           <Text key={index} style={style}>
             {raiseDigits(piece)}
           </Text>
