@@ -4,6 +4,7 @@ import { accountAreaRoutes } from './subsystems/account/routes.ts';
 import { activityRoutes } from './subsystems/activity/routes.ts';
 import { amenityRoutes } from './subsystems/amenities/routes.ts';
 import { autopayRoutes } from './subsystems/autopay/routes.ts';
+import { billPayHomeRoutes } from './subsystems/bill-pay/homes.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
@@ -45,6 +46,7 @@ export const routes: Route[] = [
   ...startRoutes,
   ...accountAreaRoutes,
   ...autopayRoutes,
+  ...billPayHomeRoutes,
   ...checkoutRoutes,
   ...homeContentRoutes,
   ...crashReportRoutes,

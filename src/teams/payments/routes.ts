@@ -1,5 +1,8 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { autopayScreens } from './features/autopay/routes';
+import { oonCheckScreens } from './features/bill-pay-check/routes';
+import { oonMortgageScreens } from './features/bill-pay-lender/routes';
+import { oonVenmoScreens } from './features/bill-pay-venmo/routes';
 import { retryScreens } from './features/failed-payments/routes';
 import { invoiceScreens } from './features/invoices/routes';
 import { checkScreens } from './features/pay-by-check/routes';
@@ -18,6 +21,9 @@ export const signedInScreens: RouteEntry[] = [
   ...rentHomeScreens,
   ...historyScreens,
   ...checkScreens,
+  ...oonCheckScreens,
+  ...oonVenmoScreens,
+  ...oonMortgageScreens,
   ...retryScreens,
   ...invoiceScreens,
 ];

@@ -1,0 +1,59 @@
+import { useProperty } from '@core/features/residence/use-property';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { CheckoutSettings, PaymentHome } from './types';
+
+type Change = { unitUuid: string } & ({ method: 'put'; kind: PaymentHome } | { method: 'delete'; kind?: PaymentHome });
+
+const request = {
+  auth: true,
+  svc: Svc.Payment,
+  schema: s.object({ unitType: s.string, paymentMethods: s.array(s.string) }),
+};
+
+export const checkoutSettingsApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['CheckoutSettings'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getCheckoutSettings: build.query<CheckoutSettings, string>({
+        query: (unitUuid) => ({ ...request, method: 'get', url: path`/unit/${unitUuid}/checkout-settings` }),
+        providesTags: ['CheckoutSettings'],
+      }),
+      changeCheckoutSettings: build.mutation<CheckoutSettings, Change>({
+        query: ({ unitUuid, method, kind }) => ({
+          ...request,
+          method,
+          url: kind ? path`/unit/${unitUuid}/checkout-settings/${kind}` : path`/unit/${unitUuid}/checkout-settings`,
+        }),
+        // A change whose response was lost may still have been made.
+        invalidatesTags: (_, error) => (error ? ['CheckoutSettings'] : []),
+      }),
+    }),
+  });
+
+/** The ways to pay that the current home has set up. A change resolves once the list shows it, or rejects. */
+export function useCheckoutSettings() {
+  const dispatch = useAppDispatch();
+  const { unitUuid = '', inNetwork } = useProperty();
+  const query = checkoutSettingsApi.useGetCheckoutSettingsQuery(unitUuid, { skip: !unitUuid || inNetwork });
+  const [send, { isLoading: isMutating }] = checkoutSettingsApi.useChangeCheckoutSettingsMutation();
+
+  async function change(request: Change) {
+    const settings = await send(request).unwrap();
+    await dispatch(checkoutSettingsApi.util.upsertQueryData('getCheckoutSettings', unitUuid, settings));
+  }
+
+  return {
+    checkoutSettings: query.currentData,
+    isLoadingSettings: query.isFetching && !query.currentData,
+    /** For `QueryView`. */
+    settingsQuery: query,
+    isMutating,
+    addCheckoutSetting: (kind: PaymentHome) => change({ unitUuid, method: 'put', kind }),
+    deleteCheckoutSetting: (kind: PaymentHome) => change({ unitUuid, method: 'delete', kind }),
+    deleteAllCheckoutSettings: () => change({ unitUuid, method: 'delete' }),
+  };
+}

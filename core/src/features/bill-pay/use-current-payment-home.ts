@@ -1,0 +1,43 @@
+import { useZelkObject } from '@platform/key-value/zelk-storage';
+import { useEffect } from 'react';
+import type { PaymentHome } from './types';
+import { useCheckoutSettings } from './use-checkout-settings';
+import { type PersistedStateEntry, persistedStateKey, usePersistedState } from './use-persisted-state';
+
+const KEY = 'oon-active-home-payment';
+
+/** Which of the home's ways to pay is in front. It is always one that the home has set up. */
+export function useCurrentPaymentHome() {
+  const { checkoutSettings, isMutating, addCheckoutSetting, deleteCheckoutSetting, deleteAllCheckoutSettings } =
+    useCheckoutSettings();
+  const [, setCurrentPaymentHome] = usePersistedState<PaymentHome>(undefined, KEY);
+  // Followed in the store, because the Rent tab stays mounted while a setup screen adds a kind.
+  const stored = useZelkObject<PersistedStateEntry<PaymentHome>>(persistedStateKey(KEY))[0]?.state;
+
+  const kinds = checkoutSettings?.paymentMethods ?? [];
+  const isPaymentMethodAvailable = (kind: PaymentHome) => kinds.includes(kind);
+  const isKept = !checkoutSettings || (stored !== undefined && kinds.includes(stored));
+  const currentPaymentHome = isKept ? stored : kinds[0];
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of the list can leave the stored kind behind.
+  useEffect(() => {
+    if (currentPaymentHome !== stored) setCurrentPaymentHome(currentPaymentHome);
+  }, [checkoutSettings]);
+
+  return {
+    currentPaymentHome,
+    setCurrentPaymentHome,
+    unitType: checkoutSettings?.unitType,
+    isMutating,
+    isPaymentMethodAvailable,
+    async addPaymentMethod(kind: PaymentHome) {
+      await addCheckoutSetting(kind);
+      setCurrentPaymentHome(kind);
+    },
+    async deletePaymentMethod(kind: PaymentHome) {
+      const isOnlyKind = kinds.length === 1 && kinds[0] === kind;
+      await (isOnlyKind ? deleteAllCheckoutSettings() : deleteCheckoutSetting(kind));
+      setCurrentPaymentHome(kinds.find((other) => other !== kind));
+    },
+  };
+}
