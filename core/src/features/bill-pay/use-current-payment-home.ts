@@ -19,7 +19,7 @@ export function useCurrentPaymentHome() {
   const isKept = !checkoutSettings || (stored !== undefined && kinds.includes(stored));
   const currentPaymentHome = isKept ? stored : kinds[0];
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of the list can leave the stored kind behind.
+  // Only a change of the list can leave the stored kind behind.
   useEffect(() => {
     if (currentPaymentHome !== stored) setCurrentPaymentHome(currentPaymentHome);
   }, [checkoutSettings]);
