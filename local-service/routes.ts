@@ -18,6 +18,7 @@ import { loyaltyRoutes } from './subsystems/loyalty/routes.ts';
 import { mediaRoutes } from './subsystems/media/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
 import { memberDayRoutes } from './subsystems/member-day/routes.ts';
+import { mortgageRoutes } from './subsystems/mortgage/routes.ts';
 import { passkeyRoutes } from './subsystems/passkeys/routes.ts';
 import { payOverTimeRoutes } from './subsystems/pay-over-time/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
@@ -58,6 +59,7 @@ export const routes: Route[] = [
   ...loyaltyRoutes,
   ...memberRoutes,
   ...memberDayRoutes,
+  ...mortgageRoutes,
   ...passkeyRoutes,
   ...payOverTimeRoutes,
   ...pictureRoutes,

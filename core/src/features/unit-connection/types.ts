@@ -3,6 +3,7 @@ export interface SwitcherUnit {
   uuid: string;
   residentId?: string;
   residentCode?: string;
+  residentName?: string;
   address?: string;
   unitName?: string;
   propertyId?: string | number;

@@ -1,0 +1,324 @@
+import type { FeeScheduleItem } from '@core/features/payment-fees/types';
+import { PaymentMethodMap, PaymentStatusMap } from '@core/features/wallet/payment-labels';
+import { format } from '@core/services/errors/zelk-error';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { Dispatch } from '@reduxjs/toolkit';
+import type { REDIRECTION_INTENT_MAP, RedirectionIntent } from './constants';
+import type {
+  Amount,
+  ContactMatch,
+  CreateAutopayBody,
+  InvitePreview,
+  MortgageAutopay,
+  MortgageAutopayConfig,
+  MortgageFeeSchedule,
+  MortgageLoanBalance,
+  MortgageLoanDetails,
+  MortgageLoanFee,
+  MortgagePaymentBody,
+  MortgagePaymentRecord,
+  MortgagePaymentResponse,
+  MortgagePaymentRestrictions,
+  OAuthToken,
+  UpdateAutopayBody,
+  WalletFeeRule,
+} from './types';
+
+interface OfLoan {
+  loanId: string;
+}
+
+interface Keyed extends OfLoan {
+  /** The idempotency key. */
+  headers: Record<string, string>;
+}
+
+const amount = s.object<Amount>({ amount: s.number });
+const loanFees = s.array(s.object<MortgageLoanFee>({ type: s.string, charge: s.optional(amount) }));
+
+const balanceSchema = s.object<MortgageLoanBalance>({
+  id: s.string,
+  dueDate: s.optional(s.dateString),
+  lateDate: s.optional(s.dateString),
+  total: amount,
+  principal: s.optional(amount),
+  interest: s.optional(amount),
+  escrow: s.optional(amount),
+  fees: s.optional(loanFees),
+});
+
+const detailsFields = s.object<MortgageLoanDetails>({
+  status: s.withDefault(s.string, 'GoodStanding'),
+  interestRate: s.optional(s.number),
+  principalBalance: s.optional(amount),
+});
+
+const paymentSchema = s.object<MortgagePaymentResponse>({
+  id: s.string,
+  status: s.string,
+  paymentDate: s.dateString,
+  total: amount,
+  breakdown: s.withDefault(s.object({}), {}),
+  fees: s.withDefault(loanFees, []),
+});
+
+const autopaySchema = s.object<MortgageAutopay>({
+  isAllowed: s.boolean,
+  autopaymentConfig: s.optional(
+    s.object<MortgageAutopayConfig>({
+      id: s.string,
+      firstPaymentDate: s.dateString,
+      nextPaymentDate: s.dateString,
+      additionalPrincipal: s.withDefault(s.number, 0),
+    }),
+  ),
+});
+
+const feeScheduleSchema = s.object<MortgageFeeSchedule>({
+  feeSchedule: s.optional(s.array(s.object<FeeScheduleItem>({ paymentMethod: s.string, feeValue: s.number }))),
+  walletFeeSchedule: s.optional(s.array(s.object<WalletFeeRule>({ feeValue: s.number }))),
+});
+
+function toRecord(payment: MortgagePaymentResponse): MortgagePaymentRecord {
+  const status = PaymentStatusMap[payment.status.toLowerCase()];
+  return {
+    ...payment,
+    paymentStatus: { value: status?.label ?? payment.status, badge: status?.badge ?? 'status' },
+    paymentMethod: { value: PaymentMethodMap[payment.method]?.label },
+  };
+}
+
+const toRecords = ({ payments }: { payments: MortgagePaymentResponse[] }) => ({ payments: payments.map(toRecord) });
+const paymentsSchema = s.object({ payments: s.array(paymentSchema) });
+
+const request = (method: 'get' | 'post' | 'put' | 'delete', url: string) => ({
+  method,
+  url,
+  auth: true,
+  svc: Svc.Mortgage,
+});
+
+const retries = { retryCount: 3, retryCondition: (error: unknown) => [500, 504].includes(format(error).status ?? 0) };
+
+const formBody = (fields: Record<string, string>) => ({
+  body: new URLSearchParams(fields).toString(),
+  extraHeaders: { 'Content-Type': 'application/x-www-form-urlencoded' },
+});
+
+/** Everything that a payment or a change of autopay affects. */
+const LOAN_TAGS = [
+  'LoanBalanceDue',
+  'LoanDetails',
+  'MortgagePayments',
+  'MortgageRestrictions',
+  'MortgageAutopay',
+] as const;
+
+const api = zelkApiSlice.enhanceEndpoints({
+  addTagTypes: [
+    ...LOAN_TAGS,
+    'ContactMatch',
+    'InvitePreview',
+    'OAuthToken',
+    'ServicingDigitalRedirect',
+    'ClaimStatus',
+    'Wallet',
+  ],
+});
+
+export const contactMatchApi = api.injectEndpoints({
+  endpoints: (build) => ({
+    getContactMatch: build.query<ContactMatch, { googlePlaceId?: string } | undefined>({
+      query: (place) => ({
+        ...request('get', '/mortgage/contact-match'),
+        ...(place?.googlePlaceId ? { params: { googlePlaceId: place.googlePlaceId } } : {}),
+      }),
+      providesTags: ['ContactMatch'],
+    }),
+    getInvitePreview: build.query<InvitePreview, { inviteCode: string }>({
+      query: ({ inviteCode }) => ({
+        ...request('get', '/mortgage/invites/preview'),
+        auth: false,
+        params: { inviteCode },
+      }),
+      providesTags: ['InvitePreview'],
+    }),
+  }),
+});
+
+export const loanBalanceApi = api.injectEndpoints({
+  endpoints: (build) => ({
+    getLoanBalanceDue: build.query<MortgageLoanBalance, OfLoan>({
+      query: ({ loanId }) => ({
+        ...request('get', path`/mortgage/loans/${loanId}/amount-due`),
+        ...retries,
+        schema: balanceSchema,
+      }),
+      providesTags: ['LoanBalanceDue'],
+    }),
+    getLoanDetails: build.query<MortgageLoanDetails, OfLoan>({
+      query: ({ loanId }) => ({
+        ...request('get', path`/mortgage/loans/${loanId}/details`),
+        ...retries,
+        schema: (details) => detailsFields(details || {}),
+      }),
+      providesTags: ['LoanDetails'],
+    }),
+    syncLoans: build.mutation<unknown, OfLoan>({
+      query: ({ loanId }) => ({ ...request('post', path`/mortgage/loans/${loanId}/syncs`), body: {} }),
+    }),
+  }),
+});
+
+const servicerSignInApi = api.injectEndpoints({
+  endpoints: (build) => ({
+    exchangeOAuthToken: build.mutation<OAuthToken, { code: string; codeVerifier: string; redirectUri: string }>({
+      query: ({ code, codeVerifier, redirectUri }) => ({
+        ...request('post', '/mortgage/oauth/token'),
+        ...formBody({ grant_type: 'authorization_code', code, redirect_uri: redirectUri, code_verifier: codeVerifier }),
+      }),
+    }),
+    revokeOAuthToken: build.mutation<unknown, { token: string; token_type_hint?: string }>({
+      query: ({ token, token_type_hint }) => ({
+        ...request('post', '/mortgage/oauth/revoke'),
+        ...formBody({ token, ...(token_type_hint ? { token_type_hint } : {}) }),
+      }),
+    }),
+    getSsoStart: build.query<{ url: string }, { redirectionPage: (typeof REDIRECTION_INTENT_MAP)[RedirectionIntent] }>({
+      query: ({ redirectionPage }) => ({
+        ...request('get', '/mortgage/sso-start'),
+        params: { redirectionPage },
+        schema: s.object({ url: s.string }),
+      }),
+      providesTags: ['ServicingDigitalRedirect'],
+      // The address works once.
+      keepUnusedDataFor: 0,
+    }),
+  }),
+});
+
+/** Submissions invalidate nothing: while an outcome is unknown, the form has to keep the content that it sent. */
+export const mortgagePaymentsApi = api.injectEndpoints({
+  endpoints: (build) => ({
+    getMortgagePaymentHistory: build.query<
+      { payments: MortgagePaymentRecord[] },
+      OfLoan & { startDate: string; endDate: string }
+    >({
+      query: ({ loanId, ...params }) => ({
+        ...request('get', path`/mortgage/loans/${loanId}/payments`),
+        params,
+        schema: paymentsSchema,
+      }),
+      transformResponse: toRecords,
+      providesTags: ['MortgagePayments'],
+    }),
+    findMortgagePayments: build.mutation<{ payments: MortgagePaymentRecord[] }, OfLoan & { requestId: string }>({
+      query: ({ loanId, requestId }) => ({
+        ...request('get', path`/mortgage/loans/${loanId}/payments`),
+        params: { requestId },
+        schema: paymentsSchema,
+      }),
+      transformResponse: toRecords,
+    }),
+    getMortgageFeeSchedule: build.query<MortgageFeeSchedule, void>({
+      query: () => ({ ...request('get', '/mortgage/fee-schedule'), schema: feeScheduleSchema }),
+      providesTags: ['Wallet'],
+    }),
+    getMortgagePaymentRestrictions: build.query<
+      MortgagePaymentRestrictions,
+      OfLoan & { fromDate: string; toDate: string; editPaymentId?: string; isAutopay?: boolean }
+    >({
+      query: ({ loanId, ...params }) => ({
+        ...request('get', path`/mortgage/loans/${loanId}/payment-restrictions`),
+        params,
+        schema: s.object({ restrictions: s.optional(s.object({})) }),
+      }),
+      providesTags: ['MortgageRestrictions'],
+      keepUnusedDataFor: 0,
+    }),
+    saveMortgagePayment: build.mutation<
+      MortgagePaymentRecord,
+      Keyed & { editPaymentId?: string; body: MortgagePaymentBody }
+    >({
+      query: ({ loanId, editPaymentId, body, headers }) => ({
+        ...(editPaymentId
+          ? request('put', path`/mortgage/loans/${loanId}/payments/${editPaymentId}`)
+          : request('post', path`/mortgage/loans/${loanId}/payments`)),
+        body: { ...body },
+        extraHeaders: headers,
+        schema: paymentSchema,
+      }),
+      transformResponse: toRecord,
+    }),
+    cancelMortgagePayment: build.mutation<MortgagePaymentRecord, Keyed & { paymentId: string }>({
+      query: ({ loanId, paymentId, headers }) => ({
+        ...request('delete', path`/mortgage/loans/${loanId}/payments/${paymentId}`),
+        extraHeaders: headers,
+        schema: paymentSchema,
+      }),
+      transformResponse: toRecord,
+    }),
+    getMortgageAutopay: build.query<MortgageAutopay, OfLoan>({
+      query: ({ loanId }) => ({ ...request('get', path`/mortgage/loans/${loanId}/autopay`), schema: autopaySchema }),
+      providesTags: ['MortgageAutopay'],
+    }),
+    createMortgageAutopay: build.mutation<MortgageAutopay, Keyed & { body: CreateAutopayBody }>({
+      query: ({ loanId, body, headers }) => ({
+        ...request('post', path`/mortgage/loans/${loanId}/autopay`),
+        body: { ...body },
+        extraHeaders: headers,
+        schema: autopaySchema,
+      }),
+    }),
+    updateMortgageAutopay: build.mutation<MortgageAutopay, Keyed & { body: UpdateAutopayBody }>({
+      query: ({ loanId, body, headers }) => ({
+        ...request('put', path`/mortgage/loans/${loanId}/autopay`),
+        body: { ...body },
+        extraHeaders: headers,
+        schema: autopaySchema,
+      }),
+    }),
+    cancelMortgageAutopay: build.mutation<MortgageAutopay, Keyed>({
+      query: ({ loanId, headers }) => ({
+        ...request('delete', path`/mortgage/loans/${loanId}/autopay`),
+        extraHeaders: headers,
+        schema: autopaySchema,
+      }),
+    }),
+  }),
+});
+
+export const { useGetContactMatchQuery, useLazyGetContactMatchQuery, useGetInvitePreviewQuery } = contactMatchApi;
+export const {
+  useGetLoanBalanceDueQuery,
+  useLazyGetLoanBalanceDueQuery,
+  useGetLoanDetailsQuery,
+  useSyncLoansMutation,
+} = loanBalanceApi;
+export const {
+  useExchangeOAuthTokenMutation,
+  useRevokeOAuthTokenMutation,
+  useGetSsoStartQuery,
+  useLazyGetSsoStartQuery,
+} = servicerSignInApi;
+export const {
+  useGetMortgagePaymentHistoryQuery: useGetPaymentHistoryQuery,
+  useFindMortgagePaymentsMutation,
+  useGetMortgageFeeScheduleQuery,
+  useGetMortgagePaymentRestrictionsQuery,
+  useSaveMortgagePaymentMutation,
+  useCancelMortgagePaymentMutation,
+  useGetMortgageAutopayQuery,
+  useCreateMortgageAutopayMutation,
+  useUpdateMortgageAutopayMutation,
+  useCancelMortgageAutopayMutation,
+} = mortgagePaymentsApi;
+
+export const invalidateMortgageClaimStatusCache = (dispatch: Dispatch) =>
+  void dispatch(api.util.invalidateTags(['ClaimStatus']));
+
+/** Reloads the amount due, the details, the payments, the date rules and autopay. */
+export const invalidateLoan = () => api.util.invalidateTags([...LOAN_TAGS]);

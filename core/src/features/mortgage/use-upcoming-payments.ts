@@ -1,0 +1,33 @@
+import { isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
+import { useState } from 'react';
+import { paymentWindow } from './eastern-time';
+import { useGetPaymentHistoryQuery } from './requests';
+import type { MortgagePaymentRecord } from './types';
+
+const UPCOMING_DAYS = 31;
+
+const isOnItsWay = ({ paymentStatus }: MortgagePaymentRecord) => ['Scheduled', 'Pending'].includes(paymentStatus.value);
+
+/** Earliest first. Of the payments made outside the app, only bi-weekly ones count. */
+export const upcomingPayments = (payments: MortgagePaymentRecord[] = []) =>
+  payments
+    .filter((payment) => isOnItsWay(payment) && (payment.isZelk || isPaymentSourceBiweekly(payment.paymentSource)))
+    .sort((a, b) => a.paymentDate.localeCompare(b.paymentDate));
+
+/** The window is fixed when the screen opens. */
+export function useUpcomingPayments(loanId: string | undefined) {
+  const [window] = useState(() => paymentWindow(0, UPCOMING_DAYS));
+  const { data, isLoading, isError } = useGetPaymentHistoryQuery(
+    { loanId: loanId ?? '', ...window },
+    { skip: !loanId },
+  );
+  return { payments: upcomingPayments(data?.payments), isLoading, isError };
+}
+
+export function useHasBiweeklyPayment(loanId: string | undefined) {
+  const { payments, isLoading } = useUpcomingPayments(loanId);
+  return {
+    hasBiweeklyPayment: payments.some(({ paymentSource }) => isPaymentSourceBiweekly(paymentSource)),
+    isLoading,
+  };
+}
