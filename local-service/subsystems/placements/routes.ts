@@ -1,12 +1,116 @@
+import type { RecommendationModel, ZelkCategory } from '@core/features/placements/types';
+import { z } from 'zod';
 import { answer } from '../../kit/answer.ts';
-import type { Route } from '../../kit/types.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
+import { claimRoutes } from './claims.ts';
+import { MODELS, offerFilters, type RankingRequest, rankOffers } from './ranking.ts';
+import { placementsOf } from './screens.ts';
+
+const ids = z.array(z.string()).optional();
+
+const rankingFields = {
+  recommendationModel: z.enum(Object.keys(MODELS) as RecommendationModel[]),
+  coordinates: z.strictObject({ latitude: z.number(), longitude: z.number() }).optional(),
+  campaignIds: ids,
+  entityType: z.string().optional(),
+};
+
+const compositeBody = z.strictObject({ ...rankingFields, ...offerFilters.shape, zelkMerchantIds: ids });
+const COMPOSITE_RESULTS = 40;
+
+function compositeDisplay(exchange: Exchange<z.infer<typeof compositeBody>>) {
+  const { body } = exchange;
+  const offers = rankOffers(exchange, {
+    ...body,
+    merchantIds: body.zelkMerchantIds,
+    filters: body,
+    limit: COMPOSITE_RESULTS,
+  });
+  const results = offers.map((offer) => ({
+    ...offer,
+    serviceDataStatus: 'READY',
+    _serviceSearch: {
+      category: offer.zelkCategory,
+      displayName: offer.merchant?.zelkMerchantName,
+      description: offer.merchant?.description,
+      offers: [{ ...offer, stackedOffers: undefined }, ...(offer.stackedOffers ?? [])],
+    },
+  }));
+  return { results };
+}
+
+const BENEFIT_CATEGORIES: { category: ZelkCategory; label: string }[] = [
+  { category: 'DINING', label: 'Dining' },
+  { category: 'FITNESS', label: 'Fitness' },
+  { category: 'SHOPPING', label: 'Shopping' },
+  { category: 'PHARMACY', label: 'Pharmacy' },
+  { category: 'TRAVEL', label: 'Travel' },
+];
+
+/** Each category as one benefit, made of its best offers. */
+function benefitCampaigns(exchange: Exchange) {
+  const wanted = exchange.query.get('category');
+  const categories = BENEFIT_CATEGORIES.filter(({ category }) => !wanted || category === wanted);
+  const campaigns = categories.map(({ category, label }, displayRank) => {
+    const filters = { categories: [category] };
+    const offers = rankOffers(exchange, { recommendationModel: 'EARN_POINTS_NEIGHBORHOOD', filters, limit: 3 });
+    return {
+      category,
+      valueType: 'EARN_POINTS',
+      title: label,
+      description: 'Earn points automatically at nearby spots.',
+      wideImageUrl: offers[0]?.merchant?.assets?.coverImageUrl,
+      displayRank,
+      offers,
+    };
+  });
+  return { campaigns };
+}
 
 /** The images that cards fall back to when an offer has none. */
-export const placementRoutes: Route[] = ['default-cover', 'default-hero'].map((name) => ({
-  host: 'static',
-  method: 'GET',
-  path: `/content/benefits/${name}`,
-  auth: false,
-  handle: () => answer({ status: 302, headers: { location: pictureUrl('shop', 'street', name) } }),
-}));
+const FALLBACK_IMAGES = {
+  '/content/benefits/default-cover': pictureUrl('shop', 'street', 'default-cover'),
+  '/content/benefits/default-hero': pictureUrl('shop', 'street', 'default-hero'),
+  '/43819/1734621105-fitness-general-cover.png': pictureUrl('fitness', 'strength', 'general-cover'),
+};
+
+export const placementRoutes: Route[] = [
+  ...claimRoutes,
+  {
+    host: 'api',
+    method: 'GET',
+    path: '/marketplace/screens/:screenId/placements',
+    handle: (exchange) => ({ placements: placementsOf(exchange.params.screenId ?? '', exchange) }),
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/marketplace/offers/ranked',
+    body: z.strictObject({
+      ...rankingFields,
+      merchantIds: ids,
+      filters: offerFilters.optional(),
+      limit: z.int().min(0).optional(),
+    }),
+    handle: (exchange: Exchange<RankingRequest>) => ({ offers: rankOffers(exchange, exchange.body) }),
+  },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/marketplace/composite-display',
+    body: compositeBody,
+    handle: compositeDisplay,
+  },
+  { host: 'api', method: 'GET', path: '/benefits/campaigns', handle: benefitCampaigns },
+  { host: 'api', method: 'GET', path: '/benefits/categories', handle: () => ({ categories: BENEFIT_CATEGORIES }) },
+  ...Object.entries(FALLBACK_IMAGES).map(
+    ([path, location]): Route => ({
+      host: 'static',
+      method: 'GET',
+      path,
+      auth: false,
+      handle: () => answer({ status: 302, headers: { location } }),
+    }),
+  ),
+];

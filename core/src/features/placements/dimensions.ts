@@ -22,6 +22,11 @@ export const COMPACT_CARD_MAX_WIDTH = 358;
 /** Fits between the margins of a 320-point window. */
 export const ELEVATED_SPOTLIGHT_CARD_WIDTH = 288;
 export const ELEVATED_CARD_SHADOW_INSET = 16;
+/** Two tiles and the edge of a third fit a phone. */
+export const TILE_WIDTH = 160;
+export const SUGGESTION_CARD = { width: 320, height: 400 } as const;
+/** The least that a suggestion card's picture gets of that height. */
+export const SUGGESTION_IMAGE_HEIGHT = 225;
 
 const SINGLE_CARD_MARGINS = 32;
 const LIST_MARGINS = 50;

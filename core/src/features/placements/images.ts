@@ -3,6 +3,7 @@ import { isLocalServiceUrl, originOf } from '@core/services/config/origins';
 
 export const DEFAULT_IMAGE_URL = `${originOf('static')}/content/benefits/default-cover`;
 export const DEFAULT_HERO_IMAGE_URL = `${originOf('static')}/content/benefits/default-hero`;
+export const FITNESS_FALLBACK_IMAGE = `${originOf('static')}/43819/1734621105-fitness-general-cover.png`;
 export const DEFAULT_LOGO_URL = '';
 
 export const DEFAULT_MERCHANT_ASSETS = {

@@ -4,6 +4,8 @@ import { type PlxOffer, ValueType, ZelkCategory } from './types';
 export const getOfferId = ({ campaignId, merchant }: PlxOffer) =>
   `${campaignId ?? ''}_${merchant?.zelkMerchantId ?? ''}`;
 
+export const getOfferTarget = (offer?: PlxOffer) => offer?.routing?.destination ?? offer?.routing?.pdp;
+
 export const isMultiplierOffer = ({ offerConfig }: PlxOffer) =>
   offerConfig?.valueFormat?.toUpperCase() === 'MULTIPLIER';
 

@@ -181,7 +181,11 @@ export interface OfferConfig {
   currency?: string;
 }
 
+export const ActionKeys = { CLAIM_OFFER: 'CLAIM_OFFER' } as const;
+
 export interface OfferRouteTarget {
+  /** What the member has to do before using the offer; see `ActionKeys`. */
+  actionKeys?: string[];
   metadata?: {
     /** The campaigns to claim. */
     campaignIds?: string[];

@@ -163,14 +163,26 @@ const result: PlxBlockConfig = {
   valueTypes: { EXPERIENCES: itemVariant, EXCLUSIVE_EXPERIENCE: itemVariant },
 };
 
+/** The chin names a merchant's offer, so the text above it is about the merchant. */
+const offerWithChin: PlxVariantConfig = {
+  slots: {
+    middle: { heading: { field: [MERCHANT_NAME, ...OFFER_TITLE] }, body: { field: OFFER_DESCRIPTION } },
+    bodySlot: { line1: merchantDetails },
+  },
+};
+
 const logo: PlxSlotConfig = { field: LOGO, imageType: 'logo' };
 
 export const PLX_BLOCK_CONFIGS: PlxBlockConfigTable = {
-  CARD_BASE: block({ imageArea, leading: logo, chinSlot: chin }),
+  CARD_BASE: {
+    ...block({ imageArea, leading: logo, chinSlot: chin }),
+    variants: { ...variants, OFFER: offerWithChin },
+  },
   CARD_SUGGESTION: block({
     imageArea,
     leading: { field: BENEFIT_ICON },
     trailing: { type: 'button', field: BUTTON_TEXT },
+    chinSlot: chin,
   }),
   CARD_RESULT: result,
   LISTING_RESULT: result,
@@ -179,7 +191,8 @@ export const PLX_BLOCK_CONFIGS: PlxBlockConfigTable = {
     leading: { field: COVER },
     trailing: { icon: CHEVRON },
     divider: { field: 'displayConfig.inlineLargeOverlineText' },
+    chinSlot: chin,
   }),
   VALUE_ITEM: block({ leading: { field: BENEFIT_ICON }, trailing: { type: 'button', field: BUTTON_TEXT } }),
-  TILE: block({ imageArea, leading: logo }),
+  TILE: block({ imageArea, leading: logo, chinSlot: chin }),
 };

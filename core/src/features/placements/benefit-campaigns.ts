@@ -1,0 +1,71 @@
+import { registerQueryService } from '@core/features/store/registry';
+import * as s from '@core/services/network/schema';
+import { baseQuery } from '@core/services-query/base-query';
+import { Svc } from '@core/services-query/svc';
+import { createSelector } from '@reduxjs/toolkit';
+import { createApi } from '@reduxjs/toolkit/query/react';
+import type { MarketplaceBenefit } from './benefits';
+import type { ZelkCategory } from './types';
+
+export interface BenefitsParams {
+  category?: ZelkCategory;
+}
+
+export interface BenefitCategory {
+  category: ZelkCategory;
+  label: string;
+}
+
+interface Campaigns {
+  campaigns: MarketplaceBenefit[];
+}
+
+interface Categories {
+  categories: BenefitCategory[];
+}
+
+const request = { method: 'get', auth: true, svc: Svc.Benefits } as const;
+
+export const benefitsApi = createApi({
+  reducerPath: 'benefitsApi',
+  baseQuery,
+  endpoints: (build) => ({
+    getBenefitsCampaigns: build.query<Campaigns, BenefitsParams | undefined>({
+      query: (params) => ({
+        ...request,
+        url: '/benefits/campaigns',
+        params: { ...params },
+        schema: s.object({ campaigns: s.array(s.object({})) }),
+      }),
+    }),
+    getBenefitsCategories: build.query<Categories, void>({
+      query: () => ({
+        ...request,
+        url: '/benefits/categories',
+        schema: s.object({ categories: s.array(s.object({ category: s.string, label: s.string })) }),
+      }),
+    }),
+  }),
+});
+
+registerQueryService(benefitsApi);
+
+export const { useGetBenefitsCampaignsQuery, useGetBenefitsCategoriesQuery } = benefitsApi;
+const { getBenefitsCampaigns, getBenefitsCategories } = benefitsApi.endpoints;
+
+const NO_CAMPAIGNS: Campaigns = { campaigns: [] };
+const NO_CATEGORIES: Categories = { categories: [] };
+
+/** Reads the cache entry of exactly these parameters. Make one for each set of them, and keep it. */
+export const makeSelectBenefitsByParams = (params?: BenefitsParams) =>
+  createSelector(getBenefitsCampaigns.select(params), ({ data }) => data ?? NO_CAMPAIGNS);
+
+const selectCampaignsEntry = getBenefitsCampaigns.select(undefined);
+export const benefitsSelector = makeSelectBenefitsByParams();
+export const benefitsLoadingSelector = createSelector(selectCampaignsEntry, ({ isLoading }) => isLoading);
+export const benefitsErrorSelector = createSelector(selectCampaignsEntry, ({ isError }) => isError);
+
+const selectCategoriesEntry = getBenefitsCategories.select();
+export const benefitsCategoriesSelector = createSelector(selectCategoriesEntry, ({ data }) => data ?? NO_CATEGORIES);
+export const benefitsCategoriesLoadingSelector = createSelector(selectCategoriesEntry, ({ isLoading }) => isLoading);
+export const benefitsCategoriesErrorSelector = createSelector(selectCategoriesEntry, ({ isError }) => isError);

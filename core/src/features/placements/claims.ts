@@ -1,0 +1,104 @@
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { repeatKeys } from '@core/services/network/repeat-keys';
+import * as s from '@core/services/network/schema';
+import { brandApiSlice } from '@core/services-query/brand-api';
+import { Svc } from '@core/services-query/svc';
+import { useRef, useState } from 'react';
+import { getOfferTarget } from './rules';
+import { ActionKeys, type PlxOffer } from './types';
+
+/** The statuses that count as claimed. The service may send others. */
+export const AmbrelOfferStatusEnum = {
+  ISSUED: 'ISSUED',
+  REDEEMED: 'REDEEMED',
+  FEEDBACK_SUBMITTED: 'FEEDBACK_SUBMITTED',
+} as const;
+
+interface Campaigns {
+  externalCampaignIds: string[];
+}
+
+interface OfferStatuses {
+  userOfferStatuses?: Record<string, { status: string }>;
+}
+
+const STATUSES_TAG = 'ZelkAmbrelOfferStatuses';
+
+export const { useGetAmbrelOffersStatusesQuery, useIssueAmbrelOfferMutation } = brandApiSlice
+  .enhanceEndpoints({ addTagTypes: [STATUSES_TAG] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getAmbrelOffersStatuses: build.query<OfferStatuses, Campaigns>({
+        query: ({ externalCampaignIds }) => ({
+          method: 'get',
+          url: '/marketeer/offers/user',
+          params: { externalCampaignId: externalCampaignIds },
+          paramsSerializer: repeatKeys,
+          auth: true,
+          svc: Svc.Marketeer,
+          schema: s.object({ userOfferStatuses: s.optional(s.record(s.object({ status: s.string }))) }),
+        }),
+        providesTags: [STATUSES_TAG],
+        keepUnusedDataFor: 0,
+      }),
+      issueAmbrelOffer: build.mutation<unknown, Campaigns>({
+        query: (body) => ({
+          method: 'post',
+          url: '/marketeer/offers/issue',
+          body: { ...body },
+          auth: true,
+          svc: Svc.Marketeer,
+        }),
+        invalidatesTags: [STATUSES_TAG],
+      }),
+    }),
+  });
+
+/** An empty list of the routing target stays empty: such an offer has nothing to claim. */
+export const getOfferClaimCampaignIds = (offer?: PlxOffer): string[] =>
+  getOfferTarget(offer)?.metadata?.campaignIds ?? (offer?.campaignId ? [offer.campaignId] : []);
+
+/** The campaigns to ask about; none unless the card offers to claim. */
+export const getClaimableCampaignIds = (offer?: PlxOffer, actionKeys?: readonly string[]) =>
+  actionKeys?.includes(ActionKeys.CLAIM_OFFER) ? getOfferClaimCampaignIds(offer) : [];
+
+export function useOfferClaim(externalCampaignIds: string[]) {
+  const isEmpty = externalCampaignIds.length === 0;
+  const { currentData, isFetching } = useGetAmbrelOffersStatusesQuery({ externalCampaignIds }, { skip: isEmpty });
+  const [issue, { isLoading: isClaiming }] = useIssueAmbrelOfferMutation();
+  const [claimError, setClaimError] = useState<ZelkErrorDetails | null>(null);
+  // A second press can come before the render that says `isClaiming`.
+  const isSending = useRef(false);
+  const isClaimed = Object.values(currentData?.userOfferStatuses ?? {}).some(({ status }) =>
+    Object.hasOwn(AmbrelOfferStatusEnum, status),
+  );
+
+  async function claimOffer() {
+    if (isEmpty || isClaimed || isSending.current) return;
+    isSending.current = true;
+    const { error } = await issue({ externalCampaignIds });
+    isSending.current = false;
+    setClaimError((error as ZelkErrorDetails | undefined) ?? null);
+  }
+
+  return { isClaimed, claimOffer, isLoading: isFetching, isClaiming, claimError };
+}
+
+function useClaimBadge(offer: PlxOffer, actionKeys: readonly string[] | undefined, fallbackText: string | null) {
+  const campaignIds = getClaimableCampaignIds(offer, actionKeys);
+  const { isClaimed, isLoading } = useOfferClaim(campaignIds);
+  const text = getOfferTarget(offer)?.metadata?.preclaimPillText;
+  const isShown = campaignIds.length > 0 && !isLoading && !isClaimed;
+  return {
+    claimBadgeText: isShown ? (typeof text === 'string' && text) || fallbackText : null,
+    isClaimStatusLoading: isLoading,
+  };
+}
+
+/** The pill of an offer that the member has yet to claim. An offer without a text of its own has none. */
+export const useClaimBadgeOverride = (offer: PlxOffer, actionKeys?: readonly string[]) =>
+  useClaimBadge(offer, actionKeys, null);
+
+/** In listings, an offer without a text of its own has a pill all the same. */
+export const useListingClaimBadgeOverride = (offer: PlxOffer, actionKeys?: readonly string[]) =>
+  useClaimBadge(offer, actionKeys, 'enrollment required');

@@ -1,0 +1,105 @@
+import { useAuth } from '@core/features/auth/selectors';
+import type { Point } from '@core/features/location/distance';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { OfferBlockVariant } from './display-types';
+import { transformOffers } from './offer-transforms';
+import type { ScreenPlacements } from './records';
+import type { PlxOffer, RecommendationModel } from './types';
+
+export type OfferFilters = Record<string, unknown>;
+
+export interface RankedOffersArgs {
+  recommendationModel: RecommendationModel;
+  /** Without them, the service ranks for the member's home. */
+  coordinates?: Point;
+  /** Merchant ids or catalog ids. */
+  merchantIds?: string[];
+  campaignIds?: string[];
+  /** `MERCHANT`, the default, gives one offer per merchant, with its other offers stacked on it. */
+  entityType?: OfferBlockVariant;
+  filters?: OfferFilters;
+  limit?: number;
+}
+
+/** The fields of a listing's filters stand beside these. */
+export interface CompositeDisplayArgs extends OfferFilters {
+  recommendationModel: RecommendationModel;
+  coordinates?: Point;
+  zelkMerchantIds?: string[];
+  campaignIds?: string[];
+  entityType?: OfferBlockVariant;
+}
+
+/** "PENDING" while the service is still computing the result. */
+export type CompositeResult = PlxOffer & { serviceDataStatus?: string };
+
+/** Entries are checked one by one as they are drawn, so that a bad one costs only itself. */
+const anyList = s.withDefault(s.custom<unknown[]>('an array', Array.isArray), []);
+
+const request = { auth: true, svc: Svc.MemberMarketplace };
+
+export const placementsApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    getScreenPlacements: build.query<ScreenPlacements, { screenId: string }>({
+      query: ({ screenId }) => ({
+        ...request,
+        method: 'get',
+        url: path`/marketplace/screens/${screenId}/placements`,
+        schema: s.object({ placements: anyList }),
+      }),
+      transformResponse: ({ placements }: ScreenPlacements) => ({ placements: placements.filter(Boolean) }),
+    }),
+
+    /** The offers come ready to draw. */
+    getRankedOffers: build.query<PlxOffer[], RankedOffersArgs>({
+      query: (args) => ({
+        ...request,
+        method: 'post',
+        url: '/marketplace/offers/ranked',
+        body: { ...args },
+        schema: s.object({ offers: anyList }),
+      }),
+      transformResponse: ({ offers }: { offers: PlxOffer[] }) => transformOffers(undefined, offers),
+    }),
+
+    getCompositeDisplay: build.query<{ results: CompositeResult[] }, CompositeDisplayArgs>({
+      query: ({ zelkMerchantIds, campaignIds, ...args }) => ({
+        ...request,
+        method: 'post',
+        url: '/marketplace/composite-display',
+        body: {
+          ...args,
+          ...(zelkMerchantIds?.length ? { zelkMerchantIds } : {}),
+          ...(campaignIds?.length ? { campaignIds } : {}),
+        },
+        schema: s.object({ results: anyList }),
+      }),
+      transformResponse: ({ results }: { results: CompositeResult[] }) => ({
+        results: transformOffers(undefined, results),
+      }),
+    }),
+  }),
+});
+
+export const { useGetScreenPlacementsQuery, useGetRankedOffersQuery, useGetCompositeDisplayQuery } = placementsApi;
+
+/** Asks for nothing without a screen id or while signed out. */
+export function usePLXScreenPlacements(screenId?: string) {
+  const { isAuthenticated } = useAuth();
+  const query = useGetScreenPlacementsQuery({ screenId: screenId ?? '' }, { skip: !screenId || !isAuthenticated });
+  // Not the previous screen's placements while another screen's load.
+  return { ...query, data: query.currentData, isLoading: query.isFetching && !query.currentData };
+}
+
+interface OffersOptions extends Omit<RankedOffersArgs, 'merchantIds'> {
+  merchantIdFilter?: string[];
+  skip?: boolean;
+}
+
+export function useOffers({ merchantIdFilter, skip, ...args }: OffersOptions) {
+  const query = useGetRankedOffersQuery({ ...args, merchantIds: merchantIdFilter }, { skip });
+  return { ...query, offers: query.currentData };
+}

@@ -1,0 +1,53 @@
+import type { Point } from '@core/features/location/distance';
+import { effectiveLocationCoordinatesSelector, homeCoordinatesSelector } from '@core/features/location/state';
+import { useSelector } from 'react-redux';
+import { usePlxLocationCoordinates } from './location';
+import type { PlxPlacementRecord } from './records';
+import { type OfferFilters, useGetRankedOffersQuery } from './requests';
+import { expandItemOffers } from './rules';
+
+export interface PlacementOfferOptions {
+  /** Only offers of these merchants, by merchant id or catalog id. */
+  merchantIdFilter?: string[];
+  filters?: OfferFilters;
+  /** Ranks for this place, whatever the placement says. */
+  locationCoordinates?: Point;
+  skip?: boolean;
+}
+
+const nonEmpty = <Item>(list?: Item[]) => (list?.length ? list : undefined);
+
+/** The offers that a placement shows. They stay while the location or a filter changes, until the new ones arrive. */
+export function usePlacementOffers(
+  placement: PlxPlacementRecord | undefined,
+  { merchantIdFilter, filters, locationCoordinates, skip }: PlacementOfferOptions = {},
+) {
+  const current = useSelector(effectiveLocationCoordinatesSelector);
+  const coordinates = usePlxLocationCoordinates({
+    locationType: placement?.locationType,
+    locationCoordinates: locationCoordinates ?? current,
+    homeCoordinates: useSelector(homeCoordinatesSelector),
+    overrideLocationCoordinates: Boolean(locationCoordinates),
+  });
+  const model = placement?.recommendationModel?.name;
+  const end = placement?.displayIndexEnd ?? undefined;
+  const isSkipped = skip || !model;
+  const { data, isError, isFetching, refetch } = useGetRankedOffersQuery(
+    {
+      recommendationModel: model ?? 'ALL_BENEFITS',
+      coordinates: coordinates ?? undefined,
+      merchantIds: merchantIdFilter ?? nonEmpty(placement?.merchantsList?.map(({ merchantId }) => merchantId)),
+      campaignIds: nonEmpty(placement?.campaignIdsList),
+      entityType: placement?.blockVariant?.blockVariantName,
+      filters,
+      limit: end,
+    },
+    { skip: isSkipped },
+  );
+
+  const offers =
+    data && !isSkipped
+      ? expandItemOffers(data, placement?.blockVariantConfigs?.itemKey).slice(placement?.displayIndexStart ?? 0, end)
+      : undefined;
+  return { offers, isLoading: !isSkipped && !data && !isError, isError, isFetching, refetch };
+}

@@ -1,0 +1,108 @@
+import { MERCHANTS } from '../town/merchants.ts';
+import { shopNearby, staysNearby, waysToUsePoints } from './home-screens.ts';
+import { type PlacementScreen, placement } from './placement.ts';
+
+const LISTING = { layout: ['DIVIDER_LIST', 'VERTICAL_LIST'], card: 'LISTING_RESULT', count: 20 } satisfies Partial<
+  Parameters<typeof placement>[1]
+>;
+
+/** The category pages, under their staging and production ids, and the offers of a merchant's page. */
+export const categoryScreens: PlacementScreen[] = [
+  {
+    screenIds: ['AllNeighborhood'],
+    placements: () => [
+      placement('top_dining', {
+        heading: 'Neighborhood favorites',
+        model: 'TOP_DINING',
+        layout: ['CAROUSEL', 'TOP_ARROWS'],
+        card: 'FLAT_SPOTLIGHT',
+      }),
+      placement('top_fitness', {
+        heading: 'Studios and gyms',
+        model: 'TOP_FITNESS',
+        layout: ['HORIZONTAL_SCROLL'],
+        card: 'CARD_COMPACT',
+      }),
+      shopNearby,
+      placement('home_services', {
+        heading: 'Help around the house',
+        model: 'TOP_HOME',
+        layout: ['LIST', 'VERTICAL_LIST'],
+        card: 'FLAT_COMPACT',
+        count: 3,
+      }),
+    ],
+  },
+  {
+    screenIds: ['363fcf1f-21f0-40b4-a3cd-0c5eae311e38', '0a8468cc-22a3-4d04-93c3-7f6b1b95e462', 'Dining'],
+    placements: () => [
+      placement('all_dining', { ...LISTING, heading: 'Restaurants near you', model: 'ALL_DINING' }),
+      placement('new_dining', {
+        heading: 'New in the neighborhood',
+        model: 'NEW_DINING',
+        layout: ['HORIZONTAL_SCROLL'],
+        card: 'ELEVATED_SPOTLIGHT',
+      }),
+      placement('earn_points_dining', {
+        heading: 'The most points per dollar',
+        model: 'EARN_POINTS_DINING',
+        layout: ['CAROUSEL', 'TOP_ARROWS'],
+        card: 'CARD_SPOTLIGHT',
+      }),
+    ],
+  },
+  {
+    screenIds: ['ce9e3ae1-4f61-41fc-a9a2-67b99e2cded0', '1d669e44-e707-47af-bc9a-942374625701', 'Fitness'],
+    placements: () => [
+      placement('all_fitness', { ...LISTING, heading: 'Studios near you', model: 'ALL_FITNESS' }),
+      placement('featured_fitness', {
+        heading: 'Top rated',
+        model: 'TOP_FITNESS',
+        layout: ['HORIZONTAL_SCROLL'],
+        card: 'ELEVATED_FEATURED',
+      }),
+    ],
+  },
+  { screenIds: ['Experiences'], placements: () => [staysNearby] },
+  {
+    screenIds: ['e71b6027-b634-42ed-a239-740dc7cc723c', '37a50d25-2665-447b-b243-c33a95c6884b'],
+    placements: () => [
+      placement('parking_nearby', {
+        ...LISTING,
+        model: 'EARN_POINTS_NEIGHBORHOOD',
+        merchantsList: MERCHANTS.filter(({ kind }) => kind === 'parking').map(({ id }) => ({ merchantId: id })),
+        count: 8,
+      }),
+    ],
+  },
+  {
+    screenIds: ['db8dd965-cd9a-4d3d-b78e-22169e15ca7a', '57fda435-cf65-44de-b712-aa557a6d461a'],
+    placements: () => [placement('pharmacies_nearby', { ...LISTING, model: 'RELEVANT_PHARMACY' })],
+  },
+  {
+    screenIds: ['0c709eb6-64cd-4a68-8966-36487f880893', '4ff2e366-1222-4877-b3fd-3bb0106bb68d'],
+    placements: () => [waysToUsePoints],
+  },
+  {
+    screenIds: ['7b4eb96a-66ad-49ed-bdbe-e3a9edaa20d9', '71a2bc7c-a764-4016-969b-30aa3ff55a14', 'rideshare'],
+    placements: () => [
+      placement('car_services', {
+        heading: 'Car services',
+        model: 'TOP_RIDESHARE',
+        layout: ['LIST', 'VERTICAL_LIST'],
+        card: 'CARD_RESULT',
+      }),
+    ],
+  },
+  {
+    screenIds: ['MerchantOffers'],
+    placements: () => [
+      placement('merchant_offers', {
+        model: 'ALL_BENEFITS',
+        layout: ['DIVIDER_LIST', 'VERTICAL_LIST'],
+        card: 'VALUE_ITEM',
+        shows: 'INLINE_OFFER',
+      }),
+    ],
+  },
+];

@@ -1,0 +1,137 @@
+import { homeLocationOf, type PlacementScreen, placement } from './placement.ts';
+import { CARD_OFFER, CARDHOLDER_OFFERS, REWARD_OFFERS, TRAVEL_OFFERS } from './program-offers.ts';
+
+const campaignsOf = (offers: { campaignId?: string }[]) => offers.flatMap(({ campaignId }) => campaignId ?? []);
+
+const offersToClaim = placement('offers_for_you', {
+  heading: 'Offers for you',
+  description: 'Claim one now, use it on your next visit.',
+  model: 'TOP_OFFERS',
+  layout: ['HORIZONTAL_SCROLL'],
+  card: 'CARD_BASE',
+  shows: 'OFFER',
+  count: 6,
+});
+
+const memberDayDrops = placement('vellora_drops', {
+  heading: 'Vellora drops',
+  model: 'TOP_VELLORA',
+  layout: ['CAROUSEL', 'COUNTDOWN'],
+  card: 'CARD_BASE',
+  shows: 'OFFER',
+  configs: { blockTypeVariant: 'emphasis' },
+});
+
+export const waysToUsePoints = placement('ways_to_use_points', {
+  heading: 'More from your points',
+  model: 'ALL_BENEFITS',
+  campaignIdsList: campaignsOf(REWARD_OFFERS),
+  layout: ['DIVIDER_LIST', 'VERTICAL_LIST'],
+  card: 'VALUE_ITEM',
+  shows: 'BENEFIT',
+});
+
+export const shopNearby = placement('shop_nearby', {
+  heading: 'Earn where you shop',
+  model: 'TOP_SHOPPING',
+  layout: ['HORIZONTAL_SCROLL'],
+  card: 'ELEVATED_COMPACT',
+  count: 6,
+});
+
+export const staysNearby = placement('stays_nearby', {
+  heading: 'Stays close to home',
+  model: 'TOP_TRAVEL',
+  layout: ['CAROUSEL', 'TOP_ARROWS'],
+  card: 'CARD_FEATURED',
+  count: 5,
+});
+
+/** The home tabs, the rewards tab and the card's pages. */
+export const homeScreens: PlacementScreen[] = [
+  {
+    screenIds: ['ForYou'],
+    placements: (viewer) => [
+      placement('around_home', {
+        heading: homeLocationOf(viewer) ? 'Around your home' : 'Popular with members',
+        link: 'neighborhood',
+        model: 'EARN_POINTS_NEIGHBORHOOD',
+        layout: ['HORIZONTAL_SCROLL'],
+        card: 'TILE',
+        locationType: 'HOME_LOCATION',
+        count: 6,
+      }),
+      offersToClaim,
+      placement('date_night', {
+        heading: 'Date night ideas',
+        model: 'DATE_NIGHT_DINING',
+        layout: ['CAROUSEL', 'TOP_ARROWS'],
+        card: 'CARD_SUGGESTION',
+        count: 5,
+      }),
+      placement('get_moving', {
+        heading: 'Get moving',
+        model: 'TOP_FITNESS',
+        layout: ['LIST', 'HEADER_LIST'],
+        card: 'LISTING_MENU',
+        count: 9,
+      }),
+      memberDayDrops,
+    ],
+  },
+  { screenIds: ['VelloraRewards'], placements: () => [memberDayDrops] },
+  { screenIds: ['BookTravel'], placements: () => [staysNearby] },
+  { screenIds: ['EverydayRewards'], placements: () => [shopNearby] },
+  {
+    screenIds: ['RewardsTabs'],
+    placements: () => [
+      placement('travel_ideas', {
+        heading: 'Where your points can take you',
+        model: 'TOP_TRAVEL',
+        campaignIdsList: campaignsOf(TRAVEL_OFFERS),
+        layout: ['CAROUSEL', 'TOP_ARROWS'],
+        card: 'CARD_BASE',
+        shows: 'OFFER',
+        configs: { blockTypeVariant: 'stack' },
+      }),
+    ],
+  },
+  {
+    screenIds: ['StatusBenefits'],
+    placements: () => [
+      placement('member_benefits', {
+        heading: 'For every member',
+        model: 'EARN_POINTS_NEIGHBORHOOD',
+        layout: ['DIVIDER_LIST', 'VERTICAL_LIST'],
+        card: 'LISTING_RESULT',
+        count: 6,
+      }),
+    ],
+  },
+  {
+    screenIds: ['VKqQaVaQT1-j7aCwo-sMsQ'],
+    placements: () => [
+      placement('zelk_card_offer', {
+        id: 'abb9c7c8-1011-4cc4-84f9-ec456981942e',
+        model: 'ALL_BENEFITS',
+        campaignIdsList: campaignsOf([CARD_OFFER]),
+        layout: ['LIST', 'VERTICAL_LIST'],
+        card: 'CARD_BASE',
+        shows: 'OFFER',
+      }),
+    ],
+  },
+  {
+    screenIds: ['CardActivationOffers'],
+    placements: () => [
+      placement('card_activation_offers', {
+        heading: 'Get more from your card',
+        model: 'ALL_BENEFITS',
+        campaignIdsList: campaignsOf(CARDHOLDER_OFFERS),
+        layout: ['DIVIDER_LIST', 'VERTICAL_LIST'],
+        card: 'VALUE_ITEM',
+        shows: 'OFFER',
+      }),
+    ],
+  },
+];

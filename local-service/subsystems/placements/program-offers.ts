@@ -1,0 +1,147 @@
+import type { PlxOffer } from '@core/features/placements/types';
+import { memberDayPeriod } from '../member-day/period.ts';
+import { type Motif, motifUrl } from '../pictures/catalog.ts';
+import type { Viewer } from './placement.ts';
+
+interface ProgramOffer extends Pick<PlxOffer, 'zelkCategory' | 'valueType'> {
+  title: string;
+  description: string;
+  motif: Motif;
+  icon: string;
+  badge?: string;
+  button?: string;
+  /** A path of the app. */
+  link?: string;
+  disclaimer?: string;
+}
+
+/** An offer of the program itself, without a merchant. */
+export function programOffer(campaignId: string, offer: ProgramOffer): PlxOffer {
+  const { zelkCategory, valueType, title, description, motif, icon, link } = offer;
+  return {
+    campaignId,
+    zelkCategory,
+    valueType,
+    displayConfig: {
+      baseTitle: title,
+      baseDescription: description,
+      baseDisclaimer: offer.disclaimer,
+      emphasisTitle: title,
+      emphasisDescription: description,
+      inlineBenefitIcon: icon,
+      badgeIconName: icon,
+      badgeTitle: offer.badge,
+      buttonText: offer.button,
+      coverImageUrl: motifUrl(motif, campaignId),
+      tallImageUrl: motifUrl(motif, campaignId, { width: 480, height: 540 }),
+      mobileLink: link && `zelkrewards://${link}`,
+    },
+  };
+}
+
+const trip = (id: string, motif: Motif, title: string, description: string) =>
+  programOffer(`travel-${id}`, {
+    zelkCategory: 'TRAVEL',
+    valueType: 'BENEFIT_ACCESS',
+    title,
+    description,
+    motif,
+    icon: 'airplane-tilt-regular',
+    button: 'See partners',
+    link: 'rewards/transfer',
+  });
+
+export const TRAVEL_OFFERS = [
+  trip('beach', 'destination/beach', 'A week in the sun', 'Turn your points into airline miles.'),
+  trip('old-town', 'destination/old-town', 'Europe in the spring', 'Fly overseas with a partner airline.'),
+  trip('mountains', 'destination/mountains', 'A mountain escape', 'Move points to a hotel program.'),
+  trip('city', 'destination/city', 'A big-city weekend', 'Short flights take fewer miles.'),
+];
+
+const cardOffer = (id: string, offer: Omit<ProgramOffer, 'zelkCategory' | 'valueType'>): PlxOffer => ({
+  ...programOffer(id, { zelkCategory: 'ZELK_ECOSYSTEM', valueType: 'BENEFIT_ACCESS', ...offer }),
+  issuerId: 'ZELK_MASTERCARD',
+});
+
+export const CARD_OFFER = cardOffer('zelk-card', {
+  title: 'Earn more with the Zelk Card',
+  description: 'Pay rent with no fee and earn points on everything else you buy.',
+  motif: 'home/living-room',
+  icon: 'credit-card-regular',
+  badge: 'Zelk Card',
+  button: 'See the cards',
+  link: 'wallet/card/choose',
+  disclaimer: 'The Zelk Card is subject to credit approval. Rates and fees vary by card.',
+});
+
+export const CARDHOLDER_OFFERS = [
+  cardOffer('card-rent', {
+    title: 'Put rent on your card',
+    description: 'Earn points on your biggest monthly bill.',
+    motif: 'home/building',
+    icon: 'house-line-regular',
+    button: 'Pay rent',
+    link: 'rent',
+  }),
+  cardOffer('card-neighborhood', {
+    title: 'Earn twice around the corner',
+    description: 'Neighborhood points come on top of what your card earns.',
+    motif: 'dining/terrace',
+    icon: 'map-pin-regular',
+    button: 'See what’s nearby',
+    link: 'neighborhood',
+    disclaimer: 'Neighborhood points are earned at participating businesses only.',
+  }),
+];
+
+const reward = (id: string, offer: Omit<ProgramOffer, 'zelkCategory' | 'valueType'>) =>
+  programOffer(id, { zelkCategory: 'REWARDS', valueType: 'BENEFIT_ACCESS', ...offer });
+
+export const REWARD_OFFERS = [
+  reward('rent-credit', {
+    title: 'Lower your rent',
+    description: 'Put points toward your next payment.',
+    motif: 'home/kitchen',
+    icon: 'house-line-regular',
+    link: 'rewards/rent-credit',
+  }),
+  reward('refer', {
+    title: 'Refer a friend',
+    description: 'Earn points when they join.',
+    motif: 'event/party',
+    icon: 'user-plus-regular',
+    link: 'rewards/referrals',
+  }),
+  reward('shop', {
+    title: 'Shop with points',
+    description: 'Use them at checkout.',
+    motif: 'shop/boutique',
+    icon: 'shopping-bag-regular',
+    link: 'rewards/shop',
+  }),
+];
+
+const MEMBER_DAY: [id: string, Motif, title: string, description: string, PlxOffer['zelkCategory']][] = [
+  ['dinner', 'dining/bistro', 'Chef’s table dinners', 'One-night menus at neighborhood favorites.', 'DINING'],
+  ['classes', 'fitness/cycling', 'Free fitness classes', 'A few spots at studios near you.', 'FITNESS'],
+  ['comedy', 'event/theater', 'Members-only comedy', 'An evening of stand-up, close to home.', 'COMEDY'],
+];
+
+/** The drops of the running member day, else of the next. */
+export function memberDayOffers({ world }: Viewer): PlxOffer[] {
+  const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(world.now());
+  return MEMBER_DAY.map(([id, motif, title, description, zelkCategory]) => ({
+    ...programOffer(`vellora-${id}`, {
+      zelkCategory,
+      valueType: 'EXCLUSIVE_EXPERIENCE',
+      title,
+      description,
+      motif,
+      icon: 'vellora-regular',
+      disclaimer: 'Vellora drops open on the 1st of the month, Eastern Time, while spots last.',
+    }),
+    isVelloraOffer: true,
+    startDateTime: velloraPeriodStart,
+    endDateTime: velloraPeriodEnd,
+  }));
+}

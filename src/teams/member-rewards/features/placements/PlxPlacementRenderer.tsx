@@ -1,0 +1,200 @@
+import { leadsSomewhere } from '@app/navigation/built-screens';
+import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { getValidPlxHeadingDeeplink } from '@core/features/placements/offer-card';
+import {
+  captureProcessingError,
+  ErrorCategory,
+  reportProcessingError,
+} from '@core/features/placements/processing-errors';
+import { type PlxPlacement, type PlxPlacementRecord, toPlacementRecord } from '@core/features/placements/records';
+import { resolveBlockVariant } from '@core/features/placements/routing';
+import type { PlxOffer, ZelkCategory } from '@core/features/placements/types';
+import { type PlacementOfferOptions, usePlacementOffers } from '@core/features/placements/use-placement-offers';
+import { useShuffledOffers } from '@core/features/placements/use-shuffled-offers';
+import { ZelkEventObjectType } from '@core/services/analytics/product-analytics';
+import { reportError } from '@core/services/errors/report-error';
+import { openLink } from '@core/services/links/open-link';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { ErrorState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { type ReactNode, Suspense, useEffect, useEffectEvent, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { type PlacementLook, resolveLook } from './blocks';
+import PLXComponentV2Skeleton from './parts/PLXComponentV2Skeleton';
+import { PlacementHeader } from './parts/PlacementHeader';
+import { PlxBlock } from './parts/PlxBlock';
+import { onCardInteracted, reportOf } from './tracking';
+import { useAnnouncedOffers } from './use-announced-offers';
+
+const PlacementFilterBar = lazyPart(() => import('./parts/PlacementFilterBar'));
+
+export interface PlxPlacementState {
+  isLoading: boolean;
+  hasOffers: boolean;
+}
+
+export interface PlxPlacementRendererProps extends Omit<PlacementOfferOptions, 'skip'> {
+  item: PlxPlacement;
+  /** The heading's link is followed only for "plx". */
+  source?: string;
+  /** Draws these, which must have been through `transformOffers`, in place of the placement's ranked offers. */
+  offers?: PlxOffer[];
+  /** Chips that narrow the offers to one category. */
+  showFilterBar?: boolean;
+  /** Filters by the placement's own `compositeFilters`. */
+  applyPresetFilters?: boolean;
+  enableLogging?: boolean;
+  showHeader?: boolean;
+  /** Hides "See all". */
+  hideCta?: boolean;
+  /** Called with the placement's id. */
+  onPLXStateChange?: (placementKey: string, state: PlxPlacementState) => void;
+}
+
+const NO_OFFERS: PlxOffer[] = [];
+
+const lookOf = ({ blockDisplayMobile, blockType, blockVariantConfigs }: PlxPlacementRecord): PlacementLook => ({
+  displayType: blockDisplayMobile?.blockDisplayType,
+  displayTypeVariant: blockDisplayMobile?.variant,
+  blockType: blockType?.blockName,
+  blockTypeVariant: blockVariantConfigs?.blockTypeVariant,
+});
+
+function reportUnknownLook(placementId: string, look: PlacementLook) {
+  const message = `Placement "${placementId}" has an unknown layout or block type`;
+  captureProcessingError(
+    { message, component: 'PlxPlacementRenderer', errorCategory: ErrorCategory.DATA_QUALITY, context: { ...look } },
+    reportProcessingError,
+  );
+}
+
+/** The placement's offers, narrowed by the service to the category that the filter bar has selected. */
+function useFilteredOffers(placement: PlxPlacementRecord, props: PlxPlacementRendererProps, skip: boolean) {
+  const [selected, onSelect] = useState<ZelkCategory>();
+  const { merchantIdFilter, locationCoordinates } = props;
+  const presets = props.applyPresetFilters ? placement.compositeFilters : undefined;
+  const filters = { ...Object.fromEntries(presets?.map(({ key, value }) => [key, value]) ?? []), ...props.filters };
+  const options = { merchantIdFilter, locationCoordinates, filters, skip };
+
+  const all = usePlacementOffers(placement, options);
+  const narrowed = usePlacementOffers(placement, {
+    ...options,
+    filters: { ...filters, categories: [selected] },
+    skip: skip || !selected,
+  });
+  const categories = [...new Set(all.offers?.flatMap(({ zelkCategory }) => zelkCategory ?? []))];
+  return { ...(selected && !narrowed.isLoading ? narrowed : all), filterBar: { categories, selected, onSelect } };
+}
+
+function Placement(props: PlxPlacementRendererProps) {
+  const { item, source, showFilterBar, showHeader = true, hideCta, enableLogging, onPLXStateChange } = props;
+  const placement = toPlacementRecord(item);
+  const { id, heading, blockVariant, blockVariantConfigs } = placement;
+  const wanted = lookOf(placement);
+  const look = resolveLook(wanted, useWindowDimensions().width);
+  const isUnknown = !look && placement.placementType !== 'COMPOSITE';
+
+  const query = useFilteredOffers(placement, props, !look || Boolean(props.offers));
+  const offers = useShuffledOffers(props.offers ?? query.offers ?? NO_OFFERS, look?.blockType === 'CARD_SUGGESTION');
+  useAnnouncedOffers(offers);
+
+  const { isLoading, filterBar } = query;
+  const hasOffers = Boolean(look) && offers.length > 0;
+  const reportState = useEffectEvent((key: string, state: PlxPlacementState) => {
+    if (isUnknown) reportUnknownLook(key, wanted);
+    if (__DEV__ && enableLogging) console.info('[PlxPlacementRenderer]', key, wanted, state);
+    onPLXStateChange?.(key, state);
+  });
+  useEffect(() => reportState(id, { isLoading, hasOffers }), [id, isLoading, hasOffers]);
+
+  if (!look) return null;
+  const skeleton = <PLXComponentV2Skeleton {...wanted} compactPaginationFooter={!showHeader || !heading} />;
+  if (isLoading) return skeleton;
+  if (!hasOffers && !query.isError && !filterBar.selected) return null;
+
+  const link = hideCta ? undefined : getValidPlxHeadingDeeplink(source, placement.headingLinkLocation);
+  const renderHeader = (controls?: ReactNode) => (
+    <>
+      {showHeader && (
+        <PlacementHeader
+          heading={heading}
+          description={placement.sectionDescription}
+          iconName={placement.iconName}
+          onSeeAll={link && leadsSomewhere(link) ? () => void openLink(link) : undefined}
+        >
+          {controls}
+        </PlacementHeader>
+      )}
+      {showFilterBar && filterBar.categories.length > 1 && <PlacementFilterBar {...filterBar} />}
+    </>
+  );
+
+  const { Layout, Card, blockType } = look;
+  const placeOf = (placementPosition: number) => ({
+    placementId: id,
+    blockType,
+    placementPosition,
+    totalBlocks: offers.length,
+  });
+  const variantOf = ({ zelkCategory, valueType }: PlxOffer) =>
+    resolveBlockVariant(
+      blockVariant?.blockVariantName ?? 'MERCHANT',
+      zelkCategory,
+      blockVariantConfigs?.variants,
+      valueType,
+    );
+
+  return (
+    <Suspense fallback={skeleton}>
+      <Box gap="between-md" testID={`placement-${placement.name ?? id}`}>
+        {query.isError && (!hasOffers || filterBar.selected) ? (
+          <>
+            {renderHeader()}
+            <ErrorState title="We couldn’t load these offers" onRetry={query.refetch} isRetrying={query.isFetching} />
+          </>
+        ) : (
+          <Layout
+            offers={offers}
+            displayTypeVariant={look.displayTypeVariant}
+            hasDividers={look.displayType === 'DIVIDER_LIST'}
+            cardWidth={look.width}
+            renderHeader={renderHeader}
+            renderBlock={(offer, index) => (
+              <PlxBlock
+                Card={Card}
+                offer={offer}
+                blockType={blockType}
+                variant={variantOf(offer)}
+                themeMode={placement.themeMode}
+                place={placeOf(index)}
+              />
+            )}
+            onScrolledTo={(offer, position) =>
+              onCardInteracted(offer, ZelkEventObjectType.CAROUSEL, reportOf(placeOf(position)), { placementId: id })
+            }
+          />
+        )}
+        {/* TODO(member-day): draw the trivia game here when `bottomContentKey` is `SUNDREL`. */}
+      </Box>
+    </Suspense>
+  );
+}
+
+const Nothing = () => null;
+
+/**
+ * One section of a screen: it loads the placement's offers and lays them out. Put it inside a page's side margins;
+ * sideways rows reach through them. A placement without offers draws nothing, and one that can't be drawn is reported
+ * and left out.
+ */
+export const PlxPlacementRenderer = (props: PlxPlacementRendererProps) => (
+  <ErrorBoundary
+    FallbackComponent={Nothing}
+    onError={(error) => {
+      reportError(error, { source: 'placement-error-boundary' });
+      props.onPLXStateChange?.(props.item.id, { isLoading: false, hasOffers: false });
+    }}
+  >
+    <Placement {...props} />
+  </ErrorBoundary>
+);

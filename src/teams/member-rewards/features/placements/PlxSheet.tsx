@@ -1,0 +1,166 @@
+import { formatBodySlotDisplayValue } from '@core/features/placements/card-texts';
+import { getClaimableCampaignIds, useOfferClaim } from '@core/features/placements/claims';
+import { getOfferTarget } from '@core/features/placements/rules';
+import { usePlxSlotData } from '@core/features/placements/slots/slot-data';
+import type { PlxOffer } from '@core/features/placements/types';
+import { navigateToStack } from '@core/services/navigation/navigation-ref';
+import { Badge } from '@kit/controls/badges/Badge';
+import type { ButtonProps } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Divider } from '@kit/layout/Divider';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { ItemRow } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { RailAction } from '@kit/sheets/RailAction';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { Body, Heading, Paragraph } from '@kit/typography/families';
+import type { RefObject } from 'react';
+import { View } from 'react-native';
+import { OfferCountdownBadge } from './cards/badges';
+import { OfferImage } from './cards/card-content';
+import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from './offer-navigation';
+import { getMerchantPageOpener } from './use-offer-actions';
+
+export const BENEFIT_IMAGE_HEIGHT = 236;
+const HOME_DELIVERY_LINK = 'zelkrewards://rewards/home-delivery';
+
+export interface PlxSheetProps {
+  offer: PlxOffer;
+  sheetRef: RefObject<SheetHandle | null>;
+  onClose: () => void;
+  /** Opens as it mounts, without a call through `sheetRef`. */
+  startsOpen?: boolean;
+}
+
+/** The button that leads on from the sheet: to the offer's own destination, else to its merchant. */
+function getDestination(offer: PlxOffer): { content: string; go: () => unknown } | undefined {
+  const { buttonText, mobileLink } = offer.displayConfig ?? {};
+  const content = buttonText || 'Learn more';
+  if (mobileLink === HOME_DELIVERY_LINK) return { content, go: () => navigateToStack('StorefrontHome') };
+  if (getNavigationRouteFromPLXOffer(offer).mobileLink) return { content, go: () => navigateFromPlxOffer(offer) };
+  const go = getMerchantPageOpener(offer);
+  return go && { content: `View ${offer.merchant?.zelkMerchantName}`, go };
+}
+
+/** One offer in full, with its terms and what to do next: claim it, or follow it. */
+export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps) {
+  const sheet = useThemedStyles(styles);
+  const { imageArea, middle } = usePlxSlotData({ blockType: 'CARD_BASE', variant: 'MERCHANT', offer });
+  const campaignIds = getClaimableCampaignIds(offer, getOfferTarget(offer)?.actionKeys);
+  const claim = useOfferClaim(campaignIds);
+  const { displayConfig: display = {}, stackedOffers = [], startDateTime, endDateTime, isVelloraOffer } = offer;
+  const title = display.baseTitle || display.title || middle.heading;
+  const destination = getDestination(offer);
+
+  function close() {
+    sheetRef.current?.close();
+  }
+
+  function getButton(): ButtonProps {
+    if (campaignIds.length > 0 && !claim.isClaimed) {
+      const isLoading = claim.isClaiming || claim.isLoading;
+      return { content: display.ctaText || 'Claim offer', isLoading, onPress: () => void claim.claimOffer() };
+    }
+    if (!destination) return { content: 'Done', color: 'secondary', onPress: close };
+    // At once, without the closing animation: a host screen must be gone before the next one opens.
+    const onPress = () => {
+      onClose();
+      destination.go();
+    };
+    return { content: destination.content, onPress };
+  }
+
+  return (
+    <SheetPartial
+      ref={sheetRef}
+      index={startsOpen ? 0 : -1}
+      onClosed={onClose}
+      grabber={false}
+      accessibilityLabel={title}
+      contentContainerStyle={sheet.sheetContainer}
+      actionRails={
+        <>
+          {claim.claimError && (
+            <View style={sheet.error}>
+              <ErrorText>We couldn’t claim this offer. Please try again.</ErrorText>
+            </View>
+          )}
+          <RailAction leftButton={getButton()} />
+        </>
+      }
+    >
+      <View style={sheet.fullBleedImageContainer}>
+        <OfferImage url={imageArea.image.assetUrl} width={560} style={sheet.fullBleedImage} />
+      </View>
+      <ButtonIcon
+        icon="x-regular"
+        color="fixed-white"
+        aria-label="Close"
+        onPress={close}
+        style={sheet.absoluteCloseButton}
+      />
+      <View style={sheet.cardHolderBenefitsDetailContainer}>
+        <View style={sheet.headingContainer}>
+          <View role="status" style={sheet.line1Row}>
+            {claim.isClaimed && (
+              <Badge
+                content={display.actionedCtaText || 'Claimed'}
+                color="success"
+                leftIcon="check-bold"
+                shape="rounded"
+              />
+            )}
+          </View>
+          <OfferCountdownBadge {...{ startDateTime, endDateTime, isVelloraOffer }} style={sheet.badge} />
+          <Heading.Lg>{title}</Heading.Lg>
+          <View style={sheet.line1Row}>
+            {middle.line1.map(({ text }, position) => {
+              const shown = formatBodySlotDisplayValue(text);
+              return (
+                <Paragraph.Sm key={`line1-${shown}-${position}`} color={SECONDARY_COLOR}>
+                  {position > 0 ? `·  ${shown}` : shown}
+                </Paragraph.Sm>
+              );
+            })}
+          </View>
+        </View>
+        <Body.Md>{display.benefitsDisplay?.fullDescription || display.baseDescription || display.description}</Body.Md>
+        {stackedOffers.map(({ campaignId, displayConfig: other }) => (
+          <ItemRow
+            key={campaignId}
+            icon={other?.inlineSmallIcon ?? 'gift-regular'}
+            title={`Plus ${other?.inlineSmallTitle ?? other?.baseTitle}`}
+            note={other?.inlineSmallDescription}
+          />
+        ))}
+        {display.baseDisclaimer && (
+          <>
+            <View style={sheet.dividerStyle}>
+              <Divider />
+            </View>
+            <Strong.Xxs style={sheet.termsHeading}>Terms</Strong.Xxs>
+            <Secondary.Xs>{display.baseDisclaimer}</Secondary.Xs>
+          </>
+        )}
+      </View>
+    </SheetPartial>
+  );
+}
+
+const topCorners = { borderTopLeftRadius: 'radius:radius-xl', borderTopRightRadius: 'radius:radius-xl' } as const;
+
+export const styles = createThemedStyleSheet({
+  sheetContainer: { paddingHorizontal: 0, paddingTop: 0, ...topCorners },
+  fullBleedImageContainer: { width: '100%', height: BENEFIT_IMAGE_HEIGHT, overflow: 'hidden', ...topCorners },
+  fullBleedImage: { width: '100%', height: '100%', ...topCorners },
+  cardHolderBenefitsDetailContainer: { paddingTop: 12, paddingHorizontal: 20, paddingBottom: 'space:padding-2xl' },
+  headingContainer: { gap: 'space:between-xs', marginBottom: 'space:between-md' },
+  dividerStyle: { marginTop: 'space:between-md', marginBottom: 'space:between-md' },
+  termsHeading: { paddingBottom: 5 },
+  line1Row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 'space:between-sm' },
+  absoluteCloseButton: { position: 'absolute', top: 15, left: 12 },
+  badge: { alignSelf: 'flex-start' },
+  error: { paddingHorizontal: 20, paddingTop: 8 },
+});

@@ -1,0 +1,98 @@
+import {
+  calculateFlatCarouselCardWidth,
+  ELEVATED_SPOTLIGHT_CARD_WIDTH,
+  SPOTLIGHT_CARD_WIDTH,
+  SUGGESTION_CARD,
+  TILE_WIDTH,
+} from '@core/features/placements/dimensions';
+import {
+  type BlockType,
+  type DisplayTypeV2,
+  type DisplayTypeVariant,
+  getDefaultVariant,
+  isValidDisplayTypeVariant,
+} from '@core/features/placements/display-types';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import type { ComponentType } from 'react';
+import { PlxTile } from './cards/PlxTile';
+import { ScrollRow } from './layouts/ScrollRow';
+import type { PlxCardProps, PlxLayoutProps } from './types';
+
+// The first screen shows a row of tiles. Every other card and layout loads when a placement asks for it.
+
+export interface CardKind {
+  Card: ComponentType<PlxCardProps>;
+  /** Beside other cards, where the window has room for it. */
+  width: number;
+  /** Roughly, for its placeholder. */
+  height: number;
+}
+
+const Base = lazyPart(() => import('./cards/PlxCardBase'));
+const Feature = lazyPart(() => import('./cards/PlxCardFeature'));
+const Spotlight = lazyPart(() => import('./cards/PlxCardSpotlight'));
+const Compact = lazyPart(() => import('./cards/PlxCardCompact'));
+const Row = lazyPart(() => import('./cards/PlxRow'));
+
+const spotlight = { Card: Spotlight, width: SPOTLIGHT_CARD_WIDTH, height: 380 };
+const feature = { Card: Feature, width: ELEVATED_SPOTLIGHT_CARD_WIDTH, height: 322 };
+const compact = { Card: Compact, width: ELEVATED_SPOTLIGHT_CARD_WIDTH, height: 104 };
+const row = { Card: Row, width: SPOTLIGHT_CARD_WIDTH, height: 64 };
+
+const CARDS: Record<BlockType, CardKind> = {
+  TILE: { Card: PlxTile, width: TILE_WIDTH, height: 158 },
+  CARD_BASE: { Card: Base, width: 264, height: 280 },
+  CARD_SUGGESTION: { Card: lazyPart(() => import('./cards/PlxCardSuggestion')), ...SUGGESTION_CARD },
+  CARD_FEATURED: feature,
+  ELEVATED_FEATURED: feature,
+  CARD_SPOTLIGHT: spotlight,
+  CARD_RESULT: spotlight,
+  FLAT_SPOTLIGHT: spotlight,
+  ELEVATED_SPOTLIGHT: { ...spotlight, width: ELEVATED_SPOTLIGHT_CARD_WIDTH },
+  CARD_COMPACT: compact,
+  FLAT_COMPACT: compact,
+  ELEVATED_COMPACT: compact,
+  VALUE_ITEM: row,
+  LISTING_MENU: row,
+  LISTING_RESULT: { ...row, height: 116 },
+};
+
+const EMPHASIS: CardKind = { Card: lazyPart(() => import('./cards/PlxCardEmphasis')), width: 300, height: 330 };
+
+const OfferCarousel = lazyPart(() => import('./layouts/OfferCarousel'));
+const CardStack = lazyPart(() => import('./layouts/CardStack'));
+const VerticalList = lazyPart(() => import('./layouts/VerticalList'));
+const ItemListCarousel = lazyPart(() => import('./layouts/ItemListCarousel'));
+
+export interface PlacementLook {
+  displayType?: DisplayTypeV2;
+  displayTypeVariant?: DisplayTypeVariant;
+  blockType?: BlockType;
+  blockTypeVariant?: string;
+}
+
+export interface ResolvedLook extends CardKind {
+  Layout: ComponentType<PlxLayoutProps>;
+  displayType: DisplayTypeV2;
+  displayTypeVariant: DisplayTypeVariant;
+  blockType: BlockType;
+}
+
+function layoutOf({ displayType, blockTypeVariant }: PlacementLook, variant: DisplayTypeVariant) {
+  if (displayType === 'HORIZONTAL_SCROLL') return ScrollRow;
+  if (displayType === 'CAROUSEL') return blockTypeVariant === 'stack' ? CardStack : OfferCarousel;
+  if (displayType !== 'LIST' && displayType !== 'DIVIDER_LIST') return undefined;
+  return variant === 'HEADER_LIST' ? ItemListCarousel : VerticalList;
+}
+
+/** Undefined for a layout or a card that this version doesn't know. An unknown variant gets the layout's default. */
+export function resolveLook(look: PlacementLook, windowWidth: number): ResolvedLook | undefined {
+  const { displayType, displayTypeVariant: wanted, blockType, blockTypeVariant } = look;
+  if (!displayType || !blockType || !Object.hasOwn(CARDS, blockType)) return undefined;
+  const displayTypeVariant =
+    wanted && isValidDisplayTypeVariant(displayType, wanted) ? wanted : getDefaultVariant(displayType);
+  const Layout = layoutOf(look, displayTypeVariant);
+  const card = blockTypeVariant === 'emphasis' || blockTypeVariant === 'stack' ? EMPHASIS : CARDS[blockType];
+  const width = Math.min(card.width, calculateFlatCarouselCardWidth(windowWidth));
+  return Layout && { ...card, width, Layout, displayType, displayTypeVariant, blockType };
+}

@@ -1,0 +1,19 @@
+import type { PlxCardProps } from '../types';
+import { useCardContent } from './card-content';
+import { MiniCard } from './MiniCard';
+import { buildCardMetadata } from './result-pieces';
+
+/** The block that draws an offer as a compact card. */
+export default function PlxCardCompact(props: PlxCardProps) {
+  const { title, benefit, detail, imageUrl } = useCardContent(props);
+  return (
+    <MiniCard
+      eyebrow={benefit || undefined}
+      headline={title}
+      imageUrl={imageUrl}
+      metadata={buildCardMetadata(detail, props.offer.zelkCategory === 'DINING')}
+      isElevated={props.blockType === 'ELEVATED_COMPACT'}
+      onPress={props.onPress}
+    />
+  );
+}

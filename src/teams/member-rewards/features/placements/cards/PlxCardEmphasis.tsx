@@ -1,0 +1,19 @@
+import type { PlxCardProps } from '../types';
+import { useCardContent } from './card-content';
+import { PlxEmphasisCard } from './PlxEmphasisCard';
+
+/** The block that draws an offer as an emphasis card. */
+export default function PlxCardEmphasis(props: PlxCardProps) {
+  const { title, benefit, summary, imageUrl } = useCardContent(props);
+  const { zelkCategory, isVelloraOffer, startDateTime, endDateTime, displayConfig: display } = props.offer;
+  return (
+    <PlxEmphasisCard
+      {...{ title, isVelloraOffer, startDateTime, endDateTime }}
+      category={zelkCategory}
+      description={display?.emphasisDescription || benefit || summary}
+      imageUrl={display?.tallImageUrl || imageUrl}
+      buttonText={display?.buttonText}
+      onPress={props.onPress}
+    />
+  );
+}

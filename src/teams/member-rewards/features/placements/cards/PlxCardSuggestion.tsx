@@ -1,0 +1,20 @@
+import type { PlxCardProps } from '../types';
+import { useCardContent } from './card-content';
+import { SuggestionCard } from './SuggestionCard';
+
+/** The block that draws an offer as a suggestion card. */
+export default function PlxCardSuggestion(props: PlxCardProps) {
+  const { slots, title, benefit, summary, imageUrl } = useCardContent(props);
+  const { body } = slots.middle;
+  return (
+    <SuggestionCard
+      eyebrow={benefit}
+      heading={title}
+      description={body}
+      details={summary === body ? undefined : summary}
+      imageUrl={imageUrl}
+      onPress={props.onPress}
+      onAskPress={props.onChinPress}
+    />
+  );
+}

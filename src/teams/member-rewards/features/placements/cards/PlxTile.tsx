@@ -1,0 +1,28 @@
+import { TILE_WIDTH } from '@core/features/placements/dimensions';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Secondary, Strong } from '@kit/screen/text';
+import { RADIUS } from '@kit/tokens/sizes';
+import { useLineLimit } from '@kit/typography/larger-text';
+import { StyleSheet } from 'react-native';
+import type { PlxCardProps } from '../types';
+import { joinDetails, OfferImage, pressStyles, useCardContent } from './card-content';
+
+/** A picture over a name and one line: "3X points · 0.16 mi". */
+export function PlxTile(props: PlxCardProps) {
+  const { title, benefit, detail, summary, imageUrl } = useCardContent(props);
+  const numberOfLines = useLineLimit()(1);
+  return (
+    <PressTarget onPress={props.onPress} pressedStyle={pressStyles.pressed} style={styles.tile}>
+      <OfferImage url={imageUrl} width={TILE_WIDTH} style={styles.image} />
+      <Strong.Xxs numberOfLines={numberOfLines}>{title}</Strong.Xxs>
+      <Secondary.Xs numberOfLines={numberOfLines}>
+        {benefit ? joinDetails(benefit, detail('distance')) : summary}
+      </Secondary.Xs>
+    </PressTarget>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { gap: 2, borderRadius: RADIUS['radius-lg'] },
+  image: { width: '100%', aspectRatio: 1.48, marginBottom: 8, borderRadius: RADIUS['radius-lg'], overflow: 'hidden' },
+});

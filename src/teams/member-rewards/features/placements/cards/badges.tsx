@@ -1,0 +1,101 @@
+import { useListingClaimBadgeOverride } from '@core/features/placements/claims';
+import { buildThumbnailProps, type MediaBenefit } from '@core/features/placements/media-benefits';
+import { getOfferTarget } from '@core/features/placements/rules';
+import { getTimeLeftBeforeClose } from '@core/features/placements/slots/extractors';
+import type { PlxSlotData } from '@core/features/placements/slots/types';
+import type { PlxOffer } from '@core/features/placements/types';
+import { getPartialEventCountdown } from '@core/services/time/event-countdown';
+import { useTimestamp } from '@core/services/time/use-time';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Icon } from '@kit/icons/Icon';
+import { Box } from '@kit/styles/Box';
+import { type ColorContext, THEME_CONTEXTS } from '@kit/theme/options';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import { memo, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+const PILL_COLOR = 'action/foreground/content/on-context-container';
+
+/** Opaque, so that it reads on any picture. */
+const Pill = ({ text, icon, style }: { text: string; icon?: string | null; style?: StyleProp<ViewStyle> }) => (
+  <Box bg="action/background/context-container" radius="radius-max" style={[styles.pill, style]}>
+    {icon && <Icon token={icon} size="content-2xs-h" color={PILL_COLOR} />}
+    <Label.Sm weight="emphasis" color={PILL_COLOR} maxFontSizeMultiplier={1.4}>
+      {text}
+    </Label.Sm>
+  </Box>
+);
+
+/** Shows until the member has claimed the offer, and `otherwise` from then on. */
+export function ClaimPill({
+  offer,
+  style,
+  otherwise,
+}: {
+  offer: PlxOffer;
+  style?: StyleProp<ViewStyle>;
+  otherwise?: ReactNode;
+}) {
+  const { claimBadgeText } = useListingClaimBadgeOverride(offer, getOfferTarget(offer)?.actionKeys);
+  return claimBadgeText ? <Pill text={claimBadgeText} style={style} /> : otherwise;
+}
+
+/** In the top left corner of a card's picture. */
+export function ImageBadge({ offer, badge }: { offer: PlxOffer; badge: PlxSlotData['imageArea']['badge'] }) {
+  const own = badge.title && <Pill text={badge.title} icon={badge.iconName} style={badgeStyles.corner} />;
+  return <ClaimPill offer={offer} style={badgeStyles.corner} otherwise={own} />;
+}
+
+interface CountdownProps {
+  startDateTime?: string;
+  endDateTime?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+function CountdownBadge({ startDateTime, endDateTime, style }: CountdownProps) {
+  const now = useTimestamp({ every: 15_000 });
+  const { targetDateTime, countdownType } = getPartialEventCountdown(startDateTime, endDateTime, now);
+  const timeLeft = targetDateTime && getTimeLeftBeforeClose(now, targetDateTime);
+  if (!timeLeft) return null;
+  const text = countdownType === 'start' ? `Drops in ${timeLeft}` : `Ends in ${timeLeft}`;
+  return <Pill text={text} icon="vellora-regular" style={style} />;
+}
+
+export const OfferCountdownBadge = memo(function OfferCountdownBadge({
+  themeContext,
+  isVelloraOffer,
+  ...countdown
+}: CountdownProps & { themeContext?: ColorContext; isVelloraOffer?: boolean }) {
+  if (!countdown.startDateTime && !countdown.endDateTime) return null;
+  return (
+    <ThemeProvider colorOptions={{ context: isVelloraOffer ? THEME_CONTEXTS.VELLORA : themeContext }}>
+      <CountdownBadge {...countdown} />
+    </ThemeProvider>
+  );
+});
+
+export const BenefitThumbnails = ({
+  benefits,
+  style,
+}: {
+  benefits: readonly MediaBenefit[];
+  style?: StyleProp<ViewStyle>;
+}) => (
+  <Box flexDirection="row" gap="between-xs" style={style}>
+    {benefits.slice(0, 3).map((benefit, index) => (
+      <Thumbnail
+        key={`${benefit.label}-${index}`}
+        variant={benefit.icon ? 'icon-tile' : 'text-tile'}
+        backgroundColor="element/background/surface"
+        {...buildThumbnailProps(benefit)}
+      />
+    ))}
+  </Box>
+);
+
+export const badgeStyles = StyleSheet.create({ corner: { position: 'absolute', top: 12, left: 12 } });
+
+const styles = StyleSheet.create({
+  pill: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 10, paddingVertical: 4 },
+});

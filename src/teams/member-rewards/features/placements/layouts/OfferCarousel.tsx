@@ -1,0 +1,47 @@
+import { useCountdown } from '@core/features/placements/use-countdown';
+import { SECONDARY_COLOR } from '@kit/screen/text';
+import { Label } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { PlxLayoutProps } from '../types';
+import { withKeys } from './ScrollRow';
+import { SnapCarousel } from './SnapCarousel';
+
+/** Shows only while the offers run; before that, each card says when it drops. */
+function EndsIn({ start, end }: { start?: string; end?: string }) {
+  const hasStarted = useCountdown(start).isExpired;
+  const { formattedCountdown } = useCountdown(end);
+  if (!hasStarted || !formattedCountdown) return null;
+  return (
+    <Label.Sm tabular color={SECONDARY_COLOR}>
+      {formattedCountdown}
+    </Label.Sm>
+  );
+}
+
+/** One card a page. */
+export default function OfferCarousel(props: PlxLayoutProps) {
+  const { offers, displayTypeVariant, cardWidth, renderHeader, renderBlock, onScrolledTo } = props;
+  const timed = displayTypeVariant === 'COUNTDOWN' ? offers.find(({ endDateTime }) => endDateTime) : undefined;
+
+  const header = (arrows: ReactNode) => (
+    <View>
+      {renderHeader(arrows)}
+      {timed && <EndsIn start={timed.startDateTime} end={timed.endDateTime} />}
+    </View>
+  );
+
+  return (
+    <SnapCarousel
+      pageWidth={cardWidth}
+      renderHeader={header}
+      onPageChange={(page) => offers[page] && onScrolledTo(offers[page], page)}
+    >
+      {withKeys(offers).map(({ offer, index, key }) => (
+        <View key={key} style={{ width: cardWidth }}>
+          {renderBlock(offer, index)}
+        </View>
+      ))}
+    </SnapCarousel>
+  );
+}

@@ -1,0 +1,79 @@
+import { useMouseDrag } from '@kit/layout/mouse-scrolling';
+import { useReducedMotion } from '@kit/motion/reduced-motion';
+import { Children, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type NativeScrollEvent, ScrollView, type ScrollViewInstance, View } from 'react-native';
+import { Arrows } from './Arrows';
+import { CARD_GAP, rowStyles } from './ScrollRow';
+
+/** A browser doesn't say when scrolling has ended, so a pause of this length counts as rest everywhere. */
+const REST_MS = 150;
+/** A mouse drag shorter than this springs back. */
+const TURN_DISTANCE = 40;
+
+export const pageAt = (offset: number, step: number, count: number) =>
+  Math.min(count - 1, Math.max(0, Math.round(offset / step)));
+
+interface Props {
+  pageWidth: number;
+  renderHeader: (arrows: ReactNode) => ReactNode;
+  /** The member has come to rest on another page. */
+  onPageChange: (page: number) => void;
+  /** One child for each page, `pageWidth` wide. */
+  children: ReactNode;
+}
+
+/** Pages that snap to the page's left margin, with the edge of the next one in view. */
+export function SnapCarousel({ pageWidth, renderHeader, onPageChange, children }: Props) {
+  const count = Children.count(children);
+  const step = pageWidth + CARD_GAP;
+  const scroller = useRef<ScrollViewInstance>(null);
+  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [page, setPage] = useState(0);
+  const animated = !useReducedMotion();
+  useEffect(() => () => clearTimeout(restTimer.current), []);
+
+  const turnTo = (target: number) => scroller.current?.scrollTo({ x: target * step, animated });
+  useMouseDrag(scroller, {
+    onRelease: (distance, start) =>
+      turnTo(pageAt(start, step, count) + (Math.abs(distance) < TURN_DISTANCE ? 0 : Math.sign(distance))),
+  });
+
+  function follow({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) {
+    // In a wide window the last pages never reach the left margin.
+    const isAtEnd = contentOffset.x > 0 && contentOffset.x + layoutMeasurement.width >= contentSize.width - 1;
+    const reached = isAtEnd ? count - 1 : pageAt(contentOffset.x, step, count);
+    clearTimeout(restTimer.current);
+    restTimer.current = setTimeout(() => {
+      if (reached === page) return;
+      setPage(reached);
+      onPageChange(reached);
+    }, REST_MS);
+  }
+
+  return (
+    <>
+      {renderHeader(
+        count > 1 && (
+          <Arrows
+            onPrevious={page > 0 ? () => turnTo(page - 1) : undefined}
+            onNext={page < count - 1 ? () => turnTo(page + 1) : undefined}
+          />
+        ),
+      )}
+      <View style={rowStyles.bleed}>
+        <ScrollView
+          ref={scroller}
+          horizontal
+          snapToInterval={step}
+          decelerationRate="fast"
+          showsHorizontalScrollIndicator={false}
+          scrollEventThrottle={32}
+          onScroll={({ nativeEvent }) => follow(nativeEvent)}
+          contentContainerStyle={rowStyles.content}
+        >
+          {children}
+        </ScrollView>
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,35 @@
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Icon } from '@kit/icons/Icon';
+import { Secondary } from '@kit/screen/text';
+import { Heading } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+interface Props {
+  heading?: string;
+  description?: string;
+  iconName?: string;
+  onSeeAll?: () => void;
+  /** A layout's arrows or countdown. */
+  children?: ReactNode;
+}
+
+export function PlacementHeader({ heading, description, iconName, onSeeAll, children }: Props) {
+  if (!heading && !children) return null;
+  return (
+    <View>
+      <View style={styles.line}>
+        {iconName && <Icon token={iconName} />}
+        <View style={styles.title}>{heading && <Heading.Sm>{heading}</Heading.Sm>}</View>
+        {onSeeAll && <ButtonLink content="See all" accessibilityLabel={`See all: ${heading}`} onPress={onSeeAll} />}
+        {children}
+      </View>
+      {description && <Secondary.Sm>{description}</Secondary.Sm>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, minHeight: 28 },
+  title: { flexGrow: 1, flexShrink: 1 },
+});

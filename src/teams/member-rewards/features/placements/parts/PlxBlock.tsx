@@ -1,0 +1,46 @@
+import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { ZelkEventObjectType } from '@core/services/analytics/product-analytics';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { type ComponentType, Suspense, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getNavigationRouteFromPLXOffer } from '../offer-navigation';
+import { type BlockPlace, onCardPressed, reportOf, useBenefitCardTracking } from '../tracking';
+import type { PlxCardProps } from '../types';
+import { useOfferActions } from '../use-offer-actions';
+
+const OfferDetails = lazyPart(() => import('./OfferDetails'));
+
+interface Props extends Omit<PlxCardProps, 'onPress' | 'onChinPress'> {
+  Card: ComponentType<PlxCardProps>;
+  place: BlockPlace;
+}
+
+/** One card with its presses and its tracking. A card that can't be drawn is reported and left out. */
+export const PlxBlock = withWidgetBoundary(function Block({ Card, place, ...card }: Props) {
+  const { offer, variant } = card;
+  const [isSheetOpen, setSheetOpen] = useState(false);
+  const { open, ask } = useOfferActions(offer, variant, () => setSheetOpen(true));
+  const view = useBenefitCardTracking(offer, place);
+
+  function press() {
+    const { route, mobileLink, navigationType } = getNavigationRouteFromPLXOffer(offer);
+    const report = { ...reportOf(place), destinationLocation: route ?? mobileLink, navigationType };
+    const extra = { placementId: place.placementId };
+    onCardPressed(offer, ZelkEventObjectType.CAROUSEL, { ...report, clickElement: 'OfferCover' }, extra);
+    open();
+  }
+
+  return (
+    <View ref={view} collapsable={false} style={styles.block}>
+      <Card {...card} onPress={press} onChinPress={ask} />
+      {isSheetOpen && (
+        <Suspense fallback={null}>
+          <OfferDetails offer={offer} onClose={() => setSheetOpen(false)} />
+        </Suspense>
+      )}
+    </View>
+  );
+});
+
+/** Cards in a row are equally tall. */
+const styles = StyleSheet.create({ block: { flexGrow: 1 } });
