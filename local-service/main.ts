@@ -9,6 +9,7 @@ import { runDueAutopays } from './subsystems/autopay/run.ts';
 import { control } from './subsystems/control/control.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
+import { runDueLenderAutopays } from './subsystems/bill-pay/lender.ts';
 import { postMonthlyRent } from './subsystems/rent/world.ts';
 import { runDirectEarn } from './subsystems/transfer-partners/direct-earn.ts';
 import { confirmStatusMatches } from './subsystems/transfer-partners/status-match.ts';
@@ -38,7 +39,7 @@ const service = new Service({
   socket,
   memberOf,
   // Autopay comes first: after a jump of the clock, each run sees only the rent that was posted by its day.
-  jobs: [runDueAutopays, postMonthlyRent, releaseLeaseRewards, runDirectEarn, confirmStatusMatches],
+  jobs: [runDueAutopays, runDueLenderAutopays, postMonthlyRent, releaseLeaseRewards, runDirectEarn, confirmStatusMatches],
 });
 const server = serve(
   service,

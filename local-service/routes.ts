@@ -4,7 +4,10 @@ import { accountAreaRoutes } from './subsystems/account/routes.ts';
 import { activityRoutes } from './subsystems/activity/routes.ts';
 import { amenityRoutes } from './subsystems/amenities/routes.ts';
 import { autopayRoutes } from './subsystems/autopay/routes.ts';
+import { checkPayeeRoutes } from './subsystems/bill-pay/check.ts';
 import { billPayHomeRoutes } from './subsystems/bill-pay/homes.ts';
+import { lenderRoutes } from './subsystems/bill-pay/lender.ts';
+import { venmoBillPayRoutes } from './subsystems/bill-pay/venmo.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
@@ -48,6 +51,9 @@ export const routes: Route[] = [
   ...accountAreaRoutes,
   ...autopayRoutes,
   ...billPayHomeRoutes,
+  ...checkPayeeRoutes,
+  ...lenderRoutes,
+  ...venmoBillPayRoutes,
   ...checkoutRoutes,
   ...homeContentRoutes,
   ...crashReportRoutes,

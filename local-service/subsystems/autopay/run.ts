@@ -2,6 +2,7 @@ import type { AutopayFailure } from '@core/features/autopay/types';
 import type { Cents } from '@core/services/format/money';
 import { RefusalError } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
+import { payByCheck } from '../bill-pay/check.ts';
 import { balancesOf } from '../books/balances.ts';
 import { award } from '../books/transactions.ts';
 import { sendMessage } from '../identity/messages.ts';
@@ -85,10 +86,12 @@ function recordFailure(
 function run(world: World, autopay: Autopay, account: RentAccount, date: string) {
   const { memberId, accountId } = autopay;
   autopay.lastFailure = undefined;
-  const cents = splitBalance(world, autopay, account, date);
+  // Outside the network no balance is known: autopay mails a check for a fixed amount.
+  const isByCheck = !homeOf(world, memberId)?.inNetwork;
+  const cents = isByCheck ? (autopay.amountCents ?? 0) : splitBalance(world, autopay, account, date);
   if (cents <= 0) return;
   try {
-    const payment = payRent(
+    const payment = (isByCheck ? payByCheck : payRent)(
       { world, memberId, now: world.now },
       {
         amount: cents / 100,

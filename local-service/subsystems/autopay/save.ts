@@ -2,6 +2,8 @@ import { randomUUID } from 'node:crypto';
 import type { AutopayRequest, CorvantaMethodType } from '@core/features/autopay/types';
 import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
+import { billPayHomeOf } from '../bill-pay/homes.ts';
+import { ledgerOf } from '../bill-pay/payments.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { kindOfCard, toCents } from '../rent/fees.ts';
 import { refusal } from '../rent/pay.ts';
@@ -87,10 +89,14 @@ function findAccountId(world: World, memberId: string, rent: RentAccount, terms:
 /** Sets up the autopay of the member's current home, or replaces it. */
 export function saveAutopay(world: World, memberId: string, terms: Terms): Autopay {
   const home = homeOf(world, memberId);
-  const rent = rentOf(world, memberId, world.now());
-  if (!home?.uuid || !home.inNetwork || !rent) throw refuse({ status: 422, code: 'VACCOUNT_NOT_FOUND' });
+  const isByCheck = home?.uuid && !home.inNetwork && billPayHomeOf(world, memberId, home.uuid).kinds.includes('CHECK');
+  const rent = isByCheck ? ledgerOf({ world, memberId, now: world.now }) : rentOf(world, memberId, world.now());
+  if (!home?.uuid || !(home.inNetwork || isByCheck) || !rent) throw refuse({ status: 422, code: 'VACCOUNT_NOT_FOUND' });
   const share = shareOf(terms);
-  checkPropertyRules(world, memberId, share);
+  if (!isByCheck) checkPropertyRules(world, memberId, share);
+  else if (!share.amountCents || terms.method !== 'ZELK_CARD') {
+    throw refusal('AUTOPAY_NOT_ALLOWED', 'Autopay by check needs a fixed amount and a Zelk Card.');
+  }
   checkHousehold(roommatesOf(world, home.uuid), share);
 
   const { byUnit } = autopays(world);

@@ -1,15 +1,20 @@
-import type { CheckoutSettings, MortgageLoan, PaymentHome } from '@core/features/bill-pay/types';
+import type { CheckoutSettings, LenderAutopayConfig, MortgageLoan, PaymentHome } from '@core/features/bill-pay/types';
+import type { Cents } from '@core/services/format/money';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
-import { firstHomeUuidOf, homeOf } from '../residence/homes.ts';
+import { autopays } from '../autopay/world.ts';
+import { BIRCH_HOLLOW_UUID, firstHomeUuidOf, homeOf } from '../residence/homes.ts';
 import { DEV_ID } from '../start/members.ts';
 
 export interface LenderLoan extends MortgageLoan {
   billerDirectoryId: string;
   loanAccountNumber: string;
+  autopay?: LenderAutopayConfig;
+  /** Outlives the autopay, so that turning it on again can't pay a month twice. */
+  lastAutopayDate?: string;
 }
 
 /** How a member pays for one home outside the network. */
@@ -18,15 +23,30 @@ export interface BillPayHome {
   loans: LenderLoan[];
 }
 
+function seedBillPay(memberId: string, unitUuid: string): BillPayHome {
+  if (unitUuid === BIRCH_HOLLOW_UUID) {
+    const loan: LenderLoan = {
+      id: 'loan-birch-hollow',
+      billerDirectoryId: 'keystone-loan-servicing',
+      billerName: 'Keystone Loan Servicing',
+      loanAccountNumber: '4410027358',
+      loanNumberLastFour: '7358',
+      suggestedPaymentCents: 1184_50 as Cents,
+    };
+    return { kinds: ['RPPS'], loans: [loan] };
+  }
+  const paysByCheck = memberId === DEV_ID && unitUuid === firstHomeUuidOf(memberId);
+  return { kinds: paysByCheck ? ['CHECK'] : [], loans: [] };
+}
+
 /** By member, then by home. */
-const billPayHomes = piece('billPayHomes', (): Record<string, Record<string, BillPayHome>> => ({}));
+export const billPayHomes = piece('billPayHomes', (): Record<string, Record<string, BillPayHome>> => ({}));
 
 export function billPayHomeOf(world: World, memberId: string, unitUuid: string): BillPayHome {
   const all = billPayHomes(world);
   const byHome = all[memberId] ?? {};
   all[memberId] = byHome;
-  const paysByCheck = memberId === DEV_ID && unitUuid === firstHomeUuidOf(memberId);
-  byHome[unitUuid] ??= { kinds: paysByCheck ? ['CHECK'] : [], loans: [] };
+  byHome[unitUuid] ??= seedBillPay(memberId, unitUuid);
   return byHome[unitUuid];
 }
 
@@ -52,8 +72,14 @@ function kindIn({ params }: Exchange): PaymentHome {
 }
 
 function changeKinds(exchange: Exchange, change: (kinds: PaymentHome[]) => PaymentHome[]): CheckoutSettings {
-  const { home, billPay } = requireBillPayHome(exchange);
-  billPay.kinds = change(billPay.kinds);
+  const { home, unitUuid, billPay } = requireBillPayHome(exchange);
+  const before = billPay.kinds;
+  billPay.kinds = change(before);
+  // Nothing may keep paying in a way that the member has disconnected.
+  const wasRemoved = (kind: PaymentHome) => before.includes(kind) && !billPay.kinds.includes(kind);
+  const checkAutopay = autopays(exchange.world).byUnit[unitUuid];
+  if (checkAutopay && wasRemoved('CHECK')) checkAutopay.isOn = false;
+  if (wasRemoved('RPPS')) billPay.loans = [];
   const isMortgage = home.isMortgage || billPay.kinds.includes('RPPS');
   return { unitType: isMortgage ? 'MORTGAGE' : 'RENT', paymentMethods: billPay.kinds };
 }
@@ -75,4 +101,4 @@ export const billPayHomeRoutes: Route[] = [
 ];
 
 /** The full loan number never leaves the service. */
-export const toMortgageLoan = ({ billerDirectoryId, loanAccountNumber, ...loan }: LenderLoan): MortgageLoan => loan;
+export const toMortgageLoan = ({ id, billerName, loanNumberLastFour, suggestedPaymentCents }: LenderLoan): MortgageLoan => ({ id, billerName, loanNumberLastFour, suggestedPaymentCents });

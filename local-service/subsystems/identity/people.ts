@@ -32,7 +32,8 @@ export const standings = piece(
       cardApplicationDate: '2022-11-15',
       hasSeenDisclosures: true,
     },
-    [DEV_ID]: { groups: ['Loyalty Members'], loyaltyNumber: '4800 5163 8402', hasSeenDisclosures: false },
+    [DEV_ID]: {
+groups: ['Cardholders', 'Loyalty Members'], loyaltyNumber: '4800 5163 8402', cardIssuer: 'Duder Overa', cardApplicationStatus: 'APPROVED', cardApplicationDate: '2025-06-10', hasSeenDisclosures: true },
     [ELI_ID]: { groups: ['Loyalty Members'], loyaltyNumber: '4800 6948 1137', hasSeenDisclosures: false },
   }),
 );

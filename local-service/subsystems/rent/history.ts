@@ -7,7 +7,9 @@ import type { RentAccount } from './world.ts';
 const STATUS = { PENDING: 'Processing', POSTED: 'Completed', CANCELED: 'Cancelled' } as const;
 
 const PROGRESS = { PENDING: 1, POSTED: 2, CANCELED: 1 } as const;
-const STEPS = ['Payment submitted', 'Received by your property'];
+const stepsOf = ({ recipientName }: RentPayment) => [
+'Payment submitted',
+recipientName ? 'Payment delivered' : 'Received by your property'];
 
 export const recordOf = (payment: RentPayment, recipientName?: string): PaymentRecord => ({
   id: payment.id,
@@ -17,7 +19,7 @@ export const recordOf = (payment: RentPayment, recipientName?: string): PaymentR
   isAutoPay: payment.isAutoPay === true,
   paymentMethodDetails: payment.method,
   paymentProgress: [
-    ...STEPS.map((name, index) => ({
+    ...stepsOf(payment).map((name, index) => ({
       name,
       isReached: index < PROGRESS[payment.status],
       isErrorState: false,
@@ -27,7 +29,7 @@ export const recordOf = (payment: RentPayment, recipientName?: string): PaymentR
   ],
   time: payment.madeAt,
   description: payment.description,
-  recipientName,
+  recipientName: payment.recipientName ?? recipientName,
   amountCents: payment.amountCents as Cents,
   feeCents: payment.feeCents as Cents,
   chargedCents: (payment.funding.methodCents + payment.feeCents) as Cents,

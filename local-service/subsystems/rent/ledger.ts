@@ -24,6 +24,8 @@ export interface RentPayment {
   /** Its entry in the member's books. Seeded payments, which can't change anymore, don't name theirs. */
   entryId?: string;
   description: string;
+  /** A landlord or lender outside the network; otherwise the property gets it. */
+  recipientName?: string;
   amountCents: number;
   /** On top of the amount. */
   feeCents: number;

@@ -1,10 +1,16 @@
 import type { CheckTracking } from '@core/features/payment/requests';
-import type { PaymentProgressStep, PaymentRecord } from '@core/features/payment-history/types';
+import type { PaymentMethodDetails, PaymentProgressStep, PaymentRecord } from '@core/features/payment-history/types';
 import type { Cents } from '@core/services/format/money';
 import { escapeHtml } from '../../kit/page.ts';
 import { formatDollars } from './pay.ts';
 
 export const DAY_MS = 24 * 60 * 60 * 1000;
+
+export const CHECK_FEES = [
+  { mailType: 'USPS_FIRST_CLASS', fee: 0 },
+  { mailType: 'FEDEX_TWO_DAY', fee: 19.95 },
+  { mailType: 'FEDEX_OVERNIGHT', fee: 34.95 },
+];
 
 /** A check that the service prints and mails. Where it is follows from its age. */
 export interface MailedCheck {
@@ -14,7 +20,13 @@ export interface MailedCheck {
   recipientName: string;
   amountCents: number;
   shippingCents: number;
+  mailType?: string;
+  /** The account that paid for it. */
   bank: { id: number; name: string; lastFour: string };
+  /** Absent for the demo's past, which has no entries in the books. */
+  charge?: { entryId: string; method: PaymentMethodDetails; methodCents: number; pointsEarned: number };
+  requestId?: string;
+  isAutoPay?: boolean;
   refundMethod: 'ORIGINAL_METHOD' | 'DIGITAL_CHECK';
   createdAt: string;
   canceledAt?: string;
@@ -48,6 +60,11 @@ function stepsOf({ createdAt, canceledAt }: MailedCheck, now: Date): PaymentProg
   return [...steps.filter(({ isReached }) => isReached), canceled];
 }
 
+function carrierOf({ mailType, shippingCents }: MailedCheck) {
+  if (mailType === 'FEDEX_OVERNIGHT') return 'FedEx Overnight';
+  return shippingCents > 0 ? 'FedEx 2Day' : 'USPS First-Class Mail';
+}
+
 export function trackingOf(check: MailedCheck, now: Date): CheckTracking {
   const steps = stepsOf(check, now);
   const has = (name: (typeof STAGES)[number]['name']) => steps.some((step) => step.name === name && step.isReached);
@@ -56,7 +73,7 @@ export function trackingOf(check: MailedCheck, now: Date): CheckTracking {
     checkId: check.id,
     steps,
     checkNumber: check.number,
-    carrier: check.shippingCents > 0 ? 'FedEx 2Day' : 'USPS First-Class Mail',
+    carrier: carrierOf(check),
     shippingFeeCents: check.shippingCents,
     refundMethod: check.refundMethod,
     isMailed: has('Check mailed'),
@@ -71,14 +88,17 @@ export const refundCentsOf = (check: MailedCheck, now: Date) =>
 
 export function checkRecordOf(check: MailedCheck, now: Date): PaymentRecord {
   const { steps, isMailed, isCashed } = trackingOf(check, now);
-  const { canceledAt, bank, amountCents, shippingCents } = check;
+  const { canceledAt, bank, charge, amountCents, shippingCents } = check;
   const inTransit = isMailed ? 'Sent' : 'Submitted';
   const status = isCashed ? 'Completed' : inTransit;
   return {
     id: check.id,
+    requestId: check.requestId,
+    isAutoPay: check.isAutoPay,
+    pointsEarned: canceledAt ? undefined : charge?.pointsEarned,
     status: canceledAt ? 'Cancelled' : status,
     paymentFlowType: 'OUT_OF_NETWORK_PHYSICAL_CHECK',
-    paymentMethodDetails: { moneyAccountType: 'BANK_ACCOUNT', name: bank.name, lastFour: bank.lastFour },
+    paymentMethodDetails: charge?.method ?? { moneyAccountType: 'BANK_ACCOUNT', name: bank.name, lastFour: bank.lastFour },
     paymentProgress: steps,
     cancellation: canceledAt ? { canceledAt, refundCents: refundCentsOf(check, now) } : undefined,
     time: check.createdAt,
@@ -86,7 +106,7 @@ export function checkRecordOf(check: MailedCheck, now: Date): PaymentRecord {
     recipientName: check.recipientName,
     amountCents: amountCents as Cents,
     feeCents: shippingCents as Cents,
-    chargedCents: (amountCents + shippingCents) as Cents,
+    chargedCents: ((charge?.methodCents ?? amountCents) + shippingCents) as Cents,
   };
 }
 

@@ -22,7 +22,7 @@ export interface Payer {
 }
 
 const MIN_PAYMENT_CENTS = 1_00;
-const MAX_PAYMENT_CENTS = 100_000_00;
+export const MAX_PAYMENT_CENTS = 100_000_00;
 /** Points for a bank or debit card payment of any amount. */
 const FLAT_POINTS = 250;
 /** Zelk Cash covers at most this fraction of a payment. */
@@ -113,7 +113,7 @@ function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymen
 }
 
 /** Applies points, then rent credit, then Zelk Cash; the payment method covers the remainder. */
-function splitFunding({ world, memberId }: Payer, body: RentPaymentRequest): Funding {
+export function splitFunding({ world, memberId }: Payer, body: Omit<RentPaymentRequest, 'requestId'>): Funding {
   const balances = balancesOf(world, memberId);
   const points = body.pointAmount ?? 0;
   const pointsCents = centsOfPoints(points, 'RENT_CREDIT');
@@ -131,7 +131,7 @@ function splitFunding({ world, memberId }: Payer, body: RentPaymentRequest): Fun
   return { pointsCents, creditCents, cashCents, methodCents: remainingCents - cashCents };
 }
 
-function pointsEarned(kind: string, { cashCents, methodCents }: Funding): number {
+export function pointsEarned(kind: string, { cashCents, methodCents }: Funding): number {
   if (kind === 'ZELK_MASTERCARD') return Math.floor(cashCents / 3);
   if (kind === 'THIRD_PARTY_CREDIT_CARD') return Math.floor(methodCents / 200);
   return methodCents > 0 ? FLAT_POINTS : 0;

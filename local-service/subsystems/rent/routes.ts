@@ -2,11 +2,13 @@ import type { RentPaymentRequest } from '@core/features/pay-rent/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { payByCheck } from '../bill-pay/check.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from './accounts.ts';
 import { creditRoutes } from './credit-routes.ts';
 import { feeCentsOf, feeScheduleFor, kindOfCard, ruleFor, toCents } from './fees.ts';
 import { ledgerEntries, recordOf, tenantLedger } from './history.ts';
+import { CHECK_FEES, checkRecordOf } from './mailed-checks.ts';
 import { accountToPay, payRent } from './pay.ts';
 import { scannedCheckRoutes } from './scanned-check-routes.ts';
 import { cancel, settle, settlement } from './settle.ts';
@@ -38,12 +40,6 @@ const feePreview = z.strictObject({
   chargeAmount: z.number().nonnegative(),
   isZelkCard: z.boolean(),
 });
-
-const CHECK_FEES = [
-  { mailType: 'USPS_FIRST_CLASS', fee: 0 },
-  { mailType: 'FEDEX_TWO_DAY', fee: 19.95 },
-  { mailType: 'FEDEX_OVERNIGHT', fee: 34.95 },
-];
 
 /** The account as it stands at this moment. */
 function accountOf(exchange: Exchange) {
@@ -94,7 +90,9 @@ export const rentRoutes: Route[] = [
     path: '/payment/rent',
     body: rentPayment,
     handle: (exchange: Exchange<RentPaymentRequest>) =>
-      recordOf(payRent(exchange, exchange.body), recipientOf(exchange as Exchange)),
+      homeOf(exchange.world, exchange.memberId)?.inNetwork === false
+        ? checkRecordOf(payByCheck(exchange, exchange.body), exchange.now())
+        : recordOf(payRent(exchange, exchange.body), recipientOf(exchange as Exchange)),
   },
   {
     host: 'api',

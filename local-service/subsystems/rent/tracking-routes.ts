@@ -2,7 +2,7 @@ import type { PaymentHistoryAnswer } from '@core/features/payment-history/types'
 import { z } from 'zod';
 import { answer, refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { charge } from '../books/transactions.ts';
+import { charge, refund } from '../books/transactions.ts';
 import { homeOf } from '../residence/homes.ts';
 import { accountsOf } from './accounts.ts';
 import { advanceDebits, collectDebit, failDebit, reverseDebit, withDebitOutcome } from './failed-debits.ts';
@@ -60,9 +60,15 @@ function cancelCheck(request: Request) {
   const { world, memberId, now } = request;
   const check = checkOf(request);
   if (trackingOf(check, now()).isCashed) throw conflict('CHECK_ALREADY_CASHED', 'This check has already been cashed.');
-  if (!check.canceledAt) {
-    check.canceledAt = now().toISOString();
-    const cents = refundCentsOf(check, now());
+  if (check.canceledAt) return checkRecordOf(check, now());
+  check.canceledAt = now().toISOString();
+  const cents = refundCentsOf(check, now());
+  if (check.charge) {
+    refund(world, memberId, check.charge.entryId);
+    const postage = check.amountCents + check.shippingCents - cents;
+    const tenders = { card: { id: check.bank.id, cents: postage } };
+    if (postage > 0) charge(world, memberId, { description: 'Check shipping', category: 'RENT', totalCents: postage, tenders });
+  } else {
     const earn = check.refundMethod === 'DIGITAL_CHECK' ? {} : { bank: { id: check.bank.id, cents } };
     const description = `Refund: ${check.description}`;
     charge(world, memberId, { description, category: 'RENT', totalCents: -cents, tenders: {}, earn });

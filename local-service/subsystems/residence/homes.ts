@@ -41,6 +41,26 @@ const atMillStreet = (home: Home): ResidentUnit => ({
   googlePlaceId: 'place-mill-street-163',
 });
 
+export const BIRCH_HOLLOW_UUID = '9c3e7a51-2d84-4f6b-b0a9-6e5f1d8c3009';
+
+/** A cabin whose lender is outside the network. */
+const atBirchHollow = (): ResidentUnit => ({
+  ...outOfNetworkFields({
+    street: '9 Birch Hollow Road',
+    unit: '',
+    city: 'Kingston',
+    state: 'NY',
+    zipCode: '12401',
+    latitude: 41.9412,
+    longitude: -74.0318,
+  }),
+  id: 901,
+  uuid: BIRCH_HOLLOW_UUID,
+  propertyId: 909,
+  propertyUuid: '5a1d8f26-7c39-4e0b-93d4-b8e2c6f0a909',
+  googlePlaceId: 'place-birch-hollow-9',
+});
+
 const OUT_OF_NETWORK: Record<string, (home: Home) => ResidentUnit> = {
   [CORA_ID]: atLindenPlace,
   [DEV_ID]: atMillStreet,
@@ -61,6 +81,7 @@ function seedHomes(memberId: string): MemberHomes {
   const address = DEMO_MEMBERS.find(({ id }) => id === memberId)?.home;
   const own = address && OUT_OF_NETWORK[memberId]?.(address);
   const connected = [...(own ? [own] : []), ...listingsMatching(memberId).map(toResidentUnit)];
+  if (memberId === DEV_ID) connected.push(atBirchHollow());
   return { connected, currentUuid: connected[0]?.uuid };
 }
 

@@ -5,7 +5,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { apiRoute } from './connection-routes.ts';
 import { homeOf } from './homes.ts';
 
-const address = z.strictObject({
+export const mailingAddress = z.strictObject({
   lineOne: z.string().min(1),
   lineTwo: z.string().optional(),
   city: z.string().min(1),
@@ -18,7 +18,7 @@ const landlord = z.strictObject({
   phone: z.string().optional(),
   email: z.string().optional(),
   checkMemo: z.string().max(40).optional(),
-  address: address.optional(),
+  address: mailingAddress.optional(),
   checkMailType: z.string().optional(),
   paymentMethod: z.literal('PHYSICAL_CHECK'),
 });
@@ -38,5 +38,5 @@ const PATH = '/property/out-of-network-unit/property-manager';
 export const landlordRoutes: Route[] = [
   apiRoute('POST', PATH, saveLandlord, landlord),
   apiRoute('PATCH', PATH, saveLandlord, landlord),
-  apiRoute('PATCH', `${PATH}/address`, (exchange, body) => saveLandlord(exchange, { address: body }), address),
+  apiRoute('PATCH', `${PATH}/address`, (exchange, body) => saveLandlord(exchange, { address: body }), mailingAddress),
 ];

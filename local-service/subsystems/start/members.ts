@@ -104,7 +104,7 @@ export const DEMO_MEMBERS: readonly DemoMember[] = [
   },
   {
     key: 'dev',
-    description: 'Rents from a landlord outside the network',
+    description: 'Pays a landlord and a lender outside the network, with the Zelk Card',
     id: DEV_ID,
     email: 'dev@zelk.test',
     password: 'mill-street-163',

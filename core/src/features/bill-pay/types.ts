@@ -1,3 +1,4 @@
+import type { AutopayFailure } from '@core/features/autopay/types';
 import type { Cents } from '@core/services/format/money';
 
 /** A way to pay for a home outside the network: mailed check, virtual account, Venmo, the portal, or a lender. */
@@ -17,3 +18,35 @@ export interface MortgageLoan {
   /** The monthly payment, where it is known. */
   suggestedPaymentCents?: Cents;
 }
+
+/** A lender in the bill payment network's directory. */
+export interface Biller {
+  id: string;
+  name: string;
+  location: string;
+  /** Digits in its loan numbers. */
+  loanNumberLength: number;
+}
+
+/** A loan's monthly autopay. */
+export interface LenderAutopayConfig {
+  id: string;
+  loanId: string;
+  amountCents: Cents;
+  /** The Zelk Card's uuid. */
+  paymentMethodId: string;
+  scheduleDay: number;
+  useZelkCash: boolean;
+  /** YYYY-MM-DD */
+  nextPaymentDate: string;
+  lastFailure?: AutopayFailure;
+}
+
+/** Somebody the member has saved to pay through Venmo. */
+export type VenmoRecipient = {
+  id: string;
+  recipientName?: string;
+  /** "phone", "email" or "handle". */
+  recipientType: string;
+  recipientValue: string;
+};

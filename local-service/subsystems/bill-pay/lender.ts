@@ -1,0 +1,209 @@
+import { randomUUID } from 'node:crypto';
+import type { Biller, LenderAutopayConfig } from '@core/features/bill-pay/types';
+import type { Cents } from '@core/services/format/money';
+import { z } from 'zod';
+import { answer, RefusalError, refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import type { World } from '../../kit/world.ts';
+import { dayInMonth, nextRunOf, todayOf } from '../autopay/world.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { toCents } from '../rent/fees.ts';
+import { recordOf } from '../rent/history.ts';
+import { trackedOf } from '../rent/past-payments.ts';
+import { MAX_PAYMENT_CENTS, type Payer, refusal } from '../rent/pay.ts';
+import { apiRoute } from '../residence/connection-routes.ts';
+import { withHome } from '../residence/switch-home.ts';
+import { billPayHomes, type LenderLoan, requireBillPayHome, toMortgageLoan } from './homes.ts';
+import { type BillPayment, findZelkCard, idempotencyKeyOf, sendBillPayment } from './payments.ts';
+
+const biller = (name: string, location: string, loanNumberLength: number): Biller => ({
+  id: name.toLowerCase().replace(/\W+/g, '-'),
+  name,
+  location,
+  loanNumberLength,
+});
+
+const BILLERS = [
+  biller('Bayline Mortgage', 'Tampa, FL', 10),
+  biller('Cedar Ridge Credit Union', 'Boise, ID', 8),
+  biller('First Meridian Bank', 'Columbus, OH', 10),
+  biller('Granite Home Loans', 'Concord, NH', 10),
+  biller('Harbor Federal Savings', 'Baltimore, MD', 9),
+  biller('Keystone Loan Servicing', 'Harrisburg, PA', 10),
+  biller('Lakeshore Home Lending', 'Milwaukee, WI', 12),
+  biller('Northfield Mortgage', 'St. Paul, MN', 10),
+  biller('Prairie State Bank', 'Omaha, NE', 9),
+  biller('Summit Trail Lending', 'Denver, CO', 10),
+];
+
+function billerOf(id?: string) {
+  const found = BILLERS.find((known) => known.id === id);
+  if (!found) throw refusal('BILLER_NOT_FOUND', 'We couldn’t find that lender.', 404);
+  return found;
+}
+
+function loanOf(exchange: Exchange, loanId = exchange.params.loanId) {
+  const loan = requireBillPayHome(exchange).billPay.loans.find(({ id }) => id === loanId);
+  if (!loan) throw refusal('LOAN_NOT_FOUND', 'This loan is no longer connected to your home.', 404);
+  return loan;
+}
+
+const loanRequest = z.strictObject({
+  billerDirectoryId: z.string(),
+  loanAccountNumber: z.string().min(1),
+  methodLoanId: z.string().optional(),
+  suggestedPaymentAmount: z.number().nonnegative().optional(),
+  unitId: z.string(),
+});
+
+/** Verifying the same loan again returns it, so a retry adds no second one. */
+function verifyLoan(exchange: Exchange, body: z.infer<typeof loanRequest>) {
+  const { billerDirectoryId, loanAccountNumber, suggestedPaymentAmount, unitId } = body;
+  const { loans } = requireBillPayHome({ ...exchange, params: { unitUuid: unitId } }).billPay;
+  const { name, loanNumberLength } = billerOf(billerDirectoryId);
+  if (!/^\d+$/.test(loanAccountNumber) || loanAccountNumber.length !== loanNumberLength) {
+    throw refusal('INVALID_LOAN_NUMBER', `${name} doesn’t recognize that loan number. Check it and try again.`);
+  }
+  const known = loans.find(
+    (loan) => loan.billerDirectoryId === billerDirectoryId && loan.loanAccountNumber === loanAccountNumber,
+  );
+  const loan = known ?? {
+    id: randomUUID(),
+    billerDirectoryId,
+    billerName: name,
+    loanAccountNumber,
+    loanNumberLastFour: loanAccountNumber.slice(-4),
+  };
+  if (suggestedPaymentAmount) loan.suggestedPaymentCents = toCents(suggestedPaymentAmount) as Cents;
+  if (!known) loans.push(loan);
+  return toMortgageLoan(loan);
+}
+
+function removeLoan(exchange: Exchange) {
+  const { billPay } = requireBillPayHome(exchange);
+  billPay.loans = billPay.loans.filter(({ id }) => id !== exchange.params.loanId);
+  return answer({ status: 204 });
+}
+
+const DESCRIPTION = 'Mortgage payment';
+
+const payLender = (payer: Payer, loan: LenderLoan, terms: Omit<BillPayment, 'description'> & { isAutoPay?: true }) =>
+  sendBillPayment(payer, {
+    ...terms,
+    description: DESCRIPTION,
+    flow: 'OUT_OF_NETWORK_RPPS',
+    recipientName: loan.billerName,
+  });
+
+const paymentRequest = z.strictObject({
+  loanId: z.string(),
+  amountCents: z.int().positive(),
+  bankAccountId: z.string().optional(),
+  creditCardId: z.string().optional(),
+  useZelkCash: z.boolean(),
+  useCredit: z.boolean(),
+  userConsent: z.literal(true).optional(),
+});
+
+function payOnce(exchange: Exchange, body: z.infer<typeof paymentRequest>) {
+  const terms = { ...body, cardId: body.creditCardId, requestId: idempotencyKeyOf(exchange) };
+  return recordOf(payLender(exchange, loanOf(exchange, body.loanId), terms));
+}
+
+const autopayRequest = z.strictObject({
+  flowType: z.literal('OON_RPPS'),
+  amountType: z.literal('FIXED'),
+  amountCents: z.int().min(1_00),
+  paymentMethodId: z.uuid(),
+  paymentMethodType: z.literal('ZELK_CARD'),
+  frequency: z.literal('MONTHLY'),
+  scheduleDay: z.int().min(1).max(31),
+  contextId: z.string(),
+  groupId: z.string(),
+  contextType: z.literal('LOAN'),
+  effectiveDate: z.iso.date(),
+  noPresetLimitAcknowledged: z.literal(true),
+  useZelkCash: z.boolean().optional(),
+});
+
+/** A loan has one autopay, which a save replaces. */
+function saveAutopay(exchange: Exchange, body: z.infer<typeof autopayRequest>): LenderAutopayConfig {
+  const { world, memberId } = exchange;
+  const { amountCents, paymentMethodId, scheduleDay, useZelkCash = false } = body;
+  const loan = loanOf({ ...exchange, params: { unitUuid: body.groupId } }, body.contextId);
+  findZelkCard(exchange, paymentMethodId);
+  if (amountCents > MAX_PAYMENT_CENTS) throw refuse({ status: 422, code: 'PAYMENT_AMOUNT_EXCEEDS_MAXIMUM' });
+  if (!accountsOf(world, memberId).wallet.bankAccounts.some(({ defaultAccount }) => defaultAccount)) {
+    throw refuse({ status: 422, code: 'DEFAULT_BANK_ACCOUNT_NOT_FOUND' });
+  }
+  loan.autopay = {
+    id: loan.autopay?.id ?? randomUUID(),
+    loanId: loan.id,
+    amountCents: amountCents as Cents,
+    paymentMethodId,
+    scheduleDay,
+    useZelkCash,
+    nextPaymentDate: nextRunOf(scheduleDay, todayOf(world), loan.lastAutopayDate),
+  };
+  return loan.autopay;
+}
+
+function runAutopay(payer: Payer, loan: LenderLoan, autopay: LenderAutopayConfig) {
+  const { nextPaymentDate: date, amountCents, paymentMethodId: cardId, useZelkCash } = autopay;
+  const requestId = `${autopay.id}-${date}`;
+  autopay.nextPaymentDate = dayInMonth(date, 1, autopay.scheduleDay);
+  autopay.lastFailure = undefined;
+  try {
+    payLender(payer, loan, { requestId, amountCents, cardId, useZelkCash, useCredit: true, isAutoPay: true });
+    loan.lastAutopayDate = date;
+  } catch (error) {
+    if (!(error instanceof RefusalError)) throw error;
+    const time = payer.now().toISOString();
+    autopay.lastFailure = { date, reason: error.message };
+    trackedOf(payer.world, payer.memberId).payments.unshift({
+      id: requestId,
+      status: 'Failed',
+      statusMessage: `${error.message} Nothing was charged.`,
+      isAutoPay: true,
+      paymentFlowType: 'OUT_OF_NETWORK_RPPS',
+      paymentProgress: [{ name: 'Autopay failed', isReached: true, isErrorState: true, timestamp: time }],
+      time,
+      description: DESCRIPTION,
+      recipientName: loan.billerName,
+      amountCents,
+    });
+  }
+}
+
+/** Pays each loan once for every scheduled day that has come. */
+export function runDueLenderAutopays(world: World) {
+  const today = todayOf(world);
+  for (const [memberId, byHome] of Object.entries(billPayHomes(world))) {
+    for (const [unitUuid, { loans }] of Object.entries(byHome)) {
+      const isDue = ({ autopay }: LenderLoan) => autopay !== undefined && autopay.nextPaymentDate <= today;
+      if (!loans.some(isDue)) continue;
+      withHome(world, memberId, unitUuid, () => {
+        for (const loan of loans) {
+          while (loan.autopay && isDue(loan)) runAutopay({ world, memberId, now: world.now }, loan, loan.autopay);
+        }
+      });
+    }
+  }
+}
+
+export const lenderRoutes: Route[] = [
+  apiRoute('GET', '/rpps/billers', ({ query }) => {
+    const wanted = (query.get('name') ?? '').toLowerCase();
+    return { billers: BILLERS.filter(({ name }) => name.toLowerCase().includes(wanted)) };
+  }),
+  apiRoute('GET', '/rpps/billers/:billerId', ({ params }) => billerOf(params.billerId)),
+  apiRoute('POST', '/rpps/loans', verifyLoan, loanRequest),
+  apiRoute('DELETE', '/rpps/loans/:loanId', removeLoan),
+  apiRoute('POST', '/rpps/payments', payOnce, paymentRequest),
+  apiRoute('POST', '/rpps/autopay', saveAutopay, autopayRequest),
+  apiRoute('GET', '/rpps/loans/:loanId/autopay', (exchange) => ({ config: loanOf(exchange).autopay })),
+  apiRoute('DELETE', '/rpps/loans/:loanId/autopay', (exchange) => {
+    loanOf(exchange).autopay = undefined;
+    return answer({ status: 204 });
+  }),
+];

@@ -1,0 +1,124 @@
+import { randomUUID } from 'node:crypto';
+import type { PaymentMethodDetails } from '@core/features/payment-history/types';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange } from '../../kit/types.ts';
+import { charge } from '../books/transactions.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { kindOfCard } from '../rent/fees.ts';
+import type { RentPayment } from '../rent/ledger.ts';
+import { MAX_PAYMENT_CENTS, type Payer, pointsEarned, refusal, splitFunding } from '../rent/pay.ts';
+import { settle, settlesAfter, watchPending } from '../rent/settle.ts';
+import { openRentAccount, rent, rentOf } from '../rent/world.ts';
+
+/** The parts of a payment that every way to pay has. */
+export interface BillPayment {
+  requestId: string;
+  description: string;
+  amountCents: number;
+  /** A wallet id or uuid. Without one, `bankAccountId` pays. */
+  cardId?: string | number;
+  bankAccountId?: string | number;
+  points?: number;
+  useCredit: boolean;
+  useZelkCash: boolean;
+}
+
+/** A home outside the network has no charges; its ledger only follows payments until they arrive. */
+export function ledgerOf({ world, memberId, now }: Payer) {
+  const account = rentOf(world, memberId, now()) ?? openRentAccount(now());
+  rent(world)[memberId] = account;
+  return account;
+}
+
+const isNamedBy = (wanted?: string | number) => (account: { id: number; uuid?: string }) =>
+  wanted !== undefined && [String(account.id), account.uuid].includes(String(wanted));
+
+export function findZelkCard({ world, memberId }: Payer, cardId?: string | number) {
+  const card = accountsOf(world, memberId).wallet.creditCards.find(isNamedBy(cardId));
+  if (!card?.isZelkCard) throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'This payment needs a Zelk Card.');
+  return card;
+}
+
+function findMethod(payer: Payer, { cardId, bankAccountId }: BillPayment) {
+  if (cardId !== undefined) {
+    const card = findZelkCard(payer, cardId);
+    const { id, alias: name, cardNumberLastFour: lastFour } = card;
+    const details: PaymentMethodDetails = { moneyAccountType: 'ZELK_CARD', name, lastFour, cardId: id };
+    return { id, tender: 'card', kind: kindOfCard(card), details } as const;
+  }
+  const bank = accountsOf(payer.world, payer.memberId).wallet.bankAccounts.find(isNamedBy(bankAccountId));
+  if (!bank) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This bank account is no longer in your wallet.', 404);
+  const details: PaymentMethodDetails = { moneyAccountType: 'BANK_ACCOUNT', name: bank.name, lastFour: bank.achAccount };
+  return { id: bank.id, tender: 'bank', kind: 'ACH', details } as const;
+}
+
+/** Takes the money from the member's books, or refuses and takes nothing. */
+export function chargeBillPayment(payer: Payer, payment: BillPayment, feeCents = 0) {
+  const { world, memberId, now } = payer;
+  const { description, amountCents, points = 0, useCredit, useZelkCash } = payment;
+  if (amountCents < 1_00) throw refusal('AMOUNT_BELOW_MINIMUM', 'Payments must be at least $1');
+  if (amountCents > MAX_PAYMENT_CENTS) throw refusal('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
+  const method = findMethod(payer, payment);
+  const funding = splitFunding(payer, {
+    amount: amountCents / 100,
+    pointAmount: points,
+    useRentCredit: useCredit ? undefined : false,
+    useZelkCash: useZelkCash && method.tender === 'card',
+  });
+  const earned = pointsEarned(method.kind, funding);
+  const settlesAt = new Date(now().getTime() + settlesAfter(world, method.tender === 'bank')).toISOString();
+  const entry = charge(world, memberId, {
+    description,
+    category: 'RENT',
+    useCase: 'RENT',
+    totalCents: amountCents + feeCents,
+    tenders: {
+      points,
+      rentCreditCents: funding.creditCents,
+      zelkCashCents: funding.cashCents,
+      [method.tender]: { id: method.id, cents: funding.methodCents + feeCents },
+    },
+    earn: { points: earned },
+    postsAt: settlesAt,
+  });
+  return { entryId: entry.id, method, funding, pointsEarned: earned, settlesAt };
+}
+
+/** Books a payment that is sent electronically, once per `requestId`. */
+export function sendBillPayment(
+  payer: Payer,
+  payment: BillPayment & Pick<RentPayment, 'flow' | 'recipientName' | 'isAutoPay'>,
+): RentPayment {
+  const { requestId, description, amountCents, flow, recipientName, isAutoPay } = payment;
+  const { payments } = ledgerOf(payer);
+  const existing = payments.find((known) => known.requestId === requestId);
+  if (existing) return existing;
+
+  const { method, ...charged } = chargeBillPayment(payer, payment);
+  const sent: RentPayment = {
+    ...charged,
+    id: randomUUID(),
+    requestId,
+    description,
+    amountCents,
+    flow,
+    recipientName,
+    isAutoPay,
+    feeCents: 0,
+    pointsUsed: 0,
+    bankAccountId: method.tender === 'bank' ? method.id : undefined,
+    method: method.details,
+    madeAt: payer.now().toISOString(),
+    status: 'PENDING',
+  };
+  payments.unshift(sent);
+  settle(payer.world, payer.now());
+  watchPending(payer.world, payer.now);
+  return sent;
+}
+
+export function idempotencyKeyOf({ headers }: Exchange): string {
+  const key = headers['idempotency-key'];
+  if (!key) throw refuse({ status: 400, code: 'IDEMPOTENCY_KEY_REQUIRED' });
+  return key;
+}
