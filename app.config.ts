@@ -56,6 +56,7 @@ const plugins: ExpoConfig['plugins'] = [
     },
   ],
   ['expo-image-picker', { photosPermission: 'Choose photos to send with your request.', microphonePermission: false }],
+  ['expo-contacts', { contactsPermission: 'Zelk uses your contacts to help you find your landlord on Venmo.' }],
   ['expo-calendar', { calendarPermission: 'Zelk adds your bookings to your calendar.', remindersPermission: false }],
   // Android's map needs a key; iOS uses the system's own.
   ['react-native-maps', { androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY }],
@@ -101,7 +102,7 @@ const config: ExpoConfig = {
     // What companion programs read of the session stays on the phone.
     allowBackup: false,
     // For the overlays of development, whose builds have it all the same.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_CONTACTS'],
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: brandInk },
     intentFilters: [
       webHosts.map((host) => ({ scheme: 'https', host })),

@@ -3,7 +3,6 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { useGetZelkCardAccountSettingsQuery } from '@core/features/zelk-card/requests';
 import { skipToken } from '@reduxjs/toolkit/query';
 
-// TODO(bill-pay): the bank payment upsell labels the card's rewards with this.
 /** Whether the card earns its higher rate on housing only. False until that is known. */
 export function useIsTierCard(card?: WalletAccount | null) {
   const { currentData, isSuccess } = useGetZelkCardAccountSettingsQuery(

@@ -44,7 +44,7 @@ export const tenantLedgerGet = createServiceAction<TenantLedger, { forceLiveFetc
   }),
 );
 
-const rentPaymentSchema = s.object<PaymentRecord>({
+export const rentPaymentSchema = s.object<PaymentRecord>({
   status: s.string,
   amountCents: s.optional(s.number),
   feeCents: s.optional(s.number),

@@ -1,3 +1,4 @@
+import type { VenmoRecipient } from '@core/features/bill-pay/types';
 import type { WalletAccount } from '@core/features/wallet/types';
 import type { Cents } from '@core/services/format/money';
 
@@ -7,7 +8,11 @@ export type BnplProvider = (typeof BNPL_PROVIDERS)[number];
 
 /** What a flow adds to the form: the landlord that Venmo pays, the portal that rent is paid through. */
 export interface PaymentMetadata {
-  selectedRecipient?: Record<string, unknown>;
+  selectedRecipient?: VenmoRecipient;
+  /** Entered or picked from the contacts, and not yet confirmed. */
+  newRecipient?: Required<Omit<VenmoRecipient, 'id'>>;
+  /** The loan with a lender outside the network. */
+  loanId?: string;
   billPayAiConfig?: { portalUrl?: string; accessToken?: string };
   memo?: string;
 }

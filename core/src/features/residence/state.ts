@@ -30,6 +30,9 @@ const residenceSlice = createSlice({
     updateAddressForm(state, { payload }: PayloadAction<LandlordForm>) {
       Object.assign(state.landlordForm, payload);
     },
+    clearLandlordForm(state) {
+      state.landlordForm = {};
+    },
     setPropertyInfo(state, { payload }: PayloadAction<{ response: BuildingInfo }>) {
       state.buildingInfo = payload.response;
     },
@@ -47,6 +50,7 @@ export const {
   setPropertyLatLng,
   updateAddressComponents,
   updateAddressForm,
+  clearLandlordForm,
   setPropertyInfo,
   resetAddress,
   setIsCurrentlyConnectingToNewUnit,

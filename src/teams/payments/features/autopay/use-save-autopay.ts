@@ -10,7 +10,7 @@ import { isPlainRefusal } from '@core/services/submission/outcome';
 type SaveResult = { saved: AutopayConfig } | { saved?: undefined; code?: string; message: string };
 
 const NOT_SAVED = 'We couldn’t save your autopay. Please try again.';
-const UNCONFIRMED =
+export const UNCONFIRMED =
   'We couldn’t confirm that your autopay was saved. Check your connection and try again. You won’t end up with two.';
 
 /**

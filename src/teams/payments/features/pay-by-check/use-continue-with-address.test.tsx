@@ -6,10 +6,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { useContinueWithAddress } from './use-continue-with-address';
 
-const mockNavigateTo = jest.fn();
-jest.mock('@core/services/navigation/use-zelk-navigation', () => ({
-  useZelkNavigation: () => ({ navigateTo: mockNavigateTo }),
-}));
+const goOn = jest.fn();
 jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
 
 const store = createAppStore({} as ThunkExtra);
@@ -19,11 +16,11 @@ test.each([
   { lineOne: 'P.O. Box 12', checkMailType: 'FEDEX_TWO_DAY', goesOn: false },
   { lineOne: '163 Mill Street', checkMailType: 'FEDEX_TWO_DAY', goesOn: true },
   { lineOne: 'P.O. Box 12', checkMailType: 'USPS', goesOn: true },
-])('a check to $lineOne by $checkMailType reaches the summary: $goesOn', async ({ lineOne, checkMailType, goesOn }) => {
+])('a check to $lineOne by $checkMailType goes on: $goesOn', async ({ lineOne, checkMailType, goesOn }) => {
   jest.clearAllMocks();
   const { result } = renderHook(useContinueWithAddress, { wrapper });
-  await result.current({ recipient: { lineOne }, checkMailType });
-  expect(mockNavigateTo.mock.calls).toEqual(goesOn ? [['PaymentSummary']] : []);
+  await result.current({ recipient: { lineOne }, checkMailType }, goOn);
+  expect(goOn).toHaveBeenCalledTimes(goesOn ? 1 : 0);
   expect(jest.mocked(showToast).mock.calls).toEqual(
     goesOn ? [] : [[{ type: 'negative', title: expect.stringContaining('PO boxes') }]],
   );

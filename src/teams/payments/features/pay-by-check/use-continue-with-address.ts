@@ -1,20 +1,19 @@
 import { validateCheckAddress } from '@app/teams/residential-properties/features/landlord/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { isExpressMail } from './check-details';
 
 const NO_PO_BOXES =
   'FedEx does not deliver to PO boxes. Please select a different shipping method or provide a non-PO box address.';
 
-// TODO(bill-pay): use it for the continue button of the check's mailing step.
-/** Goes on to the payment summary, unless the check can't reach the address by the chosen mail type. */
-export function useContinueWithAddress() {
-  const dispatch = useAppDispatch();
-  const { navigateTo } = useZelkNavigation();
+type Mailing = Parameters<typeof validateCheckAddress>[0];
 
-  const findProblem = (mailing: Parameters<typeof validateCheckAddress>[0]) =>
+/** Resolves to whether the check can reach the address by that mail type, and tells the member if it can't. */
+export function useValidateFedexMailAddress() {
+  const dispatch = useAppDispatch();
+
+  const findProblem = (mailing: Mailing) =>
     dispatch(validateCheckAddress(mailing))
       .unwrap()
       .then(
@@ -22,9 +21,17 @@ export function useContinueWithAddress() {
         (error) => getErrorMessage(error, 'Could not validate address'),
       );
 
-  return async (mailing: Parameters<typeof validateCheckAddress>[0]) => {
-    const problem = isExpressMail(mailing.checkMailType) ? await findProblem(mailing) : undefined;
+  return async (recipient: Mailing['recipient'], checkMailType?: string) => {
+    const problem = isExpressMail(checkMailType) ? await findProblem({ recipient, checkMailType }) : undefined;
     if (problem) showToast({ type: 'negative', title: problem });
-    else navigateTo('PaymentSummary');
+    return !problem;
+  };
+}
+
+/** Leaves the check's mailing step, unless the check can't reach the address. */
+export function useContinueWithAddress() {
+  const validate = useValidateFedexMailAddress();
+  return async ({ recipient, checkMailType }: Mailing, goOn: () => void) => {
+    if (await validate(recipient, checkMailType)) goOn();
   };
 }

@@ -3,7 +3,6 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import useAutopay from '../autopay/use-autopay';
 
-// TODO(bill-pay): use it for the delete button of `CheckAutoPayScreen`.
 export function useDeleteCheckAutopay() {
   const { autopayConfig, turnOffAutopayById } = useAutopay();
   const goBack = useNavigationGoBack();

@@ -1,3 +1,5 @@
+import type { AutopayFailure } from '@core/features/autopay/types';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Icon } from '@kit/icons/Icon';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
@@ -41,3 +43,14 @@ export function Notice({ tone, lines, children }: Props) {
     </Box>
   );
 }
+
+export const FailedRun = ({ date, reason }: AutopayFailure) => (
+  <Notice
+    tone="warning"
+    lines={[
+      `Your ${formatCalendarDate(date, 'MMMM D')} payment didn’t go through`,
+      `${reason} If you still have a balance, make a one-time payment.`,
+    ]}
+  />
+);
+

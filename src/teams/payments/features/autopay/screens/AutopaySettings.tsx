@@ -1,6 +1,6 @@
 import { PaymentMethodSummaryRow } from '@app/teams/payments/parts/SummaryList';
 import { getAutopayDisplaySettings, getAutopayPropSettings, isAutopaySetUp } from '@core/features/autopay/selectors';
-import type { AutopayConfig, AutopayFailure } from '@core/features/autopay/types';
+import type { AutopayConfig } from '@core/features/autopay/types';
 import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
@@ -16,7 +16,7 @@ import { AutopayPointsRow } from '../parts/AutopayPointsRow';
 import { CheckAutoPaySettingBlock } from '../parts/check-autopay';
 import { DeleteAutopaySheet } from '../parts/DeleteAutopaySheet';
 import { HouseholdStatus } from '../parts/household';
-import { Notice } from '../parts/Notice';
+import { FailedRun, Notice } from '../parts/Notice';
 import { NotLoaded } from '../parts/NotLoaded';
 import { AutopaySettingsRow, AutopaySettingsSection, AutopayStatusBadge } from '../parts/settings-pieces';
 import useAutopay from '../use-autopay';
@@ -41,16 +41,6 @@ function NextPayment({ config }: { config: AutopayConfig }) {
     </Box>
   );
 }
-
-const FailedRun = ({ date, reason }: AutopayFailure) => (
-  <Notice
-    tone="warning"
-    lines={[
-      `Your ${formatCalendarDate(date, 'MMMM D')} payment didn’t go through`,
-      `${reason} If you still have a balance, make a one-time payment.`,
-    ]}
-  />
-);
 
 function Details({ config }: { config: AutopayConfig }) {
   const { amountType, paymentDayOfMonthFormatted } = useSelector(getAutopayDisplaySettings);

@@ -31,6 +31,8 @@ export interface ExecuteOptions {
   withProgress?: (request: () => Promise<PaymentRecord>) => Promise<PaymentRecord>;
   /** The price is no longer the reviewed one: update whatever the screen doesn't load by itself. */
   onPriceChange?: (price: RentPrice) => void;
+  /** For a mailed check: its shipping fee in dollars, and what has changed about its delivery since the review. */
+  delivery?: { fee: number; recheck: () => Promise<string | undefined> };
 }
 
 /** What makes two presses the same payment. */
@@ -68,14 +70,14 @@ function receiptOf({ amount, review }: ExecutePaymentArguments, answer?: Payment
  */
 export async function executeV2Payment(
   payment: ExecutePaymentArguments,
-  { withProgress = (request) => request(), onPriceChange }: ExecuteOptions = {},
+  { withProgress = (request) => request(), onPriceChange, delivery }: ExecuteOptions = {},
 ): Promise<PaymentReceipt> {
   const { review, selectedPaymentMethod, seonFingerprint, forcePaymentInitiation } = payment;
   const outcome = await submit(
     {
       ...rentSubmission,
-      describe: () => `${toCurrencyString(totalOf(review))} with ${displayMethod(selectedPaymentMethod).title}`,
-      recheck: () => recheckRent(payment, review, onPriceChange),
+      describe: () => `${toCurrencyString(totalOf(review) + (delivery?.fee ?? 0))} with ${displayMethod(selectedPaymentMethod).title}`,
+      recheck: async () => (await recheckRent(payment, review, onPriceChange)) ?? delivery?.recheck(),
       send(content, { idempotencyKey: requestId, pin }) {
         const request = { ...content, ...pin({ seonFingerprint, forcePaymentInitiation }), requestId };
         return withProgress(() => getStore().dispatch(initiateRentPayment(request)).unwrap());

@@ -15,7 +15,7 @@ import { useSelector } from 'react-redux';
 import { type ExecuteOptions, executeV2Payment } from './execute-payment';
 import type { RentPaymentQuote } from './use-rent-payment-quote';
 
-interface Options extends Pick<ExecuteOptions, 'withProgress'> {
+interface Options extends Pick<ExecuteOptions, 'withProgress' | 'delivery'> {
   /** Take it from `consumeForcePaymentInitiation`. */
   forcePaymentInitiation?: boolean;
 }
@@ -31,7 +31,7 @@ export function useSubmitRentPayment() {
   const defaultBankAccountId = useSelector(selectDefaultBankAccountId);
   const { totalBalanceValue: balanceDue } = usePaymentButtons();
 
-  return async (quote: Quote, { forcePaymentInitiation, withProgress }: Options = {}) => {
+  return async (quote: Quote, { forcePaymentInitiation, withProgress, delivery }: Options = {}) => {
     const { method, points, netPaymentAmount, feeAmount } = quote;
     const methodArgs = deriveRentPaymentMethodArgs(method, defaultBankAccountId);
     return executeV2Payment(
@@ -55,6 +55,7 @@ export function useSubmitRentPayment() {
       },
       {
         withProgress,
+        delivery,
         onPriceChange: ({ pointsCashValue }) =>
           dispatch(pointsApplied({ points, cashValue: asDollars(pointsCashValue) })),
       },

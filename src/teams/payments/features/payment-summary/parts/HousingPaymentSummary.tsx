@@ -1,4 +1,5 @@
 import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { SummaryList, SummaryRow } from '@app/teams/payments/parts/SummaryList';
 import type { Cents } from '@core/services/format/money';
 import { Box } from '@kit/styles/Box';
@@ -17,18 +18,20 @@ interface Props {
   /** For a mailed check. */
   shippingCents?: Cents;
   feeCents?: Cents;
-  /** What the method is charged, after points and credits. */
-  totalCents: Cents;
+  /** Points and credits that pay part of it, by label. */
+  deductions?: Record<string, Cents>;
+  /** What the method is charged; absent while it isn't known. */
+  totalCents?: Cents;
   paymentMethod: ComponentProps<typeof PaymentMethodAccordion>;
   /** `PaymentDate` or `PayWithPointsBlock`, where the payment has them. */
   children?: ReactNode;
 }
 
-// TODO(bill-pay): place it on the check, Venmo and mortgage checkouts.
 export const HousingPaymentSummary = ({
   amountCents,
   shippingCents,
   feeCents,
+  deductions = {},
   totalCents,
   paymentMethod,
   children,
@@ -40,7 +43,8 @@ export const HousingPaymentSummary = ({
       <SummaryRow embedded label="Payment" value={formatCents(amountCents)} />
       {shippingCents !== undefined && <ShippingChargeSummaryRow cents={shippingCents} />}
       {feeCents ? <SummaryRow embedded label="Fee" value={formatCents(feeCents)} /> : null}
-      <SummaryRow embedded label="Total" value={formatCents(totalCents)} />
+      {Object.entries(deductions).map(([label, cents]) => cents > 0 && <SummaryRow key={label} embedded label={label} value={formatDeduction(cents / 100)} />)}
+      {totalCents !== undefined && <SummaryRow embedded label="Total" value={formatCents(totalCents)} />}
     </SummaryList>
   </Box>
 );

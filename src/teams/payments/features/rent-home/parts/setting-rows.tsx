@@ -18,6 +18,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import useAutopay from '../../autopay/use-autopay';
+import { useMortgageAutopay } from '../../bill-pay-lender/requests';
 import { MIN_POINTS } from '../../pay-with-points/rules';
 import { useRentCreditConversion } from '../../pay-with-points/use-housing-pay-with-points';
 
@@ -127,18 +128,17 @@ export function CheckAutoPaySettingRow({ color = SECONDARY_ACTION }: Colored) {
 
 interface MortgageProps extends Colored {
   loanId: string;
-  // TODO(mortgage): read this from `useMortgageAutopay({ loanId })`.
-  isActiveForLoan: boolean;
 }
 
-export function OONMortgageAutoPaySettingRow({ loanId, isActiveForLoan, color = SECONDARY_ACTION }: MortgageProps) {
+export function OONMortgageAutoPaySettingRow({ loanId, color = SECONDARY_ACTION }: MortgageProps) {
+  const { isActiveForLoan, autopayQuery } = useMortgageAutopay({ loanId });
   const { navigateTo } = useZelkNavigation();
   return (
     <LabeledRow
       icon="calendar-check-regular"
       label="Autopay"
       color={color}
-      end={<OnOffBadge isOn={isActiveForLoan} />}
+      end={autopayQuery.currentData && <OnOffBadge isOn={isActiveForLoan} />}
       onPress={() => navigateTo(isActiveForLoan ? 'OONMortgageAutopaySettings' : 'OONMortgageAutopaySetup', { loanId })}
     />
   );

@@ -1,0 +1,29 @@
+import { Linking } from 'react-native';
+import type { ContactsKit, ContactsPermission } from './types';
+
+const kit = () => import('expo-contacts');
+
+function read({ granted, canAskAgain }: { granted: boolean; canAskAgain: boolean }): ContactsPermission {
+  if (granted) return 'granted';
+  return canAskAgain ? 'denied' : 'blocked';
+}
+
+export const contactsKit: ContactsKit = {
+  check: async () => read(await (await kit()).getPermissionsAsync()),
+  request: async () => read(await (await kit()).requestPermissionsAsync()),
+  async list() {
+    const { Contact, ContactField, ContactsSortOrder } = await kit();
+    const { FULL_NAME, GIVEN_NAME, FAMILY_NAME, PHONES, THUMBNAIL } = ContactField;
+    const contacts = await Contact.getAllDetails([FULL_NAME, GIVEN_NAME, FAMILY_NAME, PHONES, THUMBNAIL] as const, {
+      sortOrder: ContactsSortOrder.GivenName,
+    });
+    return contacts.map(({ fullName, givenName, familyName, thumbnail, phones }) => ({
+      name: fullName ?? undefined,
+      firstName: givenName ?? undefined,
+      lastName: familyName ?? undefined,
+      imageUrl: thumbnail ?? undefined,
+      phoneNumbers: phones,
+    }));
+  },
+  openSettings: () => Linking.openSettings(),
+};

@@ -1,0 +1,43 @@
+import { AddressFields } from '@app/teams/residential-properties/features/landlord/parts/AddressFields';
+import { addressSchema, toSavedAddress } from '@app/teams/residential-properties/features/landlord/rules';
+import { SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { useState } from 'react';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { EMPTY_MAILING_ADDRESS, useCheckPayment } from '../../pay-by-check/check-details';
+import { useContinueWithAddress } from '../../pay-by-check/use-continue-with-address';
+import { DeliveryOptions } from '../parts/DeliveryOptions';
+import { STANDARD_MAIL } from '../rules';
+import { useNextStep } from '../use-payee-steps';
+
+function BillPayCheckAddressScreen() {
+  const { propertyManagerName, propertyManagerAddress, propertyManagerCheckMailType, updateCheckDetails } =
+    useCheckPayment();
+  const [checkMailType, setMailType] = useState(propertyManagerCheckMailType ?? STANDARD_MAIL);
+  const continueWithAddress = useContinueWithAddress();
+  const goOn = useNextStep('BillPayCheckConfirmation');
+  const form = useZodForm({
+    schema: addressSchema('residence'),
+    defaultValues: { ...EMPTY_MAILING_ADDRESS, ...propertyManagerAddress },
+    onSubmit(values) {
+      const recipient = toSavedAddress(values, 'residence');
+      return continueWithAddress({ recipient, checkMailType }, () => {
+        updateCheckDetails({ propertyManagerAddress: recipient, propertyManagerCheckMailType: checkMailType });
+        goOn();
+      });
+    },
+  });
+  return (
+    <Page
+      testID="check-address"
+      heading="Where should we mail checks?"
+      description={propertyManagerName && `Addressed to ${propertyManagerName}`}
+      footer={<SubmitButton form={form} content="Continue" />}
+    >
+      <AddressFields form={form} type="residence" />
+      <DeliveryOptions selected={checkMailType} onSelect={setMailType} />
+    </Page>
+  );
+}
+
+export default withBillPayHome(BillPayCheckAddressScreen);

@@ -1,0 +1,47 @@
+import { CheckMemoSvg } from '@app/teams/residential-properties/features/landlord/parts/check-drawings';
+import { LandlordSheets } from '@app/teams/residential-properties/features/landlord/parts/LandlordSheets';
+import { formatLandlordAddress } from '@core/features/residence/address';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { StackActions } from '@react-navigation/native';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { useCheckPayment } from '../../pay-by-check/check-details';
+import { CheckWarningSheet } from '../parts/CheckWarningSheet';
+import { NoPayee } from '../parts/NoPayee';
+import { mailOptionOf } from '../rules';
+import { useConfirmPayee } from '../use-confirm-payee';
+
+function BillPayCheckConfirmationScreen() {
+  const { navigation } = useZelkNavigation();
+  const details = useCheckPayment();
+  const { confirmPayee, isSaving } = useConfirmPayee();
+  const { propertyManagerName: name, propertyManagerCheckMemo: memo = '', propertyManagerAddress: address } = details;
+  if (!name || !address) return <NoPayee title="Check details" />;
+
+  const delivery = mailOptionOf(details.propertyManagerCheckMailType);
+  const submit = () => void confirmPayee({ name, memo, address, mailType: delivery.mailType });
+  const edit = (step: 'Payable' | 'Memo' | 'Address') => () =>
+    navigation.dispatch(StackActions.push(`BillPayCheck${step}`));
+  return (
+    <Page
+      testID="check-confirmation"
+      heading="Confirm your check details"
+      description="We’ll print and mail a check like this each time you pay."
+      footer={<Button content="Confirm" size="large" behavior="fill" isLoading={isSaving} onPress={submit} />}
+    >
+      <CheckMemoSvg payee={name} memo={memo} />
+      <RowGroup>
+        <LinkRow icon="user-regular" title="Payable to" note={name} onPress={edit('Payable')} />
+        <LinkRow icon="note-pencil-regular" title="Memo" note={memo || 'None'} onPress={edit('Memo')} />
+        <LinkRow icon="mailbox-regular" title="Mail to" note={formatLandlordAddress(address)} onPress={edit('Address')} />
+        <LinkRow icon="truck-regular" title="Delivery" note={delivery.name} onPress={edit('Address')} />
+      </RowGroup>
+      <CheckWarningSheet />
+      <LandlordSheets onRetry={submit} />
+    </Page>
+  );
+}
+
+export default withBillPayHome(BillPayCheckConfirmationScreen);

@@ -1,0 +1,18 @@
+import { MemoPage } from '@app/teams/residential-properties/features/landlord/parts/MemoPage';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { useCheckPayment } from '../../pay-by-check/check-details';
+import { useNextStep } from '../use-payee-steps';
+
+function BillPayCheckMemoScreen() {
+  const { propertyManagerName, propertyManagerCheckMemo, updateCheckDetails } = useCheckPayment();
+  const goOn = useNextStep('BillPayCheckAddress');
+  function save(memo: string) {
+    updateCheckDetails({ propertyManagerCheckMemo: memo });
+    goOn();
+  }
+  return (
+    <MemoPage payee={propertyManagerName} initialMemo={propertyManagerCheckMemo} submitLabel="Continue" onSubmit={save} />
+  );
+}
+
+export default withBillPayHome(BillPayCheckMemoScreen);

@@ -1,0 +1,16 @@
+import { PayeePage } from '@app/teams/residential-properties/features/landlord/parts/PayeePage';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { useCheckPayment } from '../../pay-by-check/check-details';
+import { useNextStep } from '../use-payee-steps';
+
+function BillPayCheckPayableScreen() {
+  const { propertyManagerName, updateCheckDetails } = useCheckPayment();
+  const goOn = useNextStep('BillPayCheckMemo');
+  function save(name: string) {
+    updateCheckDetails({ propertyManagerName: name.trim() });
+    goOn();
+  }
+  return <PayeePage initialName={propertyManagerName} submitLabel="Continue" onSubmit={save} />;
+}
+
+export default withBillPayHome(BillPayCheckPayableScreen);

@@ -1,0 +1,123 @@
+import { autopaymentMethodOf } from '@core/features/autopay/request-builders';
+import { isAutopaySetUp } from '@core/features/autopay/selectors';
+import type { AutopayConfig } from '@core/features/autopay/types';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { CheckDetailBlock, DeliveryMethodBlock } from '../../autopay/parts/check-autopay';
+import { NotLoaded } from '../../autopay/parts/NotLoaded';
+import { TitledBlock } from '../../autopay/parts/settings-pieces';
+import useAutopay from '../../autopay/use-autopay';
+import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
+import { useSaveAutopay } from '../../autopay/use-save-autopay';
+import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
+import { SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { useCheckDeliveryFee } from '../../fees/use-housing-payment-fees';
+import { useDeleteCheckAutopay } from '../../pay-by-check/use-delete-check-autopay';
+import { useHousingCheckout } from '../../pay-rent/engine/HousingCheckoutProvider';
+import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
+import { ShippingChargeSummaryRow } from '../../payment-summary/parts/HousingPaymentSummary';
+import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
+import { FailedRun } from '../../autopay/parts/Notice';
+import { CheckWarningSheet, openCheckWarningSheet } from '../parts/CheckWarningSheet';
+import { NoPayee } from '../parts/NoPayee';
+import { useSavedPayee } from '../use-payee-steps';
+
+const TITLE = 'Autopay for check';
+
+/** Early enough for regular mail to arrive by the 1st. */
+const DEFAULT_DAY = 20;
+
+/** `config` is the autopay that is on, if any. */
+function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkMailType?: string }) {
+  const { navigation, goBack } = useZelkNavigation();
+  const { zelkCards } = useWallet();
+  const { submitPayment, isBusy } = useHousingCheckout();
+  const saveAutopay = useSaveAutopay();
+  const { deleteAutopay, isDeleting } = useDeleteCheckAutopay();
+  const shipping = useCheckDeliveryFee(checkMailType);
+  const fields = useAutopayFields('check-pay', {
+    amountCents: Math.round((config?.amount ?? 0) * 100),
+    day: config?.paymentDayOfMonth ?? DEFAULT_DAY,
+    useZelkCash: config?.useZelkCash,
+    isSavedMethod: ({ id }) => String(id) === config?.zelkCardId,
+  });
+  const label = config ? 'Save changes' : 'Turn on autopay';
+
+  async function save(card: WalletAccount) {
+    const result = await saveAutopay({
+      autopaymentMethod: autopaymentMethodOf(card),
+      zelkCardId: String(card.id),
+      amount: fields.amountCents / 100,
+      paymentDayOfMonth: fields.day,
+      payInFull: false,
+      useZelkCash: fields.useZelkCash ?? false,
+    });
+    if (!result.saved) return showErrorBanner(result.message);
+    showToast({ title: config ? 'Autopay updated' : 'Autopay is on', type: 'positive', animationType: 'TOP' });
+    if (navigation.isFocused()) goBack();
+  }
+
+  function handleSave() {
+    const { card, amountCents } = fields;
+    if (zelkCards.length === 0) return openCheckWarningSheet();
+    if (!card) return showErrorBanner(SELECT_METHOD_TOAST);
+    if (amountCents < 100) return showErrorBanner('Payment amount must be at least $1');
+    void submitPayment(() => save(card), { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD' });
+  }
+
+  return (
+    <Page
+      testID="check-autopay"
+      title={TITLE}
+      footer={
+        <>
+          <Button content={label} size="large" behavior="fill" isLoading={isBusy} isDisabled={isDeleting} onPress={handleSave} />
+          {config && (
+            <Button
+              content="Turn off autopay"
+              treatment="ghost"
+              behavior="fill"
+              isLoading={isDeleting}
+              isDisabled={isBusy}
+              onPress={deleteAutopay}
+            />
+          )}
+        </>
+      }
+    >
+      {config?.lastFailure && <FailedRun {...config.lastFailure} />}
+      <AutopayFields fields={fields} kind="check" />
+      <TitledBlock title="Check settings">
+        <CheckDetailBlock />
+        <DeliveryMethodBlock checkMailType={checkMailType} />
+        {shipping.checkDeliveryFeeInCents > 0 && <ShippingChargeSummaryRow cents={shipping.checkDeliveryFeeInCents} />}
+      </TitledBlock>
+      <ZelkCardlessTermsNCondition buttonContent={label} />
+      <CheckWarningSheet />
+    </Page>
+  );
+}
+
+function CheckAutoPayScreen() {
+  const payee = useSavedPayee();
+  const { status, retry } = useFreshAutopay();
+  const { autopayConfig } = useAutopay();
+  if (!payee) return <NoPayee title={TITLE} />;
+  if (status !== 'loaded') {
+    return (
+      <Page title={TITLE}>
+        <NotLoaded hasFailed={status === 'failed'} onRetry={retry} />
+      </Page>
+    );
+  }
+  const config = isAutopaySetUp(autopayConfig) ? autopayConfig : undefined;
+  return <AutopayForm config={config} checkMailType={payee.checkMailType} />;
+}
+
+export default withBillPayHome(withHousingCheckout(CheckAutoPayScreen, { checkoutType: 'oon-check' }));

@@ -1,0 +1,126 @@
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { formatLandlordAddress } from '@core/features/residence/address';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { asDollars, convertCentsToDollar, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
+import { showErrorBanner } from '@kit/toasts/banners';
+import useAutopay from '../../autopay/use-autopay';
+import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
+import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
+import { getPaymentPartyTypeFromWalletAccount } from '../../bill-pay-checkout/payment-party';
+import { SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
+import { useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
+import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { useCheckDeliveryFee } from '../../fees/use-housing-payment-fees';
+import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
+import { DuplicatePaymentSheet } from '../../pay-rent/parts/PaymentSheets';
+import { isV2PaymentMayBeProcessingError, PendingPaymentExistsError } from '../../pay-rent/submission/errors';
+import { handlePaymentError } from '../../pay-rent/submission/handle-payment-error';
+import { useSubmitCheckPayment } from '../../pay-rent/submission/use-submit-payment';
+import { useDuplicatePaymentDetection } from '../../pay-rent/use-duplicate-payment-detection';
+import { NoPayee } from '../parts/NoPayee';
+import { isSameDelivery, mailOptionOf } from '../rules';
+import { useSavedPayee } from '../use-payee-steps';
+
+const toCents = (dollars = 0) => convertDollarsToCentsTyped(asDollars(dollars));
+
+function CheckCheckoutScreen() {
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const returnToRent = useReturnToRent();
+  const payee = useSavedPayee();
+  const { paymentMethod, paymentAmountInCents } = usePaymentForm();
+  const checkout = useBillPayCheckout();
+  const delivery = mailOptionOf(payee?.checkMailType);
+  const { checkDeliveryFeeInCents: shippingCents, ...shipping } = useCheckDeliveryFee(delivery.mailType);
+  const submitCheckPayment = useSubmitCheckPayment();
+  const autopayStatus = useFreshAutopay().status;
+  const { payAfterNotice, noticeSheet } = useAutopayNotice(useAutopay().autopayActive, pay);
+  const duplicateSheet = useCoreSheet();
+  const duplicates = useDuplicatePaymentDetection({ openWarningSheet: duplicateSheet.open, setSubmitting() {} });
+
+  async function recheckDelivery() {
+    const { landlord } = await dispatch(getCurrentUnitAndDetails()).unwrap();
+    return isSameDelivery(payee, landlord) ? undefined : 'Your check’s payee, address or delivery method has changed.';
+  }
+
+  async function pay() {
+    const forcePaymentInitiation = duplicates.consumeForcePaymentInitiation();
+    if (!checkout.quote || !payee) return;
+    const { method, amount, points } = checkout.quote;
+
+    async function send() {
+      const receipt = await submitCheckPayment(method, {
+        forcePaymentInitiation,
+        delivery: { fee: convertCentsToDollar(shippingCents), recheck: recheckDelivery },
+      });
+      checkout.showReceipt({
+        screen: 'CheckPaymentSuccess',
+        amountCents: toCents(receipt.paymentAmount),
+        shippingCents: toCents(receipt.feeAmount),
+        chargedCents: toCents((receipt.netPaymentAmount ?? 0) + (receipt.feeAmount ?? 0)),
+        recipient: payee?.name ?? '',
+        paymentMethod: method,
+      });
+    }
+
+    function onError(e: unknown) {
+      const account = checkIsBankAccount(method) ? method : undefined;
+      if (e instanceof PendingPaymentExistsError) duplicates.handleDuplicatePaymentError(e);
+      else if (isV2PaymentMayBeProcessingError(e)) returnToRent();
+      else handlePaymentError({ e, amount, account, pointAmount: points || undefined, navigateTo, navigation, dispatch });
+      return true;
+    }
+
+    const paymentPartyType = getPaymentPartyTypeFromWalletAccount(method);
+    await checkout.submitPayment(send, { paymentPartyId: method.id, paymentPartyType, onError });
+  }
+
+  function handlePay() {
+    if (!paymentMethod) showErrorBanner(SELECT_METHOD_TOAST);
+    else if (paymentAmountInCents < 100) showErrorBanner('Payment amount must be at least $1');
+    else payAfterNotice();
+  }
+
+  function payAgain() {
+    // A double press would leave the flag armed for the next payment.
+    if (checkout.isBusy) return;
+    duplicateSheet.close();
+    duplicates.prepareForceRetry();
+    void pay();
+  }
+
+  if (!payee) return <NoPayee title="Review and pay" />;
+  return (
+    <>
+      <BillPayReview
+        testID="check-checkout"
+        checkout={checkout}
+        constraint="check-pay"
+        shipping={{ ...shipping, cents: shippingCents }}
+        isPreparing={autopayStatus === 'loading'}
+        onPay={handlePay}
+      >
+        <RowGroup>
+          <ItemRow icon="mailbox-regular" title={payee.name} note={formatLandlordAddress(payee.address)} />
+          <ItemRow icon="truck-regular" title={delivery.name} note={delivery.arrival} />
+        </RowGroup>
+      </BillPayReview>
+      {noticeSheet}
+      <DuplicatePaymentSheet
+        ref={duplicateSheet.ref}
+        message={duplicates.backendDupeOverride}
+        confirm={payAgain}
+        cancel={duplicateSheet.close}
+      />
+    </>
+  );
+}
+
+export default withBillPayHome(withHousingCheckout(CheckCheckoutScreen, { checkoutType: 'oon-check' }));

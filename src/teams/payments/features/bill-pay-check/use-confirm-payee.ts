@@ -1,0 +1,60 @@
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { openConfirmCardSheet } from '@app/teams/residential-properties/features/landlord/state';
+import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { useProperty } from '@core/features/residence/use-property';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { StackActions } from '@react-navigation/native';
+import { useValidateFedexMailAddress } from '../pay-by-check/use-continue-with-address';
+import { useGuardedFlag } from '../pay-rent/engine/use-guarded-flag';
+import { openCheckWarningSheet } from './parts/CheckWarningSheet';
+import { type PropertyManagerUpdate, useUpdatePropertyManagerMutation } from './requests';
+import { savePayee } from './rules';
+
+type Payee = Omit<PropertyManagerUpdate, 'forceUpdate'>;
+
+/** Saves who gets the checks, then lets the home pay by check. */
+export function useConfirmPayee() {
+  const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
+  const returnToRent = useReturnToRent();
+  const { unitUuid = '' } = useProperty();
+  const { zelkCards } = useWallet();
+  const { isPaymentMethodAvailable, addPaymentMethod } = useCurrentPaymentHome();
+  const validateFedexMailAddress = useValidateFedexMailAddress();
+  const [updatePropertyManager] = useUpdatePropertyManagerMutation();
+  const running = useGuardedFlag();
+
+  async function save(payee: Payee, forceUpdate: boolean) {
+    if (!(await validateFedexMailAddress(payee.address, payee.mailType))) return;
+    const isNewKind = !isPaymentMethodAvailable('CHECK');
+    const fingerprint = await getSeonFingerprint();
+    // The details come first: if they fail, the home must not offer checks to nobody.
+    const result = await savePayee(
+      (force) => updatePropertyManager({ unitUuid, update: { ...payee, forceUpdate: force }, fingerprint }).unwrap(),
+      forceUpdate,
+    );
+    if (result.kind === 'confirm-card') return void dispatch(openConfirmCardSheet());
+    if (result.kind === 'failed') return showErrorBanner(result.message);
+
+    await Promise.all([dispatch(getCurrentUnitAndDetails()).unwrap(), addPaymentMethod('CHECK')]);
+    if (!navigation.isFocused()) return;
+    if (isNewKind) returnToRent();
+    else navigation.dispatch(StackActions.popTo('BillPayEnterAmount', { checkoutType: 'CHECK' }));
+  }
+
+  return {
+    isSaving: running.isShown,
+    async confirmPayee(payee: Payee, forceUpdate = false) {
+      if (running.isRaised()) return;
+      if (zelkCards.length === 0) return openCheckWarningSheet();
+      running.raise();
+      await save(payee, forceUpdate).catch(() => showErrorBanner('Something went wrong. Please try again.'));
+      running.lower();
+    },
+  };
+}

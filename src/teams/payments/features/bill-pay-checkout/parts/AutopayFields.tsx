@@ -1,0 +1,87 @@
+import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import type { WalletAccount } from '@core/features/wallet/types';
+import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
+import { formatEntry, unmaskEntry } from '@kit/controls/text-entries/entry-formats';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { RowGroup } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { TitledBlock } from '../../autopay/parts/settings-pieces';
+import { textOf } from '../../payment-amount/parts/AmountEntry';
+import { PaymentMethodSelectorOTP } from '../../payment-method/housing-sheet/PaymentMethodSelector';
+import PaymentDate from '../../payment-summary/parts/PaymentDate';
+import type { ScheduledPaymentKind } from '../../payment-summary/payment-date';
+import { useUsableMethods } from '../use-go-to-checkout';
+
+interface Start {
+  amountCents?: number;
+  day: number;
+  useZelkCash?: boolean;
+  isSavedMethod: (account: WalletAccount) => boolean;
+}
+
+/** The entries of a monthly payment. Its card is the payment form's method, which the checkout's steps read. */
+export function useAutopayFields(constraint: WalletUseCase, start: Start) {
+  const { paymentMethod: card, setPaymentMethod } = usePaymentForm();
+  const usable = useUsableMethods(constraint);
+  const { isTierCard } = useIsTierCard(card);
+  const isFocused = useIsFocused();
+  const [amountText, setAmountText] = useState(textOf(start.amountCents ?? 0));
+  const [day, setDay] = useState(start.day);
+  const [isZelkCashOn, setZelkCashOn] = useState(start.useZelkCash ?? false);
+
+  const needsCard = isFocused && !card && usable.length > 0;
+  const preselect = useEffectEvent(() => setPaymentMethod(usable.find(start.isSavedMethod) ?? usable[0]));
+  useEffect(() => {
+    if (needsCard) preselect();
+  }, [needsCard]);
+
+  return {
+    constraint,
+    card,
+    amountText,
+    setAmountText,
+    amountCents: Math.round(Number(unmaskEntry('currency', amountText)) * 100),
+    day,
+    setDay,
+    /** Absent for a card that doesn't use Zelk Cash. */
+    useZelkCash: checkIsZelkCardV2(card) && !isTierCard ? isZelkCashOn : undefined,
+    setZelkCashOn,
+  };
+}
+
+interface Props {
+  fields: ReturnType<typeof useAutopayFields>;
+  kind: ScheduledPaymentKind;
+}
+
+export const AutopayFields = ({ fields, kind }: Props) => (
+  <>
+    <TextEntry
+      label="Monthly amount"
+      inputMode="decimal"
+      maxLength={12}
+      value={fields.amountText}
+      onChangeText={(text) => fields.setAmountText(formatEntry('currency', text))}
+    />
+    <TitledBlock title={kind === 'check' ? 'Mail my check on' : 'Pay on'}>
+      <PaymentDate kind={kind} selectedDay={fields.day} onChangeDay={fields.setDay} />
+    </TitledBlock>
+    <TitledBlock title="Pay with">
+      <RowGroup>
+        <PaymentMethodSelectorOTP constraint={fields.constraint} />
+        {fields.useZelkCash !== undefined && (
+          <SwitchRow
+            title="Use Zelk Cash"
+            note="Earn points by covering up to 3% of each payment"
+            isOn={fields.useZelkCash}
+            onChange={fields.setZelkCashOn}
+          />
+        )}
+      </RowGroup>
+    </TitledBlock>
+  </>
+);

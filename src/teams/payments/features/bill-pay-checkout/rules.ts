@@ -1,0 +1,23 @@
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import { type Cents, convertDollarsToCentsTyped } from '@core/services/format/money';
+import type { RentPaymentQuote } from '../pay-rent/submission/use-rent-payment-quote';
+
+export const SELECT_METHOD_TOAST = 'Please select a payment method to continue';
+
+/** What the request of a Venmo or lender payment is built from. Account ids are empty when there is no account. */
+export interface PaymentTerms {
+  amountCents: Cents;
+  isBankAccount: boolean;
+  accountId: string;
+  defaultBankAccountId: string;
+  useZelkCash: boolean;
+  useCredit: boolean;
+  userConsent?: true;
+}
+
+export const paymentTermsOf = ({ amount, method, points, rentCreditAmount, zelkCashEnabled }: RentPaymentQuote) => ({
+  amountCents: convertDollarsToCentsTyped(amount),
+  isBankAccount: checkIsBankAccount(method),
+  useZelkCash: zelkCashEnabled,
+  useCredit: points > 0 || rentCreditAmount > 0,
+});

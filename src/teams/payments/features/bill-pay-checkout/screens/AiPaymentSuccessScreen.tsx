@@ -1,0 +1,28 @@
+import { Redirect } from '@app/navigation/Redirect';
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { asCents } from '@core/services/format/money';
+import { useIsFocused } from '@react-navigation/native';
+import { useHousingPaymentFees } from '../../fees/use-housing-payment-fees';
+import PaymentSuccess, { PAYMENT_SUBMITTED, PaymentSuccessSummary } from '../parts/PaymentSuccess';
+
+export default function AiPaymentSuccessScreen() {
+  const { paymentAmountInCents, paymentMethod, metadata } = useAiPaymentForm();
+  const { feeInCents = 0 } = useHousingPaymentFees();
+  const isFocused = useIsFocused();
+  // The form is emptied as soon as the member leaves.
+  if (!paymentMethod) return isFocused ? <Redirect to="PaymentHistory" /> : null;
+  const portalUrl = metadata.billPayAiConfig?.portalUrl;
+  return (
+    <PaymentSuccess title={PAYMENT_SUBMITTED}>
+      <PaymentSuccessSummary
+        description="Please allow 24-48 hours for the payment to be processed and points to be deposited."
+        summaryRows={[
+          { label: 'Payment amount', value: formatCents(asCents(paymentAmountInCents + feeInCents)) },
+          ...(portalUrl ? [{ label: 'Property portal', value: portalUrl }] : []),
+        ]}
+        paymentMethod={paymentMethod}
+      />
+    </PaymentSuccess>
+  );
+}

@@ -1,0 +1,28 @@
+import { QuestionSheet } from '@app/teams/residential-properties/features/add-home/parts/QuestionSheet';
+import { useRef, useState } from 'react';
+
+/** Asks once before a one-time payment on top of an autopay, then pays. */
+export function useAutopayNotice(isAutopayActive: boolean, pay: () => unknown) {
+  const [isOpen, setOpen] = useState(false);
+  const isConfirmed = useRef(false);
+
+  function confirm() {
+    isConfirmed.current = true;
+    setOpen(false);
+    pay();
+  }
+
+  return {
+    payAfterNotice: () => void (isAutopayActive && !isConfirmed.current ? setOpen(true) : pay()),
+    noticeSheet: (
+      <QuestionSheet
+        show={isOpen}
+        title="Autopay is already on"
+        text="This is an extra payment. Your next autopay will still go out as scheduled."
+        confirmLabel="Make an extra payment"
+        onConfirm={confirm}
+        onClose={() => setOpen(false)}
+      />
+    ),
+  };
+}

@@ -1,0 +1,39 @@
+import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useState } from 'react';
+import { useHousingCheckout } from '../pay-rent/engine/HousingCheckoutProvider';
+import { useRentPaymentQuote } from '../pay-rent/submission/use-rent-payment-quote';
+import { useRentZelkCash } from '../pay-rent/use-rent-zelk-cash';
+import { type BillPayReceipt, billPaid } from './state';
+
+/** What the check, Venmo and lender checkouts share: the quote on screen, and the way to the receipt. */
+export function useBillPayCheckout() {
+  const dispatch = useAppDispatch();
+  const showConfirmation = useShowConfirmation();
+  const { submitPayment, isBusy } = useHousingCheckout();
+  const pricing = useRentPaymentQuote();
+  const [movingPointsValue, setMovingPointsValue] = useState<number>();
+  useRentZelkCash(isBusy);
+
+  const quote = movingPointsValue === undefined ? pricing.quote : undefined;
+  // Points turn into rent credit while the payment runs; the screen keeps showing what the member agreed to.
+  const [shownQuote, setShownQuote] = useState(pricing.quote);
+  if (!isBusy && JSON.stringify(shownQuote) !== JSON.stringify(pricing.quote)) setShownQuote(pricing.quote);
+
+  return {
+    /** Absent while any part of the price is unknown. */
+    quote,
+    shownQuote,
+    pricing,
+    movingPointsValue,
+    setMovingPointsValue,
+    submitPayment,
+    isBusy,
+    showReceipt(receipt: BillPayReceipt) {
+      dispatch(billPaid(receipt));
+      showConfirmation(receipt.screen, undefined);
+    },
+  };
+}
+
+export type BillPayCheckout = ReturnType<typeof useBillPayCheckout>;

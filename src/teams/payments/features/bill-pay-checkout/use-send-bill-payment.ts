@@ -1,0 +1,115 @@
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import type { PaymentRecord } from '@core/features/payment-history/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { convertDollarsToCentsTyped } from '@core/services/format/money';
+import { submit } from '@core/services/submission/submission';
+import type { Attempt } from '@core/services/submission/types';
+import type { StepResults } from '../pay-rent/engine/run-checkout';
+import { trackPaymentEvent } from '../pay-rent/events';
+import {
+  isV2PaymentMayBeProcessingError,
+  PaymentMayBeProcessingError,
+  PaymentNotSentError,
+} from '../pay-rent/submission/errors';
+import { recheckRent } from '../pay-rent/submission/recheck';
+import { rentSubmission } from '../pay-rent/submission/rent-submission';
+import type { RentPaymentQuote } from '../pay-rent/submission/use-rent-payment-quote';
+import { useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
+import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
+import { getPaymentPartyTypeFromWalletAccount } from './payment-party';
+import { type PaymentTerms, paymentTermsOf } from './rules';
+import type { ReceiptScreen } from './state';
+import type { BillPayCheckout } from './use-bill-pay-checkout';
+
+interface Options<Body> {
+  screen: string;
+  failureEvent: string;
+  baseMetadata?: Record<string, unknown>;
+  receiptScreen: ReceiptScreen;
+  recipient: string;
+  buildBody: (terms: PaymentTerms) => Body;
+  send: (request: { body: Body; headers: Attempt['headers'] }) => Promise<PaymentRecord>;
+  /** True if the screen has dealt with the refusal. */
+  onRefused?: (error: ZelkErrorDetails) => boolean;
+}
+
+/** Pays by Venmo or to a lender: points become rent credit first, then the payment is sent. */
+export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Options<Body>) {
+  const { screen, failureEvent, baseMetadata, receiptScreen, recipient, buildBody, send, onRefused } = options;
+  const { quote } = checkout;
+  const returnToRent = useReturnToRent();
+  const { purchaseCredits } = useRentCreditPurchase({ screen, baseMetadata });
+  const accountId = String(useGetPaymentAccountId(quote?.method));
+  const defaultBankAccountId = String(useGetPaymentAccountId(useWallet().defaultBankAccount));
+
+  async function pay(quote: RentPaymentQuote, consent: StepResults) {
+    const { method, amount, netPaymentAmount, feeAmount } = quote;
+    const terms = { ...paymentTermsOf(quote), ...consent, accountId, defaultBankAccountId };
+    const chargedCents = convertDollarsToCentsTyped(netPaymentAmount);
+    await purchaseCredits(quote.points);
+    const priced = {
+      amount,
+      usedPoints: 0,
+      zelkCashEnabled: terms.useZelkCash,
+      isRentCreditLeftOut: !terms.useCredit,
+      selectedPaymentMethod: method,
+    };
+    const outcome = await submit(
+      {
+        ...rentSubmission,
+        describe: () => `${formatCents(chargedCents)} with ${displayMethod(method).title}`,
+        recheck: () => recheckRent(priced, { netPaymentAmount, feeAmount, balanceDue: 0 }),
+        send: (body: Body, { headers }) => send({ body, headers }),
+        hasOwnUnknownMessage: true,
+      },
+      buildBody(terms),
+    );
+    if (outcome.kind === 'unknown') throw new PaymentMayBeProcessingError(outcome.error);
+    if (outcome.kind === 'refused') throw outcome.error;
+    if (outcome.kind !== 'accepted') throw new PaymentNotSentError();
+    checkout.showReceipt({
+      screen: receiptScreen,
+      amountCents: outcome.answer?.amountCents ?? terms.amountCents,
+      chargedCents: outcome.answer?.chargedCents ?? chargedCents,
+      recipient,
+      paymentMethod: method,
+    });
+  }
+
+  function fail({ method, amount, points }: RentPaymentQuote, error: unknown): boolean {
+    if (error instanceof PaymentNotSentError) return true;
+    const isUnknown = isV2PaymentMayBeProcessingError(error);
+    const details = format(isUnknown ? error.cause : error);
+    trackPaymentEvent(ZelkEventType.ERROR, {
+      code: failureEvent,
+      screen,
+      metadata: {
+        ...baseMetadata,
+        paymentMethodType: getPaymentPartyTypeFromWalletAccount(method),
+        paymentMethodId: method.id,
+        originalAmount: amount,
+        payWithPointsAmount: points,
+        errorCode: details.code,
+        errorMessage: details.message,
+      },
+    });
+    if (!isUnknown) return onRefused?.(details) === true;
+    // The Rent tab shows the open attempt and looks it up; a pay button here would invite a second payment.
+    returnToRent();
+    return true;
+  }
+
+  return async () => {
+    if (!quote) return;
+    await checkout.submitPayment((consent) => pay(quote, consent), {
+      paymentPartyId: quote.method.id,
+      paymentPartyType: getPaymentPartyTypeFromWalletAccount(quote.method),
+      useZelkCash: quote.zelkCashEnabled,
+      onError: (error) => fail(quote, error),
+    });
+  };
+}

@@ -1,0 +1,38 @@
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { EmptyState } from '@kit/screen/states';
+import { type ComponentType, useEffect } from 'react';
+import { useSelector } from 'react-redux';
+
+/** A link can open a bill pay screen before the home has loaded, or for a home in the network. */
+export function withBillPayHome<Props extends object>(Screen: ComponentType<Props>) {
+  return function BillPayHomeGate(props: Props) {
+    const dispatch = useAppDispatch();
+    const returnToRent = useReturnToRent();
+    const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
+    const needsLoad = !loading && !loadAttempted;
+    useEffect(() => {
+      if (needsLoad) void dispatch(getCurrentUnitAndDetails());
+    }, [needsLoad, dispatch]);
+
+    if (home && !home.inNetwork) return <Screen {...props} />;
+    return (
+      <Page title="Bill pay">
+        {loadAttempted ? (
+          <EmptyState
+            icon="house-simple-regular"
+            title="Not available for this home"
+            text="Go to the Rent tab to see how you can pay."
+            action={{ label: 'Go to Rent', onPress: returnToRent }}
+          />
+        ) : (
+          <LoadingRows />
+        )}
+      </Page>
+    );
+  };
+}

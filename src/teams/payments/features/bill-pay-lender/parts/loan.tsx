@@ -1,0 +1,48 @@
+import type { MortgageLoan } from '@core/features/bill-pay/types';
+import { useMortgageLoan } from '@core/features/bill-pay/use-mortgage-loans';
+import { maskLastFour } from '@core/services/format/account-number';
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { LoadingRows } from '@kit/screen/loading';
+import type { ReactNode } from 'react';
+
+export const LoanCard = ({ loan }: { loan: MortgageLoan }) => (
+  <RowGroup>
+    <ItemRow icon="house-dollar-coin-regular" title={loan.billerName} note={`Loan ${maskLastFour(loan.loanNumberLastFour)}`} />
+  </RowGroup>
+);
+
+interface Props {
+  loanId?: string;
+  /** Of the page that shows until the loan is there. */
+  title: string;
+  children: (loan: MortgageLoan) => ReactNode;
+}
+
+/** Renders a screen once its loan has loaded. */
+export function WithLoan({ loanId, title, children }: Props) {
+  const returnToRent = useReturnToRent();
+  const { loan, loansQuery } = useMortgageLoan(loanId);
+  if (loan) return children(loan);
+  const notFound = (
+    <EmptyState
+      icon="house-dollar-coin-regular"
+      title="We couldn’t find this loan"
+      text="Choose your loan on the Rent tab."
+      action={{ label: 'Go to Rent', onPress: returnToRent }}
+    />
+  );
+  return (
+    <Page title={title}>
+      <QueryView
+        query={loansQuery}
+        errorTitle="We couldn’t load your loan"
+        isEmpty={() => true}
+        empty={loansQuery.isFetching ? <LoadingRows /> : notFound}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,80 @@
+import type { Biller, LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
+import { lenderLoansApi, loanSchema } from '@core/features/bill-pay/use-mortgage-loans';
+import { rentPaymentSchema } from '@core/features/pay-rent/requests';
+import type { PaymentRecord } from '@core/features/payment-history/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import type { OonMortgagePaymentBody, OonRppsAutopayRequest, OonRppsLoanRequest } from './rules';
+
+const billerSchema = s.object<Biller>({ id: s.string, name: s.string, location: s.string, loanNumberLength: s.number });
+
+const autopaySchema = s.object({
+  id: s.string,
+  amountCents: s.number,
+  paymentMethodId: s.string,
+  scheduleDay: s.number,
+  nextPaymentDate: s.string,
+});
+
+const request = (method: 'get' | 'post' | 'delete', url: string) => ({ method, url, auth: true, svc: Svc.Payment });
+
+export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['LenderAutopay'] }).injectEndpoints({
+  endpoints: (build) => ({
+    searchBillers: build.query<Biller[], string>({
+      query: (name) => ({
+        ...request('get', '/rpps/billers'),
+        params: { name },
+        schema: s.object({ billers: s.array(billerSchema) }),
+      }),
+      transformResponse: ({ billers }: { billers: Biller[] }) => billers,
+    }),
+    getBiller: build.query<Biller, string>({
+      query: (billerId) => ({ ...request('get', path`/rpps/billers/${billerId}`), schema: billerSchema }),
+    }),
+    createLenderLoan: build.mutation<MortgageLoan, OonRppsLoanRequest>({
+      query: (body) => ({ ...request('post', '/rpps/loans'), body: { ...body }, schema: loanSchema }),
+      invalidatesTags: ['LenderLoans'],
+    }),
+    createLenderPayment: build.mutation<PaymentRecord, { body: OonMortgagePaymentBody; headers: Record<string, string> }>({
+      query: ({ body, headers }) => ({
+        ...request('post', '/rpps/payments'),
+        body,
+        extraHeaders: headers,
+        schema: rentPaymentSchema,
+      }),
+    }),
+    getLenderAutopay: build.query<{ config?: LenderAutopayConfig }, string>({
+      query: (loanId) => ({
+        ...request('get', path`/rpps/loans/${loanId}/autopay`),
+        schema: s.object({ config: s.optional(autopaySchema) }),
+      }),
+      providesTags: ['LenderAutopay'],
+    }),
+    /** Replaces the loan's autopay, so sending it twice is harmless. */
+    createLenderAutopay: build.mutation<LenderAutopayConfig, OonRppsAutopayRequest>({
+      query: (body) => ({ ...request('post', '/rpps/autopay'), body, schema: autopaySchema }),
+      invalidatesTags: (_, error) => (error ? [] : ['LenderAutopay']),
+    }),
+    deleteLenderAutopay: build.mutation<void, string>({
+      query: (loanId) => request('delete', path`/rpps/loans/${loanId}/autopay`),
+      invalidatesTags: ['LenderAutopay'],
+    }),
+  }),
+});
+
+export const {
+  useSearchBillersQuery,
+  useGetBillerQuery,
+  useCreateLenderLoanMutation,
+  useCreateLenderPaymentMutation,
+  useLazyGetLenderAutopayQuery,
+  useCreateLenderAutopayMutation,
+  useDeleteLenderAutopayMutation,
+} = lenderApi;
+
+export function useMortgageAutopay({ loanId }: { loanId?: string }) {
+  const query = lenderApi.useGetLenderAutopayQuery(loanId ?? '', { skip: !loanId, refetchOnMountOrArgChange: true });
+  const config = query.currentData?.config;
+  return { isActiveForLoan: config !== undefined, config, autopayQuery: query };
+}

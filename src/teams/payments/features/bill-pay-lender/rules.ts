@@ -1,0 +1,68 @@
+import { AutopayErrorMessages, isPaymentAmountExceedsMaximumError, isPlaidLinkRequiredError } from '@core/features/autopay/errors';
+import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
+import { getTodayDateInET } from '@core/features/mortgage/eastern-time';
+import type { PaymentTerms } from '../bill-pay-checkout/rules';
+
+export interface OonRppsLoanRequest {
+  billerDirectoryId: string;
+  loanAccountNumber: string;
+  methodLoanId?: string;
+  /** In dollars. */
+  suggestedPaymentAmount?: number;
+  unitId: string;
+}
+
+function payingAccountsOf({ isBankAccount, accountId, defaultBankAccountId }: PaymentTerms) {
+  if (isBankAccount) return { bankAccountId: accountId };
+  return { creditCardId: accountId, ...(defaultBankAccountId && { bankAccountId: defaultBankAccountId }) };
+}
+
+export const buildLenderPayment = (terms: PaymentTerms, loanId: string) => ({
+  loanId,
+  amountCents: terms.amountCents,
+  ...payingAccountsOf(terms),
+  useZelkCash: terms.useZelkCash,
+  useCredit: terms.useCredit,
+  ...(terms.userConsent && { userConsent: terms.userConsent }),
+});
+
+export type OonMortgagePaymentBody = ReturnType<typeof buildLenderPayment>;
+
+interface AutopayTerms {
+  amountCents: number;
+  cardUuid: string;
+  day: number;
+  loanId: string;
+  unitUuid: string;
+  useZelkCash?: boolean;
+}
+
+export const buildAutopayRequest = ({ amountCents, cardUuid, day, loanId, unitUuid, useZelkCash }: AutopayTerms) => ({
+  flowType: 'OON_RPPS',
+  amountType: 'FIXED',
+  amountCents,
+  paymentMethodId: cardUuid,
+  paymentMethodType: 'ZELK_CARD',
+  frequency: 'MONTHLY',
+  scheduleDay: day,
+  contextId: loanId,
+  groupId: unitUuid,
+  contextType: 'LOAN',
+  effectiveDate: getTodayDateInET().format('YYYY-MM-DD'),
+  noPresetLimitAcknowledged: true,
+  ...(useZelkCash !== undefined && { useZelkCash }),
+});
+
+export type OonRppsAutopayRequest = ReturnType<typeof buildAutopayRequest>;
+
+export const isSavedAs = (config: LenderAutopayConfig, request: OonRppsAutopayRequest) =>
+  config.amountCents === request.amountCents &&
+  config.scheduleDay === request.scheduleDay &&
+  config.paymentMethodId === request.paymentMethodId &&
+  config.useZelkCash === (request.useZelkCash ?? false);
+
+export function autopayFailureText(code?: string) {
+  if (isPaymentAmountExceedsMaximumError(code)) return AutopayErrorMessages.PAYMENT_AMOUNT_EXCEEDS_MAXIMUM;
+  if (isPlaidLinkRequiredError(code)) return AutopayErrorMessages.PLAID_NOT_LINKED;
+  return 'Failed to set up autopay. Please try again.';
+}

@@ -1,0 +1,84 @@
+import { QuestionSheet } from '@app/teams/residential-properties/features/add-home/parts/QuestionSheet';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useState } from 'react';
+import { FailedRun } from '../../autopay/parts/Notice';
+import { AutopayStatusBadge } from '../../autopay/parts/settings-pieces';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { MortgageAutoPaySettingBlock } from '../parts/MortgageAutoPaySettingBlock';
+import { useDeleteLenderAutopayMutation, useMortgageAutopay } from '../requests';
+
+function MortgageAutopaySettingsScreen({ route }: ScreenProps<'OONMortgageAutopaySettings'>) {
+  const { loanId } = route.params;
+  const { navigation, navigateTo, goBack } = useZelkNavigation();
+  const { config, autopayQuery } = useMortgageAutopay({ loanId });
+  const [deleteAutopay, deletion] = useDeleteLenderAutopayMutation();
+  const [isAsking, setAsking] = useState(false);
+  const openSetup = () => navigateTo('OONMortgageAutopaySetup', { loanId });
+
+  async function turnOff() {
+    if ((await deleteAutopay(loanId)).error) return;
+    setAsking(false);
+    showToast({ title: 'Successfully turned off autopay', type: 'positive', animationType: 'TOP' });
+    if (navigation.isFocused()) goBack();
+  }
+
+  function stopAsking() {
+    setAsking(false);
+    deletion.reset();
+  }
+
+  return (
+    <Page
+      testID="lender-autopay-settings"
+      title="Mortgage autopay"
+      footer={
+        config && (
+          <>
+            <Button content="Change autopay" size="large" behavior="fill" onPress={openSetup} />
+            <Button content="Turn off autopay" treatment="ghost" behavior="fill" onPress={() => setAsking(true)} />
+          </>
+        )
+      }
+    >
+      <QueryView query={autopayQuery} errorTitle="We couldn’t load your autopay">
+        {() =>
+          config ? (
+            <>
+              <Box alignItems="flex-start">
+                <AutopayStatusBadge status="ACTIVE" />
+              </Box>
+              {config.lastFailure && <FailedRun {...config.lastFailure} />}
+              <MortgageAutoPaySettingBlock config={config} />
+            </>
+          ) : (
+            <EmptyState
+              icon="calendar-check-regular"
+              title="Autopay is off"
+              text="Turn it on and we’ll pay your lender every month."
+              action={{ label: 'Set up autopay', onPress: openSetup }}
+            />
+          )
+        }
+      </QueryView>
+      <QuestionSheet
+        show={isAsking && config !== undefined}
+        title="Turn off autopay?"
+        text="You’ll need to pay your mortgage yourself each month."
+        confirmLabel="Yes, turn off autopay"
+        isBusy={deletion.isLoading}
+        error={deletion.isError ? 'We couldn’t confirm that autopay is off. Please try again.' : undefined}
+        onConfirm={() => void turnOff()}
+        onClose={stopAsking}
+      />
+    </Page>
+  );
+}
+
+export default withBillPayHome(MortgageAutopaySettingsScreen);

@@ -1,0 +1,128 @@
+import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
+import type { LenderAutopayConfig, MortgageLoan } from '@core/features/bill-pay/types';
+import { useProperty } from '@core/features/residence/use-property';
+import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getZelkError } from '@core/services/errors/readers';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { isPlainRefusal } from '@core/services/submission/outcome';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { Keyboard } from 'react-native';
+import { UNCONFIRMED } from '../../autopay/use-save-autopay';
+import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { useHousingCheckout } from '../../pay-rent/engine/HousingCheckoutProvider';
+import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
+import { trackPaymentEvent } from '../../pay-rent/events';
+import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
+import { LoanCard, WithLoan } from '../parts/loan';
+import { useCreateLenderAutopayMutation, useLazyGetLenderAutopayQuery, useMortgageAutopay } from '../requests';
+import { autopayFailureText, buildAutopayRequest, isSavedAs, type OonRppsAutopayRequest } from '../rules';
+import { useLenderCopy } from '../texts';
+
+const TITLE = 'Mortgage autopay';
+
+const trackFailure = ({ contextId, amountCents, paymentMethodType, useZelkCash = false }: OonRppsAutopayRequest) =>
+  trackPaymentEvent(ZelkEventType.ERROR, {
+    code: OONMortgageEvents.OON_MORTGAGE_AUTOPAY_SAVE_FAILED,
+    screen: OONMortgageScreens.OON_MORTGAGE_AUTOPAY_SETUP,
+    metadata: { mode: 'create', loanId: contextId, amountCents, paymentMethodType, useZelkCash },
+  });
+
+/** A lost response must not read as a failure while the loan is in fact being paid, so the autopay is then read back. */
+function useSaveLenderAutopay() {
+  const [create] = useCreateLenderAutopayMutation();
+  const [readBack] = useLazyGetLenderAutopayQuery();
+  return async (request: OonRppsAutopayRequest): Promise<{ config?: LenderAutopayConfig; failure: string }> => {
+    const { data, error } = await create(request);
+    const { status, code } = getZelkError(error);
+    const failure = autopayFailureText(code);
+    if (data || isPlainRefusal(status, code)) return { config: data, failure };
+    const stored = await readBack(request.contextId);
+    if (stored.isError) return { failure: UNCONFIRMED };
+    const config = stored.data?.config;
+    return { config: config && isSavedAs(config, request) ? config : undefined, failure };
+  };
+}
+
+function AutopayForm({ loan, current }: { loan: MortgageLoan; current?: LenderAutopayConfig }) {
+  const copy = useLenderCopy();
+  const { navigation } = useZelkNavigation();
+  const showConfirmation = useShowConfirmation();
+  const { unitUuid } = useProperty();
+  const { submitPayment, isBusy } = useHousingCheckout();
+  const saveAutopay = useSaveLenderAutopay();
+  const fields = useAutopayFields('oon-mortgage', {
+    amountCents: current?.amountCents ?? loan.suggestedPaymentCents,
+    day: current?.scheduleDay ?? 1,
+    useZelkCash: current?.useZelkCash,
+    isSavedMethod: ({ uuid }) => uuid === current?.paymentMethodId,
+  });
+  const label = current ? 'Save changes' : 'Turn on autopay';
+
+  async function save(request: OonRppsAutopayRequest) {
+    const { config, failure } = await saveAutopay(request);
+    if (!config) {
+      trackFailure(request);
+      showErrorBanner(failure);
+    } else if (navigation.isFocused()) {
+      showConfirmation('OONMortgageAutopaySuccess', { config });
+    }
+  }
+
+  function onError(error: unknown) {
+    showErrorBanner(autopayFailureText(getZelkError(error).code));
+    return true;
+  }
+
+  function handleSave() {
+    const { card, amountCents, day, useZelkCash } = fields;
+    if (!card?.uuid) return showErrorBanner(copy.selectPaymentMethodToast);
+    if (amountCents <= 0) return showErrorBanner(copy.enterAmountToast);
+    if (amountCents < 100) return showErrorBanner('Payment amount must be at least $1');
+    if (!loan.id) return showErrorBanner(copy.missingLoanToast);
+    if (!unitUuid) return showErrorBanner(copy.missingUnitToast);
+    Keyboard.dismiss();
+    const request = buildAutopayRequest({ amountCents, cardUuid: card.uuid, day, loanId: loan.id, unitUuid, useZelkCash });
+    void submitPayment(() => save(request), { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD', onError });
+  }
+
+  return (
+    <Page
+      testID="lender-autopay-setup"
+      title={TITLE}
+      footer={<Button content={label} size="large" behavior="fill" isLoading={isBusy} onPress={handleSave} />}
+    >
+      <LoanCard loan={loan} />
+      <AutopayFields fields={fields} kind="mortgage" />
+      <ZelkCardlessTermsNCondition buttonContent={label} />
+    </Page>
+  );
+}
+
+function MortgageAutopaySetupScreen({ route }: ScreenProps<'OONMortgageAutopaySetup'>) {
+  const { loanId } = route.params;
+  const { config, autopayQuery } = useMortgageAutopay({ loanId });
+  return (
+    <WithLoan loanId={loanId} title={TITLE}>
+      {(loan) =>
+        autopayQuery.currentData ? (
+          <AutopayForm loan={loan} current={config} />
+        ) : (
+          <Page title={TITLE}>
+            <QueryView query={autopayQuery} errorTitle="We couldn’t load your autopay" />
+          </Page>
+        )
+      }
+    </WithLoan>
+  );
+}
+
+// Nothing is paid today, so today's bank balance doesn't matter.
+export default withBillPayHome(
+  withHousingCheckout(MortgageAutopaySetupScreen, { checkoutType: 'oon-mortgage', skipPlaidBalanceCheck: true }),
+);

@@ -1,0 +1,60 @@
+import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
+import type { MortgageLoan } from '@core/features/bill-pay/types';
+import { selectPaymentMetadata } from '@core/features/payment-checkout/selectors';
+import { useMortgagePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { formatAccountName } from '@core/services/format/account-number';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useSelector } from 'react-redux';
+import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
+import { useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
+import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
+import { useSendBillPayment } from '../../bill-pay-checkout/use-send-bill-payment';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
+import { LoanCard, WithLoan } from '../parts/loan';
+import { useCreateLenderPaymentMutation, useMortgageAutopay } from '../requests';
+import { buildLenderPayment, type OonMortgagePaymentBody } from '../rules';
+import { useLenderCopy } from '../texts';
+
+function LoanCheckout({ loan }: { loan: MortgageLoan }) {
+  const copy = useLenderCopy();
+  const { paymentMethod } = useMortgagePaymentForm();
+  const checkout = useBillPayCheckout();
+  const { isActiveForLoan, autopayQuery } = useMortgageAutopay({ loanId: loan.id });
+  const [createPayment] = useCreateLenderPaymentMutation();
+  const pay = useSendBillPayment<OonMortgagePaymentBody>(checkout, {
+    screen: OONMortgageScreens.OON_MORTGAGE_CHECKOUT,
+    failureEvent: OONMortgageEvents.OON_MORTGAGE_PAYMENT_CREATE_FAILED,
+    baseMetadata: { loanId: loan.id },
+    receiptScreen: 'MortgagePaymentSuccess',
+    recipient: formatAccountName(loan.billerName, loan.loanNumberLastFour),
+    buildBody: (terms) => buildLenderPayment(terms, loan.id),
+    send: (request) => createPayment(request).unwrap(),
+  });
+  const { payAfterNotice, noticeSheet } = useAutopayNotice(isActiveForLoan, pay);
+  return (
+    <>
+      <BillPayReview
+        testID="lender-checkout"
+        checkout={checkout}
+        constraint="oon-mortgage"
+        isPreparing={autopayQuery.isFetching}
+        onPay={() => (paymentMethod ? payAfterNotice() : showErrorBanner(copy.selectPaymentMethodToast))}
+      >
+        <LoanCard loan={loan} />
+      </BillPayReview>
+      {noticeSheet}
+    </>
+  );
+}
+
+function MortgageCheckoutScreen() {
+  const { loanId } = useSelector(selectPaymentMetadata);
+  return (
+    <WithLoan loanId={loanId} title="Review and pay">
+      {(loan) => <LoanCheckout loan={loan} />}
+    </WithLoan>
+  );
+}
+
+export default withBillPayHome(withHousingCheckout(MortgageCheckoutScreen, { checkoutType: 'oon-mortgage' }));

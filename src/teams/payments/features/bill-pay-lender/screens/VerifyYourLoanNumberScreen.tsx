@@ -1,0 +1,113 @@
+import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { OONMortgageEvents, OONMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
+import type { Biller } from '@core/features/bill-pay/types';
+import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { useProperty } from '@core/features/residence/use-property';
+import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { unmaskEntry } from '@kit/controls/text-entries/entry-formats';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
+import * as z from '@platform/validation/zod.ahead';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { trackPaymentEvent } from '../../pay-rent/events';
+import { MortgageVerificationFAQ } from '../parts/MortgageVerificationFAQ';
+import { useCreateLenderLoanMutation, useGetBillerQuery } from '../requests';
+import type { OonRppsLoanRequest } from '../rules';
+import { useLenderCopy } from '../texts';
+
+const HEADING = 'Verify your loan number';
+
+const withoutSeparators = (text: string) => text.replace(/[\s-]/g, '');
+
+const schemaFor = ({ loanNumberLength }: Biller) =>
+  z
+    .object({
+      loanNumber: z
+        .string()
+        .refine(
+          (text) => new RegExp(`^\\d{${loanNumberLength}}$`).test(withoutSeparators(text)),
+          `Enter your ${loanNumberLength}-digit loan number`,
+        ),
+      repeated: z.string(),
+      monthlyPayment: z.string(),
+    })
+    .refine(({ loanNumber, repeated }) => withoutSeparators(loanNumber) === withoutSeparators(repeated), {
+      path: ['repeated'],
+      error: 'The loan numbers don’t match',
+    });
+
+function LoanForm({ biller }: { biller: Biller }) {
+  const copy = useLenderCopy();
+  const { navigation } = useZelkNavigation();
+  const showConfirmation = useShowConfirmation();
+  const { unitUuid } = useProperty();
+  const { addPaymentMethod } = useCurrentPaymentHome();
+  const [createLoan] = useCreateLenderLoanMutation();
+
+  async function verify(request: OonRppsLoanRequest) {
+    const loan = await createLoan(request).unwrap();
+    await addPaymentMethod('RPPS');
+    if (navigation.isFocused()) showConfirmation('MortgageSetupComplete', { loanId: loan.id });
+  }
+
+  const form = useZodForm({
+    schema: schemaFor(biller),
+    defaultValues: { loanNumber: '', repeated: '', monthlyPayment: '' },
+    async onSubmit({ loanNumber, monthlyPayment }) {
+      if (!unitUuid) return;
+      const amount = unmaskEntry('currency', monthlyPayment);
+      const request: OonRppsLoanRequest = {
+        billerDirectoryId: biller.id,
+        loanAccountNumber: withoutSeparators(loanNumber),
+        suggestedPaymentAmount: amount ? Number(amount) : undefined,
+        unitId: unitUuid,
+      };
+      await verify(request).catch((error: unknown) => {
+        trackPaymentEvent(ZelkEventType.ERROR, {
+          code: OONMortgageEvents.OON_MORTGAGE_LOAN_CREATE_FAILED,
+          screen: OONMortgageScreens.OON_MORTGAGE_VERIFY_LOAN,
+          metadata: {
+            billerDirectoryId: biller.id,
+            hasMethodLoanId: Boolean(request.methodLoanId),
+            hasSuggestedPaymentAmount: request.suggestedPaymentAmount !== undefined,
+          },
+        });
+        showErrorBanner(getErrorMessage(error, copy.createLoanError));
+      });
+    },
+  });
+
+  return (
+    <Page
+      testID="verify-loan"
+      heading={HEADING}
+      description={`Enter the ${biller.loanNumberLength}-digit number on your ${biller.name} statement.`}
+      footer={<SubmitButton form={form} content="Verify loan" />}
+    >
+      <Box gap="between-md">
+        <FormTextField form={form} name="loanNumber" label="Loan number" inputMode="numeric" autoComplete="off" />
+        <FormTextField form={form} name="repeated" label="Confirm loan number" inputMode="numeric" autoComplete="off" />
+        <FormTextField form={form} name="monthlyPayment" label="Monthly payment (optional)" type="currency" maxLength={12} />
+      </Box>
+      <MortgageVerificationFAQ />
+    </Page>
+  );
+}
+
+function VerifyYourLoanNumberScreen({ route }: ScreenProps<'VerifyYourLoanNumber'>) {
+  const biller = useGetBillerQuery(route.params.billerDirectoryId);
+  if (biller.currentData) return <LoanForm biller={biller.currentData} />;
+  return (
+    <Page heading={HEADING}>
+      <QueryView query={biller} errorTitle="We couldn’t load your lender" />
+    </Page>
+  );
+}
+
+export default withBillPayHome(VerifyYourLoanNumberScreen);

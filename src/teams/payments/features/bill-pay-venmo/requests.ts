@@ -1,0 +1,68 @@
+import type { VenmoRecipient } from '@core/features/bill-pay/types';
+import { rentPaymentSchema } from '@core/features/pay-rent/requests';
+import type { PaymentRecord } from '@core/features/payment-history/types';
+import { graphql } from '@core/services/content/graphql';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { IconToken } from '@kit/icons/icon-token';
+import type { NewRecipient, OonVenmoPaymentBody } from './rules';
+
+const recipientSchema = s.object<VenmoRecipient>({
+  id: s.string,
+  recipientName: s.optional(s.string),
+  recipientType: s.string,
+  recipientValue: s.string,
+});
+
+const request = { auth: true, svc: Svc.Venmo };
+
+export const { useGetVenmoRecipientsQuery, useCreateVenmoRecipientMutation, useCreateVenmoPaymentMutation } =
+  zelkApiSlice.enhanceEndpoints({ addTagTypes: ['VenmoRecipients'] }).injectEndpoints({
+    endpoints: (build) => ({
+      getVenmoRecipients: build.query<{ recipients: VenmoRecipient[] }, void>({
+        query: () => ({
+          ...request,
+          method: 'get',
+          url: '/venmo/recipients',
+          schema: s.object({ recipients: s.array(recipientSchema) }),
+        }),
+        providesTags: ['VenmoRecipients'],
+      }),
+      createVenmoRecipient: build.mutation<VenmoRecipient, NewRecipient>({
+        query: (body) => ({ ...request, method: 'post', url: '/venmo/recipients', body, schema: recipientSchema }),
+        invalidatesTags: ['VenmoRecipients'],
+      }),
+      createVenmoPayment: build.mutation<PaymentRecord, { body: OonVenmoPaymentBody; headers: Record<string, string> }>({
+        query: ({ body, headers }) => ({
+          ...request,
+          method: 'post',
+          url: '/venmo/payments',
+          body,
+          extraHeaders: headers,
+          schema: rentPaymentSchema,
+        }),
+      }),
+    }),
+  });
+
+export interface VenmoLinkingCopy {
+  message: string;
+  iconName: IconToken;
+}
+
+export const VENMO_LINKING_BENEFITS_QUERY = graphql<{ allVenmoLinkingCopies?: VenmoLinkingCopy[] | null }>(`
+  query VenmoLinkingCopy {
+    allVenmoLinkingCopies {
+      message
+      iconName
+    }
+  }
+`);
+
+export function useVenmoLinkingBenefits() {
+  const { data, loading, error } = useContentQuery(VENMO_LINKING_BENEFITS_QUERY, { useCache: true });
+  const records = data?.allVenmoLinkingCopies;
+  return { cmsRecords: Array.isArray(records) ? records : [], loading, error };
+}

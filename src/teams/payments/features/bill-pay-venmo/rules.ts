@@ -1,0 +1,92 @@
+import type { VenmoRecipient } from '@core/features/bill-pay/types';
+import { formatPhoneNumber } from '@core/services/format/phone';
+import type { DeviceContact } from '@platform/contacts/types';
+import type { PaymentTerms } from '../bill-pay-checkout/rules';
+import { formatVenmoHandle } from '../venmo/out-of-network';
+
+/** One row of the recipient picker. */
+export interface ContactItem {
+  id: string;
+  name: string;
+  type: string;
+  value: string;
+  /** A recipient that is already saved. */
+  isVenmo: boolean;
+  imageUrl?: string;
+  label?: string;
+}
+
+export type NewRecipient = Required<Omit<VenmoRecipient, 'id'>>;
+
+export const nameOf = ({ recipientName }: Pick<VenmoRecipient, 'recipientName'>) => recipientName || 'Unknown Recipient';
+
+export function convertContactToContactItems(contact: DeviceContact): ContactItem[] {
+  const { firstName = '', lastName = '', phoneNumbers = [], imageUrl } = contact;
+  const name = contact.name || `${firstName} ${lastName}`.trim() || 'Unknown Contact';
+  return phoneNumbers.flatMap(({ id, number, label }, index) =>
+    number
+      ? { id: `${contact.name || index}_phone_${id}`, name, type: 'phone', value: number, isVenmo: false, imageUrl, label }
+      : [],
+  );
+}
+
+export const convertVenmoRecipientToContactItem = (recipient: VenmoRecipient): ContactItem => ({
+  id: recipient.id,
+  name: nameOf(recipient),
+  type: recipient.recipientType,
+  value: recipient.recipientValue,
+  isVenmo: true,
+});
+
+export const initialsOf = (name: string) =>
+  name
+    .split(' ')
+    .flatMap((part) => [...part].slice(0, 1))
+    .slice(0, 2)
+    .join('')
+    .toUpperCase();
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+const PHONE_CHARACTERS = /^[\d\s()+.-]+$/;
+
+/** Reads a US phone number, an email address or a Venmo username; nothing if the text is none of them. */
+export function parseRecipientValue(typed: string): Omit<NewRecipient, 'recipientName'> | undefined {
+  const text = typed.trim();
+  if (PHONE_CHARACTERS.test(text)) {
+    // Ten digits after a foreign country code would name a stranger's US number.
+    if (/^\+\s*[^1\s]/.test(text)) return undefined;
+    const national = digitsOf(text).replace(/^1/, '');
+    return national.length === 10 ? { recipientType: 'phone', recipientValue: formatPhoneNumber(national) } : undefined;
+  }
+  if (/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)) return { recipientType: 'email', recipientValue: text.toLowerCase() };
+  return /^@?[\w-]{5,30}$/.test(text) ? { recipientType: 'handle', recipientValue: formatVenmoHandle(text) } : undefined;
+}
+
+/** Prepares the items once, because an address book can hold thousands. A number matches however it is punctuated. */
+export function createContactSearch(items: ContactItem[]) {
+  const prepared = items.map((item) => ({
+    item,
+    text: `${item.name} ${item.value}`.toLowerCase(),
+    digits: digitsOf(item.value),
+  }));
+  return (typed: string) => {
+    const query = typed.trim().toLowerCase();
+    const number = PHONE_CHARACTERS.test(query) ? digitsOf(query) : '';
+    return prepared
+      .filter(({ text, digits }) => (number ? digits.includes(number) : text.includes(query)))
+      .map(({ item }) => item);
+  };
+}
+
+export const buildVenmoPayment = (terms: PaymentTerms, recipient: VenmoRecipient | undefined, note: string) => ({
+  recipientId: recipient?.id ?? '',
+  amountCents: terms.amountCents,
+  cardId: terms.accountId,
+  bankAccountId: terms.defaultBankAccountId,
+  useZelkCash: terms.useZelkCash,
+  note,
+  useCredit: terms.useCredit,
+  ...(terms.userConsent && { userConsent: terms.userConsent }),
+});
+
+export type OonVenmoPaymentBody = ReturnType<typeof buildVenmoPayment>;

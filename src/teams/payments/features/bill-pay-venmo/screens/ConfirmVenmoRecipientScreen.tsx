@@ -1,0 +1,57 @@
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { VenmoEvents, VenmoScreens } from '@core/constants/analytics-events/payments-housing-events';
+import { useVenmoPaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { StackActions } from '@react-navigation/native';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { trackVenmoError } from '../events';
+import { NoRecipient, VenmoAvatar } from '../parts/recipients';
+import { useCreateVenmoRecipientMutation } from '../requests';
+import type { NewRecipient } from '../rules';
+
+function ConfirmVenmoRecipientScreen() {
+  const { navigation } = useZelkNavigation();
+  const { metadata, setMetadata } = useVenmoPaymentForm();
+  const [createRecipient, { isLoading }] = useCreateVenmoRecipientMutation();
+  const { newRecipient } = metadata;
+  if (!newRecipient) return <NoRecipient />;
+
+  async function confirm(recipient: NewRecipient) {
+    const { data, error } = await createRecipient(recipient);
+    if (!navigation.isFocused()) return;
+    if (!data) {
+      trackVenmoError(VenmoEvents.VENMO_RECIPIENT_CREATE_FAILED, VenmoScreens.VENMO_CONFIRM_RECIPIENT);
+      return showErrorBanner(getErrorMessage(error, 'We couldn’t save this recipient. Please try again.'));
+    }
+    setMetadata({ selectedRecipient: data });
+    navigation.dispatch(StackActions.replace('VenmoEnterAmount'));
+  }
+
+  return (
+    <Page
+      testID="venmo-confirm-recipient"
+      heading="Is this your landlord?"
+      footer={
+        <Button content="Yes, continue" size="large" behavior="fill" isLoading={isLoading} onPress={() => void confirm(newRecipient)} />
+      }
+    >
+      <Box alignItems="center" gap="between-xs" py="padding-5xl">
+        <VenmoAvatar recipientName={newRecipient.recipientName} isVenmoRecipient size="large" />
+        <Strong.Lg>{newRecipient.recipientName}</Strong.Lg>
+        <Secondary.Md>{newRecipient.recipientValue}</Secondary.Md>
+      </Box>
+      <NotificationBanner
+        leftIconName="information-fill"
+        description="Double-check these details. A Venmo payment can’t be taken back once it’s sent."
+      />
+    </Page>
+  );
+}
+
+export default withBillPayHome(ConfirmVenmoRecipientScreen);

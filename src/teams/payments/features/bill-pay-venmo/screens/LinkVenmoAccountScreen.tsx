@@ -1,0 +1,52 @@
+import { useVenmoLinking } from '@app/teams/consumer/features/wallet/use-venmo-linking';
+import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { StackActions } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { VenmoBenefitsList, VenmoToZelkAnimation } from '../parts/linking';
+
+function LinkVenmoAccountScreen({ route }: ScreenProps<'LinkVenmoAccount'>) {
+  const { navigation, goBack } = useZelkNavigation();
+  const { data: account, isFetching } = useGetLinkedAccountQuery();
+  const { link, isBusy } = useVenmoLinking();
+  const { addPaymentMethod } = useCurrentPaymentHome();
+
+  const finish = useEffectEvent(async () => {
+    // Paying works without the home's setting, so its failure doesn't hold the member up.
+    await addPaymentMethod('VENMO').catch(() => {});
+    if (!navigation.isFocused()) return;
+    if (route.params?.source === 'checkout') navigation.dispatch(StackActions.popTo('SelectVenmoRecipient'));
+    else goBack();
+  });
+  const isLinked = Boolean(account);
+  useEffect(() => {
+    if (isLinked) void finish();
+  }, [isLinked]);
+
+  return (
+    <Page
+      testID="link-venmo"
+      heading="Pay rent through Venmo"
+      description="Link your Venmo account and we’ll send your rent straight to your landlord."
+      footer={
+        <Button
+          content="Link Venmo"
+          size="large"
+          behavior="fill"
+          isLoading={isBusy || isFetching || isLinked}
+          onPress={() => void link()}
+        />
+      }
+    >
+      <VenmoToZelkAnimation />
+      <VenmoBenefitsList />
+    </Page>
+  );
+}
+
+export default withBillPayHome(LinkVenmoAccountScreen);

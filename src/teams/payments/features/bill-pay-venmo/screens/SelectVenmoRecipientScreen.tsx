@@ -1,0 +1,115 @@
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { useVenmoPaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
+import { Button } from '@kit/controls/buttons/Button';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page, PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { LinkRow } from '@kit/screen/rows';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useState } from 'react';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
+import { ContactListItem } from '../parts/recipients';
+import { useGetVenmoRecipientsQuery } from '../requests';
+import {
+  type ContactItem,
+  convertContactToContactItems,
+  convertVenmoRecipientToContactItem,
+  createContactSearch,
+  parseRecipientValue,
+} from '../rules';
+import { useDeviceContacts } from '../use-device-contacts';
+
+const TITLE = 'Who are you paying?';
+
+function ContactsNotice({ permission, requestContacts, openSettings }: ReturnType<typeof useDeviceContacts>) {
+  if (permission !== 'denied' && permission !== 'blocked') return null;
+  const canAsk = permission === 'denied';
+  return (
+    <NotificationBanner
+      leftIconName="address-book-regular"
+      title="Find your landlord in your contacts"
+      description={canAsk ? 'We only save the person you choose.' : 'Turn on contacts for Zelk in your settings.'}
+    >
+      <Button
+        content={canAsk ? 'Use my contacts' : 'Open settings'}
+        size="small"
+        onPress={() => void (canAsk ? requestContacts() : openSettings())}
+      />
+    </NotificationBanner>
+  );
+}
+
+function RecipientPicker() {
+  const { navigateTo } = useZelkNavigation();
+  const { setMetadata } = useVenmoPaymentForm();
+  const saved = useGetVenmoRecipientsQuery();
+  const device = useDeviceContacts();
+  const [query, setQuery] = useState('');
+  const recipients = saved.data?.recipients;
+  const search = createContactSearch([
+    ...(recipients ?? []).map(convertVenmoRecipientToContactItem),
+    ...device.contacts.flatMap(convertContactToContactItems),
+  ]);
+
+  function choose({ id, name, value, isVenmo }: ContactItem) {
+    if (isVenmo) {
+      setMetadata({ selectedRecipient: recipients?.find((recipient) => recipient.id === id) });
+      return navigateTo('VenmoEnterAmount');
+    }
+    const account = parseRecipientValue(value);
+    if (!account) return showErrorBanner('Venmo only works with US phone numbers.');
+    setMetadata({ newRecipient: { ...account, recipientName: name } });
+    navigateTo('ConfirmVenmoRecipient');
+  }
+
+  return (
+    <PageFrame testID="venmo-recipients" title={TITLE}>
+      <PageList
+        data={search(query)}
+        keyExtractor={({ id, value }) => `${id}:${value}`}
+        renderItem={({ item }) => <ContactListItem item={item} onPress={() => choose(item)} />}
+        ListHeaderComponent={
+          <Box gap="between-md" pt="padding-md">
+            <TextEntry type="search" variant="simple" label="Search" placeholder="Search by name or number" value={query} onChangeText={setQuery} />
+            <ContactsNotice {...device} />
+            {saved.isError && (
+              <ErrorState title="We couldn’t load your saved recipients" onRetry={saved.refetch} isRetrying={saved.isFetching} />
+            )}
+            <LinkRow
+              icon="plus-regular"
+              title="Add a recipient"
+              note="Use a Venmo username, phone number or email"
+              onPress={() => navigateTo('CreateVenmoRecipient')}
+            />
+            {saved.isLoading && <LoadingRows />}
+          </Box>
+        }
+        ListEmptyComponent={
+          query ? <EmptyState icon="magnifying-glass-regular" title="No matches" text="You can add them as a new recipient." /> : null
+        }
+      />
+    </PageFrame>
+  );
+}
+
+function SelectVenmoRecipientScreen() {
+  const { navigateTo } = useZelkNavigation();
+  if (useGetLinkedAccountQuery().data !== null) return <RecipientPicker />;
+  return (
+    <Page title={TITLE}>
+      <EmptyState
+        icon="logo-venmo-regular"
+        title="Link Venmo first"
+        text="We send your rent through your own Venmo account."
+        action={{ label: 'Get started', onPress: () => navigateTo('LinkVenmoAccount', { source: 'checkout' }) }}
+      />
+    </Page>
+  );
+}
+
+export default withBillPayHome(SelectVenmoRecipientScreen);

@@ -1,0 +1,67 @@
+import { describePrediction } from '@app/teams/platform/features/place-search/describe';
+import { PlacesAttribution } from '@app/teams/platform/features/place-search/PlaceAutocomplete';
+import { PlaceSearchField } from '@app/teams/platform/features/place-search/PlaceSearchField';
+import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
+import { fetchAddressPredictions } from '@core/features/places/requests';
+import type { AddressPrediction } from '@core/features/places/types';
+import { getAddressObject } from '@core/features/residence/address';
+import { getAddressDetails } from '@core/features/residence/place-details';
+import { reportError } from '@core/services/errors/report-error';
+import { type AddressType, getAllowedShippingAddresses } from '@core/services/utilities/shipping-states';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
+import type { LandlordAddress } from '@core/features/residence/types';
+import { type Form, FormTextField } from '@kit/screen/form';
+
+type Values = Required<LandlordAddress>;
+
+interface Props {
+  form: Form<Values> & { reset: (values: Values) => void };
+  type: AddressType;
+}
+
+/** An address search, and the fields that a chosen suggestion fills. */
+export function AddressFields({ form, type }: Props) {
+  const flags = useFeatureFlags();
+
+  const handleSearch = (input: string, sessionToken: string) =>
+    fetchAddressPredictions(input, sessionToken, flags).then(
+      (predictions) => getAllowedShippingAddresses(predictions, type),
+      (error) => {
+        reportError(error, { source: 'address-form' });
+        throw error;
+      },
+    );
+
+  function handleAddressPress({ place_id }: AddressPrediction, sessionToken: string) {
+    getAddressDetails(place_id, sessionToken, false, false, Boolean(flags.appUsePlacesAutocomplete)).then(
+      ({ result }) => {
+        if (!result.address_components) return;
+        const { lineOne, city, state, zip } = getAddressObject(result.address_components);
+        form.reset({ lineOne, lineTwo: '', city, state, zip });
+      },
+      (error) => {
+        reportError(error, { source: 'address-form' });
+        showErrorBanner('We couldn’t load that address. You can enter it below.');
+      },
+    );
+  }
+
+return (<>
+      <PlaceSearchField
+        label="Search addresses"
+        placeholder="Search for an address"
+        search={handleSearch}
+        describe={describePrediction}
+        onSelect={handleAddressPress}
+        footer={<PlacesAttribution />}
+      />
+      <Box gap="between-md">
+        <FormTextField form={form} name="lineOne" label="Street address" />
+        <FormTextField form={form} name="lineTwo" label="Apt, suite, or floor (optional)" />
+        <FormTextField form={form} name="city" label="City" />
+        <FormTextField form={form} name="state" label="State" maxLength={2} autoCapitalize="characters" />
+        <FormTextField form={form} name="zip" label="ZIP code" maxLength={5} inputMode="numeric" />
+      </Box>
+</>);
+}

@@ -1,0 +1,46 @@
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { ChipAssist } from '@kit/controls/chips/ChipAssist';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import * as z from '@platform/validation/zod.ahead';
+import { useWatch } from 'react-hook-form';
+import { useSelector } from 'react-redux';
+import { CheckMemoSvg } from './check-drawings';
+import { LandlordSheets } from './LandlordSheets';
+
+const MAX_MEMO_LENGTH = 40;
+
+const schema = z.object({ memo: z.string().trim() });
+
+interface Props {
+  payee?: string;
+  initialMemo?: string;
+  submitLabel: string;
+  onSubmit: (memo: string) => Promise<void> | void;
+}
+
+export function MemoPage({ payee, initialMemo = '', submitLabel, onSubmit }: Props) {
+  const home = useSelector(selectResidentUnit);
+  const form = useZodForm({ schema, defaultValues: { memo: initialMemo }, onSubmit: ({ memo }) => onSubmit(memo) });
+  const memo = useWatch({ control: form.control, name: 'memo' });
+  const suggestion = ['Rent,', home?.lineOne, home?.name].filter(Boolean).join(' ').slice(0, MAX_MEMO_LENGTH);
+  return (
+    <Page
+      testID="check-memo"
+      heading="Add a memo"
+      description="It helps your landlord match the check to your home."
+      footer={<SubmitButton form={form} content={submitLabel} />}
+    >
+      <FormTextField form={form} name="memo" label="Memo (optional)" maxLength={MAX_MEMO_LENGTH} />
+      {home?.lineOne && (
+        <ChipAssist
+          content="Use my address"
+          style={{ alignSelf: 'flex-start' }}
+          onPress={() => form.setValue('memo', suggestion)}
+        />
+      )}
+      <CheckMemoSvg payee={payee} memo={memo} />
+      <LandlordSheets onRetry={form.submit} />
+    </Page>
+  );
+}
