@@ -1,9 +1,9 @@
 import type { ContentField } from './kit/content.ts';
 import { accountContent } from './subsystems/account/content.ts';
+import { venmoContent } from './subsystems/bill-pay/venmo.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
 import { referralContent } from './subsystems/referrals/routes.ts';
-import { venmoContent } from './subsystems/bill-pay/venmo.ts';
 import { rentContent } from './subsystems/rent/content.ts';
 import { residenceContent } from './subsystems/residence/content.ts';
 import { shopWithPointsContent } from './subsystems/shop-with-points/content.ts';

@@ -6,10 +6,10 @@ import { Service } from './kit/service.ts';
 import { routes } from './routes.ts';
 import { socket } from './socket.ts';
 import { runDueAutopays } from './subsystems/autopay/run.ts';
+import { runDueLenderAutopays } from './subsystems/bill-pay/lender.ts';
 import { control } from './subsystems/control/control.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
-import { runDueLenderAutopays } from './subsystems/bill-pay/lender.ts';
 import { postMonthlyRent } from './subsystems/rent/world.ts';
 import { runDirectEarn } from './subsystems/transfer-partners/direct-earn.ts';
 import { confirmStatusMatches } from './subsystems/transfer-partners/status-match.ts';
@@ -39,7 +39,14 @@ const service = new Service({
   socket,
   memberOf,
   // Autopay comes first: after a jump of the clock, each run sees only the rent that was posted by its day.
-  jobs: [runDueAutopays, runDueLenderAutopays, postMonthlyRent, releaseLeaseRewards, runDirectEarn, confirmStatusMatches],
+  jobs: [
+    runDueAutopays,
+    runDueLenderAutopays,
+    postMonthlyRent,
+    releaseLeaseRewards,
+    runDirectEarn,
+    confirmStatusMatches,
+  ],
 });
 const server = serve(
   service,

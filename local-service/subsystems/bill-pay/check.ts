@@ -15,7 +15,10 @@ const FIRST_CHECK_NUMBER = 9001;
 
 /** Prints and mails a check to the landlord on file, once per `requestId`. */
 export function payByCheck(payer: Payer, body: RentPaymentRequest): MailedCheck {
-  const { home } = requireBillPayHome({ ...payer, params: body.desiredUnitUuid ? { unitUuid: body.desiredUnitUuid } : {} });
+  const { home } = requireBillPayHome({
+    ...payer,
+    params: body.desiredUnitUuid ? { unitUuid: body.desiredUnitUuid } : {},
+  });
   const { checks } = trackedOf(payer.world, payer.memberId);
   const existing = checks.find(({ requestId }) => requestId === body.requestId);
   if (existing) return existing;
@@ -28,7 +31,11 @@ export function payByCheck(payer: Payer, body: RentPaymentRequest): MailedCheck 
   );
   if (isDuplicate && !body.forcePaymentInitiation) {
     const question = 'Would you still like to make this additional payment?';
-    throw refusal('PENDING_PAYMENT_EXISTS', `A check for ${formatDollars(amountCents)} is already on its way. ${question}`, 409);
+    throw refusal(
+      'PENDING_PAYMENT_EXISTS',
+      `A check for ${formatDollars(amountCents)} is already on its way. ${question}`,
+      409,
+    );
   }
 
   const card = findZelkCard(payer, body.creditCardId);

@@ -4,8 +4,8 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
-import { apiRoute } from '../residence/connection-routes.ts';
 import { autopays } from '../autopay/world.ts';
+import { apiRoute } from '../residence/connection-routes.ts';
 import { BIRCH_HOLLOW_UUID, firstHomeUuidOf, homeOf } from '../residence/homes.ts';
 import { DEV_ID } from '../start/members.ts';
 
@@ -101,4 +101,9 @@ export const billPayHomeRoutes: Route[] = [
 ];
 
 /** The full loan number never leaves the service. */
-export const toMortgageLoan = ({ id, billerName, loanNumberLastFour, suggestedPaymentCents }: LenderLoan): MortgageLoan => ({ id, billerName, loanNumberLastFour, suggestedPaymentCents });
+export const toMortgageLoan = ({
+  id,
+  billerName,
+  loanNumberLastFour,
+  suggestedPaymentCents,
+}: LenderLoan): MortgageLoan => ({ id, billerName, loanNumberLastFour, suggestedPaymentCents });

@@ -48,7 +48,11 @@ function findMethod(payer: Payer, { cardId, bankAccountId }: BillPayment) {
   }
   const bank = accountsOf(payer.world, payer.memberId).wallet.bankAccounts.find(isNamedBy(bankAccountId));
   if (!bank) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This bank account is no longer in your wallet.', 404);
-  const details: PaymentMethodDetails = { moneyAccountType: 'BANK_ACCOUNT', name: bank.name, lastFour: bank.achAccount };
+  const details: PaymentMethodDetails = {
+    moneyAccountType: 'BANK_ACCOUNT',
+    name: bank.name,
+    lastFour: bank.achAccount,
+  };
   return { id: bank.id, tender: 'bank', kind: 'ACH', details } as const;
 }
 
@@ -57,7 +61,8 @@ export function chargeBillPayment(payer: Payer, payment: BillPayment, feeCents =
   const { world, memberId, now } = payer;
   const { description, amountCents, points = 0, useCredit, useZelkCash } = payment;
   if (amountCents < 1_00) throw refusal('AMOUNT_BELOW_MINIMUM', 'Payments must be at least $1');
-  if (amountCents > MAX_PAYMENT_CENTS) throw refusal('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
+  if (amountCents > MAX_PAYMENT_CENTS)
+    throw refusal('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
   const method = findMethod(payer, payment);
   const funding = splitFunding(payer, {
     amount: amountCents / 100,

@@ -17,7 +17,12 @@ const recipients = piece(
   'venmoRecipients',
   (): Record<string, VenmoRecipient[]> => ({
     [DEV_ID]: [
-      { id: 'recipient-rosa', recipientName: 'Rosa Petrakis', recipientType: 'handle', recipientValue: '@Rosa-Petrakis' },
+      {
+        id: 'recipient-rosa',
+        recipientName: 'Rosa Petrakis',
+        recipientType: 'handle',
+        recipientValue: '@Rosa-Petrakis',
+      },
     ],
   }),
 );

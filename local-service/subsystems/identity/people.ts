@@ -33,7 +33,13 @@ export const standings = piece(
       hasSeenDisclosures: true,
     },
     [DEV_ID]: {
-groups: ['Cardholders', 'Loyalty Members'], loyaltyNumber: '4800 5163 8402', cardIssuer: 'Duder Overa', cardApplicationStatus: 'APPROVED', cardApplicationDate: '2025-06-10', hasSeenDisclosures: true },
+      groups: ['Cardholders', 'Loyalty Members'],
+      loyaltyNumber: '4800 5163 8402',
+      cardIssuer: 'Duder Overa',
+      cardApplicationStatus: 'APPROVED',
+      cardApplicationDate: '2025-06-10',
+      hasSeenDisclosures: true,
+    },
     [ELI_ID]: { groups: ['Loyalty Members'], loyaltyNumber: '4800 6948 1137', hasSeenDisclosures: false },
   }),
 );

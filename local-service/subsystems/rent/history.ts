@@ -8,8 +8,9 @@ const STATUS = { PENDING: 'Processing', POSTED: 'Completed', CANCELED: 'Cancelle
 
 const PROGRESS = { PENDING: 1, POSTED: 2, CANCELED: 1 } as const;
 const stepsOf = ({ recipientName }: RentPayment) => [
-'Payment submitted',
-recipientName ? 'Payment delivered' : 'Received by your property'];
+  'Payment submitted',
+  recipientName ? 'Payment delivered' : 'Received by your property',
+];
 
 export const recordOf = (payment: RentPayment, recipientName?: string): PaymentRecord => ({
   id: payment.id,

@@ -98,7 +98,11 @@ export function checkRecordOf(check: MailedCheck, now: Date): PaymentRecord {
     pointsEarned: canceledAt ? undefined : charge?.pointsEarned,
     status: canceledAt ? 'Cancelled' : status,
     paymentFlowType: 'OUT_OF_NETWORK_PHYSICAL_CHECK',
-    paymentMethodDetails: charge?.method ?? { moneyAccountType: 'BANK_ACCOUNT', name: bank.name, lastFour: bank.lastFour },
+    paymentMethodDetails: charge?.method ?? {
+      moneyAccountType: 'BANK_ACCOUNT',
+      name: bank.name,
+      lastFour: bank.lastFour,
+    },
     paymentProgress: steps,
     cancellation: canceledAt ? { canceledAt, refundCents: refundCentsOf(check, now) } : undefined,
     time: check.createdAt,

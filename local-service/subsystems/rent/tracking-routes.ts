@@ -67,7 +67,8 @@ function cancelCheck(request: Request) {
     refund(world, memberId, check.charge.entryId);
     const postage = check.amountCents + check.shippingCents - cents;
     const tenders = { card: { id: check.bank.id, cents: postage } };
-    if (postage > 0) charge(world, memberId, { description: 'Check shipping', category: 'RENT', totalCents: postage, tenders });
+    if (postage > 0)
+      charge(world, memberId, { description: 'Check shipping', category: 'RENT', totalCents: postage, tenders });
   } else {
     const earn = check.refundMethod === 'DIGITAL_CHECK' ? {} : { bank: { id: check.bank.id, cents } };
     const description = `Refund: ${check.description}`;

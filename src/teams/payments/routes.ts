@@ -1,6 +1,7 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { autopayScreens } from './features/autopay/routes';
 import { oonCheckScreens } from './features/bill-pay-check/routes';
+import { portalReceiptScreens } from './features/bill-pay-checkout/routes';
 import { oonMortgageScreens } from './features/bill-pay-lender/routes';
 import { oonVenmoScreens } from './features/bill-pay-venmo/routes';
 import { retryScreens } from './features/failed-payments/routes';
@@ -24,6 +25,7 @@ export const signedInScreens: RouteEntry[] = [
   ...oonCheckScreens,
   ...oonVenmoScreens,
   ...oonMortgageScreens,
+  ...portalReceiptScreens,
   ...retryScreens,
   ...invoiceScreens,
 ];

@@ -1,6 +1,6 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
-import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
@@ -17,12 +17,41 @@ declare module '@core/services/navigation/route-params' {
 }
 
 export const oonCheckScreens: RouteEntry[] = [
-  { name: 'BillPayCheckPayable', path: ScreenPaths.BillPayCheckPayable, getComponent: lazyScreen(() => import('./screens/BillPayCheckPayableScreen')) },
-  { name: 'BillPayCheckMemo', path: ScreenPaths.BillPayCheckMemo, getComponent: lazyScreen(() => import('./screens/BillPayCheckMemoScreen')) },
-  { name: 'BillPayCheckAddress', path: ScreenPaths.BillPayCheckAddress, getComponent: lazyScreen(() => import('./screens/BillPayCheckAddressScreen')) },
-  { name: 'BillPayCheckConfirmation', path: ScreenPaths.BillPayCheckConfirmation, getComponent: lazyScreen(() => import('./screens/BillPayCheckConfirmationScreen')) },
-  { name: 'CheckPaymentCheckout', path: ScreenPaths.CheckPaymentCheckout, getComponent: lazyScreen(() => import('./screens/CheckCheckoutScreen')) },
-  { name: 'CheckPaymentSuccess', path: ScreenPaths.CheckPaymentSuccess, getComponent: lazyScreen(() => import('./screens/CheckPaymentSuccessScreen')), options: { gestureEnabled: false } },
-  { name: 'CheckAutoPay', path: ScreenPaths.CheckAutoPay, getComponent: lazyScreen(() => import('./screens/CheckAutoPayScreen')) },
+  {
+    name: 'BillPayCheckPayable',
+    path: ScreenPaths.BillPayCheckPayable,
+    getComponent: lazyScreen(() => import('./screens/BillPayCheckPayableScreen')),
+  },
+  {
+    name: 'BillPayCheckMemo',
+    path: ScreenPaths.BillPayCheckMemo,
+    getComponent: lazyScreen(() => import('./screens/BillPayCheckMemoScreen')),
+  },
+  {
+    name: 'BillPayCheckAddress',
+    path: ScreenPaths.BillPayCheckAddress,
+    getComponent: lazyScreen(() => import('./screens/BillPayCheckAddressScreen')),
+  },
+  {
+    name: 'BillPayCheckConfirmation',
+    path: ScreenPaths.BillPayCheckConfirmation,
+    getComponent: lazyScreen(() => import('./screens/BillPayCheckConfirmationScreen')),
+  },
+  {
+    name: 'CheckPaymentCheckout',
+    path: ScreenPaths.CheckPaymentCheckout,
+    getComponent: lazyScreen(() => import('./screens/CheckCheckoutScreen')),
+  },
+  {
+    name: 'CheckPaymentSuccess',
+    path: ScreenPaths.CheckPaymentSuccess,
+    getComponent: lazyScreen(() => import('./screens/CheckPaymentSuccessScreen')),
+    options: { gestureEnabled: false },
+  },
+  {
+    name: 'CheckAutoPay',
+    path: ScreenPaths.CheckAutoPay,
+    getComponent: lazyScreen(() => import('./screens/CheckAutoPayScreen')),
+  },
   { name: 'BillPayEnterAmount', getComponent: lazyScreen(() => import('./screens/BillPayEnterAmountScreen')) },
 ];

@@ -25,5 +25,7 @@ export function useSavedPayee() {
     if (isFocused) dispatch(clearLandlordForm());
   }, [isFocused, dispatch]);
   const landlord = useSelector(selectResidentUnit)?.landlord;
-  return landlord?.name && landlord.address ? { ...landlord, name: landlord.name, address: landlord.address } : undefined;
+  return landlord?.name && landlord.address
+    ? { ...landlord, name: landlord.name, address: landlord.address }
+    : undefined;
 }

@@ -1,8 +1,8 @@
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import type { Cents } from '@core/services/format/money';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PAYMENT_SELECTOR_FLOW_CONFIG, type PaymentSelectorFlow } from '../payment-method/housing-sheet/flows';
 import { useHousingMethods } from '../payment-method/housing-sheet/use-housing-methods';
 

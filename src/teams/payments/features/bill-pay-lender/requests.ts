@@ -36,7 +36,10 @@ export const lenderApi = lenderLoansApi.enhanceEndpoints({ addTagTypes: ['Lender
       query: (body) => ({ ...request('post', '/rpps/loans'), body: { ...body }, schema: loanSchema }),
       invalidatesTags: ['LenderLoans'],
     }),
-    createLenderPayment: build.mutation<PaymentRecord, { body: OonMortgagePaymentBody; headers: Record<string, string> }>({
+    createLenderPayment: build.mutation<
+      PaymentRecord,
+      { body: OonMortgagePaymentBody; headers: Record<string, string> }
+    >({
       query: ({ body, headers }) => ({
         ...request('post', '/rpps/payments'),
         body,

@@ -1,5 +1,5 @@
-import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 
 declare module '@core/services/navigation/route-params' {
@@ -19,13 +19,41 @@ declare module '@core/services/navigation/route-params' {
 }
 
 export const oonMortgageScreens: RouteEntry[] = [
-  { name: 'SelectMortgageLender', path: 'rent/lenders', getComponent: lazyScreen(() => import('./screens/SelectMortgageLenderScreen')) },
+  {
+    name: 'SelectMortgageLender',
+    path: 'rent/lenders',
+    getComponent: lazyScreen(() => import('./screens/SelectMortgageLenderScreen')),
+  },
   { name: 'VerifyYourLoanNumber', getComponent: lazyScreen(() => import('./screens/VerifyYourLoanNumberScreen')) },
-  { name: 'MortgageSetupComplete', getComponent: lazyScreen(() => import('./screens/MortgageSetupCompleteScreen')), options: { gestureEnabled: false } },
-  { name: 'MortgageEnterAmount', path: 'rent/loans/:loanId/pay', getComponent: lazyScreen(() => import('./screens/MortgageEnterAmountScreen')) },
+  {
+    name: 'MortgageSetupComplete',
+    getComponent: lazyScreen(() => import('./screens/MortgageSetupCompleteScreen')),
+    options: { gestureEnabled: false },
+  },
+  {
+    name: 'MortgageEnterAmount',
+    path: 'rent/loans/:loanId/pay',
+    getComponent: lazyScreen(() => import('./screens/MortgageEnterAmountScreen')),
+  },
   { name: 'MortgageCheckout', getComponent: lazyScreen(() => import('./screens/MortgageCheckoutScreen')) },
-  { name: 'MortgagePaymentSuccess', getComponent: lazyScreen(() => import('./screens/MortgagePaymentSuccessScreen')), options: { gestureEnabled: false } },
-  { name: 'OONMortgageAutopaySetup', path: 'rent/loans/:loanId/autopay/setup', getComponent: lazyScreen(() => import('./screens/MortgageAutopaySetupScreen')) },
-  { name: 'OONMortgageAutopaySettings', path: 'rent/loans/:loanId/autopay', getComponent: lazyScreen(() => import('./screens/MortgageAutopaySettingsScreen')) },
-  { name: 'OONMortgageAutopaySuccess', getComponent: lazyScreen(() => import('./screens/MortgageAutopaySuccessScreen')), options: { gestureEnabled: false } },
+  {
+    name: 'MortgagePaymentSuccess',
+    getComponent: lazyScreen(() => import('./screens/MortgagePaymentSuccessScreen')),
+    options: { gestureEnabled: false },
+  },
+  {
+    name: 'OONMortgageAutopaySetup',
+    path: 'rent/loans/:loanId/autopay/setup',
+    getComponent: lazyScreen(() => import('./screens/MortgageAutopaySetupScreen')),
+  },
+  {
+    name: 'OONMortgageAutopaySettings',
+    path: 'rent/loans/:loanId/autopay',
+    getComponent: lazyScreen(() => import('./screens/MortgageAutopaySettingsScreen')),
+  },
+  {
+    name: 'OONMortgageAutopaySuccess',
+    getComponent: lazyScreen(() => import('./screens/MortgageAutopaySuccessScreen')),
+    options: { gestureEnabled: false },
+  },
 ];

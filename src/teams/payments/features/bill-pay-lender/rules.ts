@@ -1,4 +1,8 @@
-import { AutopayErrorMessages, isPaymentAmountExceedsMaximumError, isPlaidLinkRequiredError } from '@core/features/autopay/errors';
+import {
+  AutopayErrorMessages,
+  isPaymentAmountExceedsMaximumError,
+  isPlaidLinkRequiredError,
+} from '@core/features/autopay/errors';
 import type { LenderAutopayConfig } from '@core/features/bill-pay/types';
 import { getTodayDateInET } from '@core/features/mortgage/eastern-time';
 import type { PaymentTerms } from '../bill-pay-checkout/rules';

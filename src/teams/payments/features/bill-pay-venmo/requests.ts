@@ -34,16 +34,18 @@ export const { useGetVenmoRecipientsQuery, useCreateVenmoRecipientMutation, useC
         query: (body) => ({ ...request, method: 'post', url: '/venmo/recipients', body, schema: recipientSchema }),
         invalidatesTags: ['VenmoRecipients'],
       }),
-      createVenmoPayment: build.mutation<PaymentRecord, { body: OonVenmoPaymentBody; headers: Record<string, string> }>({
-        query: ({ body, headers }) => ({
-          ...request,
-          method: 'post',
-          url: '/venmo/payments',
-          body,
-          extraHeaders: headers,
-          schema: rentPaymentSchema,
-        }),
-      }),
+      createVenmoPayment: build.mutation<PaymentRecord, { body: OonVenmoPaymentBody; headers: Record<string, string> }>(
+        {
+          query: ({ body, headers }) => ({
+            ...request,
+            method: 'post',
+            url: '/venmo/payments',
+            body,
+            extraHeaders: headers,
+            schema: rentPaymentSchema,
+          }),
+        },
+      ),
     }),
   });
 

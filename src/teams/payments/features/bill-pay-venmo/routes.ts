@@ -1,6 +1,6 @@
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
-import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
@@ -16,11 +16,40 @@ declare module '@core/services/navigation/route-params' {
 }
 
 export const oonVenmoScreens: RouteEntry[] = [
-  { name: 'LinkVenmoAccount', path: ScreenPaths.LinkVenmoAccount, getComponent: lazyScreen(() => import('./screens/LinkVenmoAccountScreen')) },
-  { name: 'SelectVenmoRecipient', path: ScreenPaths.SelectVenmoRecipient, getComponent: lazyScreen(() => import('./screens/SelectVenmoRecipientScreen')) },
-  { name: 'CreateVenmoRecipient', path: ScreenPaths.CreateVenmoRecipient, getComponent: lazyScreen(() => import('./screens/CreateVenmoRecipientScreen')) },
-  { name: 'ConfirmVenmoRecipient', path: ScreenPaths.ConfirmVenmoRecipient, getComponent: lazyScreen(() => import('./screens/ConfirmVenmoRecipientScreen')) },
-  { name: 'VenmoEnterAmount', path: ScreenPaths.VenmoEnterAmount, getComponent: lazyScreen(() => import('./screens/VenmoEnterAmountScreen')) },
-  { name: 'VenmoCheckout', path: ScreenPaths.VenmoCheckout, getComponent: lazyScreen(() => import('./screens/VenmoCheckoutScreen')) },
-  { name: 'VenmoPaymentSuccess', path: ScreenPaths.VenmoPaymentSuccess, getComponent: lazyScreen(() => import('./screens/VenmoPaymentSuccessScreen')), options: { gestureEnabled: false } },
+  {
+    name: 'LinkVenmoAccount',
+    path: ScreenPaths.LinkVenmoAccount,
+    getComponent: lazyScreen(() => import('./screens/LinkVenmoAccountScreen')),
+  },
+  {
+    name: 'SelectVenmoRecipient',
+    path: ScreenPaths.SelectVenmoRecipient,
+    getComponent: lazyScreen(() => import('./screens/SelectVenmoRecipientScreen')),
+  },
+  {
+    name: 'CreateVenmoRecipient',
+    path: ScreenPaths.CreateVenmoRecipient,
+    getComponent: lazyScreen(() => import('./screens/CreateVenmoRecipientScreen')),
+  },
+  {
+    name: 'ConfirmVenmoRecipient',
+    path: ScreenPaths.ConfirmVenmoRecipient,
+    getComponent: lazyScreen(() => import('./screens/ConfirmVenmoRecipientScreen')),
+  },
+  {
+    name: 'VenmoEnterAmount',
+    path: ScreenPaths.VenmoEnterAmount,
+    getComponent: lazyScreen(() => import('./screens/VenmoEnterAmountScreen')),
+  },
+  {
+    name: 'VenmoCheckout',
+    path: ScreenPaths.VenmoCheckout,
+    getComponent: lazyScreen(() => import('./screens/VenmoCheckoutScreen')),
+  },
+  {
+    name: 'VenmoPaymentSuccess',
+    path: ScreenPaths.VenmoPaymentSuccess,
+    getComponent: lazyScreen(() => import('./screens/VenmoPaymentSuccessScreen')),
+    options: { gestureEnabled: false },
+  },
 ];

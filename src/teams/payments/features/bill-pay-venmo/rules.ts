@@ -18,14 +18,23 @@ export interface ContactItem {
 
 export type NewRecipient = Required<Omit<VenmoRecipient, 'id'>>;
 
-export const nameOf = ({ recipientName }: Pick<VenmoRecipient, 'recipientName'>) => recipientName || 'Unknown Recipient';
+export const nameOf = ({ recipientName }: Pick<VenmoRecipient, 'recipientName'>) =>
+  recipientName || 'Unknown Recipient';
 
 export function convertContactToContactItems(contact: DeviceContact): ContactItem[] {
   const { firstName = '', lastName = '', phoneNumbers = [], imageUrl } = contact;
   const name = contact.name || `${firstName} ${lastName}`.trim() || 'Unknown Contact';
   return phoneNumbers.flatMap(({ id, number, label }, index) =>
     number
-      ? { id: `${contact.name || index}_phone_${id}`, name, type: 'phone', value: number, isVenmo: false, imageUrl, label }
+      ? {
+          id: `${contact.name || index}_phone_${id}`,
+          name,
+          type: 'phone',
+          value: number,
+          isVenmo: false,
+          imageUrl,
+          label,
+        }
       : [],
   );
 }
@@ -59,7 +68,9 @@ export function parseRecipientValue(typed: string): Omit<NewRecipient, 'recipien
     return national.length === 10 ? { recipientType: 'phone', recipientValue: formatPhoneNumber(national) } : undefined;
   }
   if (/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)) return { recipientType: 'email', recipientValue: text.toLowerCase() };
-  return /^@?[\w-]{5,30}$/.test(text) ? { recipientType: 'handle', recipientValue: formatVenmoHandle(text) } : undefined;
+  return /^@?[\w-]{5,30}$/.test(text)
+    ? { recipientType: 'handle', recipientValue: formatVenmoHandle(text) }
+    : undefined;
 }
 
 /** Prepares the items once, because an address book can hold thousands. A number matches however it is punctuated. */

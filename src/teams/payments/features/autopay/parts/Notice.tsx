@@ -53,4 +53,3 @@ export const FailedRun = ({ date, reason }: AutopayFailure) => (
     ]}
   />
 );
-

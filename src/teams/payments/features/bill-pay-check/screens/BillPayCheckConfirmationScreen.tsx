@@ -35,7 +35,12 @@ function BillPayCheckConfirmationScreen() {
       <RowGroup>
         <LinkRow icon="user-regular" title="Payable to" note={name} onPress={edit('Payable')} />
         <LinkRow icon="note-pencil-regular" title="Memo" note={memo || 'None'} onPress={edit('Memo')} />
-        <LinkRow icon="mailbox-regular" title="Mail to" note={formatLandlordAddress(address)} onPress={edit('Address')} />
+        <LinkRow
+          icon="mailbox-regular"
+          title="Mail to"
+          note={formatLandlordAddress(address)}
+          onPress={edit('Address')}
+        />
         <LinkRow icon="truck-regular" title="Delivery" note={delivery.name} onPress={edit('Address')} />
       </RowGroup>
       <CheckWarningSheet />

@@ -11,7 +11,12 @@ function BillPayCheckMemoScreen() {
     goOn();
   }
   return (
-    <MemoPage payee={propertyManagerName} initialMemo={propertyManagerCheckMemo} submitLabel="Continue" onSubmit={save} />
+    <MemoPage
+      payee={propertyManagerName}
+      initialMemo={propertyManagerCheckMemo}
+      submitLabel="Continue"
+      onSubmit={save}
+    />
   );
 }
 

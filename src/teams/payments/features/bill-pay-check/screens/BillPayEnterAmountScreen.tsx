@@ -23,7 +23,8 @@ function BillPayEnterAmountScreen() {
   if (!payee) return <NoPayee title={TITLE} />;
 
   const lastCheck = paymentHistoryData?.find(({ paymentFlowType = '' }) => flowLabel(paymentFlowType) === 'Check');
-  const goOn = (cents: Cents) => (zelkCards.length === 0 && !loadingWallet ? openCheckWarningSheet() : goToCheckout(cents));
+  const goOn = (cents: Cents) =>
+    zelkCards.length === 0 && !loadingWallet ? openCheckWarningSheet() : goToCheckout(cents);
   return (
     <BillPayAmountPage
       testID="check-amount"

@@ -9,6 +9,7 @@ import { Page } from '@kit/screen/Page';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { CheckDetailBlock, DeliveryMethodBlock } from '../../autopay/parts/check-autopay';
+import { FailedRun } from '../../autopay/parts/Notice';
 import { NotLoaded } from '../../autopay/parts/NotLoaded';
 import { TitledBlock } from '../../autopay/parts/settings-pieces';
 import useAutopay from '../../autopay/use-autopay';
@@ -23,7 +24,6 @@ import { useHousingCheckout } from '../../pay-rent/engine/HousingCheckoutProvide
 import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
 import { ShippingChargeSummaryRow } from '../../payment-summary/parts/HousingPaymentSummary';
 import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
-import { FailedRun } from '../../autopay/parts/Notice';
 import { CheckWarningSheet, openCheckWarningSheet } from '../parts/CheckWarningSheet';
 import { NoPayee } from '../parts/NoPayee';
 import { useSavedPayee } from '../use-payee-steps';
@@ -77,7 +77,14 @@ function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkM
       title={TITLE}
       footer={
         <>
-          <Button content={label} size="large" behavior="fill" isLoading={isBusy} isDisabled={isDeleting} onPress={handleSave} />
+          <Button
+            content={label}
+            size="large"
+            behavior="fill"
+            isLoading={isBusy}
+            isDisabled={isDeleting}
+            onPress={handleSave}
+          />
           {config && (
             <Button
               content="Turn off autopay"

@@ -74,7 +74,8 @@ function CheckCheckoutScreen() {
       const account = checkIsBankAccount(method) ? method : undefined;
       if (e instanceof PendingPaymentExistsError) duplicates.handleDuplicatePaymentError(e);
       else if (isV2PaymentMayBeProcessingError(e)) returnToRent();
-      else handlePaymentError({ e, amount, account, pointAmount: points || undefined, navigateTo, navigation, dispatch });
+      else
+        handlePaymentError({ e, amount, account, pointAmount: points || undefined, navigateTo, navigation, dispatch });
       return true;
     }
 

@@ -34,7 +34,11 @@ export function BillPayAmountPage({ testID, title, suggestion, onContinue, child
   }
 
   return (
-    <Page testID={testID} title={title} footer={<Button content="Continue" size="large" behavior="fill" onPress={submit} />}>
+    <Page
+      testID={testID}
+      title={title}
+      footer={<Button content="Continue" size="large" behavior="fill" onPress={submit} />}
+    >
       <Box>
         <AmountField text={entry.text} onChange={enter} onSubmit={submit} error={entry.error} />
         {suggested ? (

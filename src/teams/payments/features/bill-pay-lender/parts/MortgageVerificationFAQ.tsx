@@ -23,7 +23,15 @@ export const FAQItem = ({ question, onPress }: { question: string; onPress: () =
   </>
 );
 
-export const FAQSheetContent = ({ title, onClose, children }: { title: string; onClose: () => void; children: ReactNode }) => (
+export const FAQSheetContent = ({
+  title,
+  onClose,
+  children,
+}: {
+  title: string;
+  onClose: () => void;
+  children: ReactNode;
+}) => (
   <Box gap="between-md">
     <Box flexDirection="row" alignItems="center" gap="between-md">
       <Heading.Sm style={styles.fill}>{title}</Heading.Sm>

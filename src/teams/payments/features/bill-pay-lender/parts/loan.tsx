@@ -1,17 +1,21 @@
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoan } from '@core/features/bill-pay/use-mortgage-loans';
 import { maskLastFour } from '@core/services/format/account-number';
-import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
-import { LoadingRows } from '@kit/screen/loading';
 import type { ReactNode } from 'react';
 
 export const LoanCard = ({ loan }: { loan: MortgageLoan }) => (
   <RowGroup>
-    <ItemRow icon="house-dollar-coin-regular" title={loan.billerName} note={`Loan ${maskLastFour(loan.loanNumberLastFour)}`} />
+    <ItemRow
+      icon="house-dollar-coin-regular"
+      title={loan.billerName}
+      note={`Loan ${maskLastFour(loan.loanNumberLastFour)}`}
+    />
   </RowGroup>
 );
 

@@ -87,7 +87,14 @@ function AutopayForm({ loan, current }: { loan: MortgageLoan; current?: LenderAu
     if (!loan.id) return showErrorBanner(copy.missingLoanToast);
     if (!unitUuid) return showErrorBanner(copy.missingUnitToast);
     Keyboard.dismiss();
-    const request = buildAutopayRequest({ amountCents, cardUuid: card.uuid, day, loanId: loan.id, unitUuid, useZelkCash });
+    const request = buildAutopayRequest({
+      amountCents,
+      cardUuid: card.uuid,
+      day,
+      loanId: loan.id,
+      unitUuid,
+      useZelkCash,
+    });
     void submitPayment(() => save(request), { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD', onError });
   }
 

@@ -1,5 +1,7 @@
 import { Receipt } from '../../bill-pay-checkout/parts/Receipt';
 
 export default function MortgagePaymentSuccessScreen() {
-  return <Receipt screen="MortgagePaymentSuccess" description="Your lender will receive the funds within 3 business days." />;
+  return (
+    <Receipt screen="MortgagePaymentSuccess" description="Your lender will receive the funds within 3 business days." />
+  );
 }

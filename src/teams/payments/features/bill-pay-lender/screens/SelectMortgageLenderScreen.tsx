@@ -1,4 +1,5 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useDebounce } from '@core/services/utilities/use-debounce';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
@@ -7,7 +8,6 @@ import { EmptyState } from '@kit/screen/states';
 import { useState } from 'react';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useSearchBillersQuery } from '../requests';
-import { useDebounce } from '@core/services/utilities/use-debounce';
 
 const PAUSE_MS = 250;
 
@@ -16,17 +16,40 @@ function SelectMortgageLenderScreen() {
   const [name, setName] = useState('');
   const billers = useSearchBillersQuery(useDebounce(name.trim(), PAUSE_MS));
   return (
-    <Page testID="select-lender" heading="Who’s your lender?" description="Choose the company you send your mortgage payments to.">
-      <TextEntry type="search" variant="simple" label="Search lenders" placeholder="Search lenders" value={name} onChangeText={setName} />
+    <Page
+      testID="select-lender"
+      heading="Who’s your lender?"
+      description="Choose the company you send your mortgage payments to."
+    >
+      <TextEntry
+        type="search"
+        variant="simple"
+        label="Search lenders"
+        placeholder="Search lenders"
+        value={name}
+        onChangeText={setName}
+      />
       <QueryView
         query={billers}
         errorTitle="We couldn’t load lenders"
-        empty={<EmptyState icon="magnifying-glass-regular" title="No lenders found" text="Try the name on your latest mortgage statement." />}
+        empty={
+          <EmptyState
+            icon="magnifying-glass-regular"
+            title="No lenders found"
+            text="Try the name on your latest mortgage statement."
+          />
+        }
       >
         {(found) => (
           <RowGroup>
             {found.map(({ id, name, location }) => (
-              <LinkRow key={id} icon="bank-regular" title={name} note={location} onPress={() => navigateTo('VerifyYourLoanNumber', { billerDirectoryId: id })} />
+              <LinkRow
+                key={id}
+                icon="bank-regular"
+                title={name}
+                note={location}
+                onPress={() => navigateTo('VerifyYourLoanNumber', { billerDirectoryId: id })}
+              />
             ))}
           </RowGroup>
         )}

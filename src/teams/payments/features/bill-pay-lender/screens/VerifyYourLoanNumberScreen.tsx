@@ -93,7 +93,13 @@ function LoanForm({ biller }: { biller: Biller }) {
       <Box gap="between-md">
         <FormTextField form={form} name="loanNumber" label="Loan number" inputMode="numeric" autoComplete="off" />
         <FormTextField form={form} name="repeated" label="Confirm loan number" inputMode="numeric" autoComplete="off" />
-        <FormTextField form={form} name="monthlyPayment" label="Monthly payment (optional)" type="currency" maxLength={12} />
+        <FormTextField
+          form={form}
+          name="monthlyPayment"
+          label="Monthly payment (optional)"
+          type="currency"
+          maxLength={12}
+        />
       </Box>
       <MortgageVerificationFAQ />
     </Page>

@@ -17,7 +17,7 @@ const DOTS = [
 export const VenmoToZelkAnimation = () => (
   <Box aria-hidden flexDirection="row" alignItems="center" justifyContent="center" gap="between-sm" py="padding-5xl">
     <Box radius="radius-lg" style={[styles.tile, styles.venmo]}>
-      <Icon token="logo-venmo-regular" size="content-2xl" color="#FFFFFF" />
+      <Icon token="logo-venmo-regular" size="content-2xl" color="visual/fixed/neutral/neutral-fixed-white" />
     </Box>
     {DOTS.map(({ key, style }) => (
       <Box key={key} radius="radius-max" bg="element/foreground/content/on-surface" style={style} />

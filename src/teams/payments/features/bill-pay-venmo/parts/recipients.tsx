@@ -22,7 +22,7 @@ export const VenmoAvatar = ({ recipientName, isVenmoRecipient, imageSrc, size = 
     <Avatar src={imageSrc} fallback={initialsOf(recipientName).slice(0, 2)} size={size} testID={testID} />
     {isVenmoRecipient && (
       <View style={styles.badge}>
-        <Icon token="logo-venmo-regular" size="content-2xs" color="#FFFFFF" />
+        <Icon token="logo-venmo-regular" size="content-2xs" color="visual/fixed/neutral/neutral-fixed-white" />
       </View>
     )}
   </View>

@@ -38,7 +38,13 @@ function ConfirmVenmoRecipientScreen() {
       testID="venmo-confirm-recipient"
       heading="Is this your landlord?"
       footer={
-        <Button content="Yes, continue" size="large" behavior="fill" isLoading={isLoading} onPress={() => void confirm(newRecipient)} />
+        <Button
+          content="Yes, continue"
+          size="large"
+          behavior="fill"
+          isLoading={isLoading}
+          onPress={() => void confirm(newRecipient)}
+        />
       }
     >
       <Box alignItems="center" gap="between-xs" py="padding-5xl">

@@ -31,7 +31,13 @@ function CreateVenmoRecipientScreen() {
       footer={<SubmitButton form={form} content="Continue" />}
     >
       <FormTextField form={form} name="name" label="Name" maxLength={80} autoCapitalize="words" />
-      <FormTextField form={form} name="value" label="Username, phone or email" autoCapitalize="none" autoCorrect={false} />
+      <FormTextField
+        form={form}
+        name="value"
+        label="Username, phone or email"
+        autoCapitalize="none"
+        autoCorrect={false}
+      />
     </Page>
   );
 }

@@ -75,10 +75,21 @@ function RecipientPicker() {
         renderItem={({ item }) => <ContactListItem item={item} onPress={() => choose(item)} />}
         ListHeaderComponent={
           <Box gap="between-md" pt="padding-md">
-            <TextEntry type="search" variant="simple" label="Search" placeholder="Search by name or number" value={query} onChangeText={setQuery} />
+            <TextEntry
+              type="search"
+              variant="simple"
+              label="Search"
+              placeholder="Search by name or number"
+              value={query}
+              onChangeText={setQuery}
+            />
             <ContactsNotice {...device} />
             {saved.isError && (
-              <ErrorState title="We couldn’t load your saved recipients" onRetry={saved.refetch} isRetrying={saved.isFetching} />
+              <ErrorState
+                title="We couldn’t load your saved recipients"
+                onRetry={saved.refetch}
+                isRetrying={saved.isFetching}
+              />
             )}
             <LinkRow
               icon="plus-regular"
@@ -90,7 +101,13 @@ function RecipientPicker() {
           </Box>
         }
         ListEmptyComponent={
-          query ? <EmptyState icon="magnifying-glass-regular" title="No matches" text="You can add them as a new recipient." /> : null
+          query ? (
+            <EmptyState
+              icon="magnifying-glass-regular"
+              title="No matches"
+              text="You can add them as a new recipient."
+            />
+          ) : null
         }
       />
     </PageFrame>

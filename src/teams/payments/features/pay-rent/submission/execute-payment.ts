@@ -76,7 +76,8 @@ export async function executeV2Payment(
   const outcome = await submit(
     {
       ...rentSubmission,
-      describe: () => `${toCurrencyString(totalOf(review) + (delivery?.fee ?? 0))} with ${displayMethod(selectedPaymentMethod).title}`,
+      describe: () =>
+        `${toCurrencyString(totalOf(review) + (delivery?.fee ?? 0))} with ${displayMethod(selectedPaymentMethod).title}`,
       recheck: async () => (await recheckRent(payment, review, onPriceChange)) ?? delivery?.recheck(),
       send(content, { idempotencyKey: requestId, pin }) {
         const request = { ...content, ...pin({ seonFingerprint, forcePaymentInitiation }), requestId };

@@ -43,7 +43,10 @@ export const HousingPaymentSummary = ({
       <SummaryRow embedded label="Payment" value={formatCents(amountCents)} />
       {shippingCents !== undefined && <ShippingChargeSummaryRow cents={shippingCents} />}
       {feeCents ? <SummaryRow embedded label="Fee" value={formatCents(feeCents)} /> : null}
-      {Object.entries(deductions).map(([label, cents]) => cents > 0 && <SummaryRow key={label} embedded label={label} value={formatDeduction(cents / 100)} />)}
+      {Object.entries(deductions).map(
+        ([label, cents]) =>
+          cents > 0 && <SummaryRow key={label} embedded label={label} value={formatDeduction(cents / 100)} />,
+      )}
       {totalCents !== undefined && <SummaryRow embedded label="Total" value={formatCents(totalCents)} />}
     </SummaryList>
   </Box>

@@ -6,12 +6,12 @@ import { fetchAddressPredictions } from '@core/features/places/requests';
 import type { AddressPrediction } from '@core/features/places/types';
 import { getAddressObject } from '@core/features/residence/address';
 import { getAddressDetails } from '@core/features/residence/place-details';
+import type { LandlordAddress } from '@core/features/residence/types';
 import { reportError } from '@core/services/errors/report-error';
 import { type AddressType, getAllowedShippingAddresses } from '@core/services/utilities/shipping-states';
+import { type Form, FormTextField } from '@kit/screen/form';
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
-import type { LandlordAddress } from '@core/features/residence/types';
-import { type Form, FormTextField } from '@kit/screen/form';
 
 type Values = Required<LandlordAddress>;
 
@@ -47,7 +47,8 @@ export function AddressFields({ form, type }: Props) {
     );
   }
 
-return (<>
+  return (
+    <>
       <PlaceSearchField
         label="Search addresses"
         placeholder="Search for an address"
@@ -63,5 +64,6 @@ return (<>
         <FormTextField form={form} name="state" label="State" maxLength={2} autoCapitalize="characters" />
         <FormTextField form={form} name="zip" label="ZIP code" maxLength={5} inputMode="numeric" />
       </Box>
-</>);
+    </>
+  );
 }

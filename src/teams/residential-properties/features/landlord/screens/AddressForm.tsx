@@ -54,7 +54,7 @@ export default function AddressFormScreen({ route }: ScreenProps<'AddressForm'>)
       description={addressee && `Addressed to ${addressee}`}
       footer={<SubmitButton form={form} content="Save" />}
     >
-<AddressFields form={form} type={type} />
+      <AddressFields form={form} type={type} />
       <LandlordSheets onRetry={form.submit} />
     </Page>
   );

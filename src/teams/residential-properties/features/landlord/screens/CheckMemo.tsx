@@ -15,15 +15,22 @@ export default function CheckMemoScreen({ route }: ScreenProps<'CheckMemo'>) {
   const home = useSelector(selectResidentUnit);
   const draft = useSelector(selectLandlordForm);
 
-async function save(memo: string) {
-      void trackEvent(isEditing ? 'Edit check memo' : 'Add check memo');
-      if (!isEditing) {
-        dispatch(updateAddressForm({ propertyManagerCheckMemo: memo }));
-        return navigateTo('AddressForm');
-      }
-      const result = await dispatch(updateCheckMemo(memo));
-      if (updateCheckMemo.fulfilled.match(result) && navigation.isFocused()) goBack();
-}
+  async function save(memo: string) {
+    void trackEvent(isEditing ? 'Edit check memo' : 'Add check memo');
+    if (!isEditing) {
+      dispatch(updateAddressForm({ propertyManagerCheckMemo: memo }));
+      return navigateTo('AddressForm');
+    }
+    const result = await dispatch(updateCheckMemo(memo));
+    if (updateCheckMemo.fulfilled.match(result) && navigation.isFocused()) goBack();
+  }
 
-return <MemoPage payee={isEditing ? home?.landlord?.name : draft.propertyManagerName} initialMemo={isEditing ? home?.landlord?.checkMemo : draft.propertyManagerCheckMemo} submitLabel={isEditing ? 'Save' : 'Continue'} onSubmit={save} />;
+  return (
+    <MemoPage
+      payee={isEditing ? home?.landlord?.name : draft.propertyManagerName}
+      initialMemo={isEditing ? home?.landlord?.checkMemo : draft.propertyManagerCheckMemo}
+      submitLabel={isEditing ? 'Save' : 'Continue'}
+      onSubmit={save}
+    />
+  );
 }

@@ -15,16 +15,22 @@ export default function PaymentPayableScreen({ route }: ScreenProps<'PaymentPaya
   const saved = useSelector(selectResidentUnit)?.landlord;
   const draft = useSelector(selectLandlordForm);
 
-function save(name: string) {
-      if (onSave) return onSave(name);
-      const change = { propertyManagerName: name.trim() };
-      // An edit goes into the form too, from where a refused save is sent again.
-      dispatch(updateAddressForm(change));
-      if (!isEditing) return navigateTo('CheckMemo');
-      void dispatch(updatePM(change));
-      void trackEvent('Edit payable to', { name });
-      goBack();
-}
+  function save(name: string) {
+    if (onSave) return onSave(name);
+    const change = { propertyManagerName: name.trim() };
+    // An edit goes into the form too, from where a refused save is sent again.
+    dispatch(updateAddressForm(change));
+    if (!isEditing) return navigateTo('CheckMemo');
+    void dispatch(updatePM(change));
+    void trackEvent('Edit payable to', { name });
+    goBack();
+  }
 
-return <PayeePage initialName={isEditing ? saved?.name : draft.propertyManagerName} submitLabel={isEditing ? 'Save' : 'Continue'} onSubmit={save} />;
+  return (
+    <PayeePage
+      initialName={isEditing ? saved?.name : draft.propertyManagerName}
+      submitLabel={isEditing ? 'Save' : 'Continue'}
+      onSubmit={save}
+    />
+  );
 }
