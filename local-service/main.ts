@@ -7,6 +7,7 @@ import { routes } from './routes.ts';
 import { socket } from './socket.ts';
 import { runDueAutopays } from './subsystems/autopay/run.ts';
 import { runDueLenderAutopays } from './subsystems/bill-pay/lender.ts';
+import { runDueCardPayments } from './subsystems/card/payments.ts';
 import { control } from './subsystems/control/control.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
@@ -38,8 +39,9 @@ const service = new Service({
   contentFields,
   socket,
   memberOf,
-  // Autopay comes first: after a jump of the clock, each run sees only the rent that was posted by its day.
+  // Payments come first: after a jump of the clock, each sees only the purchases and rent that were posted by its day.
   jobs: [
+    runDueCardPayments,
     runDueAutopays,
     runDueLenderAutopays,
     postMonthlyRent,

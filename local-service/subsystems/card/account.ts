@@ -4,14 +4,17 @@
  */
 import type { CardAccount, CardMoney, CardStatement } from '@core/features/zelk-card/types';
 import type { World } from '../../kit/world.ts';
+import { todayOf } from '../autopay/world.ts';
 import { availableCreditOf, booksOf, cardBalanceOf, isPending } from '../books/balances.ts';
 import type { Entry } from '../books/types.ts';
 import type { CreditAccount } from './state.ts';
 
-const DUE_DAY = 25;
+export const DUE_DAY = 25;
+export const PURCHASE_APR_PCT = 24.49;
 const LEAST_PAYMENT_CENTS = 35_00;
 const MINIMUM_PAYMENT_SHARE = 0.02;
-const GRACE_PERIOD_MS = 30 * 24 * 60 * 60 * 1000;
+export const DAY_MS = 24 * 60 * 60 * 1000;
+const GRACE_PERIOD_MS = 30 * DAY_MS;
 
 export const money = (cents: number): CardMoney => ({ amount: cents / 100, currencyCode: 'USD' });
 export const centsOfMoney = ({ amount }: CardMoney) => Math.round(amount * 100);
@@ -70,21 +73,29 @@ export function statementsOf(world: World, memberId: string, account: CreditAcco
 
 export function accountSummaryOf(world: World, memberId: string, account: CreditAccount): CardAccount {
   const now = world.now();
-  const [last] = statementsOf(world, memberId, account);
+  const [last, beforeLast] = statementsOf(world, memberId, account);
   const stated = last ? centsOfMoney(last.statementBalance) : 0;
-  const paid = credits(cardLinesOf(world, memberId, account).filter(({ entry }) => entry.at >= dayOf(now, 0, 1)));
+  const thisMonth = cardLinesOf(world, memberId, account).filter(({ entry }) => entry.at >= dayOf(now, 0, 1));
+  const paid = credits(thisMonth);
+  // A minimum that is still unpaid when the next statement closes freezes the account, until a day after it is paid.
+  const missed =
+    last && beforeLast ? centsOfMoney(beforeLast.minimumPayment) - centsOfMoney(last.paymentsAndCredits) : 0;
+  const cleared = credits(thisMonth.filter(({ entry }) => Date.parse(entry.at) <= now.getTime() - DAY_MS));
+  const pastDue = last && todayOf(world) > last.dueDate ? minimumOf(stated) : missed;
   const minimumDue = Math.max(0, minimumOf(stated) - paid);
   const balance = cardBalanceOf(world, memberId, account.walletId);
   const available = availableCreditOf(world, memberId, account.walletId);
   return {
     accountId: account.accountId,
-    accountStatus: minimumDue > 0 && now.getUTCDate() > DUE_DAY ? 'DELINQUENT' : 'ACTIVE',
+    accountStatus: missed > cleared ? 'DELINQUENT' : 'ACTIVE',
     currentBalance: money(balance),
     creditLimit: money(balance + available),
     availableCredit: money(available),
     statementBalance: money(stated),
     remainingStatementBalance: money(Math.max(0, stated - paid)),
     minimumPaymentDue: money(minimumDue),
+    overdueAmount: money(Math.max(0, pastDue - paid)),
+    purchaseAprPct: PURCHASE_APR_PCT,
     paymentDueDate: last?.dueDate,
     nextStatementDate: dayOf(now, 1, 0),
     isInGracePeriod: now.getTime() - Date.parse(account.openedAt) < GRACE_PERIOD_MS,

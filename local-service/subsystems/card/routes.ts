@@ -2,8 +2,10 @@ import type { Route } from '../../kit/types.ts';
 import { accountRoutes } from './account-routes.ts';
 import { activationRoutes } from './activation.ts';
 import { controlRoutes } from './controls.ts';
+import { paymentRoutes } from './payment-routes.ts';
 import { pinRoutes } from './pin.ts';
 import { provisioningRoutes } from './provisioning.ts';
+import { statementRoutes } from './statement-document.ts';
 import { transactionRoutes } from './transactions.ts';
 
 /** One line a feature of the card. */
@@ -11,7 +13,9 @@ export const zelkCardRoutes: Route[] = [
   ...accountRoutes,
   ...activationRoutes,
   ...controlRoutes,
+  ...paymentRoutes,
   ...pinRoutes,
   ...provisioningRoutes,
+  ...statementRoutes,
   ...transactionRoutes,
 ];

@@ -1,12 +1,15 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { cardActivationScreens } from './features/card-activation/routes';
 import { cardAlertScreens } from './features/card-alerts/routes';
+import { cardAutopayScreens } from './features/card-autopay/routes';
 import { sharedScreens } from './features/card-entry/routes';
 import { cardNumberScreens } from './features/card-number/routes';
 import { cardPageScreens } from './features/card-page/routes';
+import { cardPaymentScreens } from './features/card-payment/routes';
 import { cardReplacementScreens } from './features/card-replacement/routes';
 import { cardSetupScreens } from './features/card-setup/routes';
 import { statementCreditScreens } from './features/card-statement-credit/routes';
+import { cardStatementScreens } from './features/card-statements/routes';
 import { cardTransactionScreens } from './features/card-transactions/routes';
 import { gettingStartedScreens } from './features/getting-started/routes';
 import { studentLoansScreens } from './features/student-loans/routes';
@@ -20,6 +23,9 @@ export const signedInScreens: RouteEntry[] = [
   ...cardActivationScreens,
   ...cardAlertScreens,
   ...cardNumberScreens,
+  ...cardPaymentScreens,
+  ...cardAutopayScreens,
+  ...cardStatementScreens,
   ...cardReplacementScreens,
   ...cardSetupScreens,
   ...statementCreditScreens,

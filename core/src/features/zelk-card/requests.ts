@@ -64,6 +64,7 @@ const accountSchema = s.object<CardAccount>({
   statementBalance: moneySchema,
   remainingStatementBalance: moneySchema,
   minimumPaymentDue: moneySchema,
+  overdueAmount: s.optional(moneySchema),
   paymentDueDate: s.optional(s.dateString),
 });
 

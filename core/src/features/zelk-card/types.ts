@@ -47,6 +47,9 @@ export interface CardAccount {
   statementBalance: CardMoney;
   remainingStatementBalance: CardMoney;
   minimumPaymentDue: CardMoney;
+  /** The part of the minimum payment that is late. */
+  overdueAmount?: CardMoney;
+  purchaseAprPct?: number;
   /** YYYY-MM-DD; absent before the first statement. */
   paymentDueDate?: string;
   /** YYYY-MM-DD */

@@ -1,3 +1,4 @@
+import { useDelinquency } from '@app/teams/consumer/features/card-payment/parts/delinquency';
 import { useOpenTransactions } from '@app/teams/consumer/features/card-transactions/parts/TransactionsBlock';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
 import { useFreezeCardMutation, useUnfreezeCardMutation } from '@core/features/zelk-card/requests';
@@ -25,7 +26,7 @@ const ActionTile = ({
   isDisabled?: boolean;
   onPress: () => void;
 }) => (
-  <PressTarget {...press} style={styles.tile} pressedStyle={styles.pressed}>
+  <PressTarget {...press} style={[styles.tile, press.isDisabled && styles.disabled]} pressedStyle={styles.pressed}>
     <Box bg="element/background/container" radius="radius-max" p="padding-3xl">
       <Icon token={icon} size="content-sm" />
     </Box>
@@ -65,16 +66,17 @@ export function ActionTilesBlock({ card }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
   const { trackObjectClick } = useEventTracking();
   const openTransactions = useOpenTransactions(cardId);
+  const { disableViewCardNumber } = useDelinquency(cardId);
   const open = (screen: 'CardNumberScreen' | 'ManageCardScreen', code: string) => () => {
     void trackObjectClick({ code, objectType: 'TILE', metadata: { cardId } });
     navigateTo(screen, { cardId });
   };
   return (
     <Row alignItems="flex-start">
-      {/* TODO(card-payment): disable it while the delinquency configuration has `disableViewCardNumber`. */}
       <ActionTile
         icon="eye-regular"
         label="Details"
+        isDisabled={disableViewCardNumber}
         onPress={open('CardNumberScreen', WalletTrackingEvents.CLICK_VIEW_CARD_NUMBER)}
       />
       <FreezeTile card={card} />
@@ -88,4 +90,8 @@ export function ActionTilesBlock({ card }: CardBlockProps) {
   );
 }
 
-const styles = StyleSheet.create({ tile: { flex: 1, alignItems: 'center', gap: 6 }, pressed: { opacity: 0.7 } });
+const styles = StyleSheet.create({
+  tile: { flex: 1, alignItems: 'center', gap: 6 },
+  pressed: { opacity: 0.7 },
+  disabled: { opacity: 0.4 },
+});

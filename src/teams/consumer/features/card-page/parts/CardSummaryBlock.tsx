@@ -1,3 +1,6 @@
+import { CardPaymentRows, OpenPaymentNotice } from '@app/teams/consumer/features/card-payment/parts/CardPaymentRows';
+import { DelinquencyBanner } from '@app/teams/consumer/features/card-payment/parts/delinquency';
+import { delinquencyOf } from '@app/teams/consumer/features/card-payment/rules';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -46,6 +49,7 @@ export function BalanceLine({ label, value, isTotal, isLoading }: BalanceLinePro
 
 function dueText(account: CardAccount | undefined): string | undefined {
   if (!account?.paymentDueDate) return undefined;
+  if (delinquencyOf(account).showDueDateOverdue) return 'Overdue';
   return account.remainingStatementBalance.amount > 0
     ? formatCalendarDate(account.paymentDueDate, 'MMM D')
     : 'Nothing due';
@@ -61,7 +65,8 @@ export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
   return (
     <Card layout="dense" shadowMode="xSmallBottom">
       <Box gap="between-sm" testID="card-summary">
-        {/* TODO(card-payment): show the delinquency banner here. */}
+        {account && <DelinquencyBanner account={account} />}
+        <OpenPaymentNotice cardId={cardId} />
         <Row justifyContent="space-between">
           <Box>
             <Secondary.Xs>Card balance</Secondary.Xs>
@@ -85,7 +90,7 @@ export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
         />
         <BalanceLine label="Payment due" value={dueText(account)} isLoading={isLoading} />
         <BalanceLine label="Minimum payment" value={account?.minimumPaymentDue.amount || undefined} isTotal />
-        {/* TODO(card-payment): show the autopay and scheduled-payment rows here. */}
+        <CardPaymentRows cardId={cardId} />
       </Box>
     </Card>
   );

@@ -1,3 +1,4 @@
+import { DelinquencyOverlay } from '@app/teams/consumer/features/card-payment/parts/delinquency';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { maskLastFour } from '@core/services/format/account-number';
 import { Logo } from '@kit/icons/brand-marks';
@@ -76,6 +77,7 @@ export function CardFace({ card, holder }: Props) {
           </Row>
         </View>
       </View>
+      {isZelkCard && <DelinquencyOverlay cardId={card.uuid} />}
     </ThemeProvider>
   );
 }

@@ -28,7 +28,7 @@ export default function PDFViewerScreen({ route }: ScreenProps<'PDFViewer'>) {
   );
 }
 
-function Viewer({ file, title }: { file: LocalFile; title: string }) {
+export function Viewer({ file, title }: { file: LocalFile; title: string }) {
   const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading');
   const [isZoomed, setZoomed] = useState(false);
   const share = () =>

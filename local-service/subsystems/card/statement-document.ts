@@ -1,0 +1,47 @@
+import type { CardMoney } from '@core/features/zelk-card/types';
+import type { Route } from '../../kit/types.ts';
+import { pdfAnswer } from '../documents/pdf.ts';
+import { cardLinesOf, money, PURCHASE_APR_PCT, statementsOf } from './account.ts';
+import { type CardExchange, cardRoute } from './card-route.ts';
+import { decline } from './cards.ts';
+
+const dollars = ({ amount }: CardMoney) => amount.toLocaleString('en-US', { style: 'currency', currency: 'USD' });
+const dateOf = (date: string, options: Intl.DateTimeFormatOptions = { dateStyle: 'long' }) =>
+  new Date(date).toLocaleDateString('en-US', { ...options, timeZone: 'UTC' });
+
+function statementDocument({ world, memberId, account, card, params }: CardExchange) {
+  const statement = statementsOf(world, memberId, account).find(
+    ({ statementId }) => statementId === params.statementId,
+  );
+  if (!statement) throw decline('STATEMENT_NOT_FOUND', 'We couldn’t find this statement.', 404);
+  const rows = cardLinesOf(world, memberId, account)
+    .filter(({ entry }) => entry.at.startsWith(statement.statementId))
+    .map(({ entry, cents }): [string, string] => [
+      `${dateOf(entry.at, { month: 'short', day: 'numeric' })} · ${entry.description}`,
+      dollars(money(cents)),
+    ]);
+  return pdfAnswer({
+    title: `${dateOf(statement.endDate, { month: 'long', year: 'numeric' })} statement`,
+    subtitle: `${card.nameOnCard} · Zelk Card ending in ${card.cardNumberLast4} · ${dateOf(statement.startDate)} to ${dateOf(statement.endDate)}`,
+    blocks: [
+      { heading: 'Summary' },
+      {
+        rows: [
+          ['Previous balance', dollars(statement.previousBalance)],
+          ['Payments and credits', dollars(statement.paymentsAndCredits)],
+          ['Purchases, transfers and fees', dollars(statement.purchases)],
+          ['New balance', dollars(statement.statementBalance)],
+          ['Minimum payment', dollars(statement.minimumPayment)],
+          ['Payment due', dateOf(statement.dueDate)],
+          ['Purchase APR', `${PURCHASE_APR_PCT}%`],
+        ],
+      },
+      { heading: 'Transactions' },
+      rows.length > 0 ? { rows } : { paragraph: 'There were no transactions this month.' },
+    ],
+  });
+}
+
+export const statementRoutes: Route[] = [
+  cardRoute('GET', '/account/statements/:statementId/document', statementDocument),
+];

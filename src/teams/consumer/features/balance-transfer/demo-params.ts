@@ -1,0 +1,6 @@
+import { DEMO_CARD_ID } from '@app/teams/consumer/features/card-page/demo-params';
+import type { DemoParams } from '@core/services/navigation/route-params';
+
+export const demoParams: DemoParams = {
+  BalanceTransferScreen: { params: { cardId: DEMO_CARD_ID }, shows: 'Get started' },
+};

@@ -1,0 +1,121 @@
+import { useBindOnFocus, useStepNavigation, useStepViewed } from '@app/teams/consumer/features/card-payment/flow-steps';
+import { useScheduledPayments } from '@app/teams/consumer/features/card-payment/requests';
+import { getAutopayAmountTypeLabel } from '@app/teams/consumer/features/card-payment/rules';
+import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useCardAccount } from '@core/features/zelk-card/use-card';
+import type { AutopayPaymentAmountType } from '@core/features/zelk-card/vocabulary';
+import { getQueryError } from '@core/services/errors/readers';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { createContext, type ReactNode, use, useState } from 'react';
+import { type AutopayTerms, useSaveCardAutopayMutation, useTurnOffCardAutopayMutation } from './requests';
+import { CardAutopayRoutes } from './rules';
+
+interface AutopayForm {
+  amountType?: AutopayPaymentAmountType;
+  typedAmount: string;
+  bankAccountId?: string;
+  daysBeforeDue: number;
+}
+
+const formOf = (autopay?: CardAutopay): AutopayForm => ({
+  amountType: autopay?.amountType,
+  typedAmount: autopay?.amount?.toFixed(2) ?? '',
+  bankAccountId: autopay?.bankAccountId,
+  daysBeforeDue: autopay?.daysBeforeDue ?? 0,
+});
+
+function useAutopayFlow(cardId: string) {
+  const close = useNavigationGoBack();
+  const steps = useStepNavigation<keyof typeof CardAutopayRoutes>();
+  const account = useCardAccount(cardId);
+  const scheduled = useScheduledPayments(cardId);
+  const { loadingWallet } = useWallet();
+  const [saveCardAutopay] = useSaveCardAutopayMutation();
+  const [turnOffCardAutopay, turningOff] = useTurnOffCardAutopayMutation();
+  const [edits, setEdits] = useState<Partial<AutopayForm>>({});
+  const [isTurnOffSheetOpen, setTurnOffSheetOpen] = useState(false);
+
+  // The flow keeps the set-up that it started with, read afresh: a cached one may have been changed elsewhere.
+  const [start, setStart] = useState<{ autopay?: CardAutopay; nextAutopayDueDate: string }>();
+  const isFetching = scheduled.isFetching || account.isFetching || loadingWallet;
+  if (!start && !isFetching && scheduled.isSuccess && account.currentData) setStart(scheduled.data);
+
+  const form = { ...formOf(start?.autopay), ...edits };
+  const amount = form.amountType === 'FIXED_AMOUNT' ? Number(form.typedAmount) || 0 : undefined;
+
+  const { submit, isSubmitting, outcome } = useSubmission({
+    name: `card-autopay:${cardId}`,
+    send: (terms: AutopayTerms, { idempotencyKey }) => saveCardAutopay({ cardId, ...terms, idempotencyKey }).unwrap(),
+    readAnswer: ({ nextPaymentAt }) => (nextPaymentAt ? 'accepted' : 'unknown'),
+    describe: (terms) => `Autopay: ${getAutopayAmountTypeLabel(terms.amountType, terms.amount)}`,
+  });
+
+  async function save() {
+    const { amountType, bankAccountId, daysBeforeDue } = form;
+    if (!amountType || !bankAccountId || amount === 0) return;
+    const result = await submit({ amountType, amount, bankAccountId, daysBeforeDue });
+    if (result.kind === 'accepted') steps.endAt(CardAutopayRoutes.Success);
+    if (result.kind === 'refused')
+      showErrorBanner(getQueryError(result.error, 'We couldn’t save your autopay. Please try again.').message);
+  }
+
+  async function handleConfirmTurnOffAutopay() {
+    if (!cardId) return;
+    const { error } = await turnOffCardAutopay({ cardId });
+    if (error) return showErrorBanner(getQueryError(error, 'Failed to turn off autopay. Please try again.').message);
+    setTurnOffSheetOpen(false);
+    close();
+    showToast({ title: 'You turned off autopay' });
+  }
+
+  return {
+    account: account.currentData,
+    start,
+    isBootstrapLoading: !start && isFetching,
+    reload() {
+      if (cardId) void Promise.all([scheduled.refetch(), account.refetch()]);
+    },
+    form,
+    amount,
+    edit: (changes: Partial<AutopayForm>) => setEdits((earlier) => ({ ...earlier, ...changes })),
+    save,
+    isSaving: isSubmitting,
+    saved: outcome?.kind === 'accepted' ? outcome.answer : undefined,
+    isTurnOffSheetOpen,
+    setTurnOffSheetOpen,
+    isTurningOff: turningOff.isLoading,
+    handleConfirmTurnOffAutopay,
+    bindAutopayFlowNavigation: steps.bind,
+    goTo: steps.goTo,
+    close,
+  };
+}
+
+const FlowContext = createContext<ReturnType<typeof useAutopayFlow> | undefined>(undefined);
+
+export function CardAutopayFlowProvider({ cardId, children }: { cardId: string; children: ReactNode }) {
+  const flow = useAutopayFlow(cardId);
+  return <FlowContext value={flow}>{children}</FlowContext>;
+}
+
+export function useCardAutopayFlow() {
+  const flow = use(FlowContext);
+  if (!flow) throw new Error('useCardAutopayFlow must be used within CardAutopayFlowProvider');
+  return flow;
+}
+
+export function useRegisterCardAutopayStackNavigation() {
+  useBindOnFocus(useCardAutopayFlow().bindAutopayFlowNavigation);
+}
+
+/** Every step calls this once: it binds the stack, reports the step and returns the flow. */
+export function useAutopayStep(step: string) {
+  useRegisterCardAutopayStackNavigation();
+  useStepViewed(WalletTrackingEvents.AUTOPAY_FLOW_STEP_VIEWED, step);
+  return useCardAutopayFlow();
+}

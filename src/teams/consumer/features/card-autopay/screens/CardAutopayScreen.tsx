@@ -1,0 +1,49 @@
+import { createStack } from '@app/navigation/create-stack';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
+import { Page } from '@kit/screen/Page';
+import { ErrorState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { CardAutopayFlowProvider, useCardAutopayFlow } from '../CardAutopayFlowProvider';
+import { CardAutopayRoutes } from '../rules';
+import { ActiveStep, AmountStep, ConfirmStep, PayFromStep, SuccessStep } from './steps';
+
+const Stack = createStack();
+
+const CardAutopayNavigator = ({ isOn }: { isOn: boolean }) => (
+  <Stack.Navigator
+    initialRouteName={isOn ? CardAutopayRoutes.Active : CardAutopayRoutes.Amount}
+    screenOptions={{ headerShown: false }}
+  >
+    <Stack.Screen name={CardAutopayRoutes.Active} component={ActiveStep} />
+    <Stack.Screen name={CardAutopayRoutes.Amount} component={AmountStep} />
+    <Stack.Screen name={CardAutopayRoutes.PayFrom} component={PayFromStep} />
+    <Stack.Screen name={CardAutopayRoutes.Confirm} component={ConfirmStep} />
+    <Stack.Screen name={CardAutopayRoutes.Success} component={SuccessStep} />
+  </Stack.Navigator>
+);
+
+function CardAutopayFlowBody() {
+  const { start, isBootstrapLoading, reload } = useCardAutopayFlow();
+  if (start) return <CardAutopayNavigator isOn={start.autopay !== undefined} />;
+  return (
+    <Page title="Autopay">
+      {isBootstrapLoading ? (
+        <Box flex={1} alignItems="center" justifyContent="center">
+          <LoaderTripleDot size="large" color="action/foreground/content/primary" />
+        </Box>
+      ) : (
+        <ErrorState title="We couldn’t load your autopay" onRetry={reload} />
+      )}
+    </Page>
+  );
+}
+
+export default function CardAutopayScreen({ route }: ScreenProps<'CardAutopayScreen'>) {
+  const cardId = route.params?.cardId ?? '';
+  return (
+    <CardAutopayFlowProvider key={cardId} cardId={cardId}>
+      <CardAutopayFlowBody />
+    </CardAutopayFlowProvider>
+  );
+}

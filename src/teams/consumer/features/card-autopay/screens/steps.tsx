@@ -1,0 +1,240 @@
+import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
+import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
+import { AmountField } from '@app/teams/consumer/features/card-payment/parts/AmountField';
+import {
+  PayFromPage,
+  PaymentMethodBlock,
+  useBankAccountName,
+} from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
+import { DurationCalendar } from '@app/teams/consumer/features/card-payment/parts/DurationCalendar';
+import { TitledSheet } from '@app/teams/consumer/features/card-payment/parts/TitledSheet';
+import {
+  daysBetween,
+  formatScheduledPaymentDate,
+  getAutopayAmountTypeLabel,
+  paymentToday,
+  shiftDay,
+} from '@app/teams/consumer/features/card-payment/rules';
+import type { CardAutopay } from '@app/teams/consumer/features/card-payment/types';
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import type { CardAccount } from '@core/features/zelk-card/types';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { useAutopayStep } from '../CardAutopayFlowProvider';
+import {
+  AUTOPAY_AMOUNT_SECTIONS,
+  CardAutopayRoutes,
+  describeTiming,
+  firstAutopayOf,
+  MAX_AUTOPAY_DAYS_BEFORE_DUE,
+} from '../rules';
+
+const AMOUNT_NOTES = {
+  MINIMUM_PAYMENT_DUE: 'Stay on time. Interest applies to the rest.',
+  STATEMENT_BALANCE: 'Pay in full and avoid interest on purchases.',
+  FIXED_AMOUNT: 'Pay the same amount every month.',
+};
+
+function AutopaySummary({ autopay }: { autopay: CardAutopay }) {
+  const bankAccount = useBankAccountName(autopay.bankAccountId);
+  return (
+    <RowGroup>
+      <ItemRow
+        icon="currency-dollar-regular"
+        title={getAutopayAmountTypeLabel(autopay.amountType, autopay.amount)}
+        note="Every month"
+      />
+      <ItemRow
+        icon="calendar-regular"
+        title={describeTiming(autopay.daysBeforeDue)}
+        note={`Next payment ${formatScheduledPaymentDate(autopay.nextPaymentAt)}`}
+      />
+      <ItemRow
+        icon="bank-regular"
+        title={bankAccount ?? 'Bank account unavailable'}
+        note={bankAccount ? undefined : 'Edit autopay to choose another one.'}
+      />
+    </RowGroup>
+  );
+}
+
+export function ActiveStep() {
+  const { start, goTo, isTurnOffSheetOpen, setTurnOffSheetOpen, isTurningOff, handleConfirmTurnOffAutopay } =
+    useAutopayStep('active');
+  return (
+    <Page
+      heading="Autopay is on"
+      description="We’ll pay your card bill automatically."
+      footer={
+        <>
+          <Button content="Edit autopay" size="large" behavior="fill" onPress={() => goTo(CardAutopayRoutes.Amount)} />
+          <Button
+            content="Turn off autopay"
+            size="large"
+            behavior="fill"
+            treatment="ghost"
+            onPress={() => setTurnOffSheetOpen(true)}
+          />
+        </>
+      }
+    >
+      {start?.autopay && <AutopaySummary autopay={start.autopay} />}
+      <ConfirmDialog
+        show={isTurnOffSheetOpen}
+        title="Turn off autopay?"
+        text="You’ll need to pay your bill yourself by each due date."
+        action={{ label: 'Turn off', isLoading: isTurningOff, onPress: () => void handleConfirmTurnOffAutopay() }}
+        onClose={() => setTurnOffSheetOpen(false)}
+      />
+    </Page>
+  );
+}
+
+export function AmountStep() {
+  const { form, amount, edit, goTo } = useAutopayStep('amount');
+  return (
+    <Page
+      heading="Choose your autopay amount"
+      description="We’ll pay this toward your card every month."
+      footer={
+        <Button
+          content="Continue"
+          size="large"
+          behavior="fill"
+          isDisabled={!form.amountType || amount === 0}
+          onPress={() => goTo(CardAutopayRoutes.PayFrom)}
+        />
+      }
+    >
+      <RowGroup>
+        {AUTOPAY_AMOUNT_SECTIONS.map(({ id, name }) => (
+          <ChoiceRow
+            key={id}
+            title={name}
+            note={AMOUNT_NOTES[id]}
+            isSelected={form.amountType === id}
+            onPress={() => edit({ amountType: id })}
+          />
+        ))}
+      </RowGroup>
+      {form.amountType === 'FIXED_AMOUNT' && (
+        <AmountField
+          value={form.typedAmount}
+          hint="If your minimum payment is higher, you’ll need to pay the difference."
+          onChange={(typedAmount) => edit({ typedAmount })}
+        />
+      )}
+    </Page>
+  );
+}
+
+export function PayFromStep() {
+  const { form, edit, goTo } = useAutopayStep('pay-from');
+  return (
+    <PayFromPage
+      selectedAccountId={form.bankAccountId}
+      onSelectBankAccountId={(bankAccountId) => edit({ bankAccountId })}
+      onContinue={() => goTo(CardAutopayRoutes.Confirm)}
+    />
+  );
+}
+
+function UncoveredBillNotice({ account, firstDay }: { account?: CardAccount; firstDay: string }) {
+  if (!account?.paymentDueDate || account.minimumPaymentDue.amount <= 0 || firstDay <= account.paymentDueDate)
+    return null;
+  return (
+    <NotificationBanner
+      type="warning"
+      leftIconName="warning-regular"
+      title="Autopay starts with your next bill"
+      description={`You still need to pay at least ${formatCardAmount(account.minimumPaymentDue.amount)}, due ${formatCalendarDate(account.paymentDueDate, 'MMMM D')}.`}
+    />
+  );
+}
+
+export function ConfirmStep() {
+  const { start, account, form, amount, edit, save, isSaving } = useAutopayStep('confirm');
+  const goBack = useNavigationGoBack();
+  const { ref, open, close } = useZelkSheet();
+  const bankAccount = useBankAccountName(form.bankAccountId);
+  if (!start || !form.amountType) return null;
+  const { dueDate, day } = firstAutopayOf(start.nextAutopayDueDate, form.daysBeforeDue, paymentToday());
+
+  function pick(picked: string) {
+    edit({ daysBeforeDue: daysBetween(picked, dueDate) });
+    close();
+  }
+
+  return (
+    <ReviewPage
+      title="Review autopay"
+      total={
+        <Box alignItems="center" gap="between-3xs" py="padding-md">
+          <Secondary.Xs>Every month you pay</Secondary.Xs>
+          <Strong.Lg mask>{getAutopayAmountTypeLabel(form.amountType, amount)}</Strong.Lg>
+        </Box>
+      }
+      confirm={
+        <ConfirmButton
+          content={start.autopay ? 'Save changes' : 'Turn on autopay'}
+          isDisabled={!bankAccount}
+          isLoading={isSaving}
+          onPress={() => void save()}
+        />
+      }
+    >
+      <PaymentMethodBlock
+        selectedAccountId={form.bankAccountId}
+        onSelectBankAccountId={(bankAccountId) => edit({ bankAccountId })}
+        isDisabled={isSaving}
+        onPressChange={goBack}
+      />
+      <RowGroup title="Payment date">
+        <LinkRow
+          icon="calendar-regular"
+          title={describeTiming(form.daysBeforeDue)}
+          note={`Starting ${formatCalendarDate(day, 'MMM D, YYYY')}`}
+          isDisabled={isSaving}
+          onPress={open}
+        />
+      </RowGroup>
+      <UncoveredBillNotice account={account} firstDay={day} />
+      <Secondary.Xs>
+        You authorize a monthly debit from this account until you turn autopay off. We’ll never take more than your card
+        balance.
+      </Secondary.Xs>
+      <TitledSheet
+        ref={ref}
+        title="Choose your autopay day"
+        subtitle={`Pay on your due date or up to ${MAX_AUTOPAY_DAYS_BEFORE_DUE} days before.`}
+      >
+        <DurationCalendar
+          selected={day}
+          minDay={shiftDay(dueDate, -MAX_AUTOPAY_DAYS_BEFORE_DUE)}
+          maxDay={dueDate}
+          dueDate={dueDate}
+          onSelect={pick}
+        />
+      </TitledSheet>
+    </ReviewPage>
+  );
+}
+
+export function SuccessStep() {
+  const { saved, account, close } = useAutopayStep('success');
+  return (
+    <ResultPage status="success" title="Autopay is set" text="You can change it or turn it off anytime." onDone={close}>
+      {saved && <AutopaySummary autopay={saved} />}
+      {saved && <UncoveredBillNotice account={account} firstDay={saved.nextPaymentAt.slice(0, 10)} />}
+    </ResultPage>
+  );
+}

@@ -1,0 +1,111 @@
+import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import { useCardAccount } from '@core/features/zelk-card/use-card';
+import { getQueryError } from '@core/services/errors/readers';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { KEY_REUSED } from '@core/services/submission/outcome';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { createContext, type ReactNode, use, useState } from 'react';
+import { trackStepViewed, useBindOnFocus, useStepNavigation, useStepViewed } from './flow-steps';
+import { useLazyGetCardIncompletePaymentsQuery } from './requests';
+import {
+  amountOnAccount,
+  DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED,
+  DUPLICATE_PAYMENT_FALLBACK_MESSAGE,
+  getScheduledPaymentAmountLabel,
+} from './rules';
+import { type AmountOption, CardPaymentRoutes, type CardScheduledPayment } from './types';
+import { type PaymentOrder, useCardPayment } from './use-card-payment';
+
+const FAILED = 'Something went wrong while submitting your payment';
+const ALREADY_SENT = 'Your earlier payment went through. To pay again, start a new payment from your wallet.';
+
+function usePaymentFlow(cardId: string) {
+  const account = useCardAccount(cardId);
+  const close = useNavigationGoBack();
+  const steps = useStepNavigation<keyof typeof CardPaymentRoutes>();
+  const reviewSheet = useZelkSheet();
+  const [bankAccountId, setBankAccountId] = useState<string>();
+  const [selectedOption, setSelectedOption] = useState<AmountOption>();
+  const [scheduledDate, setScheduledDate] = useState<Date>();
+  const [duplicateMessage, setDuplicateMessage] = useState('');
+  const [receipt, setReceipt] = useState<CardScheduledPayment>();
+  const [getCardIncompletePayments, incompletePayments] = useLazyGetCardIncompletePaymentsQuery();
+
+  // The service takes these amounts from the account, so they must still be what the button says.
+  async function recheck({ option: { id, amount } }: PaymentOrder) {
+    if (id === 'FIXED_AMOUNT') return undefined;
+    const latest = amountOnAccount(await account.refetch().unwrap(), id);
+    if (latest === amount) return undefined;
+    setSelectedOption({ id, amount: latest });
+    return `Your ${getScheduledPaymentAmountLabel(id).toLowerCase()} is now ${formatCardAmount(latest)}.`;
+  }
+  const { submit, submitConfirmed, isSubmitting } = useCardPayment(cardId, recheck);
+  const loadIncompletePayments = () => getCardIncompletePayments({ cardId });
+
+  async function askAboutDuplicate(message: string) {
+    await loadIncompletePayments();
+    setDuplicateMessage(message);
+    reviewSheet.open();
+    trackStepViewed(WalletTrackingEvents.PAYMENT_FLOW_STEP_VIEWED, 'confirm-recent-payments');
+  }
+
+  async function submitPayment(isConfirmed = false) {
+    if (!cardId || !bankAccountId || !selectedOption) return;
+    if (selectedOption.id === 'FIXED_AMOUNT' && !(selectedOption.amount > 0)) return;
+    const order = { option: selectedOption, bankAccountId, scheduledAt: scheduledDate?.toISOString() };
+    const outcome = await (isConfirmed ? submitConfirmed : submit)(order);
+    if (outcome.kind === 'accepted') {
+      setReceipt(outcome.answer);
+      steps.endAt(CardPaymentRoutes.Success);
+    }
+    if (outcome.kind !== 'refused') return;
+    const { error } = outcome;
+    if (error.code === DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED && !isConfirmed)
+      return askAboutDuplicate(getQueryError(error, DUPLICATE_PAYMENT_FALLBACK_MESSAGE).message);
+    showErrorBanner(error.code === KEY_REUSED ? ALREADY_SENT : getQueryError(error, FAILED).message);
+  }
+
+  return {
+    cardId,
+    account,
+    bankAccountId,
+    setBankAccountId,
+    selectedOption,
+    setSelectedOption,
+    scheduledDate,
+    setScheduledDate,
+    submitPayment,
+    isPayLoading: isSubmitting || incompletePayments.isFetching,
+    duplicateMessage,
+    incompletePayments,
+    loadIncompletePayments,
+    reviewSheet,
+    receipt,
+    bindPaymentFlowNavigation: steps.bind,
+    goTo: steps.goTo,
+    close,
+  };
+}
+
+const FlowContext = createContext<ReturnType<typeof usePaymentFlow> | undefined>(undefined);
+
+export function CardPaymentFlowProvider({ cardId, children }: { cardId: string; children: ReactNode }) {
+  const flow = usePaymentFlow(cardId);
+  return <FlowContext value={flow}>{children}</FlowContext>;
+}
+
+export function useCardPaymentFlow() {
+  const flow = use(FlowContext);
+  if (!flow) throw new Error('useCardPaymentFlow must be used within CardPaymentFlowProvider');
+  return flow;
+}
+
+export function useRegisterCardPaymentStackNavigation() {
+  useBindOnFocus(useCardPaymentFlow().bindPaymentFlowNavigation);
+}
+
+export function useCardPaymentStepViewedAnalytics(step: string) {
+  useStepViewed(WalletTrackingEvents.PAYMENT_FLOW_STEP_VIEWED, step);
+}

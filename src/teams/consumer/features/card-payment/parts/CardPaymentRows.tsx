@@ -1,0 +1,35 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Divider } from '@kit/layout/Divider';
+import { Box } from '@kit/styles/Box';
+import { useScheduledPayments } from '../requests';
+import { getScheduledPaymentItemCount } from '../rules';
+import { useCardPaymentLookUp } from '../use-card-payment';
+import { AutopayNavRow, ScheduledPaymentsNavRow } from './ScheduledPaymentsNavRow';
+
+export function OpenPaymentNotice({ cardId }: { cardId: string }) {
+  const submission = useCardPaymentLookUp(cardId);
+  return (
+    <OpenAttemptNotice submission={submission} noun="payment" advice="Check your card activity before you pay again." />
+  );
+}
+
+/** The last rows of the card page's summary. */
+export function CardPaymentRows({ cardId }: { cardId: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const { currentData } = useScheduledPayments(cardId);
+  if (!currentData) return null;
+  const isOn = currentData.autopay !== undefined;
+  return (
+    <Box mt="between-2xs" style={{ marginBottom: -12 }}>
+      <Divider />
+      <AutopayNavRow isOn={isOn} onPress={() => navigateTo('CardAutopayScreen', { cardId })} />
+      <ScheduledPaymentsNavRow
+        flavor="wallet"
+        isEnrolledInAutopay={isOn}
+        scheduledPaymentsCount={getScheduledPaymentItemCount(currentData)}
+        onPress={() => navigateTo('CardScheduledPaymentScreen', { cardId })}
+      />
+    </Box>
+  );
+}

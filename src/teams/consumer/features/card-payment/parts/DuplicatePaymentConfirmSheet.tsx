@@ -1,0 +1,65 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { ReachByKeys } from '@kit/layout/ReachByKeys';
+import { LoadingRows } from '@kit/screen/loading';
+import { AmountRow, Rows } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useCardPaymentFlow } from '../CardPaymentFlowProvider';
+import { formatPaymentAmount, formatScheduledPaymentDate, PAYMENT_TYPE_LABELS } from '../rules';
+import { TitledSheet } from './TitledSheet';
+
+function RecentPayments() {
+  const { incompletePayments, loadIncompletePayments } = useCardPaymentFlow();
+  const { currentData: payments, isFetching, isError } = incompletePayments;
+  if (isFetching) return <LoadingRows count={1} />;
+  // An older list could lack the very payment that this one repeats.
+  if (isError || !payments)
+    return <ErrorState title="We couldn’t load your recent payments" onRetry={loadIncompletePayments} />;
+  if (payments.length === 0) return <Secondary.Sm>No payments are processing right now.</Secondary.Sm>;
+  return (
+    <ScrollView nestedScrollEnabled style={styles.list}>
+      <ReachByKeys />
+      <Rows>
+        {payments.map((payment) => (
+          <AmountRow
+            key={payment.paymentId}
+            icon="clock-regular"
+            title={PAYMENT_TYPE_LABELS[payment.paymentType]}
+            note={formatScheduledPaymentDate(payment.scheduledAt)}
+            amount={formatPaymentAmount(payment)}
+          />
+        ))}
+      </Rows>
+    </ScrollView>
+  );
+}
+
+export function DuplicatePaymentConfirmSheet() {
+  const { reviewSheet, duplicateMessage, submitPayment } = useCardPaymentFlow();
+  const { ref, close } = reviewSheet;
+  function confirm() {
+    close();
+    void submitPayment(true);
+  }
+  return (
+    <TitledSheet
+      ref={ref}
+      title="Make another payment?"
+      subtitle={duplicateMessage || 'Review your recent payments before continuing'}
+    >
+      <Box gap="between-xs">
+        <Heading.Xxs>Your recent payments</Heading.Xxs>
+        <RecentPayments />
+      </Box>
+      <Box gap="between-sm">
+        <Button content="Pay anyway" size="large" behavior="fill" onPress={confirm} />
+        <Button content="Not now" size="large" behavior="fill" color="secondary" onPress={close} />
+      </Box>
+    </TitledSheet>
+  );
+}
+
+const styles = StyleSheet.create({ list: { maxHeight: 280 } });

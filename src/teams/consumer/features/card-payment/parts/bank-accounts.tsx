@@ -1,0 +1,119 @@
+import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
+import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
+import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
+import type { WalletBankAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { formatAccountName } from '@core/services/format/account-number';
+import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import { useEffect, useEffectEvent } from 'react';
+
+const canPay = ({ verificationStatus }: WalletBankAccount) => verificationStatus === 'VERIFIED';
+const nameOf = ({ name, achAccount }: WalletBankAccount) => formatAccountName(name, achAccount);
+
+/** Undefined for an account that is gone or can't pay. */
+export function useBankAccountName(bankAccountId?: string) {
+  const account = useWallet().bankAccounts.find((held) => String(held.id) === bankAccountId && canPay(held));
+  return account && nameOf(account);
+}
+
+/** Selects the default account while none is selected. */
+function usePreselection(selectedId: string | undefined, onSelect: (id: string) => void) {
+  const usable = useWallet().bankAccounts.filter(canPay);
+  const preferredId = (usable.find(({ defaultAccount }) => defaultAccount) ?? usable[0])?.id;
+  const select = useEffectEvent(onSelect);
+  useEffect(() => {
+    if (!selectedId && preferredId !== undefined) select(String(preferredId));
+  }, [selectedId, preferredId]);
+}
+
+interface Selection {
+  selectedAccountId?: string;
+  onSelectBankAccountId: (id: string) => void;
+}
+
+function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Selection) {
+  const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
+  usePreselection(selectedAccountId, onSelectBankAccountId);
+  if (loadingWallet) return <LoadingRowGroup />;
+  if (bankAccounts.length > 0) {
+    return (
+      <RowGroup>
+        {bankAccounts.map((account) => (
+          <ChoiceRow
+            key={account.id}
+            icon="bank-regular"
+            title={nameOf(account)}
+            note={canPay(account) ? undefined : 'Not verified yet'}
+            isDisabled={!canPay(account)}
+            isSelected={String(account.id) === selectedAccountId}
+            onPress={() => onSelectBankAccountId(String(account.id))}
+          />
+        ))}
+      </RowGroup>
+    );
+  }
+  if (walletError) return <ErrorState title="We couldn’t load your bank accounts" onRetry={refetchZelkWallet} />;
+  return <EmptyState icon="bank-regular" title="No bank accounts yet" text="Link one to pay your card bill." />;
+}
+
+/** A member's bank accounts to choose from, and a way to link another. */
+export const BankAccountPicker = (selection: Selection) => (
+  <>
+    <BankAccountChoices {...selection} />
+    <PlaidComponent>
+      <ItemRow icon="plus-regular" title="Link a bank account" note={<PlaidLogo />} />
+    </PlaidComponent>
+  </>
+);
+
+export function PayFromPage({ onContinue, ...selection }: Selection & { onContinue: () => void }) {
+  const name = useBankAccountName(selection.selectedAccountId);
+  return (
+    <Page
+      heading="Choose a bank account"
+      description="There’s no fee to pay your card from your bank."
+      footer={<Button content="Review" size="large" behavior="fill" isDisabled={!name} onPress={onContinue} />}
+    >
+      <BankAccountPicker {...selection} />
+    </Page>
+  );
+}
+
+interface ListItemProps {
+  selectedBankAccId?: string;
+  onSelectBankAccountId: (id: string) => void;
+  onPressChange: () => void;
+  isDisabled?: boolean;
+}
+
+function BankAccountSelectListItem({
+  selectedBankAccId,
+  onSelectBankAccountId,
+  onPressChange,
+  isDisabled,
+}: ListItemProps) {
+  const name = useBankAccountName(selectedBankAccId);
+  usePreselection(selectedBankAccId, onSelectBankAccountId);
+  return (
+    <LinkRow
+      icon="bank-regular"
+      title={name ?? 'Choose a bank account'}
+      note={name && 'Change account'}
+      isDisabled={isDisabled}
+      onPress={onPressChange}
+    />
+  );
+}
+
+export const PaymentMethodBlock = ({
+  selectedAccountId,
+  ...item
+}: Selection & Pick<ListItemProps, 'onPressChange' | 'isDisabled'>) => (
+  <RowGroup title="Pay from">
+    <BankAccountSelectListItem selectedBankAccId={selectedAccountId} {...item} />
+  </RowGroup>
+);

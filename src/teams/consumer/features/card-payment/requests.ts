@@ -1,0 +1,79 @@
+import { CARD_BALANCE_TAGS, type CardArgs, cardRequest, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import type { CardAutopay, CardPaymentRequest, CardScheduledPayment, ScheduledPaymentsData } from './types';
+
+const paymentSchema = s.object<CardScheduledPayment>({
+  paymentId: s.string,
+  amount: s.optional(s.number),
+  scheduledAt: s.dateString,
+  status: s.string,
+});
+
+export const autopaySchema = s.object<CardAutopay>({
+  amountType: s.string,
+  amount: s.optional(s.number),
+  daysBeforeDue: s.number,
+  nextPaymentAt: s.dateString,
+});
+
+export const PAYMENT_TAGS = [...CARD_BALANCE_TAGS, 'cardPayments'] as const;
+
+export const cardPaymentApi = zelkCardServicingApi.enhanceEndpoints({ addTagTypes: ['cardPayments'] }).injectEndpoints({
+  endpoints: (build) => ({
+    createCardPayment: build.mutation<CardScheduledPayment, CardPaymentRequest>({
+      query: (body) => ({
+        ...cardRequest('post', path`/zelk-card/cards/${body.cardId}/account/payments`, body),
+        schema: paymentSchema,
+      }),
+    }),
+
+    findCardPayments: build.query<CardScheduledPayment[], CardArgs & { idempotencyKey: string }>({
+      query: ({ cardId, idempotencyKey }) => ({
+        ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/payments`),
+        params: { idempotencyKey },
+        schema: s.array(paymentSchema),
+      }),
+    }),
+
+    getCardIncompletePayments: build.query<CardScheduledPayment[], CardArgs>({
+      query: ({ cardId }) => ({
+        ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/incomplete-payments`),
+        schema: s.array(paymentSchema),
+      }),
+    }),
+
+    getCardScheduledPayments: build.query<ScheduledPaymentsData, CardArgs>({
+      query: ({ cardId }) => ({
+        ...cardRequest('get', path`/zelk-card/cards/${cardId}/account/scheduled-payments`),
+        schema: s.object<ScheduledPaymentsData>({
+          scheduledPayments: s.optional(s.array(paymentSchema)),
+          autopay: s.optional(autopaySchema),
+          nextAutopayDueDate: s.dateString,
+        }),
+      }),
+      providesTags: ['cardPayments'],
+    }),
+
+    // Refetches after a failure too: the payment may have been made, or canceled without a response.
+    cancelCardScheduledPayment: build.mutation<void, CardArgs & { paymentId: string }>({
+      query: ({ cardId, paymentId }) =>
+        cardRequest('delete', path`/zelk-card/cards/${cardId}/account/scheduled-payments/${paymentId}`),
+      invalidatesTags: PAYMENT_TAGS,
+    }),
+  }),
+});
+
+export const {
+  useCreateCardPaymentMutation,
+  useLazyFindCardPaymentsQuery,
+  useLazyGetCardIncompletePaymentsQuery,
+  useCancelCardScheduledPaymentMutation,
+} = cardPaymentApi;
+
+/** Payments are made on their day without the app's knowledge, so every screen reads them again. */
+export const useScheduledPayments = (cardId: string) =>
+  cardPaymentApi.useGetCardScheduledPaymentsQuery(
+    { cardId },
+    { skip: !cardId, refetchOnMountOrArgChange: true, refetchOnFocus: true },
+  );

@@ -1,0 +1,98 @@
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import { getCardDisplayName } from '@core/features/zelk-card/products';
+import type { CardAccount } from '@core/features/zelk-card/types';
+import type { PaymentAmountType } from '@core/features/zelk-card/vocabulary';
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { getCurrentIsoTime, getCurrentTimestamp } from '@core/services/time/current-time';
+import { formatDate } from '@core/services/time/date-pattern';
+import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
+import type { CardScheduledPayment, DelinquencyConfig, ScheduledPaymentsData } from './types';
+
+const MAX_TYPED_AMOUNT = 100_000;
+const DAY_MS = 24 * 60 * 60 * 1000;
+export const MAX_DAYS_AHEAD = 60;
+
+export const DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED = 'DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED';
+export const DUPLICATE_PAYMENT_FALLBACK_MESSAGE =
+  'This payment may be a duplicate. Please review your recent activity before resubmitting.';
+
+/** The cleaned text, or null when the field should keep its previous one. */
+export function sanitizeDecimalInput(text: string): string | null {
+  const [whole = '', ...decimals] = text.replace(/[^\d.]/g, '').split('.');
+  const cleaned = decimals.length > 0 ? `${whole}.${decimals.join('').slice(0, 2)}` : whole;
+  return Number(cleaned) > MAX_TYPED_AMOUNT ? null : cleaned;
+}
+
+export function getScheduledPaymentAmountLabel(amountType: string, amount?: number): string {
+  if (amountType === 'MINIMUM_PAYMENT_DUE') return 'Minimum payment';
+  if (amountType === 'STATEMENT_BALANCE') return 'Remaining statement balance';
+  if (amountType === 'CURRENT_BALANCE') return 'Outstanding balance';
+  if (amountType !== 'FIXED_AMOUNT') return 'Payment';
+  return amount === undefined ? 'Other amount' : formatCardAmount(amount);
+}
+
+export function getAutopayAmountTypeLabel(amountType: string, amount?: number): string {
+  if (amountType === 'STATEMENT_BALANCE') return 'Statement balance';
+  return amountType === 'CURRENT_BALANCE' ? 'Payment' : getScheduledPaymentAmountLabel(amountType, amount);
+}
+
+/** The amount where it is known, else what it will follow. */
+export function formatPaymentAmount({ paymentType, amountType, amount }: CardScheduledPayment): string {
+  if (amount !== undefined) return formatCardAmount(amount);
+  return (paymentType === 'AUTOPAY' ? getAutopayAmountTypeLabel : getScheduledPaymentAmountLabel)(amountType);
+}
+
+export const PAYMENT_TYPE_LABELS = { ONE_TIME: 'One time payment', AUTOPAY: 'Autopay' };
+
+export const getZelkCardProductDisplayName = (product?: string) => getCardDisplayName(product, 'Zelk Mastercard');
+
+export function amountOnAccount(account: CardAccount, amountType: Exclude<PaymentAmountType, 'FIXED_AMOUNT'>): number {
+  if (amountType === 'MINIMUM_PAYMENT_DUE') return account.minimumPaymentDue.amount;
+  return (amountType === 'STATEMENT_BALANCE' ? account.remainingStatementBalance : account.currentBalance).amount;
+}
+
+export function formatPaymentDateDisplay(date?: Date, isCapitalized = true): string {
+  if (date && toCalendarDate(date) !== toCalendarDate(new Date(getCurrentTimestamp())))
+    return formatDate(date, 'MMMM DD, YYYY');
+  return isCapitalized ? 'Today' : 'today';
+}
+
+export const formatEstTzDate = (dateTime: string, pattern = 'MMM D, YYYY') =>
+  parseInTimezone(dateTime, EASTERN_TIMEZONE).format(pattern);
+
+export const formatScheduledPaymentDate = (dateTime?: string) => (dateTime ? formatEstTzDate(dateTime) : '');
+
+/** YYYY-MM-DD in New York, where payments are dated. */
+export const paymentToday = () => formatEstTzDate(getCurrentIsoTime(), 'YYYY-MM-DD');
+
+/** Noon UTC is the same calendar day in New York and on the device; local midnight may not be. */
+export const toPaymentDate = (day: string) => new Date(`${day}T12:00:00.000Z`);
+export const toPaymentDay = (date: Date) => date.toISOString().slice(0, 10);
+export const shiftDay = (day: string, days: number) => toPaymentDay(new Date(+toPaymentDate(day) + days * DAY_MS));
+export const daysBetween = (from: string, to: string) => (+toPaymentDate(to) - +toPaymentDate(from)) / DAY_MS;
+
+export const getOneTimeScheduledPayments = (payments: CardScheduledPayment[] = []) =>
+  payments.filter(({ paymentType }) => paymentType === 'ONE_TIME');
+
+export const getAutopayScheduledPayment = (payments: CardScheduledPayment[] = []) =>
+  payments.find(({ paymentType }) => paymentType === 'AUTOPAY');
+
+export const getScheduledPaymentItemCount = (data?: ScheduledPaymentsData) =>
+  getOneTimeScheduledPayments(data?.scheduledPayments).length + (data?.autopay ? 1 : 0);
+
+export function getDelinquencyConfig(status: string | undefined, overdueAmount = 0): DelinquencyConfig {
+  const isDelinquent = status === 'DELINQUENT';
+  const isOverdue = overdueAmount > 0 && (isDelinquent || status === 'ACTIVE');
+  const restriction = isOverdue ? 'frozen' : 'being-restored';
+  const cardOverlay = isDelinquent ? restriction : null;
+  return {
+    bannerVariant: cardOverlay ?? (isOverdue ? 'overdue' : null),
+    cardOverlay,
+    showOverduePayment: isOverdue,
+    showDueDateOverdue: isOverdue,
+    disableViewCardNumber: isDelinquent,
+  };
+}
+
+export const delinquencyOf = (account?: CardAccount) =>
+  getDelinquencyConfig(account?.accountStatus, account?.overdueAmount?.amount);

@@ -1,0 +1,74 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { useState } from 'react';
+import { type ScheduledPaymentDetail, ScheduledPaymentDetailSheet } from '../parts/payment-sheets';
+import { useScheduledPayments } from '../requests';
+import {
+  formatPaymentAmount,
+  formatScheduledPaymentDate,
+  getAutopayScheduledPayment,
+  getOneTimeScheduledPayments,
+  PAYMENT_TYPE_LABELS,
+} from '../rules';
+
+export default function CardScheduledPaymentScreen({ route }: ScreenProps<'CardScheduledPaymentScreen'>) {
+  const { cardId } = route.params;
+  const { navigateTo } = useZelkNavigation();
+  const query = useScheduledPayments(cardId);
+  const sheet = useZelkSheet();
+  const [detail, setDetail] = useState<ScheduledPaymentDetail>();
+
+  const payments = query.currentData?.scheduledPayments;
+  const autopay = getAutopayScheduledPayment(payments);
+  const details: ScheduledPaymentDetail[] = [
+    ...getOneTimeScheduledPayments(payments).map((payment) => ({ kind: 'oneTime' as const, payment })),
+    ...(autopay ? [{ kind: 'autopay' as const, payment: autopay }] : []),
+  ];
+
+  function open(chosen: ScheduledPaymentDetail) {
+    setDetail(chosen);
+    sheet.open();
+  }
+  function openAutopay() {
+    sheet.close();
+    navigateTo('CardAutopayScreen', { cardId });
+  }
+
+  return (
+    <Page title="Scheduled payments" testID="scheduled-payments" onRefresh={query.refetch}>
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load your scheduled payments"
+        isEmpty={() => details.length === 0}
+        empty={
+          <EmptyState
+            icon="calendar-check-regular"
+            title="Nothing scheduled"
+            text="Payments you schedule for later will show up here."
+            action={{ label: 'Set up autopay', onPress: openAutopay }}
+          />
+        }
+      >
+        {() => (
+          <RowGroup>
+            {details.map(({ kind, payment }) => (
+              <LinkRow
+                key={payment.paymentId}
+                icon={kind === 'autopay' ? 'arrows-clockwise-regular' : 'calendar-check-regular'}
+                title={formatPaymentAmount(payment)}
+                note={`${PAYMENT_TYPE_LABELS[payment.paymentType]} · ${formatScheduledPaymentDate(payment.scheduledAt)}`}
+                onPress={() => open({ kind, payment })}
+              />
+            ))}
+          </RowGroup>
+        )}
+      </QueryView>
+      <ScheduledPaymentDetailSheet sheet={sheet} detail={detail} onManageAutopay={openAutopay} />
+    </Page>
+  );
+}

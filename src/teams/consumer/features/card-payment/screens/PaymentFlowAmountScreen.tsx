@@ -1,0 +1,141 @@
+import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import type { CardAccount } from '@core/features/zelk-card/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { useState } from 'react';
+import {
+  useCardPaymentFlow,
+  useCardPaymentStepViewedAnalytics,
+  useRegisterCardPaymentStackNavigation,
+} from '../CardPaymentFlowProvider';
+import { AmountField } from '../parts/AmountField';
+import { OpenPaymentNotice } from '../parts/CardPaymentRows';
+import { DelinquencyBanner } from '../parts/delinquency';
+import { ScheduledPaymentsNavRow } from '../parts/ScheduledPaymentsNavRow';
+import { useScheduledPayments } from '../requests';
+import { amountOnAccount, delinquencyOf, getScheduledPaymentAmountLabel } from '../rules';
+import { CardPaymentRoutes } from '../types';
+
+const ACCOUNT_AMOUNTS = ['MINIMUM_PAYMENT_DUE', 'STATEMENT_BALANCE', 'CURRENT_BALANCE'] as const;
+
+function dueText(account: CardAccount): string | undefined {
+  if (delinquencyOf(account).showDueDateOverdue) return 'Your payment is due now.';
+  if (account.currentBalance.amount <= 0) return undefined;
+  if (!account.paymentDueDate || account.minimumPaymentDue.amount <= 0)
+    return 'Nothing is due right now, but you can pay ahead.';
+  return `Your payment is due ${formatCalendarDate(account.paymentDueDate, 'MMMM D')}.`;
+}
+
+function PaymentAmountBlock({ account }: { account: CardAccount }) {
+  const { selectedOption, setSelectedOption } = useCardPaymentFlow();
+  const [typed, setTyped] = useState('');
+  const balance = account.currentBalance.amount;
+  const overdue = delinquencyOf(account).showOverduePayment && account.overdueAmount?.amount;
+
+  function chooseFixed(text: string) {
+    setTyped(text);
+    setSelectedOption({ id: 'FIXED_AMOUNT', amount: Number(text) || 0 });
+  }
+
+  return (
+    <>
+      <RowGroup>
+        {ACCOUNT_AMOUNTS.map((id) => {
+          const amount = amountOnAccount(account, id);
+          const late = id === 'MINIMUM_PAYMENT_DUE' && overdue ? ` · ${formatCardAmount(overdue)} overdue` : '';
+          return (
+            <ChoiceRow
+              key={id}
+              title={getScheduledPaymentAmountLabel(id)}
+              note={<Secondary.Sm mask>{formatCardAmount(amount) + late}</Secondary.Sm>}
+              isDisabled={amount <= 0}
+              isSelected={selectedOption?.id === id}
+              onPress={() => setSelectedOption({ id, amount })}
+            />
+          );
+        })}
+        <ChoiceRow
+          title={getScheduledPaymentAmountLabel('FIXED_AMOUNT')}
+          isSelected={selectedOption?.id === 'FIXED_AMOUNT'}
+          onPress={() => chooseFixed(typed)}
+        />
+      </RowGroup>
+      {selectedOption?.id === 'FIXED_AMOUNT' && (
+        <AmountField
+          value={typed}
+          onChange={chooseFixed}
+          error={selectedOption.amount > balance ? `You can pay up to ${formatCardAmount(balance)}.` : undefined}
+        />
+      )}
+    </>
+  );
+}
+
+const AprSection = ({ aprPct }: { aprPct?: number }) => (
+  <Secondary.Xs>
+    Pay your statement balance by the due date to avoid interest on purchases.
+    {aprPct === undefined ? '' : ` Your purchase APR is ${aprPct}%.`}
+  </Secondary.Xs>
+);
+
+export function PaymentFlowAmountScreen() {
+  useRegisterCardPaymentStackNavigation();
+  useCardPaymentStepViewedAnalytics('amount');
+  const { navigateTo } = useZelkNavigation();
+  const { cardId, account, selectedOption, goTo } = useCardPaymentFlow();
+  const scheduled = useScheduledPayments(cardId);
+  const summary = account.currentData;
+  const balance = summary?.currentBalance.amount ?? 0;
+  const amount = selectedOption?.amount ?? 0;
+  return (
+    <Page
+      heading="Pay your card"
+      description={summary && dueText(summary)}
+      testID="card-payment"
+      footer={
+        balance > 0 && (
+          <Button
+            content="Continue"
+            size="large"
+            behavior="fill"
+            isDisabled={amount <= 0 || amount > balance}
+            onPress={() => goTo(CardPaymentRoutes.PayFrom)}
+          />
+        )
+      }
+    >
+      <OpenPaymentNotice cardId={cardId} />
+      {summary && <DelinquencyBanner account={summary} />}
+      <ScheduledPaymentsNavRow
+        flavor="payment"
+        scheduledPaymentsData={scheduled.currentData}
+        isLoading={scheduled.isLoading}
+        onPress={() => navigateTo('CardScheduledPaymentScreen', { cardId })}
+      />
+      <QueryView
+        query={account}
+        errorTitle="We couldn’t load your balance"
+        loading={<LoadingRowGroup count={4} />}
+        isEmpty={() => balance <= 0}
+        empty={
+          <EmptyState icon="check-circle-regular" title="You’re all paid up" text="There’s no balance on your card." />
+        }
+      >
+        {(loaded) => (
+          <>
+            <PaymentAmountBlock account={loaded} />
+            <AprSection aprPct={loaded.purchaseAprPct} />
+          </>
+        )}
+      </QueryView>
+    </Page>
+  );
+}

@@ -1,0 +1,114 @@
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import {
+  useCardPaymentFlow,
+  useCardPaymentStepViewedAnalytics,
+  useRegisterCardPaymentStackNavigation,
+} from '../CardPaymentFlowProvider';
+import { PaymentMethodBlock, useBankAccountName } from '../parts/bank-accounts';
+import { DuplicatePaymentConfirmSheet } from '../parts/DuplicatePaymentConfirmSheet';
+import { DurationCalendar } from '../parts/DurationCalendar';
+import { TitledSheet } from '../parts/TitledSheet';
+import {
+  formatPaymentDateDisplay,
+  getScheduledPaymentAmountLabel,
+  MAX_DAYS_AHEAD,
+  paymentToday,
+  shiftDay,
+  toPaymentDate,
+  toPaymentDay,
+} from '../rules';
+
+function PaymentDateBlock() {
+  const { account, scheduledDate, setScheduledDate, isPayLoading } = useCardPaymentFlow();
+  const { ref, open, close } = useZelkSheet();
+  const today = paymentToday();
+  const day = scheduledDate ? toPaymentDay(scheduledDate) : today;
+  const summary = account.currentData;
+  const dueDate = summary?.minimumPaymentDue.amount ? summary.paymentDueDate : undefined;
+
+  function pick(picked: string) {
+    setScheduledDate(picked === today ? undefined : toPaymentDate(picked));
+    close();
+  }
+
+  return (
+    <>
+      <RowGroup title="Payment date">
+        <LinkRow
+          icon="calendar-regular"
+          title={formatPaymentDateDisplay(scheduledDate)}
+          note="Change date"
+          isDisabled={isPayLoading}
+          onPress={open}
+        />
+      </RowGroup>
+      {scheduledDate && dueDate && day > dueDate && (
+        <NotificationBanner
+          type="warning"
+          leftIconName="warning-regular"
+          description={`This is after your ${formatCalendarDate(dueDate, 'MMMM D')} due date, so your payment will be late.`}
+        />
+      )}
+      <TitledSheet ref={ref} title="Choose a date" subtitle="Payments are dated in Eastern Time.">
+        <DurationCalendar
+          selected={day}
+          minDay={today}
+          maxDay={shiftDay(today, MAX_DAYS_AHEAD)}
+          dueDate={dueDate}
+          onSelect={pick}
+        />
+      </TitledSheet>
+    </>
+  );
+}
+
+export function PaymentFlowConfirmScreen() {
+  useRegisterCardPaymentStackNavigation();
+  useCardPaymentStepViewedAnalytics('confirm');
+  const goBack = useNavigationGoBack();
+  const { selectedOption, bankAccountId, setBankAccountId, scheduledDate, isPayLoading, submitPayment } =
+    useCardPaymentFlow();
+  const bankAccount = useBankAccountName(bankAccountId);
+  if (!selectedOption) return null;
+  const { id } = selectedOption;
+  const amount = formatCardAmount(selectedOption.amount);
+  const when = scheduledDate
+    ? `on ${formatCalendarDate(toPaymentDay(scheduledDate), 'MMMM DD, YYYY')}`
+    : formatPaymentDateDisplay(undefined, false);
+  return (
+    <ReviewPage
+      title="Review and pay"
+      testID="card-payment-review"
+      total={
+        <ReviewTotal label={id === 'FIXED_AMOUNT' ? 'You pay' : getScheduledPaymentAmountLabel(id)} amount={amount} />
+      }
+      confirm={
+        <ConfirmButton
+          content={`${scheduledDate ? 'Schedule' : 'Pay'} ${amount}`}
+          isDisabled={!bankAccount || selectedOption.amount <= 0}
+          isLoading={isPayLoading}
+          onPress={() => void submitPayment()}
+        />
+      }
+    >
+      <PaymentMethodBlock
+        selectedAccountId={bankAccountId}
+        onSelectBankAccountId={setBankAccountId}
+        isDisabled={isPayLoading}
+        onPressChange={goBack}
+      />
+      <PaymentDateBlock />
+      <Secondary.Xs>
+        You authorize a one-time debit of {amount} from this account {when}.
+      </Secondary.Xs>
+      <DuplicatePaymentConfirmSheet />
+    </ReviewPage>
+  );
+}

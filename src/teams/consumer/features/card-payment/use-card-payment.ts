@@ -1,0 +1,61 @@
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import type { LookUpOptions, SubmissionOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { randomUuid } from '@platform/random';
+import { useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { cardPaymentApi, PAYMENT_TAGS, useCreateCardPaymentMutation, useLazyFindCardPaymentsQuery } from './requests';
+import { formatScheduledPaymentDate } from './rules';
+import type { AmountOption, CardScheduledPayment } from './types';
+
+export interface PaymentOrder {
+  option: AmountOption;
+  bankAccountId: string;
+  /** Absent for a payment made now. */
+  scheduledAt?: string;
+}
+
+export function useCardPaymentLookUp(cardId: string): LookUpOptions<CardScheduledPayment> {
+  const dispatch = useDispatch();
+  const [findCardPayments] = useLazyFindCardPaymentsQuery();
+  return {
+    name: `card-payment:${cardId}`,
+    readAnswer: ({ status }) => (status === 'FAILED' || status === 'CANCELED' ? 'refused' : 'accepted'),
+    lookUp: async ({ idempotencyKey }) => (await findCardPayments({ cardId, idempotencyKey }).unwrap())[0],
+    onAccepted: () => dispatch(cardPaymentApi.util.invalidateTags([...PAYMENT_TAGS])),
+  };
+}
+
+function describe({ option, scheduledAt }: PaymentOrder) {
+  const payment = `${formatCardAmount(option.amount)} card payment`;
+  return scheduledAt ? `${payment} on ${formatScheduledPaymentDate(scheduledAt)}` : payment;
+}
+
+/** Both ways to send a payment share one key, for as long as the caller is mounted. */
+export function useCardPayment(cardId: string, recheck: (order: PaymentOrder) => Promise<string | undefined>) {
+  const [flowKey] = useState(randomUuid);
+  const [createCardPayment] = useCreateCardPaymentMutation();
+  const lookUp = useCardPaymentLookUp(cardId);
+
+  const sending = (extra: {
+    confirmPotentialDuplicate?: true;
+  }): SubmissionOptions<PaymentOrder, CardScheduledPayment> => ({
+    ...lookUp,
+    flowKey,
+    recheck,
+    describe,
+    send: ({ option, bankAccountId, scheduledAt }, { idempotencyKey, pin }) =>
+      createCardPayment({
+        cardId,
+        amountType: option.id,
+        amount: option.id === 'FIXED_AMOUNT' ? option.amount : undefined,
+        bankAccountId,
+        idempotencyKey,
+        ...pin({ scheduledAt: scheduledAt ?? new Date(getCurrentTimestamp()).toISOString(), ...extra }),
+      }).unwrap(),
+  });
+  const { submit, isSubmitting } = useSubmission(sending({}));
+  const confirmed = useSubmission(sending({ confirmPotentialDuplicate: true }));
+  return { submit, submitConfirmed: confirmed.submit, isSubmitting };
+}
