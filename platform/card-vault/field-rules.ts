@@ -1,4 +1,4 @@
-import type { ExpirationFormat, VaultFieldType } from './types';
+import type { ExpirationFormat, VaultFieldState, VaultFieldType } from './types';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
@@ -65,6 +65,11 @@ const CHECKS: Record<VaultFieldType, (text: string, now: Date) => boolean> = {
 };
 
 export const isValidField = (type: VaultFieldType, text: string, now = new Date()) => CHECKS[type](text, now);
+
+export function describeField(type: VaultFieldType, text: string, isFocused: boolean): VaultFieldState {
+  const state = { isEmpty: text === '', isValid: isValidField(type, text), isFocused };
+  return type === 'card-number' && state.isValid ? { ...state, last4: digitsOf(text).slice(-4) } : state;
+}
 
 /** What the vault puts into the request. */
 export function writtenField(

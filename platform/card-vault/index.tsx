@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { attachField } from './collector';
-import { formatField, isValidField, writtenField } from './field-rules';
+import { describeField, formatField, writtenField } from './field-rules';
 import type { VaultFieldType, VaultInputProps } from './types';
 
 export { createVaultCollector } from './collector';
@@ -14,14 +14,13 @@ const AUTOFILL: Record<VaultFieldType, TextInputProps['autoComplete']> = {
   text: 'off',
 };
 
-/** One field of the vault's form. Its text never leaves it: the app hears only whether it is filled and valid. */
+/** One field of the vault's form. Its text never leaves it: the app hears only its `VaultFieldState`. */
 export function VaultInput(props: VaultInputProps) {
   const { collector, name, type, expirationFormat, onStateChange } = props;
   const text = useRef('');
   const [shown, setShown] = useState('');
 
-  const report = (isFocused: boolean) =>
-    onStateChange({ isEmpty: text.current === '', isValid: isValidField(type, text.current), isFocused });
+  const report = (isFocused: boolean) => onStateChange(describeField(type, text.current, isFocused));
 
   function take(typed: string, isFocused = true) {
     text.current = formatField(type, typed);

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { attachField } from './collector';
-import { formatField, isValidField, writtenField } from './field-rules';
+import { describeField, formatField, writtenField } from './field-rules';
 import type { VaultFieldType, VaultInputProps } from './types';
 
 export { createVaultCollector } from './collector';
@@ -38,7 +38,7 @@ function makeInput(host: HTMLElement): HTMLInputElement {
 
 /**
  * One field of the vault's form. Its input lives in a closed tree of its own: no script of the page finds it, React
- * never holds its text, and the app hears only whether it is filled and valid.
+ * never holds its text, and the app hears only its `VaultFieldState`.
  */
 export function VaultInput(props: VaultInputProps) {
   const { collector, name, type, label, placeholder = ' ', expirationFormat, isDisabled, hasError } = props;
@@ -47,7 +47,7 @@ export function VaultInput(props: VaultInputProps) {
 
   const report = useEffectEvent((isFocused: boolean) => {
     const text = field.current?.value ?? '';
-    props.onStateChange({ isEmpty: text === '', isValid: isValidField(type, text), isFocused });
+    props.onStateChange(describeField(type, text, isFocused));
   });
   const tidy = useEffectEvent(() => {
     const input = field.current;

@@ -7,6 +7,8 @@ export interface VaultFieldState {
   isValid: boolean;
   isEmpty: boolean;
   isFocused: boolean;
+  /** Of a complete card number. */
+  last4?: string;
 }
 
 /** How the vault writes a date: as one text, or as the two fields `expirationMonth` and `expirationYear`. */

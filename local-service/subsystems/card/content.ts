@@ -1,3 +1,5 @@
+import { balanceTransferJsonItems } from './balance-transfer-content.ts';
+
 const benefit = (icon: string, title: string, text: string) => ({ icon, title, text });
 
 const EVERY_EDITION = [
@@ -14,6 +16,7 @@ const LOUNGES = benefit('armchair-regular', 'Airport lounges', 'Priority Pass me
 
 /** The card's JSON records in the content service, by content id. */
 export const cardJsonItems = {
+  ...balanceTransferJsonItems,
   'setup-bank-account': {
     title: 'Choose how you’ll pay your card',
     description: 'We’ll select this account first when you pay your bill. You can change it anytime.',

@@ -1,6 +1,7 @@
 import type { Route } from '../../kit/types.ts';
 import { accountRoutes } from './account-routes.ts';
 import { activationRoutes } from './activation.ts';
+import { balanceTransferRoutes } from './balance-transfers.ts';
 import { controlRoutes } from './controls.ts';
 import { paymentRoutes } from './payment-routes.ts';
 import { pinRoutes } from './pin.ts';
@@ -12,6 +13,7 @@ import { transactionRoutes } from './transactions.ts';
 export const zelkCardRoutes: Route[] = [
   ...accountRoutes,
   ...activationRoutes,
+  ...balanceTransferRoutes,
   ...controlRoutes,
   ...paymentRoutes,
   ...pinRoutes,

@@ -43,7 +43,8 @@ function shownTransaction(
     description: entry.description,
     createdAt: entry.at,
     benefitsEligible: isPurchase,
-    pointsPaymentEligible: isPurchase && !isUnsettled && !isCoveredWithPoints && !refundedIds.has(entry.id),
+    pointsPaymentEligible:
+      isPurchase && entry.category !== 'PAYMENT' && !isUnsettled && !isCoveredWithPoints && !refundedIds.has(entry.id),
     isCoveredWithPoints,
     isDisputed: entry.id in disputes(world),
     benefits: points ? [{ name: 'Points earned', amount: points }] : [],

@@ -1,4 +1,5 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { balanceTransferScreens } from './features/balance-transfer/routes';
 import { cardActivationScreens } from './features/card-activation/routes';
 import { cardAlertScreens } from './features/card-alerts/routes';
 import { cardAutopayScreens } from './features/card-autopay/routes';
@@ -26,6 +27,7 @@ export const signedInScreens: RouteEntry[] = [
   ...cardPaymentScreens,
   ...cardAutopayScreens,
   ...cardStatementScreens,
+  ...balanceTransferScreens,
   ...cardReplacementScreens,
   ...cardSetupScreens,
   ...statementCreditScreens,

@@ -1,4 +1,5 @@
 import { isScreenBuilt } from '@app/navigation/built-screens';
+import { useBalanceTransferTileSummary } from '@app/teams/consumer/features/balance-transfer/use-balance-transfer-tile-summary';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { getBalanceTransferTileCopy, type TileOffer } from '../balance-transfer-tile';
@@ -35,9 +36,9 @@ export function renderDoMoreItem(id: string, { onPress, offers }: TileProps & { 
 
 export function DoMoreBlock({ card: { cardId, role } }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
+  const { isEligible, summary, isReady } = useBalanceTransferTileSummary();
   const applies: Record<DoMoreItemId, boolean> = {
-    // TODO(balance-transfer): add `useBalanceTransferTileSummary`; use its `isEligible` here and pass its offers on.
-    'balance-transfer': false,
+    'balance-transfer': role === 'OWNER' && isEligible,
     knot: role === 'OWNER',
     referral: isScreenBuilt('Referrals'),
   };
@@ -49,11 +50,12 @@ export function DoMoreBlock({ card: { cardId, role } }: CardBlockProps) {
   const { visibleIds } = useRotatedVisibleItems(
     DO_MORE_ITEM_IDS.filter((id) => applies[id]),
     'card-page',
+    { shouldPersist: isReady },
   );
-  if (visibleIds.length === 0) return null;
+  if (!isReady || visibleIds.length === 0) return null;
   return (
     <RowGroup title="Do more with your card">
-      {visibleIds.map((id) => renderDoMoreItem(id, { onPress: open[id] }))}
+      {visibleIds.map((id) => renderDoMoreItem(id, { onPress: open[id], offers: summary?.offers }))}
     </RowGroup>
   );
 }

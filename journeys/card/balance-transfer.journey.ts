@@ -1,0 +1,81 @@
+import assert from 'node:assert/strict';
+import type { App } from '../lib/app.ts';
+import { journey } from '../lib/journey.ts';
+import { entriesOf, openCardPage } from './card.ts';
+
+const TRANSFERS = '/zelk-card/cards/:cardId/balance-transfers';
+const VISA = '4111111111111111';
+
+async function typeNumber({ page }: App, field: string, number: string) {
+  await page.getByTestId(`vault-${field}`).click();
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.type(number);
+}
+
+async function enterCard(app: App, number: string, confirmation = number) {
+  await app.press('Get started');
+  await typeNumber(app, 'accountNumberToken', number);
+  await typeNumber(app, 'accountNumberConfirmationToken', confirmation);
+}
+
+journey('A balance is transferred once, though the answer is lost', async ({ app, service }) => {
+  await openCardPage(app);
+  await app.press(/^Simplify your payments/);
+  await enterCard(app, VISA, '4242424242424242');
+  await app.see('The card numbers don’t match');
+  await typeNumber(app, 'accountNumberConfirmationToken', VISA);
+  await app.press('Continue');
+  await app.press(/^Chase Card Services/, 'radio');
+  await app.checkScreen('the banks');
+  await app.press('Confirm bank');
+  await app.fill('Amount', '20000');
+  await app.see('You can transfer up to');
+  await app.fill('Amount', '1200.50');
+  await app.press('Continue');
+  await app.press(/^I’ve read and agree/, 'checkbox');
+  await app.press('Review transfer');
+  await app.see('$1,236.52');
+  await app.checkScreen('the review');
+  await service.loseAnswer(TRANSFERS, { method: 'POST' });
+  await app.press('Transfer $1,200.50');
+  await app.press('Got it');
+  await app.press('Transfer $1,200.50');
+  await app.see('Your transfer is on its way');
+  await app.press('Transfer history');
+  await app.see('Check transfer from Visa ••••1111');
+  await app.see('In progress');
+  await app.press('Go back');
+  await app.press('Back to wallet');
+  await app.see('Balance transfer fee');
+
+  const entries = await entriesOf(service, /^Balance transfer/);
+  assert.deepEqual(
+    entries.map(({ spent }) => spent.card?.cents),
+    [1200_50, 36_02],
+  );
+  assert.ok(!JSON.stringify(await service.log()).includes(VISA));
+});
+
+journey('The transfer terms open as a PDF, and an unknown bank is reported', async ({ app, service, page }) => {
+  await openCardPage(app);
+  await app.press('More');
+  await app.press('Balance transfer');
+  await app.press('Rates and terms');
+  await app.see('We add 17.74% to the Prime Rate');
+  await app.checkScreen('the terms');
+  const download = page.waitForEvent('download');
+  await app.press('Share PDF');
+  assert.equal((await download).suggestedFilename(), 'Balance transfer terms.pdf');
+  await app.press('View PDF');
+  await page.getByTestId('pdf-viewer').locator('canvas').first().waitFor();
+  await app.press('Back');
+
+  await enterCard(app, '3530111333300000');
+  await app.press('Continue');
+  await app.fill('Bank name', '  Harbor Credit Union ');
+  await app.press('Submit bank name');
+  await app.see('Thanks for letting us know');
+  assert.deepEqual((await service.world<{ missedNames: string[] }>('balance-transfers')).missedNames, [
+    'Harbor Credit Union',
+  ]);
+});

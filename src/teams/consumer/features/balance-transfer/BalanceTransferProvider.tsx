@@ -1,0 +1,173 @@
+import { useVgsCollector } from '@app/teams/consumer/features/card-entry/use-vgs-collector';
+import { hasEligibleBalanceTransferOffer } from '@app/teams/consumer/features/card-page/balance-transfer-tile';
+import { useFlag } from '@core/features/flags/flag-client';
+import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
+import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
+import { getQueryError } from '@core/services/errors/readers';
+import type { ButtonProps } from '@kit/controls/buttons/Button';
+import { RailAction } from '@kit/sheets/RailAction';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { createContext, type ReactNode, use, useState } from 'react';
+import { BT_CLICK_CONFIRM_BANK, BT_CLICK_SUBMIT_TRANSFER, trackTransferEvent } from './events';
+import { useGetBalanceTransferSummaryQuery, usePreviewBalanceTransferQuery } from './requests';
+import {
+  dollarsToMoney,
+  formatMoney,
+  getBalanceTransferOffers,
+  getOfferScreenCmsKey,
+  validateTransferAmount,
+} from './rules';
+import { STEPPED_STAGE_INDEX, Stage, TOTAL_STEPS } from './stages';
+import { buildTermsSheetValues, resolveTermsSheetContent, substituteTermsTemplate } from './terms/content';
+import type { OfferContent } from './types';
+import { useBalanceTransferVgsForm, useLookupCreditorInstitution } from './use-creditor-card';
+import { useTransferSubmission } from './use-transfer-submission';
+
+/** The card, its offer and the offer's texts. There is no first stage until they have loaded. */
+function useOffer(cardId: string) {
+  const isOn = useFlag('appBalanceTransfer');
+  const card = useGetZelkCardQuery({ cardId });
+  const summary = useGetBalanceTransferSummaryQuery({ cardId }, { refetchOnMountOrArgChange: true });
+  const [offer] = getBalanceTransferOffers(summary.currentData);
+  const content = useGetCmsJson<OfferContent>(offer ? `balance-transfer-${getOfferScreenCmsKey(offer.plan)}` : '');
+
+  function firstStage() {
+    if (!card.currentData || !summary.currentData) return undefined;
+    if (!isOn || !hasEligibleBalanceTransferOffer(summary.currentData)) return Stage.INELIGIBLE;
+    // An offer isn't made without the terms that the member must agree to.
+    return content.data?.terms ? Stage.INTRO : undefined;
+  }
+  return {
+    card: card.currentData,
+    summary: summary.currentData,
+    offer,
+    content: content.data,
+    firstStage: firstStage(),
+    isLoading: card.isFetching || summary.isFetching || content.loading,
+  };
+}
+
+function useTransferFlow(cardId: string) {
+  const { card, summary, offer, content, firstStage, isLoading } = useOffer(cardId);
+  const plan = offer?.plan;
+  // The stages after the first.
+  const [visited, setVisited] = useState<Stage[]>([]);
+  const currentStage = visited.at(-1) ?? firstStage;
+  // A late answer or a second press does nothing once the member has left the stage that it belongs to.
+  const goTo = (stage: Stage) => setVisited((stages) => (stages === visited ? [...stages, stage] : stages));
+
+  const activationSheet = useZelkSheet();
+  const termsSheet = useZelkSheet();
+  const { collector } = useVgsCollector('zelk-card');
+  const form = useBalanceTransferVgsForm();
+  const canLookUp = form.formIsValid && !form.isMismatch;
+  const lookup = useLookupCreditorInstitution({ cardId, collector, enabled: canLookUp });
+
+  const [typedAmount, setTypedAmount] = useState('');
+  const amount = Number(typedAmount) || 0;
+  const amountProblem = validateTransferAmount(amount, summary);
+  const terms = { cardId, plan, amount: dollarsToMoney(amount) };
+  const isReviewing = currentStage === Stage.WHAT_HAPPENS_NEXT || currentStage === Stage.CONFIRM;
+  const preview = usePreviewBalanceTransferQuery(isReviewing ? terms : skipToken);
+  const submission = useTransferSubmission(cardId, () => preview.refetch().unwrap());
+  const values = buildTermsSheetValues({ offer, summary, preview: preview.currentData });
+
+  function enterCard() {
+    form.resetVgsForm();
+    lookup.resetCreditorInstitution();
+    setVisited([Stage.ADD_CARD]);
+  }
+
+  async function findBank() {
+    const found = await lookup.lookupInstitution();
+    if (!found) return goTo(Stage.CARD_NOT_FOUND);
+    goTo(found.isSupported === false ? Stage.CARD_NOT_SUPPORTED : Stage.CONFIRM_BANK);
+  }
+
+  function confirmBank() {
+    trackTransferEvent(BT_CLICK_CONFIRM_BANK, plan);
+    goTo(lookup.creditorInstitution?.isSupported === false ? Stage.CARD_NOT_SUPPORTED : Stage.ENTER_AMOUNT);
+  }
+
+  async function transfer() {
+    const institutionId = lookup.creditorInstitution?.institutionId;
+    if (!institutionId || !preview.currentData) return;
+    trackTransferEvent(BT_CLICK_SUBMIT_TRANSFER, plan);
+    const outcome = await submission.submit({ ...terms, institutionId, preview: preview.currentData });
+    if (outcome.kind === 'accepted') setVisited([Stage.SUCCESS]);
+    if (outcome.kind === 'refused')
+      showErrorBanner(getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.').message);
+  }
+
+  const actions: Partial<Record<Stage, ButtonProps>> = {
+    INTRO: { content: 'Get started', onPress: card?.isActivated ? enterCard : activationSheet.open },
+    ADD_CARD: {
+      content: 'Continue',
+      isDisabled: !canLookUp,
+      isLoading: lookup.isLookingUp,
+      onPress: () => void findBank(),
+    },
+    CONFIRM_BANK: { content: 'Confirm bank', onPress: confirmBank },
+    ENTER_AMOUNT: {
+      content: 'Continue',
+      isDisabled: amountProblem !== undefined,
+      onPress: () => goTo(Stage.WHAT_HAPPENS_NEXT),
+    },
+    CONFIRM: {
+      content: `Transfer ${formatMoney(terms.amount)}`,
+      leftIcon: 'lock-fill',
+      isDisabled: !preview.currentData,
+      isLoading: submission.isSubmitting,
+      onPress: () => void transfer(),
+    },
+  };
+  const action = currentStage && actions[currentStage];
+
+  return {
+    currentStage,
+    canGoBack: visited.length > 0 && !submission.isSubmitting,
+    // The vault's fields are empty when they are shown again.
+    goBack: () => (visited.at(-2) === Stage.ADD_CARD ? enterCard() : setVisited(visited.slice(0, -1))),
+    goTo,
+    editAmount: () => setVisited((stages) => stages.slice(0, stages.indexOf(Stage.ENTER_AMOUNT) + 1)),
+    enterCard,
+    shellActionRails: action && <RailAction key={currentStage} hasBorder leftButton={action} />,
+    stepIndex: (currentStage && STEPPED_STAGE_INDEX[currentStage]) ?? -1,
+    totalSteps: TOTAL_STEPS,
+    isLoading,
+    cardId,
+    card,
+    summary,
+    plan,
+    content,
+    values,
+    fill: (template = '') => substituteTermsTemplate(template, values),
+    termsContent: resolveTermsSheetContent(content?.terms, values),
+    activationSheet,
+    termsSheet,
+    collector,
+    form,
+    lookup,
+    amount,
+    amountProblem,
+    typedAmount,
+    setTypedAmount,
+    preview,
+    submission,
+  };
+}
+
+const FlowContext = createContext<ReturnType<typeof useTransferFlow> | undefined>(undefined);
+
+export function BalanceTransferProvider({ cardId, children }: { cardId: string; children: ReactNode }) {
+  const flow = useTransferFlow(cardId);
+  return <FlowContext value={flow}>{children}</FlowContext>;
+}
+
+export function useBalanceTransfer() {
+  const flow = use(FlowContext);
+  if (!flow) throw new Error('useBalanceTransfer must be used within BalanceTransferProvider');
+  return flow;
+}

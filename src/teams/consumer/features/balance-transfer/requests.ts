@@ -1,0 +1,64 @@
+import { type CardArgs, cardRequest, moneySchema, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import type { CardMoney } from '@core/features/zelk-card/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import type { BalanceTransfer, BalanceTransferHistory, BalanceTransferPreview, BalanceTransferSummary } from './types';
+
+export interface TransferTerms extends CardArgs {
+  plan?: string;
+  amount: CardMoney;
+}
+
+const transfersPath = (cardId: string) => path`/zelk-card/cards/${cardId}/balance-transfers`;
+
+/** Posted to through the vault. */
+export const lookupInstitutionPath = (cardId: string) => `${transfersPath(cardId)}/lookup-institution`;
+
+const optionalMoney = s.optional(moneySchema);
+const transferSchema = s.object<BalanceTransfer>({ amount: optionalMoney, fee: optionalMoney });
+
+export const {
+  useGetBalanceTransferSummaryQuery,
+  useGetBalanceTransferHistoryQuery,
+  useLazyGetBalanceTransferHistoryQuery,
+  usePreviewBalanceTransferQuery,
+  useCreateBalanceTransferMutation,
+  useReportInstitutionMissMutation,
+} = zelkCardServicingApi.injectEndpoints({
+  endpoints: (build) => ({
+    // Eligibility and limits follow the account, and every transfer changes the account.
+    getBalanceTransferSummary: build.query<BalanceTransferSummary, CardArgs>({
+      query: ({ cardId }) => ({
+        ...cardRequest('get', `${transfersPath(cardId)}/summary`),
+        schema: s.object<BalanceTransferSummary>({ minAmount: optionalMoney, maxAmount: optionalMoney }),
+      }),
+      providesTags: ['cardAccount'],
+    }),
+
+    getBalanceTransferHistory: build.query<BalanceTransferHistory, CardArgs>({
+      query: ({ cardId }) => ({
+        ...cardRequest('get', transfersPath(cardId)),
+        schema: s.object<BalanceTransferHistory>({ transfers: s.optional(s.array(transferSchema)) }),
+      }),
+      providesTags: ['cardAccount'],
+    }),
+
+    previewBalanceTransfer: build.query<BalanceTransferPreview, TransferTerms>({
+      query: ({ cardId, ...body }) => ({
+        ...cardRequest('post', `${transfersPath(cardId)}/preview`, body),
+        schema: s.object<BalanceTransferPreview>({ fee: moneySchema, total: moneySchema }),
+      }),
+    }),
+
+    createBalanceTransfer: build.mutation<
+      BalanceTransfer,
+      TransferTerms & { institutionId: string; idempotencyKey: string }
+    >({
+      query: ({ cardId, ...body }) => ({ ...cardRequest('post', transfersPath(cardId), body), schema: transferSchema }),
+    }),
+
+    reportInstitutionMiss: build.mutation<void, CardArgs & { institutionName: string }>({
+      query: ({ cardId, ...body }) => cardRequest('post', `${lookupInstitutionPath(cardId)}/reported-misses`, body),
+    }),
+  }),
+});

@@ -1,0 +1,92 @@
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { LoadingRows } from '@kit/screen/loading';
+import { ErrorState } from '@kit/screen/states';
+import { useCloseRequest } from '@kit/sheets/core/use-close-request';
+import { StackActions, useIsFocused } from '@react-navigation/native';
+import { type ComponentType, useState } from 'react';
+import { BalanceTransferProvider, useBalanceTransfer } from '../BalanceTransferProvider';
+import { BalanceTransferShell } from '../parts/BalanceTransferShell';
+import { EXIT_STAGES, STAGES_WITHOUT_BACK, Stage } from '../stages';
+import { BalanceTransferTermsSheet } from '../terms/BalanceTransferTermsSheet';
+import { AddCardScreen, CardNotFoundScreen, ConfirmBankScreen } from './card-stages';
+import { HistoryScreen } from './HistoryScreen';
+import { CardNotSupportedScreen, type Exits, IneligibleScreen, SuccessScreen } from './outcomes';
+import { ConfirmScreen, EnterAmountScreen, IntroScreen, WhatHappensNextScreen } from './transfer-stages';
+
+const SCREENS: Record<Stage, ComponentType<Exits>> = {
+  INTRO: IntroScreen,
+  INELIGIBLE: IneligibleScreen,
+  HISTORY: HistoryScreen,
+  ADD_CARD: AddCardScreen,
+  CONFIRM_BANK: ConfirmBankScreen,
+  CARD_NOT_FOUND: CardNotFoundScreen,
+  CARD_NOT_SUPPORTED: CardNotSupportedScreen,
+  ENTER_AMOUNT: EnterAmountScreen,
+  WHAT_HAPPENS_NEXT: WhatHappensNextScreen,
+  CONFIRM: ConfirmScreen,
+  SUCCESS: SuccessScreen,
+};
+
+type Props = Exits & { onReload: () => void };
+
+function ScreenRouter({ onReload, ...exits }: Props) {
+  const { currentStage, isLoading } = useBalanceTransfer();
+  if (!currentStage)
+    return isLoading ? <LoadingRows /> : <ErrorState title="We couldn’t load your offer" onRetry={onReload} />;
+  const Screen = SCREENS[currentStage];
+  return <Screen {...exits} />;
+}
+
+function HelpButton() {
+  const { navigateTo } = useZelkNavigation();
+  const initialMessage = { message: 'how does balance transfer work', shouldSend: false };
+  // TODO(concierge): open it through `useOpenConcierge`.
+  const open = () => navigateTo('Concierge', { source: 'balance_transfer', initialMessage });
+  return (
+    <ButtonIcon icon="question-circle-regular" color="harmony" size="small" accessibilityLabel="Help" onPress={open} />
+  );
+}
+
+function BalanceTransferFlow(props: Props) {
+  const { currentStage, canGoBack, goBack, stepIndex, shellActionRails, termsSheet, termsContent } =
+    useBalanceTransfer();
+  const isFocused = useIsFocused();
+  const staysInFlow = canGoBack && !EXIT_STAGES.includes(currentStage);
+  // The system's back button goes back one stage too.
+  useCloseRequest(isFocused && staysInFlow, goBack);
+  return (
+    <>
+      <BalanceTransferShell
+        // Each stage starts scrolled to its top.
+        key={currentStage}
+        onExit={staysInFlow ? goBack : props.onExit}
+        showStepper={stepIndex >= 0}
+        actionRails={shellActionRails}
+        actionRight={<HelpButton />}
+        hideBack={STAGES_WITHOUT_BACK.includes(currentStage)}
+        hideToolbar={currentStage === Stage.CARD_NOT_FOUND}
+      >
+        <ScreenRouter {...props} />
+      </BalanceTransferShell>
+      {termsContent && <BalanceTransferTermsSheet sheet={termsSheet} content={termsContent} />}
+    </>
+  );
+}
+
+export default function BalanceTransferScreen({ route }: ScreenProps<'BalanceTransferScreen'>) {
+  const { cardId } = route.params;
+  const { navigation } = useZelkNavigation();
+  const exit = useNavigationGoBack();
+  const [loadCount, setLoadCount] = useState(0);
+  return (
+    <BalanceTransferProvider key={`${cardId}/${loadCount}`} cardId={cardId}>
+      <BalanceTransferFlow
+        onExit={exit}
+        onExitToWallet={() => navigation.dispatch(StackActions.popTo('HomeTabs', { screen: 'WalletHome' }))}
+        onReload={() => setLoadCount(loadCount + 1)}
+      />
+    </BalanceTransferProvider>
+  );
+}

@@ -1,0 +1,112 @@
+import { formatAccountName } from '@core/services/format/account-number';
+import { Button } from '@kit/controls/buttons/Button';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Amount } from '@kit/typography/Amount';
+import { Heading } from '@kit/typography/families';
+import { ScreenTitleContext } from '@kit/typography/screen-title';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { useBalanceTransfer } from '../BalanceTransferProvider';
+import { formatMoney, getHasTransferHistory } from '../rules';
+import { Stage } from '../stages';
+
+export interface Exits {
+  onExit: () => void;
+  onExitToWallet: () => void;
+}
+
+interface Action {
+  content: string;
+  onPress: () => void;
+}
+
+interface Props {
+  icon: IconToken;
+  title: string;
+  amount?: string;
+  text: string;
+  primary: Action;
+  secondary?: Action;
+  children?: ReactNode;
+}
+
+/** A stage that ends one way through the flow. */
+export const Outcome = ({ icon, title, amount, text, primary, secondary, children }: Props) => (
+  <>
+    <Box
+      role="status"
+      alignItems="center"
+      justifyContent="center"
+      gap="between-sm"
+      py="padding-7xl"
+      style={styles.grows}
+    >
+      <Box
+        bg={icon === 'check-bold' ? 'validation/background/success-container' : 'element/background/container'}
+        radius="radius-max"
+        p="padding-4xl"
+      >
+        <Icon token={icon} size="icon-lg" />
+      </Box>
+      <ScreenTitleContext value={true}>
+        <Heading.Md style={styles.centered}>{title}</Heading.Md>
+      </ScreenTitleContext>
+      {amount ? <Amount>{amount}</Amount> : null}
+      <Secondary.Md style={styles.centered}>{text}</Secondary.Md>
+    </Box>
+    {children}
+    <Box gap="between-sm">
+      <Button {...primary} size="large" behavior="fill" />
+      {secondary && <Button {...secondary} size="large" behavior="fill" treatment="ghost" />}
+    </Box>
+  </>
+);
+
+export function IneligibleScreen({ onExit }: Exits) {
+  const { summary, goTo } = useBalanceTransfer();
+  const history = { content: 'Transfer history', onPress: () => goTo(Stage.HISTORY) };
+  return (
+    <Outcome
+      icon="arrows-left-right-regular"
+      title="Balance transfers aren’t available right now"
+      text="Offers depend on your available credit and account standing. Check back later."
+      primary={{ content: 'Got it', onPress: onExit }}
+      secondary={getHasTransferHistory(undefined, summary) ? history : undefined}
+    />
+  );
+}
+
+export function CardNotSupportedScreen({ onExit }: Exits) {
+  const { enterCard } = useBalanceTransfer();
+  return (
+    <Outcome
+      icon="prohibit-regular"
+      title="We can’t transfer from this card"
+      text="Use a credit card from another issuer."
+      primary={{ content: 'Try another card', onPress: enterCard }}
+      secondary={{ content: 'Not now', onPress: onExit }}
+    />
+  );
+}
+
+export function SuccessScreen({ onExitToWallet }: Exits) {
+  const { submission, goTo } = useBalanceTransfer();
+  const transfer = submission.outcome?.kind === 'accepted' ? submission.outcome.answer : undefined;
+  const source = formatAccountName(transfer?.creditorInstitutionName ?? 'your other card', transfer?.payeeLast4);
+  const fee = transfer?.fee?.amount ? ` We added a ${formatMoney(transfer.fee)} fee to your balance.` : '';
+  return (
+    <Outcome
+      icon="check-bold"
+      title="Your transfer is on its way"
+      amount={formatMoney(transfer?.amount)}
+      text={`Keep making payments on ${source} until it arrives.${fee}`}
+      primary={{ content: 'Back to wallet', onPress: onExitToWallet }}
+      secondary={{ content: 'Transfer history', onPress: () => goTo(Stage.HISTORY) }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ grows: { flexGrow: 1 }, centered: { textAlign: 'center' } });

@@ -1,0 +1,196 @@
+/** The stages that present the offer and settle the amount. */
+import { AmountField } from '@app/teams/consumer/features/card-payment/parts/AmountField';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import { getCardDisplayName } from '@core/features/zelk-card/products';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { Divider } from '@kit/layout/Divider';
+import { Row } from '@kit/layout/Row';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { useState } from 'react';
+import { useBalanceTransfer } from '../BalanceTransferProvider';
+import { BT_CLICK_AGREE, trackTransferEvent } from '../events';
+import { renderCopyLine, StageHeading, SuperscriptText } from '../parts/copy';
+import { AmountRow, CardSummaryRow, FromToDivider } from '../parts/rows';
+import { CardActivationSheet } from '../parts/sheets';
+import { formatMoney, getHasTransferHistory, moneyToDollars } from '../rules';
+import { Stage } from '../stages';
+import type { Exits } from './outcomes';
+
+function TermsRow() {
+  const { termsSheet } = useBalanceTransfer();
+  return <LinkRow icon="document-lines-regular" title="Rates and terms" onPress={termsSheet.open} />;
+}
+
+export function IntroScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const { cardId, content, fill, summary, submission, activationSheet, goTo } = useBalanceTransfer();
+  const intro = content?.intro;
+  function activate() {
+    activationSheet.close();
+    navigateTo('ConfirmCard', { cardId });
+  }
+  return (
+    <>
+      <StageHeading title={fill(intro?.title ?? 'Transfer a balance')} text={fill(intro?.description)} />
+      <OpenAttemptNotice
+        submission={submission.lookUpOptions}
+        noun="transfer"
+        advice="Check your transfer history before you try again."
+      />
+      <Box>
+        {intro?.benefits?.map(({ icon, title, text }) => (
+          <ItemRow key={title} icon={icon} title={fill(title)} note={fill(text)} />
+        ))}
+      </Box>
+      <RowGroup>
+        <TermsRow />
+        {getHasTransferHistory(undefined, summary) && (
+          <LinkRow
+            icon="clock-counter-clockwise-regular"
+            title="Transfer history"
+            onPress={() => goTo(Stage.HISTORY)}
+          />
+        )}
+      </RowGroup>
+      <SuperscriptText component={Secondary.Xs} color={SECONDARY_COLOR} text={fill(intro?.footnote)} />
+      <CardActivationSheet sheetRef={activationSheet.ref} onActivate={activate} />
+    </>
+  );
+}
+
+function SourceCardRow() {
+  const { lookup, form } = useBalanceTransfer();
+  const name = lookup.creditorInstitution?.name;
+  return <CardSummaryRow institutionName={name} title={name} last4={form.accountLast4} />;
+}
+
+export function EnterAmountScreen() {
+  const { summary, values, amount, amountProblem, typedAmount, setTypedAmount } = useBalanceTransfer();
+  const [min, max] = [formatMoney(summary?.minAmount), formatMoney(summary?.maxAmount)];
+  // Every amount is too small while its first digits are typed, so the hint covers that case.
+  const isTooSmall = amount < (moneyToDollars(summary?.minAmount) ?? 0.01);
+  return (
+    <>
+      <StageHeading title="How much do you want to transfer?" />
+      <SourceCardRow />
+      <AmountField
+        value={typedAmount}
+        onChange={setTypedAmount}
+        hint={min && max && `Between ${min} and ${max}`}
+        error={isTooSmall ? undefined : amountProblem}
+      />
+      <Secondary.Sm>
+        {values.feePct === '0'
+          ? 'There’s no transfer fee.'
+          : `A ${values.feePct}% transfer fee is added to your balance.`}
+      </Secondary.Sm>
+    </>
+  );
+}
+
+interface FooterProps {
+  agreementLabel?: string;
+  ctaLabel?: string;
+  agreed: boolean;
+  onToggleAgreed: () => void;
+  onContinue: () => void;
+}
+
+const WhatHappensNextFooter = ({ agreementLabel, ctaLabel, agreed, onToggleAgreed, onContinue }: FooterProps) => (
+  <Box gap="between-lg">
+    {agreementLabel ? (
+      <Box flexDirection="row" alignItems="flex-start" gap="between-sm">
+        <Checkbox
+          color="primary"
+          size="medium"
+          removePadding
+          isSelected={agreed}
+          accessibilityLabel={agreementLabel}
+          onPress={onToggleAgreed}
+        />
+        <Box flex={1}>
+          <Secondary.Sm>{agreementLabel}</Secondary.Sm>
+        </Box>
+      </Box>
+    ) : null}
+    <Button content={ctaLabel || 'Continue'} size="large" behavior="fill" isDisabled={!agreed} onPress={onContinue} />
+  </Box>
+);
+
+export function WhatHappensNextScreen() {
+  const { content, fill, plan, goTo } = useBalanceTransfer();
+  const { lines = [], agreementLabel, ctaLabel } = content?.whatHappensNext ?? {};
+  const [agreed, setAgreed] = useState(false);
+  function proceed() {
+    trackTransferEvent(BT_CLICK_AGREE, plan);
+    goTo(Stage.CONFIRM);
+  }
+  return (
+    <>
+      <StageHeading title="What happens next" />
+      <Box gap="between-3xs">{lines.map((line) => fill(line)).map(renderCopyLine)}</Box>
+      <RowGroup>
+        <TermsRow />
+      </RowGroup>
+      <Box flex={1} />
+      <WhatHappensNextFooter
+        agreementLabel={fill(agreementLabel)}
+        ctaLabel={ctaLabel}
+        agreed={agreed || !agreementLabel}
+        onToggleAgreed={() => setAgreed(!agreed)}
+        onContinue={proceed}
+      />
+    </>
+  );
+}
+
+export function ConfirmScreen({ onExit }: Exits) {
+  const { card, amount, values, preview, submission, editAmount } = useBalanceTransfer();
+  const { currentData, isError, isFetching, refetch } = preview;
+  const isLoading = !currentData && isFetching;
+  return (
+    <>
+      <StageHeading title="Confirm your transfer" />
+      <Card layout="dense" shadowMode="xSmallBottom">
+        <Box gap="between-sm">
+          <SourceCardRow />
+          <FromToDivider />
+          <CardSummaryRow
+            imageUrl={card?.cardImageUrl}
+            title={getCardDisplayName(card?.cardProduct)}
+            last4={card?.cardNumberLast4}
+          />
+        </Box>
+      </Card>
+      <Box gap="between-md">
+        <AmountRow label="Transfer amount" value={formatCardAmount(amount)} />
+        <AmountRow
+          label={`Transfer fee (${values.feePct}%)`}
+          value={formatMoney(currentData?.fee)}
+          isLoading={isLoading}
+        />
+        <Divider />
+        <AmountRow label="Added to your balance" value={formatMoney(currentData?.total)} isLoading={isLoading} />
+      </Box>
+      {!currentData && isError && (
+        <ErrorState title="We couldn’t calculate your fee" onRetry={refetch} isRetrying={isFetching} />
+      )}
+      <Secondary.Xs>
+        {values.aprPct}% APR for {values.durationMonths} months, then {values.goToAprPct}%. A transfer can’t be canceled
+        once it’s submitted.
+      </Secondary.Xs>
+      <Row justifyContent="space-between">
+        <ButtonLink content="Edit amount" isDisabled={submission.isSubmitting} onPress={editAmount} />
+        <ButtonLink content="Cancel" color="secondary" isDisabled={submission.isSubmitting} onPress={onExit} />
+      </Row>
+    </>
+  );
+}

@@ -1,0 +1,86 @@
+import { getCurrentIsoTime } from '@core/services/time/current-time';
+import { formatDate } from '@core/services/time/date-pattern';
+import { getSummaryGoToAprMargin, getSummaryGoToAprPct } from '../rules';
+import type { BalanceTransferOffer, BalanceTransferPreview, BalanceTransferSummary } from '../types';
+
+export interface TermsRow {
+  label: string;
+  value?: string | null;
+  /** May hold `*bold*` markers. */
+  subtitle?: string;
+  valueVariant?: 'heading' | 'paragraph';
+  /** Opens a new section above the row. */
+  sectionTitle?: string;
+}
+
+export interface TermsSheetContent {
+  sheetTitle?: string;
+  sheetSubtitle?: string;
+  title: string;
+  infoRows: TermsRow[];
+  disclosures: { title?: string; body: string }[];
+}
+
+interface Sources {
+  offer?: BalanceTransferOffer;
+  summary?: BalanceTransferSummary;
+  preview?: BalanceTransferPreview;
+}
+
+const twoDecimals = (rate: number) => (rate > 0 && rate < 1 ? rate * 100 : rate).toFixed(2);
+const percentText = (rate?: number | null) => String(Number(twoDecimals(rate ?? 0)));
+const dateText = (dateTime?: string) => (dateTime ? formatDate(new Date(dateTime), 'MM/DD/YY') : '');
+
+export function buildTermsSheetValues({ offer, summary, preview }: Sources) {
+  const details = preview?.planDetails;
+  const margin = preview?.goToAprMargin ?? getSummaryGoToAprMargin(summary);
+  return {
+    aprPct: percentText(details?.promoAprPct ?? offer?.aprPct),
+    feePct: percentText(preview?.feePct ?? details?.feePct ?? offer?.feePct),
+    durationMonths: String(details?.promoDurationMonths ?? offer?.durationMonths ?? 0),
+    goToAprPct: percentText(preview?.goToAprPct ?? getSummaryGoToAprPct(summary)),
+    createdAt: dateText(offer?.createdAt),
+    expiresAt: dateText(offer?.expiresAt),
+    goToAprMargin: typeof margin === 'number' ? twoDecimals(margin) : '',
+    today: dateText(getCurrentIsoTime()),
+  };
+}
+
+export type TermsSheetValues = ReturnType<typeof buildTermsSheetValues>;
+
+export const substituteTermsTemplate = (template: string, values: TermsSheetValues) =>
+  Object.entries(values).reduce((text, [key, value]) => text.split(`{${key}}`).join(value), template);
+
+const LONGEST_HEADING = 39;
+
+function variantOf({ valueVariant, subtitle, value }: TermsRow): TermsRow['valueVariant'] {
+  const stored = value?.trim() ?? '';
+  const isHeading = subtitle || /^(\$|\d+%)/.test(stored) || stored.length <= LONGEST_HEADING;
+  return valueVariant ?? (isHeading ? 'heading' : 'paragraph');
+}
+
+/** Editors can leave out required texts and lists; those count as empty. */
+export function resolveTermsSheetContent(content: TermsSheetContent | undefined, values: TermsSheetValues) {
+  if (!content) return undefined;
+  const fill = (text?: string | null) => (text ? substituteTermsTemplate(text, values) : undefined);
+  return {
+    sheetTitle: content.sheetTitle ?? 'Balance Transfer APR Terms',
+    sheetSubtitle: fill(content.sheetSubtitle ?? "Your offer's terms and conditions"),
+    title: fill(content.title) ?? '',
+    infoRows: (content.infoRows ?? []).map((row) => ({
+      label: fill(row.label) ?? '',
+      value: fill(row.value) ?? null,
+      subtitle: fill(row.subtitle),
+      sectionTitle: fill(row.sectionTitle),
+      valueVariant: variantOf(row),
+    })),
+    disclosures: (content.disclosures ?? []).map(({ title, body }) => ({ title: fill(title), body: fill(body) ?? '' })),
+  } satisfies TermsSheetContent;
+}
+
+/** Text between single asterisks is bold. */
+export const parseMarkdownBold = (text: string) =>
+  text
+    .split(/\*([^*]+)\*/)
+    .map((piece, index) => ({ text: piece, bold: index % 2 === 1 }))
+    .filter((segment) => segment.text !== '');

@@ -1,0 +1,13 @@
+import { hasEligibleBalanceTransferOffer } from '@app/teams/consumer/features/card-page/balance-transfer-tile';
+import { useFlag } from '@core/features/flags/flag-client';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useGetBalanceTransferSummaryQuery } from './requests';
+
+export function useBalanceTransferTileSummary() {
+  const { zelkOwnerCard } = useWallet();
+  const isOn = useFlag('appBalanceTransfer');
+  const skip = !isOn || zelkOwnerCard?.role !== 'OWNER';
+  const { currentData, isLoading } = useGetBalanceTransferSummaryQuery({ cardId: zelkOwnerCard?.uuid ?? '' }, { skip });
+  const isEligible = !skip && hasEligibleBalanceTransferOffer(currentData);
+  return { isEligible, summary: isEligible ? currentData : undefined, isReady: skip || !isLoading };
+}

@@ -1,0 +1,89 @@
+import { submitThroughVault } from '@app/teams/consumer/features/card-entry/submit-through-vault';
+import { useAuth } from '@core/features/auth/selectors';
+import { handleError } from '@core/services/errors/handle-error';
+import * as s from '@core/services/network/schema';
+import type { VaultCollector, VaultFieldState } from '@platform/card-vault/types';
+import { useState } from 'react';
+import { lookupInstitutionPath } from './requests';
+import type { CreditorInstitution } from './types';
+
+export const ACCOUNT_NUMBER_FIELD = 'accountNumberToken';
+export const ACCOUNT_NUMBER_CONFIRMATION_FIELD = 'accountNumberConfirmationToken';
+
+export function useBalanceTransferVgsForm() {
+  const [formState, setFormState] = useState<Partial<Record<string, VaultFieldState>>>({});
+  const [formKey, setFormKey] = useState(0);
+  const number = formState[ACCOUNT_NUMBER_FIELD];
+  const confirmation = formState[ACCOUNT_NUMBER_CONFIRMATION_FIELD];
+  const accountNumberValid = number?.isValid === true;
+  const formIsValid = accountNumberValid && confirmation?.isValid === true;
+  return {
+    formState,
+    formKey,
+    formIsValid,
+    accountNumberValid,
+    accountLast4: number?.last4,
+    /** The vault reveals only the last four digits; the check digit catches a slip in the others. */
+    isMismatch: formIsValid && number?.last4 !== confirmation?.last4,
+    onFieldStateChange: (fieldName: string, state: VaultFieldState) =>
+      setFormState((others) => ({ ...others, [fieldName]: state })),
+    resetVgsForm() {
+      setFormState({});
+      setFormKey((key) => key + 1);
+    },
+  };
+}
+
+const lookupSchema = s.object<{ institutions: CreditorInstitution[] }>({
+  institutions: s.withDefault(s.array(s.object<CreditorInstitution>({ institutionId: s.string, name: s.string })), []),
+});
+
+async function fetchInstitutions(collector: VaultCollector, cardId: string): Promise<CreditorInstitution[]> {
+  try {
+    const { response } = await submitThroughVault(collector, {
+      path: lookupInstitutionPath(cardId),
+      extraData: { lookupKeyType: 'CARD_NUMBER' },
+      body: { cardNumber: `{{${ACCOUNT_NUMBER_FIELD}}}` },
+    });
+    return response.ok ? lookupSchema(await response.json()).institutions : [];
+  } catch (err) {
+    handleError({ err, tags: { operationId: 'lookupBalanceTransferInstitution' } });
+    return [];
+  }
+}
+
+interface LookupOptions {
+  cardId: string;
+  collector?: VaultCollector;
+  enabled: boolean;
+}
+
+export function useLookupCreditorInstitution({ cardId, collector, enabled }: LookupOptions) {
+  const { isAuthenticated } = useAuth();
+  const [creditorInstitutions, setInstitutions] = useState<CreditorInstitution[]>([]);
+  const [creditorInstitution, setCreditorInstitution] = useState<CreditorInstitution>();
+  const [isLookingUp, setIsLookingUp] = useState(false);
+
+  function keep(institutions: CreditorInstitution[]) {
+    setInstitutions(institutions);
+    setCreditorInstitution(institutions[0]);
+  }
+
+  async function lookupInstitution(): Promise<CreditorInstitution | undefined> {
+    if (!enabled || !collector || !cardId || !isAuthenticated) return undefined;
+    setIsLookingUp(true);
+    const institutions = await fetchInstitutions(collector, cardId);
+    keep(institutions);
+    setIsLookingUp(false);
+    return institutions[0];
+  }
+
+  return {
+    creditorInstitution,
+    creditorInstitutions,
+    isLookingUp,
+    lookupInstitution,
+    setCreditorInstitution,
+    resetCreditorInstitution: () => keep([]),
+  };
+}

@@ -1,0 +1,48 @@
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import { CARD_BALANCE_TAGS, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import { hasSameContent } from '@core/services/submission/content';
+import type { LookUpOptions, Verdict } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { useDispatch } from 'react-redux';
+import {
+  type TransferTerms,
+  useCreateBalanceTransferMutation,
+  useLazyGetBalanceTransferHistoryQuery,
+} from './requests';
+import { STATUS_BADGES } from './rules';
+import type { BalanceTransfer, BalanceTransferPreview } from './types';
+
+interface TransferOrder extends TransferTerms {
+  institutionId: string;
+  /** The fee and rates that the member reviewed. */
+  preview: BalanceTransferPreview;
+}
+
+function readAnswer({ status }: BalanceTransfer): Verdict {
+  if (status === 'FAILED' || status === 'RETURNED') return 'refused';
+  return status && STATUS_BADGES[status] ? 'accepted' : 'unknown';
+}
+
+export function useTransferSubmission(cardId: string, refetchPreview: () => Promise<BalanceTransferPreview>) {
+  const dispatch = useDispatch();
+  const [createBalanceTransfer] = useCreateBalanceTransferMutation();
+  const [getHistory] = useLazyGetBalanceTransferHistoryQuery();
+  const lookUpOptions: LookUpOptions<BalanceTransfer> = {
+    name: `balance-transfer:${cardId}`,
+    readAnswer,
+    lookUp: async (attempt) =>
+      (await getHistory({ cardId }).unwrap()).transfers?.find(
+        ({ idempotencyKey }) => idempotencyKey === attempt.idempotencyKey,
+      ),
+    onAccepted: () => dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS])),
+  };
+  const submission = useSubmission({
+    ...lookUpOptions,
+    send: ({ preview, ...order }: TransferOrder, { idempotencyKey }) =>
+      createBalanceTransfer({ ...order, idempotencyKey }).unwrap(),
+    describe: ({ amount }) => `${formatCardAmount(amount.amount)} balance transfer`,
+    recheck: async ({ preview }) =>
+      hasSameContent(await refetchPreview(), preview) ? undefined : 'The fee or rate for this transfer has changed.',
+  });
+  return { ...submission, lookUpOptions };
+}
