@@ -34,7 +34,7 @@ export function useBindOnFocus(bind: (navigation: StepNavigation) => void) {
 }
 
 export const trackStepViewed = (code: string, step: string) =>
-  void trackEvent(ZelkEventType.OBJECT_VIEW, { code, objectType: 'SCREEN', metadata: { step } });
+  void trackEvent(ZelkEventType.OBJECT_VIEW, { code, objectType: 'MODAL', metadata: { step } });
 
 export function useStepViewed(code: string, step: string) {
   useEffect(() => trackStepViewed(code, step), [code, step]);
