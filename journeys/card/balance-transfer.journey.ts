@@ -36,7 +36,7 @@ journey('A balance is transferred once, though the answer is lost', async ({ app
   await app.press('Review transfer');
   await app.see('$1,236.52');
   await app.checkScreen('the review');
-  await service.loseAnswer(TRANSFERS, { method: 'POST' });
+  await service.fault(TRANSFERS, { kind: 'lose-answer', status: 502 }, { method: 'POST' });
   await app.press('Transfer $1,200.50');
   await app.press('Got it');
   await app.press('Transfer $1,200.50');
@@ -69,6 +69,7 @@ journey('The transfer terms open as a PDF, and an unknown bank is reported', asy
   await app.press('View PDF');
   await page.getByTestId('pdf-viewer').locator('canvas').first().waitFor();
   await app.press('Back');
+  await app.press('Done');
 
   await enterCard(app, '3530111333300000');
   await app.press('Continue');

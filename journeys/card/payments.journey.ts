@@ -61,7 +61,7 @@ journey(
     await app.press(/^(Got it|Review)/);
 
     const shown = await app.find(/^Pay \$/).innerText();
-    await service.loseAnswer(PAYMENTS, { method: 'POST' });
+    await service.fault(PAYMENTS, { kind: 'lose-answer', status: 502 }, { method: 'POST' });
     await app.press(/^Pay \$/);
     await app.press('Got it');
     await app.press(/^Pay \$/);
