@@ -1,0 +1,8 @@
+import type { DemoParams } from '@core/services/navigation/route-params';
+
+export const demoParams: DemoParams = {
+  BillPayPropertyLogin: {
+    params: { portalUrl: 'residents.porchlight.example', sourceGuid: '' },
+    shows: 'Log in with one-time code',
+  },
+};

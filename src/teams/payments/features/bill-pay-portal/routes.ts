@@ -1,0 +1,30 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import type { Portal } from './types';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    BillPayPropertySelect: undefined;
+    /** Has no path: a link must not choose the site that a password is sent to. */
+    BillPayPropertyLogin: Portal;
+    AIPaymentCheckoutScreen: undefined;
+  }
+}
+
+export const portalScreens: RouteEntry[] = [
+  {
+    name: 'BillPayPropertySelect',
+    path: ScreenPaths.BillPayPropertySelect,
+    getComponent: lazyScreen(() => import('./screens/BillPayPropertySelectScreen')),
+  },
+  {
+    name: 'BillPayPropertyLogin',
+    getComponent: lazyScreen(() => import('./screens/BillPayPropertyLoginScreen')),
+  },
+  {
+    name: 'AIPaymentCheckoutScreen',
+    path: ScreenPaths.AIPaymentCheckoutScreen,
+    getComponent: lazyScreen(() => import('./screens/AIPaymentCheckoutScreen')),
+  },
+];

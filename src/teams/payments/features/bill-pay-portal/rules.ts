@@ -1,0 +1,58 @@
+import type { ResidentUnit } from '@core/features/residence/types';
+import { type CreateConnectionRequest, ENSURE_CONNECTION, type Portal, type UserConnectionInfo } from './types';
+
+export const getIsUnsupportedUrl = (url: string, blocked: string[]) =>
+  blocked.some((entry) => url.toLowerCase().includes(entry.toLowerCase()));
+export const getIsVenmoOrPaypalUrl = (url: string) => getIsUnsupportedUrl(url, ['venmo', 'paypal']);
+export const getIsZelkUrl = (url: string) => getIsUnsupportedUrl(url, ['zelk']);
+
+export interface UrlCheck {
+  type: 'supported' | 'unsupported';
+  category?: 'VenmoOrPaypal' | 'Zelk';
+}
+
+export function checkUrl(url: string, isAcceptedByService: boolean, blocked: string[] = []): UrlCheck {
+  if (getIsVenmoOrPaypalUrl(url)) return { type: 'unsupported', category: 'VenmoOrPaypal' };
+  if (getIsZelkUrl(url)) return { type: 'unsupported', category: 'Zelk' };
+  return { type: isAcceptedByService && !getIsUnsupportedUrl(url, blocked) ? 'supported' : 'unsupported' };
+}
+
+/** "https://www.pay.example/login" becomes "pay.example". */
+export const getPortalDomain = (url = '') =>
+  url
+    .trim()
+    .replace(/^https?:\/\//i, '')
+    .split(/[/?#]/)[0]
+    ?.replace(/^(.*@)?(www\.)?/i, '')
+    .toLowerCase() ?? '';
+
+/** The flag's variant overrides what the service says of the member. */
+export function isEligibleForPortal(overwrite: unknown, info?: UserConnectionInfo): boolean {
+  if (overwrite === 'billpay' || overwrite === 'manual') return overwrite === 'billpay';
+  return info?.isUserWhitelisted === true && info.isUserBlocked !== true;
+}
+
+type UnitAddress = Pick<ResidentUnit, 'lineOne' | 'name' | 'city' | 'state' | 'zip'>;
+
+export function buildConnectionRequest(
+  { portalUrl, sourceGuid }: Portal,
+  username: string,
+  unit?: UnitAddress | null,
+): CreateConnectionRequest {
+  const parts = [unit?.lineOne, unit?.name, unit?.city, unit?.state, unit?.zip].map((part) => part?.trim());
+  return {
+    url: portalUrl.trim(),
+    username,
+    address: parts.filter(Boolean).join(', '),
+    ...(sourceGuid ? { source_id: sourceGuid } : {}),
+  };
+}
+
+export type ConnectionPhase = 'none' | 'connecting' | 'needs-code' | 'syncing' | 'failed' | 'ready';
+
+export function getConnectionPhase({ portalUrl, jobInfo }: UserConnectionInfo = {}): ConnectionPhase {
+  if (!portalUrl) return 'none';
+  if (jobInfo?.success === false) return 'failed';
+  if (jobInfo?.currentJob === ENSURE_CONNECTION) return jobInfo.mfaRequired ? 'needs-code' : 'connecting';
+  return jobInfo?.success === null ? 'syncing' : 'ready';
+}

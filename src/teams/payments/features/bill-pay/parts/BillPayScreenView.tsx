@@ -1,0 +1,22 @@
+import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Page, type PageProps } from '@kit/screen/Page';
+
+interface Props extends PageProps {
+  /** The screen's main button, above any `footer`. */
+  action?: Pick<ButtonProps, 'content' | 'onPress' | 'isDisabled' | 'isLoading'>;
+}
+
+/** The frame of a bill pay setup step. */
+export const BillPayScreenView = ({ action, footer, ...page }: Props) => (
+  <Page
+    {...page}
+    footer={
+      (action || footer) && (
+        <>
+          {action && <Button {...action} size="large" behavior="fill" />}
+          {footer}
+        </>
+      )
+    }
+  />
+);

@@ -1,0 +1,93 @@
+import { FAQBlock, FAQNameEnum } from '@app/teams/platform/features/content/FAQBlock';
+import type { MortgageLoan, PaymentHome } from '@core/features/bill-pay/types';
+import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
+import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { useMortgageLoans } from '@core/features/bill-pay/use-mortgage-loans';
+import { QueryView } from '@kit/screen/QueryView';
+import { Box } from '@kit/styles/Box';
+import { useEffect, useEffectEvent } from 'react';
+import { AIPaymentBlock } from '../../bill-pay-portal/parts/AIPaymentBlock';
+import { RecentPayments } from '../../payment-history/parts/RecentPayments';
+import { PaymentNotices } from '../../rent-home/parts/PaymentNotices';
+import { VAccountPaymentBlock } from '../../virtual-account/parts/VAccountPaymentBlock';
+import { usePaymentMethodTabs, useRPPSLoanSelection } from '../use-payment-tabs';
+import { PaymentBlockContainer, PaymentBlockLoader } from './block-states';
+import { CheckPaymentBlock, MortgagePaymentBlock, VenmoPaymentBlock } from './kind-blocks';
+import { PaymentStart } from './PaymentStart';
+import { PaymentTabs } from './PaymentTabs';
+
+interface ContentProps {
+  paymentMethod?: PaymentHome;
+  activeLoan?: MortgageLoan;
+  isLoadingLoans: boolean;
+}
+
+export function PaymentContent({ paymentMethod, activeLoan, isLoadingLoans }: ContentProps) {
+  switch (paymentMethod) {
+    case 'CHECK':
+      return <CheckPaymentBlock />;
+    case 'VACCOUNT':
+      return <VAccountPaymentBlock />;
+    case 'VENMO':
+      return <VenmoPaymentBlock />;
+    case 'AI':
+      return <AIPaymentBlock />;
+    case 'RPPS':
+      return <MortgagePaymentBlock loan={activeLoan} isLoading={isLoadingLoans} />;
+    default:
+      return null;
+  }
+}
+
+const FAQS: Partial<Record<PaymentHome, FAQNameEnum>> = {
+  AI: FAQNameEnum.BILL_PAY_AI,
+  VACCOUNT: FAQNameEnum.VACCOUNT,
+};
+
+/** The Rent tab of a home outside the network: one tab for each way to pay that it has set up. */
+export default function OONPaymentBlock() {
+  const { settingsQuery } = useCheckoutSettings();
+  const { currentPaymentHome, setCurrentPaymentHome } = useCurrentPaymentHome();
+  const { loansData, isLoadingLoans } = useMortgageLoans();
+  const options = usePaymentMethodTabs(loansData);
+  const { activeLoan, activeTabId, handleTabSelect } = useRPPSLoanSelection({
+    currentPaymentHome,
+    loansData,
+    onPaymentHomeChange: setCurrentPaymentHome,
+  });
+  const faq = currentPaymentHome && FAQS[currentPaymentHome];
+
+  // The selected loan may just have been disconnected.
+  const isLoanGone = currentPaymentHome === 'RPPS' && !activeLoan && Boolean(loansData?.claimedLoans.length);
+  const showFirstLoan = useEffectEvent(() => handleTabSelect('RPPS'));
+  useEffect(() => {
+    if (isLoanGone) showFirstLoan();
+  }, [isLoanGone]);
+
+  return (
+    <>
+      <PaymentNotices />
+      <QueryView
+        query={settingsQuery}
+        errorTitle="We couldn’t load your ways to pay"
+        loading={
+          <PaymentBlockContainer>
+            <PaymentBlockLoader />
+          </PaymentBlockContainer>
+        }
+        isEmpty={({ paymentMethods }) => paymentMethods.length === 0}
+        empty={<PaymentStart />}
+      >
+        {() => (
+          <Box gap="between-md">
+            {options.length > 1 && <PaymentTabs options={options} selectedId={activeTabId} onSelect={handleTabSelect} />}
+            <PaymentContent paymentMethod={currentPaymentHome} activeLoan={activeLoan} isLoadingLoans={isLoadingLoans} />
+          </Box>
+        )}
+      </QueryView>
+      <RecentPayments />
+      {faq && <FAQBlock name={faq} title="Common questions" />}
+      {/* TODO(neighborhood): add the map of places around this home. */}
+    </>
+  );
+}

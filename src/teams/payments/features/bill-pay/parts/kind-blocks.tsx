@@ -1,0 +1,139 @@
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import type { MortgageLoan } from '@core/features/bill-pay/types';
+import { useMortgageLoans, useRemoveLenderLoanMutation } from '@core/features/bill-pay/use-mortgage-loans';
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { maskLastFour } from '@core/services/format/account-number';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
+import { Button } from '@kit/controls/buttons/Button';
+import { ValueLine } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Amount } from '@kit/typography/Amount';
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import useAutopay from '../../autopay/use-autopay';
+import { CheckAutoPaySettingRow, ON_SURFACE } from '../../rent-home/parts/setting-rows';
+import { formatVenmoHandle } from '../../venmo/out-of-network';
+import { CARDHOLDER_NOTICES } from '../texts';
+import { useBillPayOptionSelection } from '../use-option-selection';
+import { PaymentBlock } from './PaymentBlock';
+
+function CardholdersOnly({ notice }: { notice: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const { zelkCards, loadingWallet, walletError } = useWallet();
+  if (loadingWallet || walletError || zelkCards.length > 0) return null;
+  return (
+    <NotificationBanner description={`${notice}.`} leftIconName="information-fill">
+      <Button
+        content="Choose another way to pay"
+        size="small"
+        color="secondary"
+        treatment="outline"
+        onPress={() => navigateTo('BillPayRentOption')}
+      />
+    </NotificationBanner>
+  );
+}
+
+export function CheckPaymentBlock() {
+  const { navigateTo } = useZelkNavigation();
+  const { validateZelkCard } = useBillPayOptionSelection();
+  const { name, address, checkMemo } = useSelector(selectResidentUnit)?.landlord ?? {};
+  const { autopayActive, getAutopayConfiguration } = useAutopay();
+  const loadAutopay = useEffectEvent(() => void getAutopayConfiguration());
+  useEffect(() => loadAutopay(), []);
+
+  function pay() {
+    if (validateZelkCard(CARDHOLDER_NOTICES.CHECK)) navigateTo('BillPayEnterAmount', { checkoutType: 'CHECK' });
+  }
+
+  return (
+    <PaymentBlock
+      kind="CHECK"
+      emptyMessage={address ? undefined : 'We don’t have a mailing address for your landlord yet.'}
+      onRetry={() => navigateTo('BillPayCheckPayable')}
+      headerConfig={{ icon: 'envelope-simple-regular', title: name ?? 'Your landlord', subtitle: 'Mailed check' }}
+      onMakePayment={pay}
+      disconnectBlocker={autopayActive ? 'Turn off autopay for check first, so that no more checks are mailed.' : undefined}
+      settings={<CheckAutoPaySettingRow color={ON_SURFACE} />}
+    >
+      {address && (
+        <View>
+          <ValueLine label="Mail to" value={[address.lineOne, address.lineTwo, address.city].filter(Boolean).join(', ')} />
+          {checkMemo ? <ValueLine label="Memo" value={checkMemo} /> : null}
+        </View>
+      )}
+      <CardholdersOnly notice={CARDHOLDER_NOTICES.CHECK} />
+    </PaymentBlock>
+  );
+}
+
+export function VenmoPaymentBlock() {
+  const { navigateTo } = useZelkNavigation();
+  const { validateZelkCard } = useBillPayOptionSelection();
+  const { currentData: account, isLoading, isError, refetch } = useGetLinkedAccountQuery();
+  const hasFailed = isError && account === undefined;
+
+  function pay() {
+    if (validateZelkCard(CARDHOLDER_NOTICES.VENMO)) navigateTo('SelectVenmoRecipient');
+  }
+
+  return (
+    <PaymentBlock
+      kind="VENMO"
+      isLoading={isLoading}
+      error={hasFailed ? 'We couldn’t load your Venmo account.' : undefined}
+      emptyMessage={account ? undefined : 'Your Venmo account is no longer linked.'}
+      onRetry={hasFailed ? refetch : () => navigateTo('LinkVenmoAccount', { source: 'checkout' })}
+      headerConfig={{ icon: 'logo-venmo-regular', title: 'Venmo', subtitle: formatVenmoHandle(account?.username) }}
+      onMakePayment={pay}
+    >
+      <Secondary.Sm>Pay with your Zelk Card, and your landlord gets the money in Venmo right away.</Secondary.Sm>
+      <CardholdersOnly notice={CARDHOLDER_NOTICES.VENMO} />
+    </PaymentBlock>
+  );
+}
+
+export function MortgagePaymentBlock({ loan, isLoading }: { loan?: MortgageLoan; isLoading: boolean }) {
+  const { navigateTo } = useZelkNavigation();
+  const { loansData, loansQuery } = useMortgageLoans();
+  const [removeLoan] = useRemoveLenderLoanMutation();
+  const hasFailed = loansQuery.isError && !loansData;
+  const loans = loansData?.claimedLoans ?? [];
+
+  async function removeThisLoan() {
+    if (!loansData) throw new Error('The loans are unknown');
+    if (loan) await removeLoan(loan.id).unwrap();
+    return loans.some(({ id }) => id !== loan?.id) ? ('keep' as const) : undefined;
+  }
+
+  return (
+    <PaymentBlock
+      kind="RPPS"
+      payee={loan?.billerName}
+      isLoading={isLoading}
+      error={hasFailed ? 'We couldn’t load your loan.' : undefined}
+      emptyMessage={loan ? undefined : 'No loan is connected here.'}
+      onRetry={hasFailed ? loansQuery.refetch : () => navigateTo('SelectMortgageLender')}
+      onBeforeDisconnect={removeThisLoan}
+      headerConfig={
+        loan && {
+          icon: 'house-dollar-coin-regular',
+          title: loan.billerName,
+          subtitle: `Loan ${maskLastFour(loan.loanNumberLastFour)}`,
+        }
+      }
+      onMakePayment={loan && (() => navigateTo('MortgageEnterAmount', { loanId: loan.id }))}
+    >
+      {loan?.suggestedPaymentCents !== undefined && (
+        <View>
+          <Secondary.Xs>Monthly payment</Secondary.Xs>
+          <Amount>{formatCents(loan.suggestedPaymentCents)}</Amount>
+        </View>
+      )}
+    </PaymentBlock>
+  );
+}

@@ -1,0 +1,54 @@
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { BillPayOptionList } from '../parts/BillPayMethodOption';
+import { BillPayScreenView } from '../parts/BillPayScreenView';
+import { withOutOfNetworkHome } from '../parts/OutOfNetworkOnly';
+import { CARDHOLDER_NOTICES } from '../texts';
+import { useBillPayOptionSelection } from '../use-option-selection';
+
+type MortgageOption = 'LENDER' | 'VACCOUNT';
+
+function BillPayMortgageOptionScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const { loadingWallet } = useWallet();
+  const { selectedOption, setSelectedOption, validateZelkCard } = useBillPayOptionSelection<MortgageOption>({
+    initialOption: 'LENDER',
+  });
+
+  function next() {
+    if (!validateZelkCard(CARDHOLDER_NOTICES.MORTGAGE)) return;
+    if (selectedOption === 'LENDER') navigateTo('SelectMortgageLender');
+    else navigateTo('PaymentSelector', { flow: 'mortgage-vaccount' });
+  }
+
+  return (
+    <BillPayScreenView
+      testID="bill-pay-mortgage-option"
+      heading="How should we pay your lender?"
+      description="Pay your mortgage with your Zelk Card, with no fee."
+      action={{ content: 'Continue', isLoading: loadingWallet, onPress: next }}
+    >
+      <BillPayOptionList<MortgageOption>
+        label="Way to pay"
+        selectedOption={selectedOption}
+        onSelect={setSelectedOption}
+        options={[
+          {
+            option: 'LENDER',
+            iconName: 'house-dollar-coin-regular',
+            label: 'Pay from Zelk',
+            note: 'Connect your loan, and we send each payment',
+          },
+          {
+            option: 'VACCOUNT',
+            iconName: 'bank-regular',
+            label: 'Pay on my lender’s site',
+            note: 'Use your Zelk routing and account numbers',
+          },
+        ]}
+      />
+    </BillPayScreenView>
+  );
+}
+
+export default withOutOfNetworkHome(BillPayMortgageOptionScreen);

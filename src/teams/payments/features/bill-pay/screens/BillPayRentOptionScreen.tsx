@@ -1,0 +1,79 @@
+import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
+import { useSelector } from 'react-redux';
+import { useBillPayFeatureFlag } from '../../bill-pay-portal/use-connection';
+import { BillPayOptionList } from '../parts/BillPayMethodOption';
+import { BillPayScreenView } from '../parts/BillPayScreenView';
+import { withOutOfNetworkHome } from '../parts/OutOfNetworkOnly';
+import { CARDHOLDER_NOTICES } from '../texts';
+import { type BillPayOption, useBillPayOptionSelection } from '../use-option-selection';
+
+function BillPayRentOptionScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const { selectedOption, setSelectedOption, validateZelkCard, hasZelkCard } = useBillPayOptionSelection();
+  const { isMutating, isPaymentMethodAvailable, addPaymentMethod } = useCurrentPaymentHome();
+  const portal = useBillPayFeatureFlag();
+  const venmo = useGetLinkedAccountQuery();
+  const { loadingWallet } = useWallet();
+  const hasMailingAddress = Boolean(useSelector(selectResidentUnit)?.landlord?.address?.lineOne);
+
+  const next: Record<BillPayOption, () => unknown> = {
+    async VENMO() {
+      if (!validateZelkCard(CARDHOLDER_NOTICES.VENMO)) return;
+      if (!venmo.currentData) return navigateTo('LinkVenmoAccount', { source: 'checkout' });
+      // The payment can go ahead even if the home doesn't get its tab.
+      if (!isPaymentMethodAvailable('VENMO')) await addPaymentMethod('VENMO').catch(() => {});
+      navigateTo('SelectVenmoRecipient');
+    },
+    CHECK() {
+      if (!validateZelkCard(CARDHOLDER_NOTICES.CHECK)) return;
+      navigateTo(hasMailingAddress ? 'BillPayCheckConfirmation' : 'BillPayCheckPayable');
+    },
+    PROPERTY() {
+      if (portal.isUserEligibleForBillPayAI) navigateTo('BillPayPropertySelect');
+      else navigateTo('PaymentSelector', { flow: 'rent-vaccount' });
+    },
+  };
+
+  const isBusy = isMutating || (selectedOption !== undefined && (loadingWallet || portal.isLoading || venmo.isLoading));
+  const forCardholders = (note: string) => (hasZelkCard || loadingWallet ? note : 'Requires a Zelk Card');
+  return (
+    <BillPayScreenView
+      testID="bill-pay-rent-option"
+      heading="How do you pay your landlord?"
+      description="Keep paying the way you do today, and earn points on every payment."
+      action={{
+        content: 'Continue',
+        isDisabled: !selectedOption,
+        isLoading: isBusy,
+        onPress: () => void (selectedOption && !isBusy && next[selectedOption]()),
+      }}
+    >
+      <BillPayOptionList<BillPayOption>
+        label="Way to pay"
+        selectedOption={selectedOption}
+        onSelect={setSelectedOption}
+        options={[
+          {
+            option: 'PROPERTY',
+            iconName: 'apartment-building-regular',
+            label: 'Online portal',
+            note: 'Your property’s payment site',
+          },
+          { option: 'VENMO', iconName: 'logo-venmo-regular', label: 'Venmo', note: forCardholders('Sent right away') },
+          {
+            option: 'CHECK',
+            iconName: 'envelope-simple-regular',
+            label: 'Paper check',
+            note: forCardholders('We print it and mail it for you'),
+          },
+        ]}
+      />
+    </BillPayScreenView>
+  );
+}
+
+export default withOutOfNetworkHome(BillPayRentOptionScreen);

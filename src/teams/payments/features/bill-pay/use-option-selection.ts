@@ -1,0 +1,29 @@
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useState } from 'react';
+
+export type BillPayOption = 'VENMO' | 'CHECK' | 'PROPERTY';
+
+interface Options<Option> {
+  initialOption?: Option;
+  onSelect?: (option: Option) => void;
+}
+
+export function useBillPayOptionSelection<Option = BillPayOption>({ initialOption, onSelect }: Options<Option> = {}) {
+  const { navigateTo } = useZelkNavigation();
+  const hasZelkCard = useWallet().zelkCards.length > 0;
+  const [selectedOption, select] = useState(initialOption);
+  return {
+    selectedOption,
+    hasZelkCard,
+    setSelectedOption(option: Option) {
+      select(option);
+      onSelect?.(option);
+    },
+    /** Tells a member without the card that they need it. */
+    validateZelkCard(title: string, { context }: { context?: string } = {}): boolean {
+      if (!hasZelkCard) navigateTo('ZelkCardNotFound', { title, context });
+      return hasZelkCard;
+    },
+  };
+}

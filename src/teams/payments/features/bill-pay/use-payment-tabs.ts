@@ -1,0 +1,35 @@
+import type { MortgageLoan, PaymentHome } from '@core/features/bill-pay/types';
+import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
+import { useState } from 'react';
+import { buildTabOptions, LOAN_TAB_PREFIX } from './rules';
+
+interface Loans {
+  claimedLoans: MortgageLoan[];
+}
+
+export function usePaymentMethodTabs(loansData?: Loans) {
+  const { checkoutSettings } = useCheckoutSettings();
+  return buildTabOptions(checkoutSettings?.paymentMethods ?? [], loansData?.claimedLoans ?? []);
+}
+
+interface Selection {
+  currentPaymentHome?: PaymentHome;
+  loansData?: Loans;
+  onPaymentHomeChange: (kind: PaymentHome) => void;
+}
+
+export function useRPPSLoanSelection({ currentPaymentHome, loansData, onPaymentHomeChange }: Selection) {
+  const [selectedLoanId, setSelectedLoanId] = useState<string>();
+  const loans = loansData?.claimedLoans ?? [];
+  const activeLoanId = currentPaymentHome === 'RPPS' ? (selectedLoanId ?? loans[0]?.id) : undefined;
+  return {
+    activeLoanId,
+    activeLoan: loans.find(({ id }) => id === activeLoanId),
+    activeTabId: activeLoanId ? LOAN_TAB_PREFIX + activeLoanId : currentPaymentHome,
+    handleTabSelect(tabId: string) {
+      const isLoan = tabId.startsWith(LOAN_TAB_PREFIX);
+      setSelectedLoanId(isLoan ? tabId.slice(LOAN_TAB_PREFIX.length) : undefined);
+      onPaymentHomeChange(isLoan ? 'RPPS' : (tabId as PaymentHome));
+    },
+  };
+}

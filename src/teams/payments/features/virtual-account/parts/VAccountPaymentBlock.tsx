@@ -1,0 +1,54 @@
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ItemRow } from '@kit/screen/rows';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { PaymentBlock } from '../../bill-pay/parts/PaymentBlock';
+import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
+import { dismissAchUpsellForever, useAchUpsellData } from '../use-ach-upsell';
+import { useChangeFundingMethod, useVirtualAccountQuery } from '../use-virtual-account';
+import { VirtualAccountNumberBlock } from './VirtualAccountNumberBlock';
+
+const note = (...labels: (string | undefined)[]) => labels.filter(Boolean).join(' · ');
+
+function AchUpsell({ method, onSwitch }: { method?: WalletAccount; onSwitch: (card: WalletAccount) => void }) {
+  const { selectedBankAccount: bank, zelkOwnerCard: card, ...upsell } = useAchUpsellData(method);
+  if (!upsell.isAchUpsellEligible || !bank || !card) return null;
+  return (
+    <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-2xs">
+      <Strong.Xs>Skip the fee with your Zelk Card</Strong.Xs>
+      <ItemRow title={displayMethod(bank).title} note={note(upsell.achFeeLabel, upsell.achRewardsLabel)} />
+      <ItemRow title={displayMethod(card).title} note={note(upsell.zelkCardFeeLabel, upsell.zelkCardRewardsLabel)} />
+      <Button content="Switch to Zelk Card" behavior="fill" onPress={() => onSwitch(card)} />
+      <Button content="Don’t show this again" treatment="ghost" behavior="fill" onPress={dismissAchUpsellForever} />
+    </Box>
+  );
+}
+
+export function VAccountPaymentBlock() {
+  const { navigateTo } = useZelkNavigation();
+  const { query, account, loadingAccount } = useVirtualAccountQuery();
+  const { fundingMethod, changeFundingMethod } = useChangeFundingMethod();
+  const { unitType = 'RENT' } = useCurrentPaymentHome();
+  return (
+    <PaymentBlock
+      kind="VACCOUNT"
+      isLoading={loadingAccount}
+      error={query.isError && account === undefined ? 'We couldn’t load your account numbers.' : undefined}
+      onRetry={query.refetch}
+      headerConfig={{ icon: 'bank-regular', title: 'Your Zelk account', subtitle: 'Use it like a checking account' }}
+      onMakePayment={() => navigateTo('VAccountConfirmation', { unitType })}
+    >
+      <VirtualAccountNumberBlock paymentMethod={fundingMethod} />
+      <PaymentMethodSelectorVAccount
+        unitType={unitType}
+        selectedPaymentMethod={fundingMethod}
+        onSelectPaymentMethod={changeFundingMethod}
+      />
+      <AchUpsell method={fundingMethod} onSwitch={changeFundingMethod} />
+    </PaymentBlock>
+  );
+}

@@ -1,0 +1,72 @@
+import type { WalletAccount } from '@core/features/wallet/types';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Rows } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box, type BoxProps } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { copyText } from '@platform/clipboard';
+import { HIDDEN_NUMBER } from '../rules';
+import { showFailureToast, useVAccountSetup, useVirtualAccountQuery } from '../use-virtual-account';
+import { VirtualAccountVerificationSheet } from './VirtualAccountVerificationSheet';
+
+const row = { flexDirection: 'row', alignItems: 'center', gap: 'between-md', py: 'padding-xl' } satisfies BoxProps;
+
+export const BillPayAccountLoader = () => (
+  <Box {...row}>
+    <Box flex={1} gap="between-xs">
+      <Skeleton width={96} height={14} />
+      <Skeleton width={150} height={22} />
+    </Box>
+    <Skeleton width={68} height={36} borderRadius={18} />
+  </Box>
+);
+
+const copy = (label: string, number: string) =>
+  copyText(number).then(
+    () => showToast({ title: `${label} copied`, type: 'positive' }),
+    () => showFailureToast('We couldn’t copy that. Please try again.'),
+  );
+
+/** The virtual account's numbers. "Show" opens the account, funded by `paymentMethod`. */
+export function VirtualAccountNumberBlock({ paymentMethod }: { paymentMethod?: WalletAccount }) {
+  const { account, hasVAccount, vAccountRouting, vAccountAccount, loadingAccount } = useVirtualAccountQuery();
+  const { provision, isProvisioning, sheetProps } = useVAccountSetup(paymentMethod);
+
+  function numberRow(label: string, number = '') {
+    if (loadingAccount || isProvisioning) return <BillPayAccountLoader />;
+    const action = hasVAccount ? 'Copy' : 'Show';
+    return (
+      <Box {...row}>
+        <Box flex={1} accessible role="group" aria-label={label + number}>
+          <Secondary.Xs>{label}</Secondary.Xs>
+          <Strong.Xs mode="mono" selectable>
+            {number || HIDDEN_NUMBER}
+          </Strong.Xs>
+        </Box>
+        <Box>
+          <Button
+            content={action}
+            accessibilityLabel={`${action} ${label.toLowerCase()}`}
+            size="small"
+            color="secondary"
+            treatment="outline"
+            // Until the account has been read, it may already exist.
+            isDisabled={account === undefined}
+            onPress={() => void (hasVAccount ? copy(label, number) : provision())}
+          />
+        </Box>
+      </Box>
+    );
+  }
+
+  return (
+    <Box>
+      <Rows>
+        {numberRow('Routing number', vAccountRouting)}
+        {numberRow('Account number', vAccountAccount)}
+      </Rows>
+      <VirtualAccountVerificationSheet {...sheetProps} />
+    </Box>
+  );
+}

@@ -1,0 +1,142 @@
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { VAccountProvisioningFailureReason } from '@core/constants/analytics-events/payments-housing-events';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Secondary } from '@kit/screen/text';
+import { identityCheckKit } from '@platform/identity-check';
+import { z } from '@platform/validation/zod.ahead';
+import { useEffect } from 'react';
+import { BillPaySheet } from '../../bill-pay/parts/BillPaySheet';
+import { provisioningApi } from '../requests';
+import { trackProvisioningFailure, type Verification, type VerifiedDetails } from '../use-virtual-account';
+
+const { encryptSsn, completeIdentityCheck, confirmFundingCard } = provisioningApi.endpoints;
+const UNTRACKED = { track: false };
+const CHECK_FAILED = 'We couldn’t check that. Please try again.';
+
+interface StepProps {
+  onComplete: (details?: VerifiedDetails) => Promise<void>;
+}
+
+const digits = (count: number, message: string) =>
+  z
+    .string()
+    .transform((text) => text.replace(/\D/g, ''))
+    .refine((text) => text.length === count, message);
+
+const ssnSchema = z.object({ ssn: digits(9, 'Enter all 9 digits.') });
+
+function SsnStep({ onComplete }: StepProps) {
+  const dispatch = useAppDispatch();
+  const form = useZodForm({
+    schema: ssnSchema,
+    defaultValues: { ssn: '' },
+    mode: 'onSubmit',
+    async onSubmit(values) {
+      const { data, error } = await dispatch(encryptSsn.initiate(values, UNTRACKED));
+      if (!data) return { field: 'ssn' as const, message: getErrorMessage(error, CHECK_FAILED) };
+      await onComplete({ encryptedSsn: data.encryptedSsn });
+      return undefined;
+    },
+  });
+  return (
+    <>
+      <Secondary.Md>
+        We’re required to verify your identity before we open your payment account. This won’t affect your credit score.
+      </Secondary.Md>
+      <FormTextField
+        form={form}
+        name="ssn"
+        type="password"
+        label="SSN or ITIN"
+        inputMode="numeric"
+        autoComplete="off"
+        maxLength={11}
+      />
+      <SubmitButton form={form} content="Verify" />
+    </>
+  );
+}
+
+const noFields = z.object({});
+
+function IdentityStep({ alloyToken, onComplete }: StepProps & { alloyToken: string }) {
+  const dispatch = useAppDispatch();
+  const form = useZodForm({
+    schema: noFields,
+    defaultValues: {},
+    async onSubmit() {
+      const outcome = await identityCheckKit.run(alloyToken);
+      if (outcome === 'canceled') return undefined;
+      if (outcome !== 'approved') {
+        trackProvisioningFailure(VAccountProvisioningFailureReason.ALLOY_ASSESSMENT_FAILED);
+        return { message: 'We couldn’t verify your identity. Please try again.' };
+      }
+      const { error } = await dispatch(completeIdentityCheck.initiate({ alloyToken }, UNTRACKED));
+      if (error) return { message: getErrorMessage(error, CHECK_FAILED) };
+      await onComplete();
+      return undefined;
+    },
+  });
+  return (
+    <>
+      <Secondary.Md>We need a photo of your ID to open your payment account. It takes about a minute.</Secondary.Md>
+      <SubmitButton form={form} content="Verify with my ID" />
+    </>
+  );
+}
+
+const cardSchema = z.object({ billingZip: digits(5, 'Enter a 5-digit ZIP code.') });
+
+function CardStep({ card, onComplete }: StepProps & { card: WalletAccount }) {
+  const dispatch = useAppDispatch();
+  const form = useZodForm({
+    schema: cardSchema,
+    defaultValues: { billingZip: '' },
+    mode: 'onSubmit',
+    async onSubmit({ billingZip }) {
+      const { error } = await dispatch(confirmFundingCard.initiate({ cardId: card.id, billingZip }, UNTRACKED));
+      if (error) return { field: 'billingZip' as const, message: getErrorMessage(error, CHECK_FAILED) };
+      await onComplete();
+      return undefined;
+    },
+  });
+  return (
+    <>
+      <Secondary.Md>{`To confirm that ${displayMethod(card).title} is yours, enter its billing ZIP code.`}</Secondary.Md>
+      <FormTextField form={form} name="billingZip" label="Billing ZIP code" inputMode="numeric" maxLength={5} />
+      <SubmitButton form={form} content="Confirm card" />
+    </>
+  );
+}
+
+function NoCardToConfirm() {
+  useEffect(() => trackProvisioningFailure(VAccountProvisioningFailureReason.FRAUD_ASSESSMENT_FAILED_NO_CARD), []);
+  return <Secondary.Md>We couldn’t confirm this payment method. Choose another one and try again.</Secondary.Md>;
+}
+
+interface Props extends StepProps {
+  /** The sheet is open while there is one. */
+  verification?: Verification;
+  method?: WalletAccount;
+  onClose: () => void;
+}
+
+/** The checks that the service asks for before it opens a virtual account. */
+export function VirtualAccountVerificationSheet({ verification, method, onComplete, onClose }: Props) {
+  function step() {
+    if (!verification) return null;
+    if ('alloyToken' in verification) return <IdentityStep {...verification} onComplete={onComplete} />;
+    if ('needsSsn' in verification) return <SsnStep onComplete={onComplete} />;
+    return checkIsWalletCreditCard(method) ? <CardStep card={method} onComplete={onComplete} /> : <NoCardToConfirm />;
+  }
+
+  return (
+    <BillPaySheet show={verification !== undefined} onClose={onClose} title="Confirm it’s you" closeLabel="Not now">
+      {step()}
+    </BillPaySheet>
+  );
+}

@@ -1,0 +1,72 @@
+import { checkIsBankAccount } from '@core/features/wallet/item-tests';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import type { PaymentPartyType, VirtualAccount } from '@core/services-query/payment-virtual-account';
+import type { PaymentParty } from '../pay-rent/engine/steps/use-vaccount-step';
+
+export const HIDDEN_NUMBER = '************';
+
+export function getPaymentPartyTypeFromWalletAccount(account: WalletAccount): PaymentPartyType {
+  if (checkIsBankAccount(account)) return 'BANK_ACCOUNT';
+  return 'isZelkCard' in account && account.isZelkCard ? 'ZELK_CARD' : 'THIRD_PARTY_CARD';
+}
+
+export function buildVAccountParams(account: WalletAccount, useZelkCash?: boolean): PaymentParty {
+  const paymentPartyType = getPaymentPartyTypeFromWalletAccount(account);
+  return { paymentPartyId: account.id, paymentPartyType, ...(paymentPartyType === 'ZELK_CARD' && { useZelkCash }) };
+}
+
+/** A card and a bank account can have the same id, so the kind has to match too. */
+export const findPaymentParty = (accounts: WalletAccount[], id?: number | string, type?: PaymentPartyType) =>
+  accounts.find(
+    (account) => String(account.id) === String(id) && getPaymentPartyTypeFromWalletAccount(account) === type,
+  );
+
+interface Funding {
+  hasVAccount: boolean;
+  currentPaymentMethod?: WalletAccount;
+  currentZelkCashEnabled?: boolean;
+  vAccountPaymentMethod?: WalletAccount;
+  vAccountZelkCashEnabled?: boolean;
+}
+
+/** What has to change on an existing virtual account before it can pay with the chosen method. */
+export function getVAccountEditParams({
+  hasVAccount,
+  currentPaymentMethod: method,
+  currentZelkCashEnabled: useZelkCash = false,
+  vAccountPaymentMethod,
+  vAccountZelkCashEnabled = false,
+}: Funding): VirtualAccount | undefined {
+  if (!hasVAccount || !method) return undefined;
+  const paymentPartyType = getPaymentPartyTypeFromWalletAccount(method);
+  const methodChanged = !findPaymentParty(vAccountPaymentMethod ? [vAccountPaymentMethod] : [], method.id, paymentPartyType);
+  const cashChanged = paymentPartyType === 'ZELK_CARD' && useZelkCash !== vAccountZelkCashEnabled;
+  if (!methodChanged && !cashChanged) return undefined;
+  return { ...(methodChanged && { paymentPartyId: method.id, paymentPartyType }), ...(cashChanged && { useZelkCash }) };
+}
+
+interface AuthorizeBlock {
+  isCheckPayment?: boolean;
+  isBillPayAI?: boolean;
+  isEdit?: boolean;
+  /** In dollars. */
+  amount?: number;
+}
+
+export function getBillPayAuthorizeBlockCopy({ isCheckPayment, isBillPayAI, isEdit, amount = 0 }: AuthorizeBlock) {
+  if (isBillPayAI || isCheckPayment) {
+    return {
+      title: isBillPayAI ? 'Confirm your payment' : 'Review & Pay',
+      summaryTitle: 'Payment summary',
+      paymentAmountTitle: 'Payment amount',
+      buttonLabel: `Pay ${toCurrencyString(amount)}`,
+    };
+  }
+  return {
+    title: 'Authorize your payment',
+    summaryTitle: 'Authorization summary',
+    paymentAmountTitle: 'Authorization amount',
+    buttonLabel: isEdit ? 'Update' : 'Authorize',
+  };
+}

@@ -1,0 +1,115 @@
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { selectUIPaymentTabSelected, setPaymentTabSelected } from '@core/features/virtual-account/state';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { QueryView } from '@kit/screen/QueryView';
+import { RowGroup } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import { crashReporting } from '@platform/crash-reporting';
+import { useSelector } from 'react-redux';
+import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
+import { SvgOnlineBanking } from '../../bill-pay/parts/pictures';
+import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
+import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
+import { VirtualAccountNumberBlock } from '../parts/VirtualAccountNumberBlock';
+import { getVAccountEditParams } from '../rules';
+import { showFailureToast, useChangeFundingMethod, useVirtualAccountQuery } from '../use-virtual-account';
+
+const TABS = ['online', 'form'];
+
+function HowToPay({ payee }: { payee: string }) {
+  const dispatch = useAppDispatch();
+  const isOnline = useSelector(selectUIPaymentTabSelected) === 'online';
+  const steps = [
+    isOnline ? `Log in to your ${payee}’s payment site.` : `Ask your ${payee} for an ACH authorization form.`,
+    'Enter the numbers above as a checking account.',
+    isOnline
+      ? 'Pay as usual. We’ll charge your payment method and add your points.'
+      : 'Return the form. We’ll charge your payment method for each payment.',
+  ];
+  return (
+    <Box gap="between-md">
+      <ButtonSegmented
+        accessibilityLabel="How you pay"
+        choices={2}
+        size="small"
+        segmentContent={['Pay online', 'Pay by form']}
+        position={isOnline ? 0 : 1}
+        onPositionChange={(position) => dispatch(setPaymentTabSelected(TABS[position] ?? 'online'))}
+      />
+      {steps.map((step, index) => (
+        <Box key={step} flexDirection="row" alignItems="center" gap="between-md">
+          <Thumbnail variant="text-tile" text01={index + 1} />
+          <Box flex={1}>
+            <Body.Sm>{step}</Body.Sm>
+          </Box>
+        </Box>
+      ))}
+    </Box>
+  );
+}
+
+function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation'>) {
+  const unitType = route.params?.unitType === 'MORTGAGE' ? 'MORTGAGE' : 'RENT';
+  const payee = unitType === 'RENT' ? 'property' : 'lender';
+  const { query, hasVAccount } = useVirtualAccountQuery();
+  const { fundingMethod, changeFundingMethod } = useChangeFundingMethod();
+  const { paymentMethod, setPaymentMethod } = usePaymentForm();
+  const { addPaymentMethod } = useCurrentPaymentHome();
+  const returnToRent = useReturnToRent();
+  const saving = useGuardedFlag();
+  const method = paymentMethod ?? fundingMethod;
+
+  async function finish() {
+    if (!method || !saving.raise()) return;
+    const change = getVAccountEditParams({
+      hasVAccount,
+      currentPaymentMethod: method,
+      vAccountPaymentMethod: fundingMethod,
+    });
+    if (!change || (await changeFundingMethod(method))) {
+      await addPaymentMethod('VACCOUNT').then(returnToRent, () =>
+        showFailureToast('We couldn’t save this way to pay. Please try again.'),
+      );
+    }
+    saving.lower();
+  }
+
+  return (
+    <BillPayScreenView
+      testID="virtual-account"
+      heading="Your Zelk account numbers"
+      description={`Give these to your ${payee} in place of your bank details, and earn points on every payment.`}
+      action={{
+        content: hasVAccount ? 'Done' : 'Show your numbers to continue',
+        isDisabled: !hasVAccount || !method,
+        isLoading: saving.isShown,
+        onPress: finish,
+      }}
+    >
+      <SvgOnlineBanking />
+      <QueryView query={query} errorTitle="We couldn’t load your account">
+        {() => (
+          <RowGroup>
+            <VirtualAccountNumberBlock paymentMethod={method} />
+          </RowGroup>
+        )}
+      </QueryView>
+      <RowGroup title="Pay with">
+        <PaymentMethodSelectorVAccount
+          unitType={unitType}
+          selectedPaymentMethod={method}
+          onSelectPaymentMethod={setPaymentMethod}
+        />
+      </RowGroup>
+      <HowToPay payee={payee} />
+    </BillPayScreenView>
+  );
+}
+
+export default crashReporting.profiled(VAccountConfirmationScreen, 'VAccountConfirmation');

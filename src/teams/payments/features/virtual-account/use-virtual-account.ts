@@ -1,0 +1,153 @@
+import {
+  VAccountEvents,
+  VAccountProvisioningFailureReason,
+  VAccountVerificationBranch,
+} from '@core/constants/analytics-events/payments-housing-events';
+import type { LandlordAddress } from '@core/features/residence/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { selectPendingcardId, selectPendingcardType, setPendingCard } from '@core/features/virtual-account/state';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { ZelkEventType } from '@core/services/analytics/product-analytics';
+import { virtualAccountApi } from '@core/services-query/payment-virtual-account';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { useGuardedFlag } from '../pay-rent/engine/use-guarded-flag';
+import { useUpdateVirtualAccountRTKQ } from '../pay-rent/engine/use-update-virtual-account';
+import { trackPaymentEvent } from '../pay-rent/events';
+import { type ProvisionAnswer, type ProvisionRequest, provisioningApi } from './requests';
+import { buildVAccountParams, findPaymentParty } from './rules';
+
+export const SELECT_A_METHOD = 'Please select a payment method to continue';
+
+export const showFailureToast = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
+
+export function useVirtualAccountQuery() {
+  const query = virtualAccountApi.useGetVirtualAccountQuery();
+  const { currentData: account } = query;
+  return {
+    query,
+    account,
+    /** A checkout can open the account; it gets its numbers only once the member is verified. */
+    hasVAccount: Boolean(account?.accountNumber),
+    vAccountRouting: account?.routingNumber,
+    vAccountAccount: account?.accountNumber,
+    vAccountZelkCashEnabled: account?.useZelkCash === true,
+    loadingAccount: query.isFetching && account === undefined,
+  };
+}
+
+function useWalletAccounts(): WalletAccount[] {
+  const { bankAccounts, creditCards } = useWallet();
+  return [...bankAccounts, ...creditCards];
+}
+
+/** The wallet account that the virtual account draws on. */
+export function useVaccountFundingMethod() {
+  const { account } = useVirtualAccountQuery();
+  return findPaymentParty(useWalletAccounts(), account?.paymentPartyId, account?.paymentPartyType);
+}
+
+/** The method to offer first: the one that funds the account, else the default bank account, else any that can pay. */
+export function usePreferredFundingMethod(): WalletAccount | undefined {
+  const { validPaymentAccounts, defaultBankAccount } = useWallet('bill-pay');
+  const funding = useVaccountFundingMethod();
+  const usable = [funding, defaultBankAccount].find((method) => method && validPaymentAccounts.includes(method));
+  return usable ?? validPaymentAccounts[0];
+}
+
+/** Changes what the account draws on. The choice shows at once and is taken back if it can't be saved. */
+export function useChangeFundingMethod() {
+  const dispatch = useAppDispatch();
+  const { updateVaccount, isLoading } = useUpdateVirtualAccountRTKQ();
+  const pending = findPaymentParty(
+    useWalletAccounts(),
+    useSelector(selectPendingcardId),
+    useSelector(selectPendingcardType),
+  );
+  const saved = useVaccountFundingMethod();
+
+  async function changeFundingMethod(method: WalletAccount): Promise<boolean> {
+    const party = buildVAccountParams(method);
+    dispatch(setPendingCard(party));
+    const isSaved = await updateVaccount(party).then(
+      () => true,
+      () => false,
+    );
+    dispatch(setPendingCard(undefined));
+    if (!isSaved) showFailureToast('Failed to update payment method');
+    return isSaved;
+  }
+
+  return { fundingMethod: pending ?? saved, changeFundingMethod, isSaving: isLoading };
+}
+
+export function useProvisionVAccount() {
+  const dispatch = useAppDispatch();
+  const [isLoading, setIsLoading] = useState(false);
+
+  /** A failed request reads as a refusal without a reason. After a success the account's numbers are in the cache. */
+  async function provisionVaccount(request: ProvisionRequest): Promise<ProvisionAnswer> {
+    const { provisionVaccount: provision, getVirtualAccount } = provisioningApi.endpoints;
+    setIsLoading(true);
+    const { data } = await dispatch(provision.initiate(request, { track: false }));
+    if (data?.success) await dispatch(getVirtualAccount.initiate(undefined, { forceRefetch: true, subscribe: false }));
+    setIsLoading(false);
+    return data ?? { success: false };
+  }
+
+  return { provisionVaccount, isLoading };
+}
+
+export type Verification = { alloyToken: string } | { needsSsn: true } | { fraudAssessmentFailed: true };
+
+export interface VerifiedDetails {
+  encryptedSsn?: string;
+  updatedAddress?: LandlordAddress;
+}
+
+function verificationFor({ alloyToken, kycAssessmentNeeded, fraudAssessmentFailed }: ProvisionAnswer) {
+  if (alloyToken) return { verification: { alloyToken }, branch: VAccountVerificationBranch.ALLOY };
+  if (kycAssessmentNeeded) return { verification: { needsSsn: true as const }, branch: VAccountVerificationBranch.SSN };
+  if (!fraudAssessmentFailed) return undefined;
+  const branch = VAccountVerificationBranch.FRAUD_CARD_CONFIRMATION;
+  return { verification: { fraudAssessmentFailed: true as const }, branch };
+}
+
+export const trackProvisioningFailure = (reason: string) =>
+  trackPaymentEvent(ZelkEventType.ERROR, { code: VAccountEvents.VACCOUNT_PROVISIONING_FAILED, metadata: { reason } });
+
+/** Opens the account, through as many checks as the service asks for. Pass `sheetProps` to the verification sheet. */
+export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: () => unknown) {
+  const { provisionVaccount, isLoading } = useProvisionVAccount();
+  const [verification, setVerification] = useState<Verification>();
+  const running = useGuardedFlag();
+
+  async function provision({ encryptedSsn, updatedAddress: address }: VerifiedDetails = {}) {
+    if (!method) {
+      showFailureToast(SELECT_A_METHOD);
+      return;
+    }
+    if (!running.raise()) return;
+    const answer = await provisionVaccount({ ...buildVAccountParams(method), encryptedSsn, address });
+    running.lower();
+    const next = answer.success ? undefined : verificationFor(answer);
+    setVerification(next?.verification);
+    if (answer.success) {
+      await onOpened?.();
+    } else if (next) {
+      const code = VAccountEvents.VACCOUNT_VERIFICATION_SHEET_OPENED;
+      trackPaymentEvent(ZelkEventType.OBJECT_CLICK, { code, metadata: { branch: next.branch } });
+    } else {
+      trackProvisioningFailure(VAccountProvisioningFailureReason.GENERIC_ERROR);
+      showFailureToast("We couldn't fetch your account details, please try again.");
+    }
+  }
+
+  return {
+    provision: () => provision(),
+    isProvisioning: isLoading,
+    sheetProps: { verification, method, onComplete: provision, onClose: () => setVerification(undefined) },
+  };
+}
