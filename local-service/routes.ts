@@ -8,6 +8,9 @@ import { checkPayeeRoutes } from './subsystems/bill-pay/check.ts';
 import { billPayHomeRoutes } from './subsystems/bill-pay/homes.ts';
 import { lenderRoutes } from './subsystems/bill-pay/lender.ts';
 import { venmoBillPayRoutes } from './subsystems/bill-pay/venmo.ts';
+import { portalRoutes } from './subsystems/bill-pay/portal.ts';
+import { portalPaymentRoutes } from './subsystems/bill-pay/portal-payments.ts';
+import { provisioningRoutes } from './subsystems/bill-pay/virtual-account.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
@@ -70,6 +73,9 @@ export const routes: Route[] = [
   ...payOverTimeRoutes,
   ...pictureRoutes,
   ...pointDepositRoutes,
+  ...portalRoutes,
+  ...portalPaymentRoutes,
+  ...provisioningRoutes,
   ...rentRoutes,
   ...rentReportingRoutes,
   ...residenceRoutes,

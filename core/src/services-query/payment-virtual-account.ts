@@ -11,6 +11,9 @@ export type PaymentPartyType = 'BANK_ACCOUNT' | 'ZELK_CARD' | 'THIRD_PARTY_CARD'
 
 /** The account that payments outside the network go through, and what it draws on. */
 export interface VirtualAccount {
+  /** Both numbers are issued once the member is verified. */
+  routingNumber?: string;
+  accountNumber?: string;
   paymentPartyId?: number | string;
   paymentPartyType?: PaymentPartyType;
   useZelkCash?: boolean;
@@ -24,6 +27,8 @@ export interface VirtualAccountConfig {
 }
 
 const accountSchema = s.object<VirtualAccount>({
+  routingNumber: s.optional(s.string),
+  accountNumber: s.optional(s.string),
   paymentPartyType: s.optional(s.string),
   pointAmount: s.optional(s.number),
 });

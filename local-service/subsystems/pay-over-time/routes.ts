@@ -11,7 +11,7 @@ import { partnerRoutes } from './partner-routes.ts';
 import { openSession, overTime, partnerAccountsOf, payOverTime } from './plans.ts';
 
 /** The last four digits of every demo member's SSN. */
-const DEMO_SSN_LAST_FOUR = '6789';
+export const DEMO_SSN_LAST_FOUR = '6789';
 const CODE_TRIES = 5;
 
 const unit = { unitId: z.union([z.string(), z.number()]), leaseId: z.string(), residentId: z.string() };

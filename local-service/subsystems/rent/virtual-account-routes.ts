@@ -6,7 +6,7 @@ import { piece } from '../../kit/world.ts';
 import { availableCreditOf } from '../books/balances.ts';
 import { accountsOf } from './accounts.ts';
 
-const virtualAccounts = piece('virtualAccounts', (): Record<string, VirtualAccount> => ({}));
+export const virtualAccounts = piece('virtualAccounts', (): Record<string, VirtualAccount> => ({}));
 
 const settings = z.strictObject({
   paymentPartyId: z.union([z.string(), z.number()]).optional(),

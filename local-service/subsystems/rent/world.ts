@@ -166,5 +166,8 @@ export const parkedRent = piece(
 /** The account of a newly connected home. Outside the network no rent is on record, so nothing is charged. */
 export function openRentAccount(now: Date, rentCents?: number): RentAccount {
   const charges = rentCents ? monthOf(dueDay(now, 0), rentCents, []) : [];
-  return { ...atAlderCourt(now), charges, credits: [], payments: [], formerPayments: [] };
+  const { fees: partnerFees, ...account } = atAlderCourt(now);
+  const withBankFee = (rule: FeeRule) => (rule.paymentMethod === 'ACH' ? { ...rule, feeValue: 1.95 } : rule);
+  const fees = rentCents ? partnerFees : partnerFees.map(withBankFee);
+  return { ...account, fees, charges, credits: [], payments: [], formerPayments: [] };
 }

@@ -1,4 +1,5 @@
 import { type ContentField, matching } from '../../kit/content.ts';
+import { billPayFaqs } from '../bill-pay/portal-content.ts';
 import { type Motif, motifUrl } from '../pictures/catalog.ts';
 
 function picture(motif: Motif, alt: string, width: number, height: number) {
@@ -19,6 +20,7 @@ const FAQS = [
 ];
 
 const faqContainers = [
+  ...billPayFaqs,
   {
     id: 'student-loans-faq',
     name: 'studentLoansNotFound',

@@ -1,17 +1,19 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { autopayScreens } from './features/autopay/routes';
+import { billPayScreens } from './features/bill-pay/routes';
 import { oonCheckScreens } from './features/bill-pay-check/routes';
 import { portalReceiptScreens } from './features/bill-pay-checkout/routes';
 import { oonMortgageScreens } from './features/bill-pay-lender/routes';
+import { portalScreens } from './features/bill-pay-portal/routes';
 import { oonVenmoScreens } from './features/bill-pay-venmo/routes';
 import { retryScreens } from './features/failed-payments/routes';
 import { invoiceScreens } from './features/invoices/routes';
 import { checkScreens } from './features/pay-by-check/routes';
 import { payOverTimeScreens } from './features/pay-over-time/routes';
-
 import { innRentScreens, sharedScreens } from './features/pay-rent/routes';
 import { historyScreens } from './features/payment-history/routes';
 import { rentHomeScreens } from './features/rent-home/routes';
+import { virtualAccountScreens } from './features/virtual-account/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
 export const signedInScreens: RouteEntry[] = [
@@ -22,6 +24,9 @@ export const signedInScreens: RouteEntry[] = [
   ...rentHomeScreens,
   ...historyScreens,
   ...checkScreens,
+  ...billPayScreens,
+  ...portalScreens,
+  ...virtualAccountScreens,
   ...oonCheckScreens,
   ...oonVenmoScreens,
   ...oonMortgageScreens,

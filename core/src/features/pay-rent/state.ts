@@ -217,8 +217,8 @@ const payRentSlice = createSlice({
     /** The balance as a visitor sees it, without limits or pending payments. */
     publicLedgerReceived: (state, { payload }: PayloadAction<Pick<TenantLedger, 'total' | 'charges'>>) =>
       takeLedger(state, payload),
-    setBillPayPortalUrl(state, { payload }: PayloadAction<string>) {
-      state.billPayState.createConnectionState.portalUrl = payload;
+    setBillPayPortalUrl(state, { payload }: PayloadAction<BillPayState['createConnectionState']>) {
+      state.billPayState.createConnectionState = payload;
     },
     setBillPayIsCreatingConnection(state, { payload }: PayloadAction<boolean>) {
       state.billPayState.isCreatingConnection = payload;

@@ -16,7 +16,6 @@ interface VirtualAccountState {
 
 const initialState: VirtualAccountState = { ui: {} };
 
-// TODO(bill-pay): the account's screens set the pending card and the tab, and read the selectors below.
 const virtualAccountSlice = createSlice({
   name: 'virtualAccount',
   initialState,

@@ -14,7 +14,7 @@ declare module '@core/services/navigation/route-params' {
       | undefined;
     InstantLinkVerifyScreen: { cardId?: string } | undefined;
     AddBank: undefined;
-    ZelkCardNotFound: { title?: string } | undefined;
+    ZelkCardNotFound: { title?: string; context?: string } | undefined;
   }
 }
 

@@ -1,4 +1,5 @@
 import type { ResidentUnit } from '@core/features/residence/types';
+import { getZelkError } from '@core/services/errors/readers';
 import { type CreateConnectionRequest, ENSURE_CONNECTION, type Portal, type UserConnectionInfo } from './types';
 
 export const getIsUnsupportedUrl = (url: string, blocked: string[]) =>
@@ -55,4 +56,15 @@ export function getConnectionPhase({ portalUrl, jobInfo }: UserConnectionInfo = 
   if (jobInfo?.success === false) return 'failed';
   if (jobInfo?.currentJob === ENSURE_CONNECTION) return jobInfo.mfaRequired ? 'needs-code' : 'connecting';
   return jobInfo?.success === null ? 'syncing' : 'ready';
+}
+
+/** The member has been told already, or is being led elsewhere. */
+const SILENT_CODES = ['ERR_CANCELED', 'FORCE_LOGOUT', 'UNSUPPORTED_OPERATION'];
+
+/** The toast for a failure outside the payment itself; nothing for a silent one. */
+export function getPaymentToastTitle({ error, customErrorMessage }: { error?: unknown; customErrorMessage?: string }) {
+  const { code = '', message } = getZelkError(error);
+  if (SILENT_CODES.includes(code)) return undefined;
+  if (code === 'INVALID_BANK_ACCOUNT' && message) return message;
+  return customErrorMessage ?? 'Something went wrong. Please try again.';
 }

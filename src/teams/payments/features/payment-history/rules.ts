@@ -31,8 +31,8 @@ export function matchesStatus(payment: PaymentHistoryItem, filter: StatusFilter)
   return STATUS_FILTERS[filter].includes(status);
 }
 
-// TODO(bill-pay): add the portal payments that the history doesn't list.
-const isPortalPayment = ({ paymentMethod }: PaymentHistoryItem) => paymentMethod === 'VIRTUAL_ACCOUNT';
+const isPortalPayment = ({ paymentMethod, paymentFlowType }: PaymentHistoryItem) =>
+  paymentMethod === 'VIRTUAL_ACCOUNT' || paymentFlowType === 'OUT_OF_NETWORK_PORTAL';
 
 /** Bill-pay portal payments, then the rent payments. */
 export const toExportList = (payments: PaymentHistoryItem[]) => [

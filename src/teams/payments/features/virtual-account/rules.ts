@@ -40,7 +40,11 @@ export function getVAccountEditParams({
 }: Funding): VirtualAccount | undefined {
   if (!hasVAccount || !method) return undefined;
   const paymentPartyType = getPaymentPartyTypeFromWalletAccount(method);
-  const methodChanged = !findPaymentParty(vAccountPaymentMethod ? [vAccountPaymentMethod] : [], method.id, paymentPartyType);
+  const methodChanged = !findPaymentParty(
+    vAccountPaymentMethod ? [vAccountPaymentMethod] : [],
+    method.id,
+    paymentPartyType,
+  );
   const cashChanged = paymentPartyType === 'ZELK_CARD' && useZelkCash !== vAccountZelkCashEnabled;
   if (!methodChanged && !cashChanged) return undefined;
   return { ...(methodChanged && { paymentPartyId: method.id, paymentPartyType }), ...(cashChanged && { useZelkCash }) };

@@ -62,7 +62,12 @@ interface ListProps<Option> {
   onSelect: (option: Option) => void;
 }
 
-export function BillPayOptionList<Option extends string>({ label, options, selectedOption, onSelect }: ListProps<Option>) {
+export function BillPayOptionList<Option extends string>({
+  label,
+  options,
+  selectedOption,
+  onSelect,
+}: ListProps<Option>) {
   return (
     <Box role="radiogroup" aria-label={label} gap="between-md" {...moveFocusByArrows()}>
       {options.map(({ option, ...look }) => (

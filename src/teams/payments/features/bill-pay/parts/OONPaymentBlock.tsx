@@ -80,8 +80,14 @@ export default function OONPaymentBlock() {
       >
         {() => (
           <Box gap="between-md">
-            {options.length > 1 && <PaymentTabs options={options} selectedId={activeTabId} onSelect={handleTabSelect} />}
-            <PaymentContent paymentMethod={currentPaymentHome} activeLoan={activeLoan} isLoadingLoans={isLoadingLoans} />
+            {options.length > 1 && (
+              <PaymentTabs options={options} selectedId={activeTabId} onSelect={handleTabSelect} />
+            )}
+            <PaymentContent
+              paymentMethod={currentPaymentHome}
+              activeLoan={activeLoan}
+              isLoadingLoans={isLoadingLoans}
+            />
           </Box>
         )}
       </QueryView>

@@ -91,7 +91,18 @@ interface Props extends ContentProps {
 
 /** The frame of one way to pay. Loading wins over an error, and an error over the empty state. */
 export function PaymentBlock(props: Props) {
-  const { kind, payee, isLoading, error, emptyMessage, onRetry, onBeforeDisconnect, disconnectBlocker, settings, ...content } = props;
+  const {
+    kind,
+    payee,
+    isLoading,
+    error,
+    emptyMessage,
+    onRetry,
+    onBeforeDisconnect,
+    disconnectBlocker,
+    settings,
+    ...content
+  } = props;
   const { deletePaymentMethod } = useCurrentPaymentHome();
   const [isAsking, setIsAsking] = useState(false);
   const actions = { onRetry, onDisconnect: () => setIsAsking(true) };
@@ -124,7 +135,13 @@ export function PaymentBlock(props: Props) {
         {state()}
         <PaymentSettingsOon>{settings}</PaymentSettingsOon>
       </PaymentBlockContainer>
-      <PaymentOptionsSheet kind={kind} show={isAsking} onClose={() => setIsAsking(false)} blocker={disconnectBlocker} disconnect={disconnect} />
+      <PaymentOptionsSheet
+        kind={kind}
+        show={isAsking}
+        onClose={() => setIsAsking(false)}
+        blocker={disconnectBlocker}
+        disconnect={disconnect}
+      />
     </>
   );
 }

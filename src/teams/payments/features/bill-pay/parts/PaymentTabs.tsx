@@ -58,7 +58,12 @@ function HorizontalTabController({ options, selectedId, onSelect, testID }: Prop
 export function PaymentTabs({ options, selectedId = options[0]?.id, onSelect }: Props) {
   if (options.length === 0) return null;
   return (
-    <HorizontalTabController testID="oon-payment-selector" options={options} selectedId={selectedId} onSelect={onSelect} />
+    <HorizontalTabController
+      testID="oon-payment-selector"
+      options={options}
+      selectedId={selectedId}
+      onSelect={onSelect}
+    />
   );
 }
 

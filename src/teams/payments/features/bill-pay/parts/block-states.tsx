@@ -27,7 +27,9 @@ export const PaymentBlockContainer = ({ children }: { children: ReactNode }) => 
   </Card>
 );
 
-export const BenefitText = ({ children }: { children: string }) => <Body.Xs style={styles.benefit}>{children}</Body.Xs>;
+export const BenefitText = ({ children }: { children: string }) => (
+  <Secondary.Xs style={styles.benefit}>{children}</Secondary.Xs>
+);
 
 interface NotificationProps {
   config: NoticeConfig;

@@ -57,12 +57,17 @@ export function CheckPaymentBlock() {
       onRetry={() => navigateTo('BillPayCheckPayable')}
       headerConfig={{ icon: 'envelope-simple-regular', title: name ?? 'Your landlord', subtitle: 'Mailed check' }}
       onMakePayment={pay}
-      disconnectBlocker={autopayActive ? 'Turn off autopay for check first, so that no more checks are mailed.' : undefined}
+      disconnectBlocker={
+        autopayActive ? 'Turn off autopay for check first, so that no more checks are mailed.' : undefined
+      }
       settings={<CheckAutoPaySettingRow color={ON_SURFACE} />}
     >
       {address && (
         <View>
-          <ValueLine label="Mail to" value={[address.lineOne, address.lineTwo, address.city].filter(Boolean).join(', ')} />
+          <ValueLine
+            label="Mail to"
+            value={[address.lineOne, address.lineTwo, address.city].filter(Boolean).join(', ')}
+          />
           {checkMemo ? <ValueLine label="Memo" value={checkMemo} /> : null}
         </View>
       )}

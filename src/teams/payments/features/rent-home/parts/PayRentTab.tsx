@@ -1,10 +1,12 @@
 import { Invitation } from '@app/teams/platform/features/home-tabs/parts/Invitation';
 import { UnitSelector } from '@app/teams/residential-properties/features/unit-selector/parts/UnitSelector';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
+import { Suspense } from 'react';
 import { useSelector } from 'react-redux';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentOutageBlock } from '../../payment-outage/PaymentOutageBlock';
@@ -13,6 +15,8 @@ import { useRentAccount } from '../use-rent-account';
 import { PaymentNotices } from './PaymentNotices';
 import { PaymentSettingsOon } from './PaymentSettingsOon';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
+
+const OONPaymentBlock = lazyPart(() => import('../../bill-pay/parts/OONPaymentBlock'));
 
 const INNRentBlock = () => (
   <>
@@ -39,11 +43,18 @@ export function PayRentTab() {
   if (!home) return <UnitSelector heading="Select your home to make a payment" />;
   if (isOutage)
     return <PaymentOutageBlock title={title} description={description} showAppstoreCta={!hideAppstoreCta} />;
-  if (home.isMortgage || !home.inNetwork) {
+  if (!home.isMortgage && !home.inNetwork) {
+    return (
+      <Suspense fallback={<BalanceLoading />}>
+        <OONPaymentBlock />
+      </Suspense>
+    );
+  }
+  if (home.isMortgage) {
     return (
       <>
         <PaymentNotices />
-        {/* TODO(bill-pay), TODO(mortgage): the home's own payment block takes the place of this card. */}
+        {/* TODO(mortgage): the home's own payment block takes the place of this card. */}
         <Card layout="dense">
           <Box gap="between-2xs">
             <Strong.Xs>Payments for this home are coming soon.</Strong.Xs>

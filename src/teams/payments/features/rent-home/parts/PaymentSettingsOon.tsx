@@ -1,20 +1,18 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { useProperty } from '@core/features/residence/use-property';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CreditBoostSettingRow, HistorySettingRow, ON_SURFACE, PayDiffBillSettingRow } from './setting-rows';
 
-// TODO(bill-pay): add `CheckAutoPaySettingRow` for a home that pays by check.
 // TODO(mortgage): add `OONMortgageAutoPaySettingRow` for the home's loan.
-/** What can be set for a home outside the network. */
-export function PaymentSettingsOon() {
+/** What can be set for a home outside the network. `children` are the rows of one way to pay. */
+export function PaymentSettingsOon({ children }: { children?: ReactNode }) {
   const { isMortgage } = useProperty();
   return (
     <View style={styles.settings}>
+      {children}
       <HistorySettingRow color={ON_SURFACE} />
       {!isMortgage && <CreditBoostSettingRow />}
-      {isScreenBuilt(isMortgage ? 'BillPayOption' : 'BillPayRentOption') && (
-        <PayDiffBillSettingRow variant={isMortgage ? 'oon-mortgage' : 'oon-rent'} color={ON_SURFACE} />
-      )}
+      <PayDiffBillSettingRow variant={isMortgage ? 'oon-mortgage' : 'oon-rent'} color={ON_SURFACE} />
     </View>
   );
 }

@@ -1,0 +1,32 @@
+import type { ContentField } from '../../kit/content.ts';
+
+const container = (name: string, faqs: [question: string, answer: string][]) => ({
+  id: `${name}-faq`,
+  name,
+  faqs: faqs.map(([question, answer], index) => ({ id: `${name}-${index}`, question, answer })),
+});
+
+const FEES: [string, string] = [
+  'Is there a fee?',
+  'There’s no fee with a Zelk Card. A bank account costs $1.95 a payment, a debit card $3, and other credit cards 3%.',
+];
+
+export const billPayFaqs = [
+  container('billPayAI', [
+    ['How does Zelk pay my portal?', 'We log in for you, read your balance, and submit the payments you approve.'],
+    FEES,
+    ['Can I still use my portal?', 'Yes. Just turn off any autopay there, so your rent isn’t paid twice.'],
+  ]),
+  container('vAccount', [
+    ['Is this a bank account?', 'It holds no money. Each payment is charged to the payment method you choose here.'],
+    FEES,
+    ['When do I get my points?', 'Points post once the payment has cleared, usually within two business days.'],
+  ]),
+];
+
+export const portalContent: ContentField[] = [
+  {
+    name: 'billpayPage',
+    resolve: () => ({ blockedAiPaymentPortals: ['classic.keyline.example'], unsupportPortals: [] }),
+  },
+];

@@ -1,0 +1,110 @@
+import { randomInt, randomUUID } from 'node:crypto';
+import { z } from 'zod';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { piece, type World } from '../../kit/world.ts';
+import { DEMO_SSN_LAST_FOUR } from '../pay-over-time/routes.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { refusal } from '../rent/pay.ts';
+import { virtualAccounts } from '../rent/virtual-account-routes.ts';
+import { apiRoute } from '../residence/connection-routes.ts';
+import { homeOf } from '../residence/homes.ts';
+import { members } from '../start/members.ts';
+
+/** Passes the checksum, but belongs to no bank. */
+const ROUTING_NUMBER = '000000518';
+const NEW_MEMBER_MS = 7 * 24 * 60 * 60 * 1000;
+
+/** What a member has proven so far. The SSN itself is never kept. */
+interface Checks {
+  ssnToken?: string;
+  isSsnConfirmed?: boolean;
+  identityToken?: string;
+  isIdentityConfirmed?: boolean;
+  confirmedCards: string[];
+}
+
+const checks = piece('virtualAccountChecks', (): Record<string, Checks> => ({}));
+
+function checksOf(world: World, memberId: string): Checks {
+  const all = checks(world);
+  all[memberId] ??= { confirmedCards: [] };
+  return all[memberId];
+}
+
+const id = z.union([z.string().min(1), z.number()]);
+
+const provisioning = z.strictObject({
+  paymentPartyId: id,
+  paymentPartyType: z.enum(['BANK_ACCOUNT', 'ZELK_CARD', 'THIRD_PARTY_CARD']),
+  encryptedSsn: z.string().optional(),
+  address: z.record(z.string(), z.string()).optional(),
+});
+
+/** Everyone confirms their SSN; a new member also shows an ID, and another issuer's card has to be confirmed. */
+function provision({ world, memberId, now }: Exchange, body: z.infer<typeof provisioning>) {
+  const { paymentPartyId, paymentPartyType, encryptedSsn } = body;
+  const { bankAccounts, creditCards } = accountsOf(world, memberId).wallet;
+  const methods = paymentPartyType === 'BANK_ACCOUNT' ? bankAccounts : creditCards;
+  const method = methods.find((known) => String(known.id) === String(paymentPartyId));
+  if (!method) return { success: false };
+
+  const done = checksOf(world, memberId);
+  if (encryptedSsn && encryptedSsn === done.ssnToken) done.isSsnConfirmed = true;
+  if (!done.isSsnConfirmed) return { success: false, kycAssessmentNeeded: true };
+
+  const joined = members(world).find((member) => member.id === memberId)?.accountCreatedOn ?? '';
+  if (now().getTime() - Date.parse(joined) < NEW_MEMBER_MS && !done.isIdentityConfirmed) {
+    done.identityToken ??= randomUUID();
+    return { success: false, alloyToken: done.identityToken };
+  }
+  const isOtherIssuer = 'issuer' in method && !method.isZelkCard;
+  if (isOtherIssuer && !done.confirmedCards.includes(String(method.id))) {
+    return { success: false, fraudAssessmentFailed: true };
+  }
+
+  const all = virtualAccounts(world);
+  all[memberId] = {
+    payWithPointsStrategy: 'DISABLED',
+    routingNumber: ROUTING_NUMBER,
+    accountNumber: `77${randomInt(1e9, 1e10)}`,
+    ...all[memberId],
+    paymentPartyId,
+    paymentPartyType,
+  };
+  return { success: true };
+}
+
+function encryptSsn({ world, memberId }: Exchange, { ssn }: { ssn: string }) {
+  if (!ssn.endsWith(DEMO_SSN_LAST_FOUR)) {
+    throw refusal('SSN_MISMATCH', `That number doesn’t match our records. Demo numbers end in ${DEMO_SSN_LAST_FOUR}.`);
+  }
+  const encryptedSsn = randomUUID();
+  checksOf(world, memberId).ssnToken = encryptedSsn;
+  return { encryptedSsn };
+}
+
+function completeIdentityCheck({ world, memberId }: Exchange, { alloyToken }: { alloyToken: string }) {
+  const done = checksOf(world, memberId);
+  if (alloyToken !== done.identityToken) throw refusal('IDENTITY_CHECK_EXPIRED', 'This check has expired.');
+  done.isIdentityConfirmed = true;
+  return {};
+}
+
+const cardConfirmation = z.strictObject({ cardId: id, billingZip: z.string() });
+
+function confirmCard({ world, memberId }: Exchange, { cardId, billingZip }: z.infer<typeof cardConfirmation>) {
+  if (billingZip !== homeOf(world, memberId)?.zip) {
+    throw refusal('ZIP_MISMATCH', 'That ZIP code doesn’t match this card. Demo cards use your home’s ZIP code.');
+  }
+  checksOf(world, memberId).confirmedCards.push(String(cardId));
+  return {};
+}
+
+const CHECKS = '/virtual-account/verification';
+
+export const provisioningRoutes: Route[] = [
+  apiRoute('POST', '/virtual-account/provision', provision, provisioning),
+  apiRoute('POST', `${CHECKS}/ssn`, encryptSsn, z.strictObject({ ssn: z.string().regex(/^\d{9}$/) })),
+  apiRoute('POST', `${CHECKS}/identity`, completeIdentityCheck, z.strictObject({ alloyToken: z.string() })),
+  apiRoute('POST', `${CHECKS}/card`, confirmCard, cardConfirmation),
+];

@@ -1,0 +1,135 @@
+import { formatCents } from '@app/teams/payments/parts/format-cents';
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { QueryView } from '@kit/screen/QueryView';
+import { ValueLine } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Amount } from '@kit/typography/Amount';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { PaymentBlock } from '../../bill-pay/parts/PaymentBlock';
+import { showFailureToast } from '../../virtual-account/use-virtual-account';
+import { FirstTimeConnectionContext, useFirstTimeConnection } from '../first-time-connection';
+import { useBalanceRefresh } from '../use-balance-refresh';
+import { useBillPayConnection, useBillPayMutateConnection, useBillpay } from '../use-connection';
+import { useFollowConnection } from '../use-follow-connection';
+import { usePortalBalance } from '../use-portal-balance';
+import { BillPayOTCSheet } from './sheets';
+
+const WaitingPanel = ({ heading, text }: { heading: string; text: string }) => (
+  <Box role="status" bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-xs">
+    <Icon token="hourglass-fill" size="content-sm" />
+    <Strong.Xs>{heading}</Strong.Xs>
+    <Secondary.Sm>{text}</Secondary.Sm>
+  </Box>
+);
+
+export const FirstTimeConnectionLoadingPanel = () => (
+  <WaitingPanel
+    heading="We're retrieving your current balance in your property portal."
+    text="This could take a few minutes, we'll text you when your balance is updated and ready for you to make a payment."
+  />
+);
+
+export const MicrodepositVerificationRequiredPanel = () => (
+  <WaitingPanel heading="Microdeposit verification required" text="We'll let you know once your account is verified." />
+);
+
+function Balance() {
+  const query = usePortalBalance();
+  return (
+    <QueryView
+      // The former balance stays while a newer one is read.
+      query={{ ...query, currentData: query.isError ? query.currentData : query.data }}
+      errorTitle="We couldn’t load your balance"
+      loading={<Skeleton width={196} height={72} />}
+    >
+      {({ balanceCents, charges }) => (
+        <View>
+          <Secondary.Xs>Balance due</Secondary.Xs>
+          <Amount>{formatCents(balanceCents)}</Amount>
+          {charges.map(({ id, description, amountCents }) => (
+            <ValueLine key={id} label={description} value={formatCents(amountCents)} />
+          ))}
+        </View>
+      )}
+    </QueryView>
+  );
+}
+
+function AIPaymentBalanceAndCharges({ onShowMFAConfirmation }: { onShowMFAConfirmation: () => void }) {
+  const { info, phase, isStaleBalance } = useBillPayConnection();
+  const [isFirstTime] = useFirstTimeConnection();
+  const { refresh, isRefreshing } = useBalanceRefresh({
+    onShowMFAConfirmation,
+    onError: () => showFailureToast('We couldn’t refresh your balance. Please try again.'),
+  });
+  const fetchedAt = info?.lastFetchedBalanceTime;
+  const isBusy = isRefreshing || (!isFirstTime && phase === 'syncing');
+
+  return (
+    <>
+      {isFirstTime ? <FirstTimeConnectionLoadingPanel /> : <Balance />}
+      <Box flexDirection="row" alignItems="center" justifyContent="space-between" gap="between-md">
+        <Box flex={1}>
+          <Secondary.Xs color={isStaleBalance ? 'validation/foreground/content/warning' : undefined}>
+            {fetchedAt ? `As of ${formatDate(new Date(fetchedAt), 'MMM D, h:mm A')}` : 'No balance yet'}
+          </Secondary.Xs>
+        </Box>
+        <ButtonLink size="small" content={isBusy ? 'Refreshing…' : 'Refresh'} isDisabled={isBusy} onPress={refresh} />
+      </Box>
+      {phase === 'failed' && (
+        <NotificationBanner type="warning" description="We couldn’t reach your portal, so this may be out of date." />
+      )}
+      {phase === 'needs-code' && (
+        <NotificationBanner type="warning" description="Your portal is asking for a one-time code.">
+          <Button content="Enter code" size="small" onPress={onShowMFAConfirmation} />
+        </NotificationBanner>
+      )}
+      {!isFirstTime && !info?.isVaccountVerified && <MicrodepositVerificationRequiredPanel />}
+    </>
+  );
+}
+
+export function AIPaymentBlock() {
+  const { navigateTo } = useZelkNavigation();
+  const { query, info, phase, propertyDomainUrl, showCodeSheet, codeSheetProps } = useFollowConnection();
+  const { handleDeleteConnection } = useBillPayMutateConnection();
+  const startPolling = useEffectEvent(useBillpay().startPolling);
+  useEffect(() => startPolling(), []);
+
+  const [isFirstTime, setIsFirstTime] = useState(false);
+  const lacksBalance = phase !== 'none' && !info?.lastFetchedBalanceTime;
+  if (isFirstTime !== lacksBalance) setIsFirstTime(lacksBalance);
+
+  async function disconnect() {
+    if (!(await handleDeleteConnection())) throw new Error('The connection was not deleted');
+    return undefined;
+  }
+
+  const hasFailed = query.isError && !info;
+  const canPay = !lacksBalance && info?.isVaccountVerified === true;
+  return (
+    <FirstTimeConnectionContext value={[isFirstTime, setIsFirstTime]}>
+      <PaymentBlock
+        kind="AI"
+        isLoading={!info && !hasFailed}
+        error={hasFailed ? 'We couldn’t load your portal.' : undefined}
+        emptyMessage={phase === 'none' ? 'Your portal isn’t connected. Log in again to see your balance.' : undefined}
+        onRetry={hasFailed ? query.refetch : () => navigateTo('BillPayPropertySelect')}
+        onBeforeDisconnect={disconnect}
+        headerConfig={{ icon: 'apartment-building-regular', title: propertyDomainUrl, subtitle: 'Property portal' }}
+        onMakePayment={canPay ? () => navigateTo('AIPaymentCheckoutScreen') : undefined}
+      >
+        <AIPaymentBalanceAndCharges onShowMFAConfirmation={showCodeSheet} />
+      </PaymentBlock>
+      <BillPayOTCSheet {...codeSheetProps} />
+    </FirstTimeConnectionContext>
+  );
+}

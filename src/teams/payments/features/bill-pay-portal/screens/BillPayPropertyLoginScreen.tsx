@@ -1,0 +1,117 @@
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
+import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
+import { showFailureToast } from '../../virtual-account/use-virtual-account';
+import { BillPayPropertyLogin } from '../parts/BillPayPropertyLogin';
+import { ConnectionLoader } from '../parts/ConnectionLoader';
+import { BillPayOTCSheet } from '../parts/sheets';
+import { portalApi } from '../requests';
+import { type ConnectionPhase, getPortalDomain } from '../rules';
+import { CONNECTION_STEPS, type ConnectionStepKey, LOGIN_COPY, USE_ACCOUNT_NUMBERS } from '../texts';
+import type { LoginValues } from '../types';
+import {
+  useBillPayConnection,
+  useBillPayFeatureFlag,
+  useBillPayMutateConnection,
+  useDeleteConnectionOnlyWhenVAccountVerified,
+} from '../use-connection';
+import { useFollowConnection } from '../use-follow-connection';
+
+const STEP_OF_PHASE: Partial<Record<ConnectionPhase, ConnectionStepKey>> = { syncing: 'syncing', ready: 'success' };
+
+function ConnectionProgress() {
+  const { navigation } = useZelkNavigation();
+  const { phase, showCodeSheet, codeSheetProps } = useFollowConnection();
+  const { addPaymentMethod } = useCurrentPaymentHome();
+  const { noWayToManualAuth } = useBillPayFeatureFlag();
+  const deleteIfVerified = useDeleteConnectionOnlyWhenVAccountVerified();
+  const returnToRent = useReturnToRent();
+  const leaving = useGuardedFlag();
+
+  /** The Rent tab follows a connection that is still being made. */
+  async function finish() {
+    if (!leaving.raise()) return;
+    await addPaymentMethod('AI').then(returnToRent, () =>
+      showFailureToast('We couldn’t add the portal to your home. Please try again.'),
+    );
+    leaving.lower();
+  }
+
+  function skip() {
+    void deleteIfVerified();
+    navigation.replace('PaymentSelector', { flow: 'rent-vaccount' });
+  }
+
+  const isDone = phase === 'ready';
+  const finishLater = useEffectEvent(() => void finish());
+  useEffect(() => {
+    if (!isDone) return;
+    const timer = setTimeout(finishLater, CONNECTION_STEPS.success.duration);
+    return () => clearTimeout(timer);
+  }, [isDone]);
+
+  const needsCode = phase === 'needs-code';
+  return (
+    <BillPayScreenView
+      testID="portal-connecting"
+      action={
+        needsCode
+          ? { content: 'Enter code', onPress: showCodeSheet }
+          : { content: isDone ? 'Done' : 'Continue in the background', isLoading: leaving.isShown, onPress: finish }
+      }
+      footer={
+        needsCode &&
+        !noWayToManualAuth && (
+          <Button content={USE_ACCOUNT_NUMBERS} size="large" behavior="fill" treatment="ghost" onPress={skip} />
+        )
+      }
+    >
+      <ConnectionLoader stepKey={STEP_OF_PHASE[phase] ?? 'connecting-account'} />
+      <BillPayOTCSheet {...codeSheetProps} />
+    </BillPayScreenView>
+  );
+}
+
+export default function BillPayPropertyLoginScreen({ route }: ScreenProps<'BillPayPropertyLogin'>) {
+  const portal = route.params;
+  const { phase } = useBillPayConnection();
+  const { updatePortalURL, handleCreateConnection, fetchConnectionStatus, isCreatingConnection } =
+    useBillPayMutateConnection();
+  const [attempt, setAttempt] = useState<{ username: string; jobId?: string }>();
+  const isLoggedOut = phase === 'none' || phase === 'failed';
+  const { currentData: job } = portalApi.useGetConnectionStatusQuery(
+    isLoggedOut && attempt?.jobId ? { jobId: attempt.jobId } : skipToken,
+  );
+
+  async function logIn(values: LoginValues) {
+    // A read that finds no connection clears the chosen portal.
+    updatePortalURL(portal);
+    const jobId = await handleCreateConnection(values);
+    // Also after a failure: the request may have arrived although its answer didn't.
+    await fetchConnectionStatus({ isConnectionCompleted: false });
+    setAttempt({ username: values.portalUsername, jobId });
+  }
+
+  // The connection is made once its job is past the login.
+  const isMade = isCreatingConnection && phase === 'syncing';
+  const followSync = useEffectEvent(() => void fetchConnectionStatus({ isConnectionCompleted: true }));
+  useEffect(() => {
+    if (isMade) followSync();
+  }, [isMade]);
+
+  if (!isLoggedOut) return <ConnectionProgress />;
+  return (
+    <BillPayPropertyLogin
+      portalName={getPortalDomain(portal.portalUrl)}
+      username={attempt?.username ?? ''}
+      error={attempt && (job?.errorMessage ?? LOGIN_COPY.connectionFailed)}
+      onLogin={logIn}
+    />
+  );
+}

@@ -1,0 +1,148 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { type Form, FormTextField, useZodForm } from '@kit/screen/form';
+import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Box } from '@kit/styles/Box';
+import { z } from '@platform/validation/zod.ahead';
+import { useState } from 'react';
+import { useWatch } from 'react-hook-form';
+import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
+import { withOutOfNetworkHome } from '../../bill-pay/parts/OutOfNetworkOnly';
+import { showFailureToast } from '../../virtual-account/use-virtual-account';
+import { IconLine } from '../parts/IconLine';
+import { PropertyUrlDropdown } from '../parts/PropertyUrlDropdown';
+import { BillPayUnsupportedPropertySheet } from '../parts/sheets';
+import { SELECT_COPY, USE_ACCOUNT_NUMBERS } from '../texts';
+import { useBillPayConnection, useBillPayFeatureFlag, useBillPayMutateConnection } from '../use-connection';
+import { useValidateSource } from '../use-validate-source';
+
+const schema = z.object({ rentPaymentUrl: z.string().trim().min(1, 'Required') });
+
+function BillPayConnect({ form, onPick }: { form: Form<z.input<typeof schema>>; onPick: (url: string) => void }) {
+  const typed = useWatch({ control: form.control, name: 'rentPaymentUrl' }).trim().toLowerCase();
+  const { dropdownItems } = SELECT_COPY;
+  const selectedIndex = dropdownItems.findIndex(({ fullUrl }) => fullUrl === typed);
+  const filteredUrls = dropdownItems.filter(({ fullUrl }) => selectedIndex >= 0 || fullUrl.includes(typed));
+  return (
+    <>
+      <FormTextField
+        form={form}
+        name="rentPaymentUrl"
+        label="Payment portal URL"
+        variant="simple"
+        placeholder={SELECT_COPY.portalURLPlaceholder}
+        inputMode="url"
+        autoCapitalize="none"
+        autoCorrect={false}
+      />
+      {filteredUrls.length > 0 && (
+        <Box gap="between-sm">
+          <SectionHeading title={SELECT_COPY.dropdownTitle} />
+          <PropertyUrlDropdown filteredUrls={filteredUrls} selectedIndex={selectedIndex} onUrlSelect={onPick} />
+        </Box>
+      )}
+    </>
+  );
+}
+
+/** A home has one connection at most, so another portal starts by ending this one. */
+function ExistingConnection({ portalUrl }: { portalUrl: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const { propertyDomainUrl, phase } = useBillPayConnection();
+  const { handleDeleteConnection, isDeletingConnection } = useBillPayMutateConnection();
+
+  async function disconnect() {
+    if (!(await handleDeleteConnection())) showFailureToast('We couldn’t disconnect your portal. Please try again.');
+  }
+
+  return (
+    <BillPayScreenView
+      heading={SELECT_COPY.title}
+      description="This home already has a portal. You can keep it or connect a different one."
+      action={{
+        content: 'Keep this portal',
+        onPress: () => navigateTo('BillPayPropertyLogin', { portalUrl, sourceGuid: '' }),
+      }}
+      footer={
+        <Button
+          content="Disconnect and start over"
+          size="large"
+          behavior="fill"
+          treatment="ghost"
+          isLoading={isDeletingConnection}
+          onPress={disconnect}
+        />
+      }
+    >
+      <RowGroup>
+        <ItemRow
+          icon="apartment-building-regular"
+          title={propertyDomainUrl}
+          note={phase === 'ready' ? 'Connected' : 'Not finished connecting'}
+        />
+      </RowGroup>
+    </BillPayScreenView>
+  );
+}
+
+function BillPayPropertySelectScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const { query, info } = useBillPayConnection();
+  const { updatePortalURL } = useBillPayMutateConnection();
+  const { noWayToManualAuth } = useBillPayFeatureFlag();
+  const [isRefused, setIsRefused] = useState(false);
+  const { result, validateSource, isLoading } = useValidateSource({
+    onUnsupported: () => setIsRefused(true),
+    onSupported({ url: portalUrl, sourceGuid }) {
+      updatePortalURL({ portalUrl, sourceGuid });
+      navigateTo('BillPayPropertyLogin', { portalUrl, sourceGuid });
+    },
+  });
+  const form = useZodForm({
+    schema,
+    defaultValues: { rentPaymentUrl: '' },
+    mode: 'onSubmit',
+    // Enter in the field must not get ahead of the list of blocked portals.
+    onSubmit: ({ rentPaymentUrl }) => (isLoading ? undefined : validateSource(rentPaymentUrl)),
+  });
+
+  if (info?.portalUrl) return <ExistingConnection portalUrl={info.portalUrl} />;
+  return (
+    <BillPayScreenView
+      testID="portal-select"
+      heading={SELECT_COPY.title}
+      description={SELECT_COPY.description}
+      action={{ content: 'Continue', isDisabled: !info, isLoading, onPress: form.submit }}
+      footer={
+        !noWayToManualAuth && (
+          <Button
+            content={USE_ACCOUNT_NUMBERS}
+            size="large"
+            behavior="fill"
+            treatment="ghost"
+            onPress={() => navigateTo('PaymentSelector', { flow: 'rent-vaccount' })}
+          />
+        )
+      }
+    >
+      <QueryView query={query} errorTitle="We couldn’t check your connection">
+        {() => (
+          <BillPayConnect
+            form={form}
+            onPick={(url) => form.setValue('rentPaymentUrl', url, { shouldValidate: true })}
+          />
+        )}
+      </QueryView>
+      <IconLine icon="lock-fill" text={SELECT_COPY.helpText} />
+      <BillPayUnsupportedPropertySheet
+        show={isRefused}
+        category={result?.category}
+        onClose={() => setIsRefused(false)}
+      />
+    </BillPayScreenView>
+  );
+}
+
+export default withOutOfNetworkHome(BillPayPropertySelectScreen);
