@@ -167,6 +167,7 @@ export const paymentsRoutes = table(
   'BillPayOption',
   'BillPayRentOption',
   'BillPayMortgageOption',
+  'BillPayPropertySelect',
   'BillPayEnterAmount',
   'BillPayCheckPayable',
   'BillPayCheckMemo',

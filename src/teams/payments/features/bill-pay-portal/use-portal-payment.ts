@@ -1,7 +1,6 @@
 import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
-import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -51,7 +50,6 @@ const dollars = (cents = 0) => convertCentsToDollar(cents);
 export function usePortalPayment(feeCents: Cents | undefined) {
   const dispatch = useAppDispatch();
   const { navigateTo, navigation } = useZelkNavigation();
-  const showConfirmation = useShowConfirmation();
   const form = useAiPaymentForm();
   const { paymentMethod: method, paymentAmountInCents, payWithPoints, zelkCashEnabled } = form;
   const accessToken = form.metadata.billPayAiConfig?.accessToken ?? '';
@@ -97,7 +95,7 @@ export function usePortalPayment(feeCents: Cents | undefined) {
     await goToStep('processing-payment', () => send(total, consent));
     await goToStep('issuing-rewards');
     if (isRentReported) await goToStep('processing-credit-boost');
-    showConfirmation('AiPaymentSuccess', undefined);
+    navigation.replace('AiPaymentSuccess');
   }
 
   function onError(e: unknown) {

@@ -5,7 +5,7 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { type Form, FormTextField, useZodForm } from '@kit/screen/form';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { z } from '@platform/validation/zod.ahead';
+import * as z from '@platform/validation/zod.ahead';
 import { useRef, useState } from 'react';
 import { useFormState } from 'react-hook-form';
 import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';

@@ -5,7 +5,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
-import { z } from '@platform/validation/zod.ahead';
+import * as z from '@platform/validation/zod.ahead';
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';

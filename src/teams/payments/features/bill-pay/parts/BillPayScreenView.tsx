@@ -1,7 +1,7 @@
 import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
 import { Page, type PageProps } from '@kit/screen/Page';
 
-interface Props extends PageProps {
+interface Props extends Omit<PageProps, 'action'> {
   /** The screen's main button, above any `footer`. */
   action?: Pick<ButtonProps, 'content' | 'onPress' | 'isDisabled' | 'isLoading'>;
 }

@@ -19,7 +19,7 @@ interface Props {
 const LINE_WIDTH = 100;
 
 function Underline({ x, width }: LayoutRectangle) {
-  const backgroundColor = useZelkTheme().newTheme.color['element/background/inverse-surface'];
+  const backgroundColor = useZelkTheme().newTheme.color['element/background/inverse/inverse-surface'];
   const duration = useReducedMotion() ? 0 : 250;
   const [place] = useState(() => new Animated.ValueXY({ x, y: width / LINE_WIDTH }));
   useEffect(() => {

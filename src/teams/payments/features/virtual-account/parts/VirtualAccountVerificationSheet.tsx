@@ -7,7 +7,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Secondary } from '@kit/screen/text';
 import { identityCheckKit } from '@platform/identity-check';
-import { z } from '@platform/validation/zod.ahead';
+import * as z from '@platform/validation/zod.ahead';
 import { useEffect } from 'react';
 import { BillPaySheet } from '../../bill-pay/parts/BillPaySheet';
 import { provisioningApi } from '../requests';

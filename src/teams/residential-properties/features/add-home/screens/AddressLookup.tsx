@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { PlaceAutocomplete } from '@app/teams/platform/features/place-search/PlaceAutocomplete';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { selectIsPropertyInfoLoading } from '@core/features/ui/state';
@@ -6,29 +5,22 @@ import { trackEvent } from '@core/services/analytics/session-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { HomeTheme } from '../../../HomeTheme';
 import { getPropertyInfo } from '../requests';
 
-// TODO(mortgage): lead to the form that connects a loan.
-const MORTGAGE_SCREEN = 'BillPayMortgageOption';
-
-function MortgageConnectBanner() {
-  const { navigateTo } = useZelkNavigation();
-  if (!isScreenBuilt(MORTGAGE_SCREEN)) return null;
-  return (
-    <RowGroup>
-      <LinkRow
-        icon="house-dollar-coin-regular"
-        title="Own your home?"
-        note="Connect your mortgage instead"
-        onPress={() => navigateTo(MORTGAGE_SCREEN)}
-      />
-    </RowGroup>
-  );
-}
+/** A loan is connected to a home, so owners start with the address too. */
+const MortgageConnectBanner = () => (
+  <RowGroup>
+    <ItemRow
+      icon="house-dollar-coin-regular"
+      title="Own your home?"
+      note="Add its address, then connect your mortgage"
+    />
+  </RowGroup>
+);
 
 export default function AddressLookupScreen() {
   const dispatch = useAppDispatch();
