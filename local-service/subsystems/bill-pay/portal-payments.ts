@@ -6,8 +6,8 @@ import { recordOf } from '../rent/history.ts';
 import { sumOf } from '../rent/ledger.ts';
 import { payRent, refusal, splitFunding } from '../rent/pay.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
-import { openRentAccount, rent, rentOf } from '../rent/world.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
+import { idempotencyKeyOf, ledgerOf } from './payments.ts';
 import { CONNECTION, type Connection, isVaccountVerified, requireConnection } from './portal.ts';
 
 const FLOW = 'OUT_OF_NETWORK_PORTAL';
@@ -23,12 +23,6 @@ const billedMonth = ({ fetchedAt = 0 }: Connection) => {
     billedOn: fetched.toISOString().slice(0, 7),
   };
 };
-
-function ledgerOf({ world, memberId, now }: Exchange) {
-  const account = rentOf(world, memberId, now()) ?? openRentAccount(now());
-  rent(world)[memberId] = account;
-  return account;
-}
 
 function balance(exchange: Exchange) {
   const connection = requireConnection(exchange);
@@ -66,8 +60,7 @@ function pay(exchange: Exchange, body: z.infer<typeof payment>) {
     throw refusal('VACCOUNT_NOT_VERIFIED', 'Your portal is still verifying your account.', 409);
   }
   const ledger = ledgerOf(exchange);
-  const requestId = exchange.headers['idempotency-key'];
-  if (!requestId) throw refusal('IDEMPOTENCY_KEY_REQUIRED', 'Please try again.', 400);
+  const requestId = idempotencyKeyOf(exchange);
   const earlier = ledger.payments.find((known) => known.requestId === requestId);
   if (earlier) return recordOf(earlier);
 

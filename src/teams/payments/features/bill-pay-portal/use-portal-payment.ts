@@ -1,6 +1,7 @@
 import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
+import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { getRentCreditTotal } from '@core/features/rent-credits/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -11,6 +12,7 @@ import { asCents, type Cents, convertCentsToDollar } from '@core/services/format
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useState } from 'react';
+import { getPaymentPartyTypeFromWalletAccount } from '../bill-pay-checkout/payment-party';
 import { useHousingCheckout } from '../pay-rent/engine/HousingCheckoutProvider';
 import type { StepResults } from '../pay-rent/engine/run-checkout';
 import { useGuardedFlag } from '../pay-rent/engine/use-guarded-flag';
@@ -20,7 +22,7 @@ import { PaymentMayBeProcessingError, PaymentNotSentError } from '../pay-rent/su
 import { handlePaymentError } from '../pay-rent/submission/handle-payment-error';
 import { rentSubmission } from '../pay-rent/submission/rent-submission';
 import { useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
-import { getPaymentPartyTypeFromWalletAccount, getVAccountEditParams } from '../virtual-account/rules';
+import { getVAccountEditParams } from '../virtual-account/rules';
 import {
   SELECT_A_METHOD,
   showFailureToast,
@@ -50,6 +52,7 @@ const dollars = (cents = 0) => convertCentsToDollar(cents);
 export function usePortalPayment(feeCents: Cents | undefined) {
   const dispatch = useAppDispatch();
   const { navigateTo, navigation } = useZelkNavigation();
+  const showConfirmation = useShowConfirmation();
   const form = useAiPaymentForm();
   const { paymentMethod: method, paymentAmountInCents, payWithPoints, zelkCashEnabled } = form;
   const accessToken = form.metadata.billPayAiConfig?.accessToken ?? '';
@@ -95,7 +98,7 @@ export function usePortalPayment(feeCents: Cents | undefined) {
     await goToStep('processing-payment', () => send(total, consent));
     await goToStep('issuing-rewards');
     if (isRentReported) await goToStep('processing-credit-boost');
-    navigation.replace('AiPaymentSuccess');
+    showConfirmation('AiPaymentSuccess', undefined);
   }
 
   function onError(e: unknown) {

@@ -1,15 +1,10 @@
-import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import type { PaymentPartyType, VirtualAccount } from '@core/services-query/payment-virtual-account';
+import { getPaymentPartyTypeFromWalletAccount } from '../bill-pay-checkout/payment-party';
 import type { PaymentParty } from '../pay-rent/engine/steps/use-vaccount-step';
 
 export const HIDDEN_NUMBER = '************';
-
-export function getPaymentPartyTypeFromWalletAccount(account: WalletAccount): PaymentPartyType {
-  if (checkIsBankAccount(account)) return 'BANK_ACCOUNT';
-  return 'isZelkCard' in account && account.isZelkCard ? 'ZELK_CARD' : 'THIRD_PARTY_CARD';
-}
 
 export function buildVAccountParams(account: WalletAccount, useZelkCash?: boolean): PaymentParty {
   const paymentPartyType = getPaymentPartyTypeFromWalletAccount(account);

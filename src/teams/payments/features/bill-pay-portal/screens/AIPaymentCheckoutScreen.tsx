@@ -16,7 +16,7 @@ import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { BillPaySheet } from '../../bill-pay/parts/BillPaySheet';
-import { withOutOfNetworkHome } from '../../bill-pay/parts/OutOfNetworkOnly';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useHousingPaymentFees } from '../../fees/use-housing-payment-fees';
 import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
 import { CheckoutLoader } from '../../pay-rent/parts/CheckoutLoader';
@@ -209,4 +209,4 @@ function AIPaymentCheckoutScreen() {
   );
 }
 
-export default withOutOfNetworkHome(withHousingCheckout(AIPaymentCheckoutScreen, { checkoutType: 'oon-ai' }));
+export default withBillPayHome(withHousingCheckout(AIPaymentCheckoutScreen, { checkoutType: 'oon-ai' }));

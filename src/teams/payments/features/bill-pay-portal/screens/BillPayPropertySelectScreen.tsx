@@ -9,7 +9,7 @@ import * as z from '@platform/validation/zod.ahead';
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
-import { withOutOfNetworkHome } from '../../bill-pay/parts/OutOfNetworkOnly';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { showFailureToast } from '../../virtual-account/use-virtual-account';
 import { IconLine } from '../parts/IconLine';
 import { PropertyUrlDropdown } from '../parts/PropertyUrlDropdown';
@@ -145,4 +145,4 @@ function BillPayPropertySelectScreen() {
   );
 }
 
-export default withOutOfNetworkHome(BillPayPropertySelectScreen);
+export default withBillPayHome(BillPayPropertySelectScreen);

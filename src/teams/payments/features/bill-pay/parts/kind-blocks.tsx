@@ -1,13 +1,10 @@
 import { formatCents } from '@app/teams/payments/parts/format-cents';
-import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
 import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { useMortgageLoans, useRemoveLenderLoanMutation } from '@core/features/bill-pay/use-mortgage-loans';
 import { selectResidentUnit } from '@core/features/residence/selectors';
-import { useWallet } from '@core/features/wallet/WalletProvider';
 import { maskLastFour } from '@core/services/format/account-number';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
-import { Button } from '@kit/controls/buttons/Button';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Amount } from '@kit/typography/Amount';
@@ -15,39 +12,24 @@ import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import useAutopay from '../../autopay/use-autopay';
-import { CheckAutoPaySettingRow, ON_SURFACE } from '../../rent-home/parts/setting-rows';
+import { CheckWarningSheet, openCheckWarningSheet } from '../../bill-pay-check/parts/CheckWarningSheet';
+import { CheckAutoPaySettingRow, ON_SURFACE, OONMortgageAutoPaySettingRow } from '../../rent-home/parts/setting-rows';
 import { formatVenmoHandle } from '../../venmo/out-of-network';
 import { CARDHOLDER_NOTICES } from '../texts';
 import { useBillPayOptionSelection } from '../use-option-selection';
 import { PaymentBlock } from './PaymentBlock';
 
-function CardholdersOnly({ notice }: { notice: string }) {
-  const { navigateTo } = useZelkNavigation();
-  const { zelkCards, loadingWallet, walletError } = useWallet();
-  if (loadingWallet || walletError || zelkCards.length > 0) return null;
-  return (
-    <NotificationBanner description={`${notice}.`} leftIconName="information-fill">
-      <Button
-        content="Choose another way to pay"
-        size="small"
-        color="secondary"
-        treatment="outline"
-        onPress={() => navigateTo('BillPayRentOption')}
-      />
-    </NotificationBanner>
-  );
-}
-
 export function CheckPaymentBlock() {
   const { navigateTo } = useZelkNavigation();
-  const { validateZelkCard } = useBillPayOptionSelection();
+  const { hasZelkCard } = useBillPayOptionSelection();
   const { name, address, checkMemo } = useSelector(selectResidentUnit)?.landlord ?? {};
   const { autopayActive, getAutopayConfiguration } = useAutopay();
   const loadAutopay = useEffectEvent(() => void getAutopayConfiguration());
   useEffect(() => loadAutopay(), []);
 
   function pay() {
-    if (validateZelkCard(CARDHOLDER_NOTICES.CHECK)) navigateTo('BillPayEnterAmount', { checkoutType: 'CHECK' });
+    if (hasZelkCard) navigateTo('BillPayEnterAmount', { checkoutType: 'CHECK' });
+    else openCheckWarningSheet();
   }
 
   return (
@@ -71,7 +53,7 @@ export function CheckPaymentBlock() {
           {checkMemo ? <ValueLine label="Memo" value={checkMemo} /> : null}
         </View>
       )}
-      <CardholdersOnly notice={CARDHOLDER_NOTICES.CHECK} />
+      <CheckWarningSheet />
     </PaymentBlock>
   );
 }
@@ -97,7 +79,6 @@ export function VenmoPaymentBlock() {
       onMakePayment={pay}
     >
       <Secondary.Sm>Pay with your Zelk Card, and your landlord gets the money in Venmo right away.</Secondary.Sm>
-      <CardholdersOnly notice={CARDHOLDER_NOTICES.VENMO} />
     </PaymentBlock>
   );
 }
@@ -124,6 +105,7 @@ export function MortgagePaymentBlock({ loan, isLoading }: { loan?: MortgageLoan;
       emptyMessage={loan ? undefined : 'No loan is connected here.'}
       onRetry={hasFailed ? loansQuery.refetch : () => navigateTo('SelectMortgageLender')}
       onBeforeDisconnect={removeThisLoan}
+      settings={loan && <OONMortgageAutoPaySettingRow loanId={loan.id} color={ON_SURFACE} />}
       headerConfig={
         loan && {
           icon: 'house-dollar-coin-regular',

@@ -1,8 +1,8 @@
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { BillPayOptionList } from '../parts/BillPayMethodOption';
 import { BillPayScreenView } from '../parts/BillPayScreenView';
-import { withOutOfNetworkHome } from '../parts/OutOfNetworkOnly';
 import { CARDHOLDER_NOTICES } from '../texts';
 import { useBillPayOptionSelection } from '../use-option-selection';
 
@@ -51,4 +51,4 @@ function BillPayMortgageOptionScreen() {
   );
 }
 
-export default withOutOfNetworkHome(BillPayMortgageOptionScreen);
+export default withBillPayHome(BillPayMortgageOptionScreen);

@@ -1,8 +1,8 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { BillPayOptionList } from '../parts/BillPayMethodOption';
 import { BillPayScreenView } from '../parts/BillPayScreenView';
-import { withOutOfNetworkHome } from '../parts/OutOfNetworkOnly';
 import { SvgHoa, SvgRent } from '../parts/pictures';
 import { BILLPAY_FOR_RENT_COPIES } from '../texts';
 import { useBillPayOptionSelection } from '../use-option-selection';
@@ -39,4 +39,4 @@ function BillPayOptionScreen({ route }: ScreenProps<'BillPayOption'>) {
   );
 }
 
-export default withOutOfNetworkHome(BillPayOptionScreen);
+export default withBillPayHome(BillPayOptionScreen);

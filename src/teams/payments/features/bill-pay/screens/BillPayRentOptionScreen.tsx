@@ -4,10 +4,10 @@ import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
 import { useSelector } from 'react-redux';
+import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useBillPayFeatureFlag } from '../../bill-pay-portal/use-connection';
 import { BillPayOptionList } from '../parts/BillPayMethodOption';
 import { BillPayScreenView } from '../parts/BillPayScreenView';
-import { withOutOfNetworkHome } from '../parts/OutOfNetworkOnly';
 import { CARDHOLDER_NOTICES } from '../texts';
 import { type BillPayOption, useBillPayOptionSelection } from '../use-option-selection';
 
@@ -76,4 +76,4 @@ function BillPayRentOptionScreen() {
   );
 }
 
-export default withOutOfNetworkHome(BillPayRentOptionScreen);
+export default withBillPayHome(BillPayRentOptionScreen);

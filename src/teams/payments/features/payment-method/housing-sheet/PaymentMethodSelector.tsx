@@ -41,23 +41,14 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, ...choice }: Pr
     }
     if (onRenderPaymentSelector)
       return <InteractiveRow middle={onRenderPaymentSelector(selected)} onPress={sheet.open} />;
-    const { icon, name, digits, title, kind } = displayMethod(selected);
+    const { icon, name, digits, kind } = displayMethod(selected);
     const trailing = (
       <Row style={styles.trailing}>
         <Label.Sm mode="mono">{digits.replaceAll('•', '⋅')}</Label.Sm>
         {caret}
       </Row>
     );
-    return (
-      <ItemRow
-        icon={icon}
-        title={name}
-        note={kind}
-        accessibilityLabel={title}
-        trailing={trailing}
-        onPress={sheet.open}
-      />
-    );
+    return <ItemRow icon={icon} title={name} note={kind} trailing={trailing} onPress={sheet.open} />;
   }
 
   return (

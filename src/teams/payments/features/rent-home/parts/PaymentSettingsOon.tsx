@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CreditBoostSettingRow, HistorySettingRow, ON_SURFACE, PayDiffBillSettingRow } from './setting-rows';
 
-// TODO(mortgage): add `OONMortgageAutoPaySettingRow` for the home's loan.
 /** What can be set for a home outside the network. `children` are the rows of one way to pay. */
 export function PaymentSettingsOon({ children }: { children?: ReactNode }) {
   const { isMortgage } = useProperty();
