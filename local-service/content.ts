@@ -1,7 +1,7 @@
 import type { ContentField } from './kit/content.ts';
 import { accountContent } from './subsystems/account/content.ts';
-import { venmoContent } from './subsystems/bill-pay/venmo.ts';
 import { portalContent } from './subsystems/bill-pay/portal-content.ts';
+import { venmoContent } from './subsystems/bill-pay/venmo.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
 import { referralContent } from './subsystems/referrals/routes.ts';
