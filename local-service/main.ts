@@ -11,6 +11,7 @@ import { runDueCardPayments } from './subsystems/card/payments.ts';
 import { control } from './subsystems/control/control.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
+import { serviceLoans } from './subsystems/mortgage/run.ts';
 import { postMonthlyRent } from './subsystems/rent/world.ts';
 import { runDirectEarn } from './subsystems/transfer-partners/direct-earn.ts';
 import { confirmStatusMatches } from './subsystems/transfer-partners/status-match.ts';
@@ -48,6 +49,7 @@ const service = new Service({
     releaseLeaseRewards,
     runDirectEarn,
     confirmStatusMatches,
+    serviceLoans,
   ],
 });
 const server = serve(

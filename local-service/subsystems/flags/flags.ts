@@ -16,6 +16,7 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'app.enable-zelk-sheet', enabled: true },
   { name: 'app.enable-flex-checkout-inn', enabled: true },
   { name: 'app.enable-livble-checkout-inn', enabled: true },
+  { name: 'app.mortgage-autopay-sheets', enabled: true },
   { name: 'guest.time-windows', enabled: true },
   { name: 'app.balance-transfer', enabled: true },
   { name: 'card.transactions-v2', enabled: true },

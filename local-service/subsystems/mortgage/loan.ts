@@ -32,6 +32,7 @@ export interface Method {
   /** Its fee kind: "ACH", "THIRD_PARTY_DEBIT_CARD" … */
   kind: string;
   lastFour: string;
+  earnsNothing?: boolean;
 }
 
 export interface LoanPayment {
@@ -59,6 +60,7 @@ export interface LoanPayment {
 export interface LoanAutopay {
   id: string;
   method: Method;
+  requestId: string;
   firstDate: string;
   nextDate: string;
   additionalPrincipalCents: number;

@@ -8,6 +8,7 @@ import { portalScreens } from './features/bill-pay-portal/routes';
 import { oonVenmoScreens } from './features/bill-pay-venmo/routes';
 import { retryScreens } from './features/failed-payments/routes';
 import { invoiceScreens } from './features/invoices/routes';
+import { mortgageScreens } from './features/mortgage/routes';
 import { checkScreens } from './features/pay-by-check/routes';
 import { payOverTimeScreens } from './features/pay-over-time/routes';
 import { innRentScreens, sharedScreens } from './features/pay-rent/routes';
@@ -33,6 +34,7 @@ export const signedInScreens: RouteEntry[] = [
   ...portalReceiptScreens,
   ...retryScreens,
   ...invoiceScreens,
+  ...mortgageScreens,
 ];
 
 /** Screens that are open to everybody. */

@@ -265,6 +265,10 @@ export const mortgagePaymentsApi = api.injectEndpoints({
       query: ({ loanId }) => ({ ...request('get', path`/mortgage/loans/${loanId}/autopay`), schema: autopaySchema }),
       providesTags: ['MortgageAutopay'],
     }),
+    /** For look-ups, which mustn't change what an open form holds. */
+    peekMortgageAutopay: build.mutation<MortgageAutopay, OfLoan>({
+      query: ({ loanId }) => ({ ...request('get', path`/mortgage/loans/${loanId}/autopay`), schema: autopaySchema }),
+    }),
     createMortgageAutopay: build.mutation<MortgageAutopay, Keyed & { body: CreateAutopayBody }>({
       query: ({ loanId, body, headers }) => ({
         ...request('post', path`/mortgage/loans/${loanId}/autopay`),
@@ -306,7 +310,6 @@ export const {
 } = servicerSignInApi;
 export const {
   useGetMortgagePaymentHistoryQuery: useGetPaymentHistoryQuery,
-  useFindMortgagePaymentsMutation,
   useGetMortgageFeeScheduleQuery,
   useGetMortgagePaymentRestrictionsQuery,
   useSaveMortgagePaymentMutation,

@@ -223,6 +223,8 @@ export interface ServicerPaymentAccount {
 
 export interface MortgageAutopayConfig {
   id: string;
+  /** The idempotency key of the request that last saved it. */
+  requestId?: string;
   paymentAccountId: string;
   firstPaymentDate: string;
   nextPaymentDate: string;

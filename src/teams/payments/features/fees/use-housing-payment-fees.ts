@@ -40,5 +40,3 @@ export function useHousingPaymentFees({ checkMailType }: { checkMailType?: strin
     },
   };
 }
-
-// TODO(mortgage): add `useMortgageFeePillCopy` once the mortgage fee schedule and its wording exist.

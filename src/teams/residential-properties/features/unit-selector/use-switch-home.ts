@@ -1,6 +1,7 @@
 import useAutopay from '@app/teams/payments/features/autopay/use-autopay';
 import { useLeaseManagementData, useLeaseSelection } from '@core/features/lease-management/hooks';
 import { setRenewalSelectedLeaseId, setRenewalSelectedOption } from '@core/features/leases/state';
+import { setSelectedMortgageUnit } from '@core/features/mortgage/state';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { connectToUnitV2 } from '@core/features/unit-connection/actions';
@@ -59,7 +60,7 @@ export function useSwitchHome(closeSheet?: () => void) {
 
   async function switchTo(unit: SwitcherUnit) {
     const { uuid: unitUuid, isMortgage, inNetworkUnit } = unit;
-    // TODO(mortgage): record a mortgage home with `setSelectedMortgageUnit` before connecting.
+    if (isMortgage) dispatch(setSelectedMortgageUnit(unit));
     const residentId = isMortgage ? undefined : unit.residentId;
     isSwitching.current = true;
     setSwitchingTo(unitUuid);

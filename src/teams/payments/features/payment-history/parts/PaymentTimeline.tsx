@@ -21,7 +21,13 @@ function markOf({ name, isReached, isErrorState, isCheckCanceled }: PaymentProgr
   return isErrorState ? MARKS.error : MARKS.done;
 }
 
-export const PaymentTimeline = ({ steps }: { steps: PaymentProgressStep[] }) => (
+interface Props {
+  steps: PaymentProgressStep[];
+  /** On the device's clock by default. */
+  formatTimestamp?: (timestamp?: string) => string;
+}
+
+export const PaymentTimeline = ({ steps, formatTimestamp = formatTime }: Props) => (
   <View role="list" aria-label="Timeline">
     {steps.map((step, index) => {
       const [icon, color, background] = markOf(step);
@@ -36,7 +42,7 @@ export const PaymentTimeline = ({ steps }: { steps: PaymentProgressStep[] }) => 
           </View>
           <View style={[styles.text, !isLast && styles.spaced]}>
             <Label.Md color={step.isReached ? undefined : SECONDARY_COLOR}>{step.name}</Label.Md>
-            <Secondary.Xs>{step.isReached ? formatTime(step.timestamp) : 'Not yet'}</Secondary.Xs>
+            <Secondary.Xs>{step.isReached ? formatTimestamp(step.timestamp) : 'Not yet'}</Secondary.Xs>
           </View>
         </View>
       );

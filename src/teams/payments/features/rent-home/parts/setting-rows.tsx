@@ -60,7 +60,7 @@ interface LabeledRowProps extends Colored {
   onPress: () => void;
 }
 
-const LabeledRow = ({ icon, label, color = ON_SURFACE, end, onPress }: LabeledRowProps) => (
+export const LabeledRow = ({ icon, label, color = ON_SURFACE, end, onPress }: LabeledRowProps) => (
   <SettingRow onPress={onPress}>
     <SettingRowTitle>
       <Icon token={icon} size="content-sm" color={color} />

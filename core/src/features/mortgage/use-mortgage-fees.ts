@@ -1,0 +1,54 @@
+import { checkIsZelkCreditCard } from '@core/features/wallet/item-tests';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import {
+  CREDIT_KIND,
+  calculateMortgageTransactionFee,
+  findApplicableFeeScheduleItem,
+  formatMortgageFeePillCopy,
+  getMortgagePaymentMethodType,
+  getTransactionFeePaymentTypeLabel,
+  resolveMortgageFeeScheduleItem,
+} from './fee-schedule';
+import { useGetMortgageFeeScheduleQuery } from './requests';
+
+interface FeeQuestion {
+  paymentAmount: number;
+  selectedPaymentMethod?: WalletAccount;
+}
+
+/** The fee is 0 while the schedule is loading or has failed, so check both before you submit. */
+export function useMortgageFees({ paymentAmount, selectedPaymentMethod: method }: FeeQuestion) {
+  const { data, isLoading, isError } = useGetMortgageFeeScheduleQuery();
+  const feeItem = resolveMortgageFeeScheduleItem(method, data?.feeSchedule, data?.walletFeeSchedule);
+  const appliedFee = calculateMortgageTransactionFee(paymentAmount, feeItem);
+  const isZelkCard: boolean = checkIsZelkCreditCard(method);
+  // What another issuer's credit card would have cost.
+  const waivedRule = isZelkCard ? findApplicableFeeScheduleItem(data?.feeSchedule, CREDIT_KIND) : undefined;
+  const grossAppliedFee = calculateMortgageTransactionFee(paymentAmount, waivedRule);
+  const kind = feeItem?.paymentMethod ?? getMortgagePaymentMethodType(method);
+  return {
+    feeSchedule: data?.feeSchedule ?? [],
+    feeItem,
+    appliedFee,
+    appliedFeeFormatted: toCurrencyString(appliedFee),
+    grossAppliedFee,
+    grossAppliedFeeFormatted: toCurrencyString(grossAppliedFee),
+    displayFee: appliedFee > 0 || grossAppliedFee > 0,
+    paymentTypeLabel: getTransactionFeePaymentTypeLabel(kind, isZelkCard),
+    isZelkCard,
+    isLoading,
+    isError,
+  };
+}
+
+/** The short fee text beside a mortgage payment method. */
+export function useMortgageFeePillCopy(method: WalletAccount | undefined, amount = 0, { skip = false } = {}): string {
+  const { data } = useGetMortgageFeeScheduleQuery(undefined, { skip });
+  if (skip || !method) return '';
+  const rule = resolveMortgageFeeScheduleItem(method, data?.feeSchedule, data?.walletFeeSchedule);
+  if (checkIsZelkCreditCard(method)) {
+    return `Earn up to ${amount > 0 ? formatNumber(Math.floor(amount)) : '1X'} Zelk Points · No fee`;
+  }
+  return rule ? formatMortgageFeePillCopy(rule, amount) : '';
+}

@@ -1,0 +1,220 @@
+import { randomUUID } from 'node:crypto';
+import type { MortgagePaymentBody, MortgagePaymentResponse } from '@core/features/mortgage/types';
+import type { World } from '../../kit/world.ts';
+import { dayInMonth, todayOf } from '../autopay/world.ts';
+import { balancesOf } from '../books/balances.ts';
+import { charge } from '../books/transactions.ts';
+import { centsOfPoints } from '../loyalty/rates.ts';
+import { toCents } from '../rent/fees.ts';
+import { formatDollars, refusal } from '../rent/pay.ts';
+import { eligibilityOf } from '../zelk-cash/rules.ts';
+import {
+  addDays,
+  amountDueIdOf,
+  applyToLoan,
+  dollars,
+  installmentParts,
+  type Loan,
+  type LoanPayment,
+  toLoanFee,
+} from './loan.ts';
+import { findMethod, pointsEarnedOf, processingCentsOf } from './methods.ts';
+import { restrictionOn, WINDOW_DAYS } from './restrictions.ts';
+
+const MIN_POINTS = 1000;
+const MAX_PAYMENT_CENTS = 100_000_00;
+const MAX_ZELK_CASH_SHARE = 0.03;
+const SETTLES_AFTER_MS = 24 * 60 * 60 * 1000;
+const NO_PARTS = { principal: 0, interest: 0, escrow: 0 };
+
+const DATE_MESSAGES: Record<string, string> = {
+  DAILY_PAYMENT_LIMIT_EXCEEDED: 'You already have a payment scheduled for this day.',
+  CONTRACTUAL_PAYMENT_REQUIRED: 'You may only schedule an additional payment once you have made your monthly payment.',
+  CONTRACTUAL_PAYMENT_SCHEDULED: 'Your monthly payment is already scheduled.',
+  LOAN_NOT_PAYABLE: 'This loan can’t be paid in the app. Please call UWM.',
+};
+
+const sum = (amounts: number[]) => amounts.reduce((total, cents) => total + cents, 0);
+
+const towardLoanCents = ({ parts, fees }: LoanPayment) => sum([...Object.values(parts), ...fees.map(({ cents }) => cents)]);
+
+/** What the payment method is asked for, before its own fee. */
+export const cashCentsOf = (payment: LoanPayment) => towardLoanCents(payment) - payment.pointsCents;
+const totalCentsOf = (payment: LoanPayment) => cashCentsOf(payment) + payment.processingCents;
+
+function methodKeyOf(kind: string) {
+  if (kind === 'ACH') return 'BANK_ACCOUNT';
+  return kind === 'THIRD_PARTY_DEBIT_CARD' ? 'DEBIT_CARD' : 'CREDIT_CARD';
+}
+
+export function toResponse(payment: LoanPayment): MortgagePaymentResponse {
+  const { id, status, statusMessage, source, date, method, parts, processingCents, zelkCashCents } = payment;
+  const processing = { type: 'PAYMENT_PROCESSING', reason: 'Transaction fee', charge: dollars(processingCents) };
+  return {
+    id,
+    status,
+    statusMessage,
+    method: methodKeyOf(method.kind),
+    paymentSource: source === 'AUTOPAY' ? 'AUTO_PAY' : source,
+    paymentDate: date,
+    paymentMode: payment.installment ? 'contractual' : 'additional',
+    isZelk: source !== 'BI_WEEKLY',
+    paymentAccountId: method.accountId,
+    lastFour: method.lastFour,
+    total: dollars(totalCentsOf(payment)),
+    breakdown: Object.fromEntries(Object.entries(parts).map(([name, cents]) => [name, cents / 100])),
+    fees: [...payment.fees.map(toLoanFee), ...(processingCents > 0 ? [processing] : [])],
+    pointsUsed: payment.points,
+    pointsUsedCashValue: payment.pointsCents / 100,
+    useZelkCash: payment.useZelkCash,
+    zelkCashUsed: zelkCashCents && zelkCashCents / 100,
+    pointsEarned: payment.pointsEarned,
+  };
+}
+
+function zelkCashFor(world: World, { memberId }: Loan, payment: LoanPayment, creditCardId: number) {
+  if (!payment.useZelkCash || payment.method.kind !== 'ZELK_MASTERCARD') return 0;
+  const amountCents = Math.round(cashCentsOf(payment) * MAX_ZELK_CASH_SHARE);
+  const { eligibleToUseAmountCents = 0 } = eligibilityOf(world, memberId, { useCase: 'MORTGAGE', amountCents, creditCardId });
+  return Math.min(eligibleToUseAmountCents, amountCents);
+}
+
+/** Charges the member and credits the loan. It throws a refusal, and changes nothing, when a tender falls short. */
+export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
+  const { parts, installment } = payment;
+  if (installment) {
+    if (installment !== loan.nextDue) throw refusal('ALREADY_PAID', 'This monthly payment had already been made.');
+    // Extra principal paid since it was scheduled has lowered the interest. The total stays as agreed.
+    const interest = Math.min(installmentParts(loan).interest, parts.interest);
+    Object.assign(parts, { interest, principal: parts.principal + parts.interest - interest });
+  }
+  if (parts.principal + parts.additionalPrincipal > loan.principalCents) {
+    throw refusal('EXCEEDS_BALANCE', 'That’s more than you owe on this loan.');
+  }
+  const { walletId, kind } = findMethod(world, loan.memberId, payment.method.accountId);
+  const zelkCashCents = zelkCashFor(world, loan, payment, walletId);
+  const fromMethod = { id: walletId, cents: totalCentsOf(payment) - zelkCashCents };
+  const pointsEarned = pointsEarnedOf(payment.method, cashCentsOf(payment), zelkCashCents);
+  const settlesAt = new Date(world.now().getTime() + SETTLES_AFTER_MS).toISOString();
+  charge(world, loan.memberId, {
+    description: installment ? 'Mortgage payment' : 'Additional mortgage payment',
+    category: 'MORTGAGE',
+    useCase: 'MORTGAGE',
+    totalCents: towardLoanCents(payment) + payment.processingCents,
+    tenders: { points: payment.points, zelkCashCents, ...(kind === 'ACH' ? { bank: fromMethod } : { card: fromMethod }) },
+    earn: { points: pointsEarned },
+    postsAt: settlesAt,
+  });
+  Object.assign(payment, { status: 'pending', zelkCashCents, pointsEarned, settlesAt });
+  applyToLoan(loan, payment);
+}
+
+function checkDate(world: World, loan: Loan, body: MortgagePaymentBody, editedId?: string) {
+  const { paymentDate, paymentMode } = body;
+  const today = todayOf(world);
+  if (paymentDate < today) throw refusal('DATE_IN_PAST', 'That day has already ended in Eastern time. Choose another.');
+  if (paymentDate > addDays(today, WINDOW_DAYS)) {
+    throw refusal('DATE_TOO_FAR', 'Payment can only be scheduled up to 6 months in advance.');
+  }
+  const restriction = restrictionOn(world, loan, paymentDate, editedId);
+  const rule = paymentMode === 'contractual' ? restriction.contractualPayment?.payment : restriction.additionalPrincipalPayment;
+  if (rule?.allowed) return restriction;
+  const code = rule?.rejectionReason ?? 'DATE_NOT_ALLOWED';
+  throw refusal(code, DATE_MESSAGES[code] ?? 'This payment can’t be made on that day.', 409);
+}
+
+function checkAmounts(world: World, loan: Loan, payment: LoanPayment, body: MortgagePaymentBody) {
+  const { parts, points, pointsCents } = payment;
+  if (towardLoanCents(payment) < 1_00) throw refusal('AMOUNT_BELOW_MINIMUM', 'Payment amount must be at least $1');
+  if (towardLoanCents(payment) > MAX_PAYMENT_CENTS) {
+    throw refusal('AMOUNT_ABOVE_MAXIMUM', 'Payments cannot be greater than $100,000');
+  }
+  if (parts.principal + parts.additionalPrincipal > loan.principalCents) {
+    throw refusal('EXCEEDS_BALANCE', 'That’s more than you owe on this loan.');
+  }
+  if (points > 0 && points < MIN_POINTS) throw refusal('POINTS_BELOW_MINIMUM', 'Minimum points payment is 1,000 points');
+  if (points > balancesOf(world, loan.memberId).points) throw refusal('INSUFFICIENT_POINTS', 'You don’t have enough points.');
+  if (pointsCents > parts.additionalPrincipal) {
+    throw refusal('POINTS_EXCEED_PRINCIPAL', 'Points can only be applied towards additional principal');
+  }
+  const total = totalCentsOf(payment);
+  if (total !== toCents(body.expectedTotal) || pointsCents !== toCents(body.pointsCashValue ?? 0)) {
+    throw refusal('AMOUNT_CHANGED', `This payment now comes to ${formatDollars(total)}. Review it and try again.`, 409);
+  }
+}
+
+export function requireScheduled(loan: Loan, paymentId: string | undefined): LoanPayment {
+  const payment = loan.payments.find(({ id }) => id === paymentId);
+  if (!payment) throw refusal('PAYMENT_NOT_FOUND', 'We couldn’t find this payment.', 404);
+  if (payment.status !== 'scheduled' || payment.source !== 'ONE_TIME') {
+    throw refusal('PAYMENT_NOT_EDITABLE', 'This payment can no longer be changed.', 409);
+  }
+  return payment;
+}
+
+/** Schedules a one-time payment, or replaces `edited`. One for today starts at once. */
+export function savePayment(world: World, loan: Loan, body: MortgagePaymentBody, requestId: string, edited?: LoanPayment) {
+  const isContractual = body.paymentMode === 'contractual';
+  if (isContractual && body.amountDueId !== amountDueIdOf(loan)) {
+    throw refusal('AMOUNT_DUE_CHANGED', 'Your amount due has changed. Review it and try again.', 409);
+  }
+  const restriction = checkDate(world, loan, body, edited?.id);
+  const fees = [...new Set(body.fees?.map(({ description }) => description))].map((description = '') => {
+    const fee = loan.fees.find((owed) => owed.description === description);
+    if (fee && !restriction.feePayment?.restrictions?.[description]) return fee;
+    throw refusal('FEE_NOT_PAYABLE', 'One of these fees has already been paid or scheduled.', 409);
+  });
+  const points = body.points ?? 0;
+  const payment: LoanPayment = {
+    id: edited?.id ?? randomUUID(),
+    requestIds: [...(edited?.requestIds ?? []), requestId],
+    status: 'scheduled',
+    source: 'ONE_TIME',
+    date: body.paymentDate,
+    installment: isContractual ? loan.nextDue : undefined,
+    method: findMethod(world, loan.memberId, body.paymentAccountId),
+    parts: {
+      ...(isContractual ? installmentParts(loan) : NO_PARTS),
+      additionalPrincipal: toCents(body.additionalPrincipal?.amount ?? 0),
+      additionalEscrow: toCents(body.additionalEscrow?.amount ?? 0),
+    },
+    fees,
+    processingCents: 0,
+    points,
+    pointsCents: centsOfPoints(points, 'RENT'),
+    useZelkCash: body.useZelkCash === true,
+  };
+  payment.processingCents = processingCentsOf(payment.method, cashCentsOf(payment));
+  checkAmounts(world, loan, payment, body);
+  if (payment.date === todayOf(world)) startPayment(world, loan, payment);
+  loan.payments = [...loan.payments.filter((other) => other !== edited), payment];
+  return payment;
+}
+
+/** The next run of the loan's autopay that has a monthly payment to make. */
+export function nextAutopayPayment(loan: Loan): LoanPayment | undefined {
+  const { autopay } = loan;
+  if (!autopay || loan.principalCents <= 0) return undefined;
+  const isCovered = loan.payments.some(({ status, installment }) => status === 'scheduled' && installment === loan.nextDue);
+  const installment = dayInMonth(loan.nextDue, isCovered ? 1 : 0, 1);
+  const date = autopay.nextDate >= installment ? autopay.nextDate : dayInMonth(installment, 0, Number(autopay.nextDate.slice(8)));
+  const parts = installmentParts(loan);
+  parts.additionalPrincipal = Math.min(autopay.additionalPrincipalCents, loan.principalCents - parts.principal);
+  const payment: LoanPayment = {
+    id: `${autopay.id}-${date}`,
+    requestIds: [],
+    status: 'scheduled',
+    source: 'AUTOPAY',
+    date,
+    installment,
+    method: autopay.method,
+    parts,
+    fees: [],
+    processingCents: 0,
+    points: 0,
+    pointsCents: 0,
+    useZelkCash: autopay.useZelkCash,
+  };
+  payment.processingCents = processingCentsOf(payment.method, cashCentsOf(payment));
+  return payment;
+}

@@ -1,0 +1,59 @@
+import { RefusalError } from '../../kit/answer.ts';
+import type { World } from '../../kit/world.ts';
+import { dayInMonth, todayOf } from '../autopay/world.ts';
+import { sendMessage } from '../identity/messages.ts';
+import { members } from '../start/members.ts';
+import { type Loan, type LoanPayment, lateDateOf, lateFeeCentsOf, loans } from './loan.ts';
+import { nextAutopayPayment, startPayment } from './pay.ts';
+
+function draw(world: World, loan: Loan, payment: LoanPayment) {
+  try {
+    startPayment(world, loan, payment);
+  } catch (error) {
+    if (!(error instanceof RefusalError)) throw error;
+    payment.status = 'failed';
+    payment.statusMessage = `${error.message} Nothing was charged.`;
+    const to = members(world).find(({ id }) => id === loan.memberId)?.email;
+    const text = `Your mortgage payment didn’t go through. ${payment.statusMessage}`;
+    if (to) sendMessage(world, { channel: 'EMAIL', to, text });
+  }
+}
+
+/** A loan carries one "Late fee" line, which grows with each late month. */
+function assessLateFee(loan: Loan, date: string) {
+  if (date < lateDateOf(loan.nextDue) || loan.lateFeeThrough === loan.nextDue || loan.principalCents <= 0) return;
+  loan.lateFeeThrough = loan.nextDue;
+  const earlier = loan.fees.find(({ description }) => description === 'Late fee');
+  const fee = { description: 'Late fee', cents: lateFeeCentsOf(loan) + (earlier?.cents ?? 0) };
+  loan.fees = [...loan.fees.filter((other) => other !== earlier), fee];
+}
+
+function earliestDue(loan: Loan, today: string) {
+  const scheduled = loan.payments.filter(({ status, source }) => status === 'scheduled' && source === 'ONE_TIME');
+  return [...scheduled, nextAutopayPayment(loan)]
+    .filter((payment) => payment !== undefined && payment.date <= today)
+    .sort((a, b) => (a?.date ?? '').localeCompare(b?.date ?? ''))[0];
+}
+
+function serviceLoan(world: World, loan: Loan) {
+  const today = todayOf(world);
+  // In date order, so that a jump of the clock ends as the days would have.
+  for (let payment = earliestDue(loan, today); payment; payment = earliestDue(loan, today)) {
+    if (payment.source === 'AUTOPAY' && loan.autopay) {
+      loan.autopay.nextDate = dayInMonth(payment.date, 1, Number(payment.date.slice(8)));
+      loan.payments.push(payment);
+    }
+    assessLateFee(loan, payment.date);
+    draw(world, loan, payment);
+  }
+  assessLateFee(loan, today);
+  for (const payment of loan.payments) {
+    const hasSettled = payment.settlesAt !== undefined && new Date(payment.settlesAt) <= world.now();
+    if (payment.status === 'pending' && hasSettled) payment.status = 'completed';
+  }
+}
+
+/** Draws the scheduled payments and autopays whose Eastern day has come, and charges late fees. */
+export function serviceLoans(world: World) {
+  for (const loan of Object.values(loans(world))) serviceLoan(world, loan);
+}

@@ -1,0 +1,126 @@
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { extraLines } from '@core/features/mortgage/amounts';
+import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
+import { getAutopayDueDateMessage } from '@core/features/mortgage/dates';
+import { formatMortgageApiDateEtLabel } from '@core/features/mortgage/eastern-time';
+import type { ExternalAutopayConfig } from '@core/features/mortgage/types';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { Page } from '@kit/screen/Page';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary } from '@kit/screen/text';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import { AutopayErrorContent } from '../../mortgage/parts/AutopayMessageSheets';
+import { useLastDefined } from '../../mortgage/parts/MessageSheet';
+import { ExtraAmountField } from '../../mortgage-pay/parts/extras';
+import MortgagePaymentMethod, { NoPresetLimitSheet } from '../../mortgage-pay/parts/MortgagePaymentMethod';
+import PaymentDateSection from '../../mortgage-pay/parts/PaymentDateSection';
+import { PaymentSummarySection } from '../../mortgage-pay/parts/PaymentSummarySection';
+import { type SetupInput, useAutopaySetup } from '../use-autopay-setup';
+
+const TERMS =
+  'I authorize UWM to draft my monthly payment, which may change with my escrow, from this account until I cancel.';
+
+const TermsAndConditions = ({ checked, onChange }: { checked: boolean; onChange: (checked: boolean) => void }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-sm">
+    <Checkbox size="small" isSelected={checked} accessibilityLabel={TERMS} onPress={() => onChange(!checked)} />
+    <Box flex={1} aria-hidden>
+      <Secondary.Xs>{TERMS}</Secondary.Xs>
+    </Box>
+  </Box>
+);
+
+interface EnrollProps {
+  isEditing: boolean;
+  isLoading: boolean;
+  isDisabled: boolean;
+  termsAccepted: boolean;
+  buttonLabel?: string;
+  onTermsChange: (accepted: boolean) => void;
+  onSubmit: () => void;
+}
+
+const EnrollInAutopaySection = ({ isEditing, termsAccepted, buttonLabel, onTermsChange, onSubmit, ...button }: EnrollProps) => (
+  <>
+    <TermsAndConditions checked={termsAccepted} onChange={onTermsChange} />
+    <Button
+      {...button}
+      content={buttonLabel ?? (isEditing ? 'Update your autopay' : 'Enroll in autopay')}
+      size="medium"
+      behavior="fill"
+      onPress={onSubmit}
+    />
+  </>
+);
+
+function TransferNotice({ paymentAccount }: ExternalAutopayConfig) {
+  const { label, details } = usePaymentMethodDetails({ paymentAccount, paymentAmount: 0 });
+  const source = paymentAccount ? ` from your ${`${label} ${details}`.toLowerCase()}` : '';
+  return <NotificationBanner leftIconName="info-regular" description={`This replaces your UWM autopay${source}, so you won’t pay twice.`} />;
+}
+
+export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { title: string }) {
+  const { balance } = input.loan;
+  const external = input.autopay.externalAutopaymentConfig;
+  const setup = useAutopaySetup(input);
+  const { picker, summary, limitFlow, dismissError } = setup;
+  const [termsAccepted, setTermsAccepted] = useState(false);
+  const lastError = useLastDefined(setup.error);
+  function retry() {
+    dismissError();
+    void limitFlow.handleProceedFromSheet();
+  }
+  return (
+    <Page
+      title={title}
+      testID="mortgage-autopay-setup"
+      footer={
+        <EnrollInAutopaySection
+          isEditing={setup.mode === 'update'}
+          isLoading={setup.isSubmitting}
+          isDisabled={!termsAccepted || !setup.canSubmit}
+          termsAccepted={termsAccepted}
+          buttonLabel={external && 'Move autopay to Zelk'}
+          onTermsChange={setTermsAccepted}
+          onSubmit={limitFlow.handleSubmit}
+        />
+      }
+    >
+      {external && <TransferNotice {...external} />}
+      <PaymentDateSection {...picker} title={setup.mode === 'update' ? 'Next payment' : 'First payment'} balance={balance}>
+        <Secondary.Xs>
+          {getAutopayDueDateMessage({
+            dueDateOrdinal: formatMortgageApiDateEtLabel(balance.dueDate, 'Do') || '1st',
+            firstPaymentDate: picker.date && formatDate(picker.date, 'MM/DD/YYYY'),
+            firstPaymentDayOrdinal: picker.date && formatDate(picker.date, 'Do'),
+          })}
+        </Secondary.Xs>
+        {picker.date && balance.lateDate && formatDate(picker.date, 'YYYY-MM-DD') >= balance.lateDate && (
+          <NotificationBanner
+            type="warning"
+            description={`Autopay starts too late for your ${formatMortgageApiDateEtLabel(balance.dueDate, 'MMMM D')} payment. Make that one yourself to avoid a late fee.`}
+          />
+        )}
+      </PaymentDateSection>
+      <MortgagePaymentMethod isAutopay amount={summary.totalAmount} zelkCash={setup.zelkCash} />
+      <Box gap="between-md">
+        <SectionHeading title="Pay extra each month (optional)" />
+        <ExtraAmountField label="Additional principal" value={summary.principalText} onChangeText={summary.setPrincipalText} />
+      </Box>
+      <PaymentSummarySection
+        lines={[...summary.paymentItems, ...extraLines({ breakdown: { additionalPrincipal: setup.additionalPrincipal } })]}
+        fees={setup.fees}
+        totalLabel="Total each month"
+        total={setup.paymentAmount}
+        estimatedPoints={setup.estimatedPoints}
+      />
+      <NoPresetLimitSheet {...limitFlow} />
+      <SheetDialog show={setup.error !== undefined} close={dismissError} accessibilityLabel="Autopay wasn’t saved">
+        <AutopayErrorContent action={setup.mode} errorMessage={lastError} onClose={dismissError} onRetry={retry} />
+      </SheetDialog>
+    </Page>
+  );
+}

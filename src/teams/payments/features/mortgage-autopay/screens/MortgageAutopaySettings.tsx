@@ -1,0 +1,107 @@
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { buildPaymentBreakdown, sumDollars } from '@core/features/mortgage/amounts';
+import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
+import { formatMortgageApiDateEtLabel } from '@core/features/mortgage/eastern-time';
+import { useGetMortgageAutopayQuery, useGetMortgageFeeScheduleQuery } from '@core/features/mortgage/requests';
+import type { MortgageAutopayConfig, MortgageLoanBalance } from '@core/features/mortgage/types';
+import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { Page } from '@kit/screen/Page';
+import { EmptyState } from '@kit/screen/states';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import AutopayMessageSheets from '../../mortgage/parts/AutopayMessageSheets';
+import { LoanNotLoaded, LoanView } from '../../mortgage/parts/LoanView';
+import { rewardMethodOf } from '../../mortgage/rules';
+import { formatDay, formatMonthDay } from '../../mortgage/texts';
+import { type Loan, useWalletAccount } from '../../mortgage/use-loan';
+import { AutopaySettingsBlock, AutopaySettingsBlockLoader } from '../parts/AutopaySettingsBlock';
+
+const TITLE = 'Autopay';
+
+function CurrentAutopay({ config, balance }: { config: MortgageAutopayConfig; balance: MortgageLoanBalance }) {
+  const account = useWalletAccount(config.paymentAccountId);
+  const paymentAmount = sumDollars(balance.total.amount, config.additionalPrincipal);
+  const { appliedFee, isZelkCard } = useMortgageFees({ paymentAmount, selectedPaymentMethod: account });
+  const method = usePaymentMethodDetails({
+    ...rewardMethodOf(account),
+    paymentAccount: config.paymentAccount,
+    matchedWalletAccount: account,
+    paymentAmount,
+  });
+  return (
+    <>
+      <Box alignItems="flex-start" gap="between-xs">
+        <Badge size="XS" leftIcon="circle-small-fill" content="On" color="status" />
+        <Strong.Lg>{`Next payment ${formatMonthDay(config.nextPaymentDate)}`}</Strong.Lg>
+      </Box>
+      {!account && !config.paymentAccount && (
+        <NotificationBanner type="warning" description="Choose a new payment method so autopay can run." />
+      )}
+      <AutopaySettingsBlock
+        recurringPaymentDate={`${formatMortgageApiDateEtLabel(config.nextPaymentDate, 'Do')} of each month`}
+        firstPaymentDate={formatDay(config.firstPaymentDate)}
+        totalPaymentAmount={sumDollars(paymentAmount, appliedFee)}
+        transactionFee={appliedFee}
+        paymentMethodLabel={method.label}
+        paymentMethodDetails={method.details}
+        estimatedPoints={method.estimatedPoints}
+        breakdown={buildPaymentBreakdown(balance, config.additionalPrincipal)}
+        useZelkCash={isZelkCard ? config.useZelkCash : undefined}
+      />
+    </>
+  );
+}
+
+function Settings({ loanId, balance }: Loan) {
+  const { navigateTo } = useZelkNavigation();
+  const returnToRent = useReturnToRent();
+  const { loadingWallet } = useWallet();
+  const state = useGetMortgageAutopayQuery({ loanId }, { refetchOnMountOrArgChange: true });
+  const feeSchedule = useGetMortgageFeeScheduleQuery();
+  const [isTurningOff, setTurningOff] = useState(false);
+  if (!state.currentData || !feeSchedule.data || loadingWallet) {
+    return <LoanNotLoaded title={TITLE} queries={[state, feeSchedule]} loading={<AutopaySettingsBlockLoader />} />;
+  }
+  const config = state.currentData.autopaymentConfig;
+  const openSetup = () => navigateTo('MortgageAutopaySetup');
+  return (
+    <Page
+      title={TITLE}
+      testID="mortgage-autopay-settings"
+      footer={
+        config && (
+          <>
+            <Button content="Edit autopay" size="large" behavior="fill" onPress={openSetup} />
+            <Button content="Turn off autopay" treatment="ghost" behavior="fill" onPress={() => setTurningOff(true)} />
+          </>
+        )
+      }
+    >
+      {config ? (
+        <CurrentAutopay config={config} balance={balance} />
+      ) : (
+        <EmptyState
+          icon="calendar-check-regular"
+          title="Autopay is off"
+          text="Turn it on and we’ll pay your mortgage for you every month."
+          action={{ label: 'Set up autopay', onPress: openSetup }}
+        />
+      )}
+      <AutopayMessageSheets show={isTurningOff} onClose={() => setTurningOff(false)} onTurnedOff={returnToRent} />
+    </Page>
+  );
+}
+
+export default function MortgageAutopaySettings() {
+  return (
+    <LoanView title={TITLE} loading={<AutopaySettingsBlockLoader />}>
+      {(loan) => <Settings {...loan} />}
+    </LoanView>
+  );
+}

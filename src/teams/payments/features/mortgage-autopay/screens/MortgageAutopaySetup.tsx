@@ -1,0 +1,57 @@
+import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { isExternalMonthlyRecurrence } from '@core/features/mortgage/autopay';
+import { useOneTimePaymentDateRange } from '@core/features/mortgage/dates';
+import {
+  useGetMortgageAutopayQuery,
+  useGetMortgageFeeScheduleQuery,
+  useGetMortgagePaymentRestrictionsQuery,
+} from '@core/features/mortgage/requests';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useState } from 'react';
+import { LoanNotLoaded, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
+import { BIWEEKLY_CONTACT_MESSAGE, UWM_PHONE } from '../../mortgage/texts';
+import { MortgagePaymentConfetti, type Progress } from '../../mortgage-pay/parts/MortgagePaymentConfetti';
+import { MortgageAutopaySetupContent } from '../parts/MortgageAutopaySetupContent';
+import type { SetupInput } from '../use-autopay-setup';
+
+const TITLE = 'Autopay';
+
+/** Nobody authorizes a monthly charge before its fee and the existing autopay are known. */
+function SetupWithRules(props: Pick<SetupInput, 'loan' | 'onProgress'>) {
+  const { loanId } = props.loan;
+  // Autopay's own window lies within this one and moves with the due date, which would reload the form.
+  const { fromDate, toDate } = useOneTimePaymentDateRange();
+  const [range] = useState({ fromDate, toDate });
+  const fresh = { refetchOnMountOrArgChange: true };
+  const state = useGetMortgageAutopayQuery({ loanId }, fresh);
+  const rules = useGetMortgagePaymentRestrictionsQuery({ loanId, ...range, isAutopay: true }, fresh);
+  const feeSchedule = useGetMortgageFeeScheduleQuery(undefined, fresh);
+  const autopay = state.currentData;
+  if (!autopay || !rules.currentData || !feeSchedule.data) {
+    return <LoanNotLoaded title={TITLE} queries={[state, rules, feeSchedule]} />;
+  }
+  if (autopay.externalAutopaymentConfig && !isExternalMonthlyRecurrence(autopay)) {
+    return <LoanUnavailable title={TITLE} heading="You’re on a bi-weekly schedule" text={BIWEEKLY_CONTACT_MESSAGE} />;
+  }
+  if (!autopay.isAllowed) {
+    const text = `Your loan needs to be current before you can set up autopay. Questions? Call ${UWM_PHONE}.`;
+    return <LoanUnavailable title={TITLE} heading="Autopay isn’t available right now" text={text} />;
+  }
+  return <MortgageAutopaySetupContent {...props} title={TITLE} autopay={autopay} restrictions={rules.currentData.restrictions} />;
+}
+
+export default function MortgageAutopaySetup() {
+  const showConfirmation = useShowConfirmation();
+  const [progress, setProgress] = useState<Progress>();
+  function finish() {
+    const title = progress?.isEditingAutopay ? 'Your autopay was updated' : 'Autopay is on';
+    showToast({ title, type: 'positive', animationType: 'TOP', duration: 3000 });
+    showConfirmation('MortgageAutopaySettings', undefined);
+  }
+  return (
+    <>
+      <LoanView title={TITLE}>{(loan) => <SetupWithRules loan={loan} onProgress={setProgress} />}</LoanView>
+      <MortgagePaymentConfetti {...progress} isLoading={progress !== undefined} onAnimationComplete={finish} />
+    </>
+  );
+}

@@ -1,0 +1,125 @@
+import { INNMortgageEvents, INNMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
+import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
+import { type AutopayInput, buildCreateAutopayPayload, buildUpdateAutopayPayload } from '@core/features/mortgage/autopay';
+import { useAutopayDateRange, validateMortgageDate } from '@core/features/mortgage/dates';
+import { toEasternDay } from '@core/features/mortgage/eastern-time';
+import { useCreateMortgageAutopayMutation, useUpdateMortgageAutopayMutation } from '@core/features/mortgage/requests';
+import { setMortgagePaymentForm } from '@core/features/mortgage/state';
+import type { MortgageAutopay, RestrictionsByDate } from '@core/features/mortgage/types';
+import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { useState } from 'react';
+import { trackInnMortgageError } from '../mortgage/events';
+import { rewardMethodOf } from '../mortgage/rules';
+import { autopaySubmission, refreshLoan } from '../mortgage/submissions';
+import { formatMonthDay } from '../mortgage/texts';
+import type { Loan } from '../mortgage/use-loan';
+import type { Progress } from '../mortgage-pay/parts/MortgagePaymentConfetti';
+import { useNoPresetLimitFlow, usePreSelectPaymentMethod, useSelectedMethod, useZelkCashChoice } from '../mortgage-pay/use-payment-method';
+import { useCreatePaymentSummary } from '../mortgage-pay/use-payment-summary';
+import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
+
+export interface SetupInput {
+  loan: Loan;
+  autopay: MortgageAutopay;
+  restrictions?: RestrictionsByDate;
+  onProgress: (progress: Progress | undefined) => void;
+}
+
+function useFirstPaymentDate({ loan, autopay, restrictions }: SetupInput) {
+  const { minDate, maxDate, displayMaxDate } = useAutopayDateRange(loan.balance.dueDate);
+  const [date, setDate] = useState<Date | undefined>(() => {
+    const next = autopay.autopaymentConfig?.nextPaymentDate;
+    return next && toEasternDay(next) >= minDate ? toEasternDay(next) : undefined;
+  });
+  const rules = { restrictions, isAutopay: true, paymentMode: 'contractual', maxSelectableDate: maxDate };
+  return { date, onChange: setDate, rules, minDate, displayMaxDate };
+}
+
+/** Creates the loan's autopay, or updates the one it has. */
+export function useAutopaySetup(input: SetupInput) {
+  const { loan, autopay, onProgress } = input;
+  const { loanId, balance } = loan;
+  const existing = autopay.autopaymentConfig;
+  const isEditing = existing !== undefined;
+  const mode = isEditing ? 'update' : 'create';
+  const dispatch = useAppDispatch();
+
+  const { validPaymentAccounts } = useWallet('mortgage');
+  usePreSelectPaymentMethod({ paymentAccountId: existing?.paymentAccountId, allPaymentMethods: validPaymentAccounts, isEditMode: isEditing });
+  const method = useSelectedMethod();
+  const paymentAccountId = useGetPaymentAccountId(method);
+  const picker = useFirstPaymentDate(input);
+  const summary = useCreatePaymentSummary({
+    loanBalance: balance,
+    includeContractualPayment: true,
+    isAutopay: true,
+    initialAdditionalPrincipal: existing?.additionalPrincipal,
+  });
+  const additionalPrincipal = summary.savedAdditionalPrincipal?.amount ?? 0;
+  const fees = useMortgageFees({ paymentAmount: summary.totalAmount, selectedPaymentMethod: method });
+  const paymentAmount = sumDollars(summary.totalAmount, fees.appliedFee);
+  const zelkCash = useZelkCashChoice(method, summary.totalAmount, existing?.useZelkCash);
+  const { points: estimatedPoints } = useMortgageRewardPoints({ ...rewardMethodOf(method), paymentAmount: summary.totalAmount });
+  const progress = { paymentAmount, estimatedPoints, paymentMethodId: method?.id, isAutopay: true, isEditingAutopay: isEditing };
+
+  const [create] = useCreateMortgageAutopayMutation();
+  const [update] = useUpdateMortgageAutopayMutation();
+  const { submit, isSubmitting, outcome, reset } = useSubmission({
+    ...autopaySubmission(loanId),
+    describe: ({ paymentDate }) => `Autopay of ${toCurrencyString(paymentAmount)} starting ${formatMonthDay(paymentDate)}`,
+    send(terms: AutopayInput, { headers }) {
+      onProgress(progress);
+      return isEditing
+        ? update({ loanId, headers, body: buildUpdateAutopayPayload(terms) }).unwrap()
+        : create({ loanId, headers, body: buildCreateAutopayPayload(terms) }).unwrap();
+    },
+  });
+
+  async function save() {
+    if (!method || !picker.date) return;
+    const { useZelkCash } = zelkCash;
+    dispatch(setMortgagePaymentForm({ zelkCashEnabled: zelkCash.isOn }));
+    const result = await submit({
+      paymentAccountId,
+      paymentDate: toCalendarDate(picker.date),
+      additionalPrincipal,
+      escrowAmount: balance.escrow?.amount ?? 0,
+      useZelkCash,
+      isExternalTransfer: autopay.externalAutopaymentConfig !== undefined,
+    });
+    if (result.kind === 'busy') return;
+    onProgress(result.kind === 'accepted' ? { ...progress, hasSucceeded: true } : undefined);
+    if (result.kind !== 'refused' && result.kind !== 'unknown') return;
+    trackInnMortgageError(INNMortgageEvents.INN_MORTGAGE_AUTOPAY_SAVE_FAILED, {
+      screen: INNMortgageScreens.INN_MORTGAGE_AUTOPAY_SETUP,
+      mode,
+      loanId,
+      paymentAmount,
+      useZelkCash,
+    });
+    console.error('Failed to save autopay:', result.error);
+    if (result.kind === 'refused') refreshLoan();
+  }
+
+  return {
+    mode,
+    picker,
+    summary,
+    additionalPrincipal,
+    fees,
+    zelkCash,
+    paymentAmount,
+    estimatedPoints,
+    isSubmitting,
+    canSubmit: method !== undefined && picker.date !== undefined && validateMortgageDate({ ...picker.rules, date: picker.date }).isValid,
+    error: outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined,
+    dismissError: reset,
+    limitFlow: useNoPresetLimitFlow({ paymentMethod: method, onSubmit: save }),
+  } as const;
+}

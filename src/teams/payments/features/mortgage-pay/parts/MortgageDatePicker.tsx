@@ -1,0 +1,80 @@
+import { type DateRules, type DayQuestion, useMortgageDateStatus, validateMortgageDate } from '@core/features/mortgage/dates';
+import { startOfTodayInET, toEasternDay } from '@core/features/mortgage/eastern-time';
+import type { MortgageLoanBalance } from '@core/features/mortgage/types';
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { Calendar } from '@kit/calendar/Calendar';
+import { useZelkTheme } from '@kit/theme/use-zelk-theme';
+import { Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { getDateCellLabel, getDateCellStyles, getDateCellTextColor } from '../date-cell';
+
+/** Seven columns can't widen. */
+const MAX_TEXT_SCALE = 1.2;
+
+function CustomDay({ isSelectedDateInvalid, ...question }: DayQuestion & { isSelectedDateInvalid: boolean }) {
+  const { color } = useZelkTheme().newTheme;
+  const cell = { ...useMortgageDateStatus(question), isAutopay: question.isAutopay, isSelectedDateInvalid };
+  const label = getDateCellLabel(cell);
+  return (
+    <View style={styles.cell}>
+      <View aria-hidden style={[styles.circle, getDateCellStyles(cell, color)]}>
+        <Label.Md color={getDateCellTextColor(cell)} maxFontSizeMultiplier={MAX_TEXT_SCALE} style={styles.number}>
+          {question.day.getDate()}
+        </Label.Md>
+      </View>
+      {label && (
+        <Label.Xs color={label.color} maxFontSizeMultiplier={MAX_TEXT_SCALE} style={styles.label}>
+          {label.text}
+        </Label.Xs>
+      )}
+    </View>
+  );
+}
+
+export interface DatePickerProps {
+  balance: MortgageLoanBalance;
+  rules: DateRules;
+  minDate: Date;
+  /** How far the calendar pages, when that is past the last selectable day. */
+  displayMaxDate?: Date;
+  date?: Date;
+  onChange: (date: Date) => void;
+}
+
+export function MortgageDatePicker({ balance, rules, minDate, displayMaxDate, date, onChange }: DatePickerProps) {
+  const { isAutopay, maxSelectableDate } = rules;
+  const lastShown = displayMaxDate ?? maxSelectableDate;
+  const lastSelectable = maxSelectableDate && toCalendarDate(maxSelectableDate);
+  const shared = {
+    ...rules,
+    dueDate: balance.dueDate ? toEasternDay(balance.dueDate) : undefined,
+    // Autopay always runs within the grace period.
+    lateDate: balance.lateDate && !isAutopay ? toEasternDay(balance.lateDate) : undefined,
+    selectedPaymentDate: date,
+    isSelectedDateInvalid: !validateMortgageDate({ ...rules, date }).isValid,
+  };
+  function noteOf(day: string) {
+    const isOpen = validateMortgageDate({ ...rules, date: toEasternDay(day) }).isValid;
+    return [day, { label: 'unavailable' }, isOpen] as const;
+  }
+  const blocked = Object.keys(rules.restrictions ?? {}).map(noteOf).filter(([, , isOpen]) => !isOpen);
+  return (
+    <Calendar
+      today={toCalendarDate(startOfTodayInET())}
+      selected={date && toCalendarDate(date)}
+      minDay={toCalendarDate(minDate)}
+      maxDay={lastShown && toCalendarDate(lastShown)}
+      marks={Object.fromEntries(blocked)}
+      isDayDisabled={(day) => (isAutopay && Number(day.slice(8)) > 16) || (lastSelectable !== undefined && day > lastSelectable)}
+      renderDay={({ day, isDisabled }) => <CustomDay {...shared} day={toEasternDay(day)} disabled={isDisabled} />}
+      onDayPress={(day) => onChange(toEasternDay(day))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { height: 56, alignItems: 'center', paddingTop: 4, gap: 2 },
+  circle: { width: 32, height: 32, borderRadius: 16, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
+  number: { fontSize: 16 },
+  label: { fontSize: 12 },
+});

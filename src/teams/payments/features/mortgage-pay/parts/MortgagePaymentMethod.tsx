@@ -1,0 +1,107 @@
+import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { useMortgageFeePillCopy } from '@core/features/mortgage/use-mortgage-fees';
+import { walletFeeScheduleSelector } from '@core/features/payment/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { checkIsZelkCreditCard } from '@core/features/wallet/item-tests';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Caret, RowGroup } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { Secondary, Strong } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { MessageContent } from '../../mortgage/parts/MessageSheet';
+import { getIsDefaultMethod, trackPaymentMethodSelected } from '../../pay-rent/events';
+import { PaymentMethodSelector } from '../../payment-method/housing-sheet/PaymentMethodSelector';
+import { selectMortgageMethod, type useNoPresetLimitFlow, useSelectedMethod, type ZelkCashChoice } from '../use-payment-method';
+import TransactionFeeSheet from './TransactionFeeSheet';
+
+export const MortgagePaymentMethodLoader = () => (
+  <Box gap="between-sm">
+    <Skeleton width={80} height={20} />
+    <Card layout="dense">
+      <Skeleton height={44} />
+    </Card>
+  </Box>
+);
+
+const ChosenMethod = ({ account, note }: { account: WalletAccount; note: string }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-md">
+    <Thumbnail icon={displayMethod(account).icon} />
+    <Box flex={1}>
+      <Strong.Xxs>{displayMethod(account).title}</Strong.Xxs>
+      <Secondary.Xs>{note}</Secondary.Xs>
+    </Box>
+    <Caret />
+  </Box>
+);
+
+interface Props {
+  /** What the method pays, before its fee. */
+  amount: number;
+  zelkCash: ZelkCashChoice;
+  isAutopay?: boolean;
+}
+
+export default function MortgagePaymentMethod({ amount, zelkCash, isAutopay = false }: Props) {
+  const dispatch = useAppDispatch();
+  const { loadingWallet } = useWallet();
+  const method = useSelectedMethod();
+  const walletFeeSchedule = useSelector(walletFeeScheduleSelector);
+  const pill = useMortgageFeePillCopy(method, amount);
+  const [showFees, setShowFees] = useState(false);
+  if (loadingWallet) return <MortgagePaymentMethodLoader />;
+
+  function select(account: WalletAccount) {
+    const isDefaultMethod = getIsDefaultMethod(account);
+    trackPaymentMethodSelected(account, { flow: 'inn_housing', isAutopay, isDefaultMethod, walletFeeSchedule });
+    dispatch(selectMortgageMethod(account));
+  }
+  // The Zelk Card earns here only through Zelk Cash.
+  const note = checkIsZelkCreditCard(method) && !zelkCash.isOffered ? 'No fee' : pill;
+  return (
+    <>
+      <RowGroup title="Pay with" action={<ButtonLink content="About fees" size="small" onPress={() => setShowFees(true)} />}>
+        <PaymentMethodSelector
+          constraint="mortgage"
+          selectedPaymentMethod={method}
+          onSelectPaymentMethod={select}
+          onRenderPaymentSelector={(account) => <ChosenMethod account={account} note={note} />}
+        />
+        {zelkCash.isOffered && (
+          <SwitchRow
+            title="Use Zelk Cash"
+            note={`Put up to ${toCurrencyString(zelkCash.usable)} toward ${isAutopay ? 'each' : 'this'} payment to earn points`}
+            isOn={zelkCash.isOn}
+            onChange={zelkCash.setOn}
+          />
+        )}
+      </RowGroup>
+      <TransactionFeeSheet show={showFees} close={() => setShowFees(false)} />
+    </>
+  );
+}
+
+export function NoPresetLimitSheet({ sheetRef, shouldRenderSheet, handleProceedFromSheet }: ReturnType<typeof useNoPresetLimitFlow>) {
+  const title = 'Your card has no preset limit';
+  if (!shouldRenderSheet) return null;
+  return (
+    <SheetPartial ref={sheetRef} accessibilityLabel={title}>
+      <MessageContent
+        title={title}
+        text="Your spending power adjusts based on your card use and payment history. A large payment may still be declined."
+        actions={[
+          { label: 'I understand', onPress: handleProceedFromSheet },
+          { label: 'Go back', isSecondary: true, onPress: () => sheetRef.current?.close() },
+        ]}
+      />
+    </SheetPartial>
+  );
+}

@@ -1,0 +1,118 @@
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { extraLines } from '@core/features/mortgage/amounts';
+import { getPaymentDateMessage, getPaymentDateMessageBody } from '@core/features/mortgage/dates';
+import { toEasternDay } from '@core/features/mortgage/eastern-time';
+import { checkFeeRestriction, isProcessingFee, mergeFeesForEdit } from '@core/features/mortgage/restrictions';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { type FormInput, usePaymentForm } from '../use-payment-form';
+import { ExtraAmountField, FeesSection, PayWithPointsSection } from './extras';
+import MortgagePaymentMethod, { NoPresetLimitSheet } from './MortgagePaymentMethod';
+import PaymentAmountSection from './PaymentAmountSection';
+import PaymentDateSection, { PaymentDateSectionLoader, SameDayPaymentNotice } from './PaymentDateSection';
+import { PaymentSummarySection } from './PaymentSummarySection';
+
+type Form = ReturnType<typeof usePaymentForm>;
+
+function DateNotes({ loan: { balance }, choice }: FormInput) {
+  const { date: day, paymentMode, isToday } = choice;
+  if (!day) return null;
+  const isLate = paymentMode === 'contractual' && balance.lateDate !== undefined && day >= toEasternDay(balance.lateDate);
+  const chosen = { day, isAutopay: false, isLate };
+  const title = getPaymentDateMessage({ ...chosen, lateFee: balance.lateFee?.amount });
+  const body = getPaymentDateMessageBody(chosen);
+  return (
+    <>
+      {isLate && <NotificationBanner type="negative" title={title} description={body} />}
+      {isToday && <SameDayPaymentNotice />}
+      {!isLate && !isToday && <Secondary.Xs>{`${title}. ${body}`}</Secondary.Xs>}
+    </>
+  );
+}
+
+function Extras({ choice, summary, form: { extras, points } }: FormInput & { form: Form }) {
+  // Once an amount is typed, changing the day no longer changes the kind of payment.
+  const change = (setText: (text: string) => void) => (text: string) => {
+    choice.setMode(choice.paymentMode);
+    setText(text);
+  };
+  const showsPrincipal = extras.canShowAdditionalPrincipal || extras.principal > 0;
+  const showsEscrow = extras.canShowAdditionalEscrow || extras.escrow > 0;
+  if (!showsPrincipal && !showsEscrow) return null;
+  return (
+    <Box gap="between-md">
+      <SectionHeading title={choice.paymentMode === 'contractual' ? 'Pay extra (optional)' : 'How much?'} />
+      {showsPrincipal && (
+        <ExtraAmountField label="Additional principal" value={summary.principalText} error={extras.principalError} onChangeText={change(summary.setPrincipalText)} />
+      )}
+      {showsEscrow && (
+        <ExtraAmountField label="Additional escrow" value={summary.escrowText} error={extras.escrowError} onChangeText={change(summary.setEscrowText)} />
+      )}
+      {showsPrincipal && extras.canShowZelkPoints && <PayWithPointsSection points={points} />}
+    </Box>
+  );
+}
+
+function LoanFees({ loan, choice, summary, edited, form }: FormInput & { form: Form }) {
+  const restriction = choice.isValid ? choice.restriction : undefined;
+  const carried = edited?.fees.filter((fee) => !isProcessingFee(fee));
+  const fees = mergeFeesForEdit(carried, loan.balance.fees, restriction).filter(
+    (fee) => form.extras.canShowFees && checkFeeRestriction(fee, restriction, choice.paymentMode, carried?.includes(fee)),
+  );
+  // A member who came to spend points on principal isn't signed up for the fees too.
+  const initial = choice.isModeFixed ? (carried ?? []) : undefined;
+  return <FeesSection fees={fees} initialSelectedFees={initial} restriction={restriction} onSelectionChange={summary.setSelectedFees} />;
+}
+
+function buttonLabel({ choice, edited }: FormInput, { total, points, isFullyPaidWithPoints }: Form) {
+  const amount = isFullyPaidWithPoints ? `${formatNumber(points.points)} points` : toCurrencyString(total);
+  if (choice.isToday) return `Pay ${amount}`;
+  return edited ? `Update to ${amount}` : `Schedule ${amount}`;
+}
+
+export function PaymentForm({ title, ...input }: FormInput & { title: string }) {
+  const { loan, choice, summary } = input;
+  const form = usePaymentForm(input);
+  const { extras, points, limitFlow } = form;
+  const breakdown = { additionalPrincipal: extras.principal, additionalEscrow: extras.escrow };
+  return (
+    <ReviewPage
+      title={title}
+      testID="mortgage-payment"
+      confirm={
+        <ConfirmButton
+          content={buttonLabel(input, form)}
+          error={form.error}
+          isDisabled={!form.canSubmit}
+          isLoading={form.isSubmitting}
+          onPress={limitFlow.handleSubmit}
+        />
+      }
+    >
+      {!choice.isModeFixed && <PaymentAmountSection balance={loan.balance} choice={choice} />}
+      {choice.isAutoSelectPending ? (
+        <PaymentDateSectionLoader />
+      ) : (
+        <PaymentDateSection title="Payment date" balance={loan.balance} rules={choice.rules} minDate={choice.minDate} date={choice.date} onChange={choice.setDate}>
+          <DateNotes {...input} />
+        </PaymentDateSection>
+      )}
+      <MortgagePaymentMethod amount={form.cashAmount} zelkCash={form.zelkCash} />
+      <Extras {...input} form={form} />
+      <PaymentSummarySection
+        lines={[...summary.paymentItems, ...extraLines({ breakdown, pointsUsedCashValue: points.cashValue })]}
+        fees={form.fees}
+        totalLabel="Total"
+        total={form.total}
+        estimatedPoints={form.estimatedPoints}
+        isLoading={!points.isReady && !points.errorMessage}
+      >
+        <LoanFees {...input} form={form} />
+      </PaymentSummarySection>
+      <NoPresetLimitSheet {...limitFlow} />
+    </ReviewPage>
+  );
+}

@@ -1,0 +1,41 @@
+import {
+  buildDebitFeeBreakdown,
+  formatFeeScheduleValue,
+  getFeeDescription,
+  getFeePaymentMethodIcon,
+  isDebitKind,
+} from '@core/features/mortgage/fee-schedule';
+import { useGetMortgageFeeScheduleQuery } from '@core/features/mortgage/requests';
+import type { FeeScheduleItem } from '@core/features/payment-fees/types';
+import { Icon } from '@kit/icons/Icon';
+import { ValueLine } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { MessageSheet } from '../../mortgage/parts/MessageSheet';
+
+const IconAndName = ({ feeItem }: { feeItem: FeeScheduleItem }) => (
+  <Box flexDirection="row" alignItems="center" gap="between-sm" flexShrink={1}>
+    <Icon token={getFeePaymentMethodIcon(feeItem.paymentMethod)} size="content-sm" />
+    <Strong.Xxs>{feeItem.paymentMethodReadable}</Strong.Xxs>
+  </Box>
+);
+
+export default function TransactionFeeSheet({ show, close }: { show: boolean; close: () => void }) {
+  const rules = useGetMortgageFeeScheduleQuery().data?.feeSchedule ?? [];
+  const debitLines = buildDebitFeeBreakdown(rules);
+  const firstDebit = rules.find(({ paymentMethod }) => isDebitKind(paymentMethod));
+  const listed = rules.filter((rule) => rule === firstDebit || !isDebitKind(rule.paymentMethod));
+  return (
+    <MessageSheet show={show} close={close} title="Transaction fees" actions={[{ label: 'Got it', onPress: close }]}>
+      {listed.map((rule) => (
+        <Box key={rule.paymentMethod}>
+          <ValueLine label={<IconAndName feeItem={rule} />} value={formatFeeScheduleValue(rule)} />
+          <Secondary.Xs>{getFeeDescription(rule)}</Secondary.Xs>
+          {rule === firstDebit &&
+            debitLines.length > 1 &&
+            debitLines.map(({ label, detail }) => <ValueLine key={label} label={label} value={detail} />)}
+        </Box>
+      ))}
+    </MessageSheet>
+  );
+}

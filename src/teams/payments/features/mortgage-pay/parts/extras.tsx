@@ -1,0 +1,107 @@
+import { sumFees } from '@core/features/mortgage/amounts';
+import { PAY_WITH_POINTS_SHEET_MESSAGES } from '@core/features/mortgage/points';
+import { checkIfFeePaymentPending } from '@core/features/mortgage/restrictions';
+import type { MortgageDateRestriction, MortgageLoanFee } from '@core/features/mortgage/types';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { TextEntryCurrency } from '@kit/controls/text-entries/TextEntryCurrency';
+import { RowGroup } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { PointsField } from '../../pay-with-points/parts/PointsField';
+import type { PointsChoice } from '../use-pay-with-points';
+import { useFeeSelection } from '../use-payment-summary';
+
+interface AmountProps {
+  label: string;
+  value: string;
+  onChangeText: (text: string) => void;
+  error?: string;
+}
+
+export const ExtraAmountField = ({ error, ...field }: AmountProps) => (
+  <TextEntryCurrency {...field} placeholder="$0.00" maxLength={11} hasError={error !== undefined} helperText={error} />
+);
+
+export const PayWithPointsSection = ({ points }: { points: PointsChoice }) => (
+  <RowGroup>
+    <SwitchRow
+      title={points.title || 'Pay with points'}
+      note={points.description}
+      isOn={points.enabled}
+      isDisabled={!points.canEnable}
+      onChange={points.toggle}
+    />
+    {points.enabled && (
+      <Box gap="between-xs" py="padding-xl">
+        <PointsField
+          points={points.entry}
+          onPointsChange={points.setEntry}
+          hasError={points.errorMessage !== undefined}
+          helperText={points.errorMessage ?? `${formatNumber(points.available)} points available`}
+        />
+        {points.retry && <ButtonLink content="Try again" size="small" onPress={points.retry} />}
+        <Secondary.Xs>{PAY_WITH_POINTS_SHEET_MESSAGES.principalOnlyDisclaimer}</Secondary.Xs>
+      </Box>
+    )}
+  </RowGroup>
+);
+
+interface FeeRowProps {
+  label: string;
+  amount: number;
+  isChecked: boolean;
+  onChange: (isChecked: boolean) => void;
+}
+
+const FeeCheckboxRow = ({ label, amount, isChecked, onChange }: FeeRowProps) => (
+  <View style={styles.fee}>
+    <Checkbox
+      size="small"
+      color="context"
+      isSelected={isChecked}
+      removePadding
+      accessibilityLabel={`${label} ${toCurrencyString(amount)}`}
+      accessibilityHint={isChecked ? 'Selected. Tap to deselect' : 'Tap to include in payment'}
+      onPress={() => onChange(!isChecked)}
+    />
+    <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
+      {label}
+    </Label.Sm>
+    <Label.Sm tabular color={SECONDARY_COLOR}>
+      {toCurrencyString(amount)}
+    </Label.Sm>
+  </View>
+);
+
+interface FeesProps {
+  fees: MortgageLoanFee[];
+  initialSelectedFees?: MortgageLoanFee[];
+  restriction?: MortgageDateRestriction;
+  onSelectionChange: (fees: MortgageLoanFee[]) => void;
+}
+
+/** The loan's fees that this payment can include. It stays mounted without any, to report an empty selection. */
+export function FeesSection({ fees, initialSelectedFees, restriction, onSelectionChange }: FeesProps) {
+  const selection = useFeeSelection(fees, onSelectionChange, initialSelectedFees, restriction);
+  return fees.map((fee, index) =>
+    checkIfFeePaymentPending(fee, restriction) ? null : (
+      <FeeCheckboxRow
+        key={index}
+        label={selection.getFeeLabel(fee)}
+        amount={sumFees([fee])}
+        isChecked={selection.checkedStates[index] === true}
+        onChange={(isChecked) => selection.toggleFeeSelection(index, isChecked)}
+      />
+    ),
+  );
+}
+
+const styles = StyleSheet.create({
+  fee: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
+  label: { flex: 1 },
+});

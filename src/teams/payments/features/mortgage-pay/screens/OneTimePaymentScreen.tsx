@@ -1,0 +1,109 @@
+import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
+import { sumDollars, sumFees } from '@core/features/mortgage/amounts';
+import { PAYMENT_WINDOW_DAYS, useOneTimePaymentDateRange } from '@core/features/mortgage/dates';
+import { paymentWindow } from '@core/features/mortgage/eastern-time';
+import {
+  useGetMortgageFeeScheduleQuery,
+  useGetMortgagePaymentRestrictionsQuery,
+  useGetPaymentHistoryQuery,
+} from '@core/features/mortgage/requests';
+import { isProcessingFee } from '@core/features/mortgage/restrictions';
+import type { MortgagePaymentRecord, MortgagePaymentRestrictions } from '@core/features/mortgage/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useState } from 'react';
+import { LoanNotLoaded, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
+import { isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
+import { UWM_PHONE } from '../../mortgage/texts';
+import { useLoanPayableStatus } from '../../mortgage/use-loan';
+import { MortgagePaymentConfetti, type Progress } from '../parts/MortgagePaymentConfetti';
+import { MortgagePaymentMethodLoader } from '../parts/MortgagePaymentMethod';
+import { PaymentDateSectionLoader } from '../parts/PaymentDateSection';
+import { PaymentForm } from '../parts/PaymentForm';
+import { usePaymentDate } from '../use-payment-date';
+import type { FormInput } from '../use-payment-form';
+import { usePreSelectPaymentMethod } from '../use-payment-method';
+import { useCreatePaymentSummary, useEditPaymentSummary } from '../use-payment-summary';
+
+type Props = Pick<FormInput, 'loan' | 'showOnlyAdditional' | 'onProgress'> & { title: string };
+type FormProps = Props & { restrictions: MortgagePaymentRestrictions };
+
+const loading = (
+  <>
+    <PaymentDateSectionLoader />
+    <MortgagePaymentMethodLoader />
+  </>
+);
+
+function NewPayment({ restrictions, ...props }: FormProps) {
+  const choice = usePaymentDate(restrictions, { mode: props.showOnlyAdditional ? 'additional' : undefined });
+  const summary = useCreatePaymentSummary({
+    loanBalance: props.loan.balance,
+    includeContractualPayment: choice.paymentMode === 'contractual',
+  });
+  return <PaymentForm {...props} choice={choice} summary={summary} />;
+}
+
+function EditedPayment({ restrictions, edited, ...props }: FormProps & { edited: MortgagePaymentRecord }) {
+  const { total, fees, breakdown, pointsUsedCashValue, paymentDate, paymentAccountId } = edited;
+  const choice = usePaymentDate(restrictions, { date: paymentDate, mode: isMonthly(edited) ? 'contractual' : 'additional' });
+  const summary = useEditPaymentSummary({
+    loanBalance: props.loan.balance,
+    includeContractualPayment: isMonthly(edited),
+    // The form works out the transaction fee and the points anew.
+    baseTotal: sumDollars(total.amount, pointsUsedCashValue, -sumFees(fees.filter(isProcessingFee))),
+    initialAdditionalPrincipal: breakdown.additionalPrincipal,
+    initialAdditionalEscrow: breakdown.additionalEscrow,
+    initialFees: fees.filter((fee) => !isProcessingFee(fee)),
+  });
+  const { validPaymentAccounts } = useWallet('mortgage');
+  usePreSelectPaymentMethod({ paymentAccountId, allPaymentMethods: validPaymentAccounts, isEditMode: true });
+  return <PaymentForm {...props} choice={choice} summary={summary} edited={edited} />;
+}
+
+/** Nobody is asked to pay before the day's rules and the fees are known. */
+function PaymentWithRules({ editPaymentId, ...props }: Props & { editPaymentId?: string }) {
+  const { title } = props;
+  const { loanId } = props.loan;
+  const { isLoanNotPayable } = useLoanPayableStatus();
+  const { fromDate, toDate } = useOneTimePaymentDateRange();
+  const [range] = useState({ fromDate, toDate });
+  const [window] = useState(() => paymentWindow(0, PAYMENT_WINDOW_DAYS + 1));
+  const fresh = { refetchOnMountOrArgChange: true };
+  const rules = useGetMortgagePaymentRestrictionsQuery({ loanId, ...range, editPaymentId }, fresh);
+  const feeSchedule = useGetMortgageFeeScheduleQuery(undefined, fresh);
+  const history = useGetPaymentHistoryQuery({ loanId, ...window }, { ...fresh, skip: !editPaymentId });
+
+  if (isLoanNotPayable) {
+    const text = `Call UWM Customer Care at ${UWM_PHONE} for help with this loan.`;
+    return <LoanUnavailable title={title} heading="This loan can’t be paid in the app" text={text} />;
+  }
+  if (!rules.currentData || !feeSchedule.data || (editPaymentId && !history.currentData)) {
+    return <LoanNotLoaded title={title} queries={[rules, feeSchedule, history]} loading={loading} />;
+  }
+  if (!editPaymentId) return <NewPayment {...props} restrictions={rules.currentData} />;
+  const edited = history.currentData?.payments.find(({ id }) => id === editPaymentId);
+  if (!edited || !isScheduled(edited) || !isOneTime(edited)) {
+    const text = 'It has already started or was canceled.';
+    return <LoanUnavailable title={title} heading="This payment can’t be changed" text={text} />;
+  }
+  return <EditedPayment {...props} restrictions={rules.currentData} edited={edited} />;
+}
+
+export default function OneTimePaymentScreen({ route }: ScreenProps<'MortgageOneTimePayment'>) {
+  const showConfirmation = useShowConfirmation();
+  const [progress, setProgress] = useState<Progress>();
+  const title = route.params?.editPaymentId ? 'Edit payment' : 'Make a payment';
+  return (
+    <>
+      <LoanView title={title} loading={loading}>
+        {(loan) => <PaymentWithRules {...route.params} title={title} loan={loan} onProgress={setProgress} />}
+      </LoanView>
+      <MortgagePaymentConfetti
+        {...progress}
+        isLoading={progress !== undefined}
+        onAnimationComplete={() => showConfirmation('MortgagePaymentConfirmation', undefined)}
+      />
+    </>
+  );
+}

@@ -1,0 +1,65 @@
+import { useOneTimePaymentDateRange, validateMortgageDate } from '@core/features/mortgage/dates';
+import { toEasternDay } from '@core/features/mortgage/eastern-time';
+import { determinePaymentUIState, findFirstPayableDate } from '@core/features/mortgage/restrictions';
+import type { MortgagePaymentRestrictions } from '@core/features/mortgage/types';
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+export type PaymentMode = 'contractual' | 'additional';
+
+/** Chooses the first payable day for the member, once. `isPreset`: the day is settled elsewhere. */
+export function useAutoSelectPaymentDate(
+  paymentRestrictions: MortgagePaymentRestrictions | undefined,
+  setDate: (date: Date) => void,
+  isPreset = false,
+  isReady = true,
+) {
+  const [isDone, setDone] = useState(isPreset);
+  const restrictions = paymentRestrictions?.restrictions;
+  const choose = useEffectEvent(setDate);
+  useEffect(() => {
+    if (isDone || !(isPreset || (isReady && restrictions))) return;
+    setDone(true);
+    const date = !isPreset && restrictions && findFirstPayableDate(restrictions);
+    if (date) choose(toEasternDay(date));
+  }, [isDone, isPreset, isReady, restrictions]);
+  return { isAutoSelectPending: !isDone && !isPreset && (!isReady || restrictions !== undefined) };
+}
+
+interface Preset {
+  date?: string;
+  /** The member can't switch away from it. */
+  mode?: PaymentMode;
+}
+
+export type PaymentDate = ReturnType<typeof usePaymentDate>;
+
+/** The day and the kind of a one-time payment, which limit each other. */
+export function usePaymentDate(paymentRestrictions: MortgagePaymentRestrictions, preset: Preset) {
+  const { restrictions } = paymentRestrictions;
+  const { minDate, maxDate, fromDate: today } = useOneTimePaymentDateRange();
+  const [date, setDate] = useState<Date | undefined>(() => (preset.date ? toEasternDay(preset.date) : undefined));
+  const [wantedMode, setMode] = useState<PaymentMode>();
+  const { isAutoSelectPending } = useAutoSelectPaymentDate(paymentRestrictions, setDate, preset.date !== undefined);
+
+  const day = date && toCalendarDate(date);
+  const restriction = day && restrictions?.[day];
+  const options = determinePaymentUIState(restriction);
+  const paymentMode = preset.mode ?? (options.shouldPreSelectAdditional ? 'additional' : (wantedMode ?? 'contractual'));
+  const rules = { restrictions, paymentMode, isAutopay: false, maxSelectableDate: maxDate };
+  return {
+    ...options,
+    ...validateMortgageDate({ ...rules, date }),
+    date,
+    day,
+    setDate,
+    minDate,
+    rules,
+    restriction,
+    paymentMode,
+    setMode,
+    isModeFixed: preset.mode !== undefined,
+    isToday: day === today,
+    isAutoSelectPending,
+  };
+}

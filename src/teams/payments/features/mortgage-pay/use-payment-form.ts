@@ -1,0 +1,150 @@
+import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
+import { calculateNetAmount } from '@core/features/mortgage/points';
+import { useSaveMortgagePaymentMutation } from '@core/features/mortgage/requests';
+import { useAdditionalPaymentRestrictions } from '@core/features/mortgage/restrictions';
+import { selectBorrowerName, setLastPaymentConfirmation } from '@core/features/mortgage/state';
+import type { MortgagePaymentRecord, MortgagePaymentSubmission } from '@core/features/mortgage/types';
+import { useMortgageFees } from '@core/features/mortgage/use-mortgage-fees';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { useSelector } from 'react-redux';
+import { rewardMethodOf } from '../mortgage/rules';
+import { paymentSubmission, refreshLoan } from '../mortgage/submissions';
+import { formatMonthDay, LENDER_NAME } from '../mortgage/texts';
+import type { Loan } from '../mortgage/use-loan';
+import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
+import type { Progress } from './parts/MortgagePaymentConfetti';
+import { buildSubmission, toPaymentBody } from './submission';
+import { usePayWithPoints } from './use-pay-with-points';
+import type { PaymentDate } from './use-payment-date';
+import { useNoPresetLimitFlow, useSelectedMethod, useZelkCashChoice } from './use-payment-method';
+import type { PaymentSummary } from './use-payment-summary';
+
+export interface FormInput {
+  loan: Loan;
+  choice: PaymentDate;
+  summary: PaymentSummary;
+  edited?: MortgagePaymentRecord;
+  showOnlyAdditional?: boolean;
+  onProgress: (progress: Progress | undefined) => void;
+}
+
+const MIN_PAYMENT = 1;
+const NOT_ON_THIS_DAY = 'Not available on the selected date';
+
+function describePayment({ expectedTotal, points, paymentDate, paymentMethodLastFour }: MortgagePaymentSubmission) {
+  const cash = expectedTotal > 0 && `${toCurrencyString(expectedTotal)} from ••••${paymentMethodLastFour}`;
+  const tenders = [cash, points && `${formatNumber(points)} points`].filter(Boolean);
+  return `${tenders.join(' and ')} on ${formatMonthDay(paymentDate)}`;
+}
+
+/** The extra amounts, and what is wrong with them. */
+function useExtras({ loan, choice, summary }: FormInput) {
+  // An invalid day has its own message, and takes nothing away.
+  const allowed = useAdditionalPaymentRestrictions(choice.isValid ? choice.date : undefined, choice.paymentMode, choice.rules.restrictions);
+  const principal = summary.savedAdditionalPrincipal?.amount ?? 0;
+  const escrow = summary.savedAdditionalEscrow?.amount ?? 0;
+  const monthlyPrincipal = choice.paymentMode === 'contractual' ? (loan.balance.principal?.amount ?? 0) : 0;
+  const owed = loan.details.principalBalance?.amount;
+  const isTooMuch = owed !== undefined && sumDollars(principal, monthlyPrincipal) > owed;
+  const overBalance = isTooMuch ? 'That’s more than you owe on this loan' : undefined;
+  return {
+    ...allowed,
+    principal,
+    escrow,
+    principalError: principal > 0 && !allowed.canShowAdditionalPrincipal ? NOT_ON_THIS_DAY : overBalance,
+    escrowError: escrow > 0 && !allowed.canShowAdditionalEscrow ? NOT_ON_THIS_DAY : undefined,
+  };
+}
+
+/** Everything that the one-time payment form shows and sends. */
+export function usePaymentForm(input: FormInput) {
+  const { loan, choice, summary, edited, showOnlyAdditional = false, onProgress } = input;
+  const { loanId, balance, details } = loan;
+  const dispatch = useAppDispatch();
+  const borrowerName = useSelector(selectBorrowerName) || (details.borrowerName ?? '');
+  const method = useSelectedMethod();
+  const paymentAccountId = String(useGetPaymentAccountId(method));
+  const extras = useExtras(input);
+  const points = usePayWithPoints(extras.principal, extras.canShowZelkPoints, edited?.pointsUsed);
+
+  const cashAmount = calculateNetAmount(summary.totalAmount, points.cashValue);
+  const fees = useMortgageFees({ paymentAmount: cashAmount, selectedPaymentMethod: method });
+  const total = sumDollars(cashAmount, fees.appliedFee);
+  const zelkCash = useZelkCashChoice(method, cashAmount, edited?.useZelkCash);
+  const rewards = useMortgageRewardPoints({ ...rewardMethodOf(method), paymentAmount: cashAmount });
+  const estimatedPoints = cashAmount > 0 ? rewards.points : 0;
+  const isFullyPaidWithPoints = points.points > 0 && cashAmount === 0;
+  const progress = { paymentAmount: total, estimatedPoints, paymentMethodId: method?.id, isFullyPaidWithPoints };
+
+  const [savePayment] = useSaveMortgagePaymentMutation();
+  const { submit, isSubmitting, outcome } = useSubmission({
+    ...paymentSubmission(loanId),
+    describe: describePayment,
+    send(submission: MortgagePaymentSubmission, { headers }) {
+      onProgress(progress);
+      const { editPaymentId } = submission;
+      return savePayment({ loanId, editPaymentId, body: toPaymentBody(submission), headers }).unwrap();
+    },
+  });
+
+  const isTooSmall = summary.totalAmount < MIN_PAYMENT;
+  const isValid = choice.isValid && points.isReady && !isTooSmall && !extras.principalError && !extras.escrowError;
+
+  async function handlePayment() {
+    if (!choice.day || !isValid) return;
+    if (!method) return console.error('No selected payment method found');
+    const result = await submit(
+      buildSubmission({
+        loanId,
+        method,
+        paymentAccountId,
+        paymentDate: choice.day,
+        paymentMode: choice.paymentMode,
+        additionalPrincipal: extras.principal,
+        additionalEscrow: extras.escrow,
+        fees: summary.selectedFees,
+        editPaymentId: edited?.id,
+        loanBalance: balance,
+        showOnlyAdditional,
+        borrowerName,
+        lenderName: LENDER_NAME,
+        points: points.points,
+        pointsCashValue: points.cashValue,
+        useZelkCash: zelkCash.useZelkCash,
+        expectedTotal: total,
+      }),
+    );
+    if (result.kind === 'busy') return;
+    if (result.kind === 'accepted' && result.answer) {
+      dispatch(setLastPaymentConfirmation({ payment: result.answer, borrowerName }));
+      return onProgress({ ...progress, hasSucceeded: true });
+    }
+    onProgress(undefined);
+    if (result.kind !== 'refused') return;
+    console.error('Unexpected error in handlePayment:', result.error);
+    // The amount due or the day's rules may have changed.
+    refreshLoan();
+  }
+
+  const tooSmallMessage = isTooSmall && summary.totalAmount > 0 ? 'Payment amount must be at least $1' : undefined;
+  return {
+    extras,
+    points,
+    fees,
+    zelkCash,
+    cashAmount,
+    total,
+    estimatedPoints,
+    isFullyPaidWithPoints,
+    isSubmitting,
+    canSubmit: isValid && choice.day !== undefined && method !== undefined,
+    error:
+      outcome?.kind === 'refused' && !isSubmitting
+        ? getErrorMessage(outcome.error, 'Your payment didn’t go through. You weren’t charged.')
+        : tooSmallMessage,
+    limitFlow: useNoPresetLimitFlow({ paymentMethod: isFullyPaidWithPoints ? undefined : method, onSubmit: handlePayment }),
+  };
+}

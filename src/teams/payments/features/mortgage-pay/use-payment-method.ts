@@ -1,0 +1,93 @@
+import { toCents } from '@core/features/mortgage/amounts';
+import { selectMortgagePaymentForm, setMortgagePaymentForm } from '@core/features/mortgage/state';
+import { setBankAccount, setCreditCard } from '@core/features/pay-rent/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { checkIsBankAccount, checkIsWalletCreditCard, checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
+import { asCents, convertCentsToDollar } from '@core/services/format/money';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { findByAccountId, methodTypeOf } from '../mortgage/rules';
+
+/** Zelk Cash covers at most this share of a payment. */
+const ZELK_CASH_SHARE = 0.03;
+
+export function selectMortgageMethod(account: WalletAccount) {
+  const id = String(account.id);
+  const isBank: boolean = checkIsBankAccount(account);
+  return setMortgagePaymentForm({
+    paymentMethodId: id,
+    paymentMethodType: methodTypeOf(account),
+    accountId: isBank ? id : undefined,
+    creditCardId: isBank ? undefined : id,
+  });
+}
+
+/** The method in the form record. Until the member picks one it is their default bank account, which has no fee. */
+export function useSelectedMethod(): WalletAccount | undefined {
+  const { paymentMethodId, paymentMethodType } = useSelector(selectMortgagePaymentForm);
+  const { validPaymentAccounts: accounts } = useWallet('mortgage');
+  const banks = accounts.filter(checkIsBankAccount);
+  const chosen = accounts.find((account) => String(account.id) === paymentMethodId && methodTypeOf(account) === paymentMethodType);
+  return chosen ?? banks.find(({ defaultAccount }) => defaultAccount) ?? banks[0] ?? accounts[0];
+}
+
+interface PreSelection {
+  paymentAccountId?: string;
+  allPaymentMethods: WalletAccount[];
+  isEditMode: boolean;
+}
+
+/** Puts the method of a payment under edit back into the form, once for each account id. */
+export function usePreSelectPaymentMethod({ paymentAccountId, allPaymentMethods, isEditMode }: PreSelection) {
+  const dispatch = useAppDispatch();
+  const applied = useRef<string>(undefined);
+  useLayoutEffect(() => {
+    const account = findByAccountId(allPaymentMethods, paymentAccountId);
+    if (!isEditMode || !account || applied.current === paymentAccountId) return;
+    applied.current = paymentAccountId;
+    dispatch(selectMortgageMethod(account));
+    dispatch(
+      checkIsWalletCreditCard(account)
+        ? setCreditCard({ creditCardId: account.id, creditCardNumber: account.cardNumberLastFour, uuid: account.uuid })
+        : setBankAccount({ bankAccountId: account.id }),
+    );
+  }, [dispatch, paymentAccountId, allPaymentMethods, isEditMode]);
+}
+
+/** With the Zelk Card, the member first confirms that they know it has no preset limit. */
+export function useNoPresetLimitFlow({ paymentMethod, onSubmit }: { paymentMethod?: WalletAccount; onSubmit: () => Promise<void> }) {
+  const sheetRef = useRef<SheetHandle>(null);
+  const shouldRenderSheet: boolean = checkIsZelkCardV2(paymentMethod);
+  return {
+    sheetRef,
+    shouldRenderSheet,
+    handleSubmit: async () => (shouldRenderSheet ? sheetRef.current?.open() : onSubmit()),
+    async handleProceedFromSheet() {
+      sheetRef.current?.close();
+      await onSubmit();
+    },
+  };
+}
+
+export type ZelkCashChoice = ReturnType<typeof useZelkCashChoice>;
+
+/** Offered with the Zelk Card, while the member has some to use. */
+export function useZelkCashChoice(method: WalletAccount | undefined, amount: number, isInitiallyOn = false) {
+  const [isOn, setOn] = useState(isInitiallyOn);
+  const creditCardId = checkIsZelkCardV2(method) ? method.id : undefined;
+  // The limit doesn't depend on the amount, so typing asks nothing.
+  const { eligibleCash, hasBalance } = useZelkCash({ useCase: ZelkCashUseCase.MORTGAGE, creditCardId, amount: asCents(1) });
+  const isOffered = creditCardId !== undefined && (hasBalance || isInitiallyOn);
+  return {
+    isOffered,
+    isOn,
+    setOn,
+    usable: convertCentsToDollar(Math.min(eligibleCash, Math.round(toCents(amount) * ZELK_CASH_SHARE))),
+    useZelkCash: isOffered ? isOn : undefined,
+  };
+}

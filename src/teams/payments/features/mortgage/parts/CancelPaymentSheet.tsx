@@ -1,0 +1,72 @@
+import { useCancelMortgagePaymentMutation } from '@core/features/mortgage/requests';
+import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { InnMortgageEvents } from '../events';
+import { cancelPaymentSubmission } from '../submissions';
+import { formatMonthDay } from '../texts';
+import { useCancellation } from '../use-cancellation';
+import { useLoanId } from '../use-loan';
+import { MessageContent } from './MessageSheet';
+
+interface Props {
+  payment: MortgagePaymentRecord;
+  show: boolean;
+  onClose: () => void;
+}
+
+interface ContentProps {
+  isLoading?: boolean;
+  onConfirm: () => void;
+  onClose: () => void;
+}
+
+const CancelPaymentMessageContent = ({ payment, isLoading, onConfirm, onClose }: ContentProps & Pick<Props, 'payment'>) => (
+  <MessageContent
+    title="Cancel this payment?"
+    text={`Your ${toCurrencyString(payment.total.amount)} payment won’t be sent on ${formatMonthDay(payment.paymentDate)}.`}
+    actions={[
+      { label: 'No, keep it', isSecondary: true, isDisabled: isLoading, onPress: onClose },
+      { label: 'Yes, cancel payment', isLoading, onPress: onConfirm },
+    ]}
+  />
+);
+
+const CancelPaymentSuccessContent = ({ onClose }: Pick<ContentProps, 'onClose'>) => (
+  <MessageContent title="Payment canceled" text="You won’t be charged." actions={[{ label: 'Done', onPress: onClose }]} />
+);
+
+const CancelPaymentErrorContent = ({ errorMessage, isLoading, onConfirm, onClose }: ContentProps & { errorMessage: string }) => (
+  <MessageContent
+    title="We had trouble canceling this payment"
+    text={errorMessage}
+    actions={[
+      { label: 'Try again', isLoading, onPress: onConfirm },
+      { label: 'Close', isSecondary: true, onPress: onClose },
+    ]}
+  />
+);
+
+export default function CancelPaymentSheet({ payment, show, onClose }: Props) {
+  const loanId = useLoanId();
+  const [cancelPayment] = useCancelMortgagePaymentMutation();
+  const { isDone, errorMessage, isSubmitting, confirm, finish } = useCancellation(
+    {
+      ...cancelPaymentSubmission(loanId, payment.id),
+      send: (_, { headers }) => cancelPayment({ loanId, paymentId: payment.id, headers }).unwrap(),
+    },
+    { loanId, clickCode: InnMortgageEvents.CLICK_CANCEL_PAYMENT, errorCode: InnMortgageEvents.CANCEL_PAYMENT_FAILED },
+  );
+  function close() {
+    onClose();
+    finish();
+  }
+  const buttons = { isLoading: isSubmitting, onConfirm: confirm, onClose: close };
+  return (
+    <SheetDialog show={show} close={close} accessibilityLabel="Cancel payment">
+      {isDone && <CancelPaymentSuccessContent onClose={onClose} />}
+      {errorMessage && <CancelPaymentErrorContent {...buttons} errorMessage={errorMessage} />}
+      {!isDone && !errorMessage && <CancelPaymentMessageContent {...buttons} payment={payment} />}
+    </SheetDialog>
+  );
+}

@@ -1,0 +1,64 @@
+import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import type { ReactNode } from 'react';
+import { useRentAccount } from '../../rent-home/use-rent-account';
+import { type Loan, useLoan } from '../use-loan';
+
+interface Status {
+  isError: boolean;
+  isFetching?: boolean;
+  refetch: () => unknown;
+}
+
+interface NotLoadedProps {
+  title: string;
+  /** The requests that the page waits for. */
+  queries: Status[];
+  loading?: ReactNode;
+}
+
+export function LoanNotLoaded({ title, queries, loading = <LoadingRowGroup /> }: NotLoadedProps) {
+  const failed = queries.filter(({ isError }) => isError);
+  return (
+    <Page title={title}>
+      {failed.length === 0 ? (
+        loading
+      ) : (
+        <ErrorState
+          title="We couldn’t load your loan"
+          text="Check your connection and try again."
+          isRetrying={failed.some(({ isFetching }) => isFetching)}
+          onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}
+        />
+      )}
+    </Page>
+  );
+}
+
+export function LoanUnavailable({ title, heading, text }: { title: string; heading: string; text: string }) {
+  const returnToRent = useReturnToRent();
+  return (
+    <Page title={title}>
+      <EmptyState icon="house-line-regular" title={heading} text={text} action={{ label: 'Got it', onPress: returnToRent }} />
+    </Page>
+  );
+}
+
+interface Props extends Omit<NotLoadedProps, 'queries'> {
+  /** Renders the whole page. */
+  children: (loan: Loan) => ReactNode;
+}
+
+/** Loads the current home's loan for a screen, which may have been opened by a link. */
+export function LoanView({ children, ...page }: Props) {
+  const { home, isLoading, hasFailed, retry } = useRentAccount();
+  const loan = useLoan({ isFresh: true });
+  if (loan.currentData) return children(loan.currentData);
+  if (!isLoading && !hasFailed && !home?.loanUuid) {
+    const text = 'Switch to the home with your UWM mortgage to manage its loan.';
+    return <LoanUnavailable title={page.title} heading="This home has no mortgage" text={text} />;
+  }
+  return <LoanNotLoaded {...page} queries={[loan, { isError: hasFailed, refetch: retry }]} />;
+}

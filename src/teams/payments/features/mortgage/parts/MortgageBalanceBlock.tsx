@@ -1,0 +1,201 @@
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
+import { buildPaymentBreakdown, sumFees, usePaymentBreakdownLineItems } from '@core/features/mortgage/amounts';
+import { isExternalMonthlyRecurrence, useMortgageAutopay } from '@core/features/mortgage/autopay';
+import { LOAN_STATUS_MESSAGES } from '@core/features/mortgage/constants';
+import { startOfTodayInET, toEasternDay } from '@core/features/mortgage/eastern-time';
+import { getFeeKey, getFeeLabel } from '@core/features/mortgage/restrictions';
+import type { MortgageLoanBalance, MortgagePaymentRecord } from '@core/features/mortgage/types';
+import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Divider } from '@kit/layout/Divider';
+import { LinkRow, Rows, ValueLine } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Amount } from '@kit/typography/Amount';
+import { Label } from '@kit/typography/families';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { AutopaySheetVariant, InnMortgageEvents, trackInnMortgageClick } from '../events';
+import { isMonthly, isScheduled, loanNoticeOf, sheetBeforePaying } from '../rules';
+import { formatMonthDay } from '../texts';
+import { type Loan, useLoan, useOpenServicerPage } from '../use-loan';
+import { useAutopayMessageSheet } from './AutopayMessageSheet';
+import { BreakdownLines } from './details';
+import { MessageSheet } from './MessageSheet';
+import { MortgageBalanceFooter } from './MortgageBalanceFooter';
+import { ErrorContent, LoanStatusNotice, MortgageOutageBanner } from './notices';
+import PaymentInformationSheet, { MortgagePaymentRow } from './PaymentInformationSheet';
+
+export const MortgageBalanceCardLoader = () => (
+  <Skeleton height={320} borderRadius={16} duration={1500} enableTranslate={false} />
+);
+
+const isPastDue = ({ dueDate }: MortgageLoanBalance) => dueDate !== undefined && toEasternDay(dueDate) < startOfTodayInET();
+
+function PaymentBreakdownSheet({ balance, ...sheet }: { balance: MortgageLoanBalance; show: boolean; close: () => void }) {
+  const lines = usePaymentBreakdownLineItems({ breakdown: buildPaymentBreakdown(balance) });
+  return (
+    <MessageSheet
+      {...sheet}
+      title="Payment breakdown"
+      text={balance.dueDate && `For the payment due ${formatMonthDay(balance.dueDate)}`}
+      actions={[{ label: 'Got it', onPress: sheet.close }]}
+    >
+      <Box gap="between-xs">
+        <BreakdownLines lines={lines} />
+        <Divider />
+        <ValueLine label="Monthly payment" value={toCurrencyString(balance.total.amount)} />
+        {balance.fees?.map((fee) => (
+          <ValueLine key={getFeeKey(fee)} label={getFeeLabel(fee)} value={toCurrencyString(sumFees([fee]))} />
+        ))}
+      </Box>
+    </MessageSheet>
+  );
+}
+
+function AmountDue({ balance }: { balance: MortgageLoanBalance }) {
+  const [isOpen, setOpen] = useState(false);
+  const fees = sumFees(balance.fees);
+  const due = formatMonthDay(balance.dueDate);
+  return (
+    <View>
+      <Box flexDirection="row" flexWrap="wrap" justifyContent="space-between" gap="between-md">
+        <Label.Sm role="heading" color={SECONDARY_COLOR}>
+          Next payment
+        </Label.Sm>
+        {isPastDue(balance) ? (
+          <Label.Sm color="validation/foreground/content/error">{`Was due ${due}`}</Label.Sm>
+        ) : (
+          <Label.Sm color={SECONDARY_COLOR}>{due && `Due ${due}`}</Label.Sm>
+        )}
+      </Box>
+      <Amount>{toCurrencyString(balance.total.amount)}</Amount>
+      {fees > 0 && <Secondary.Xs>{`Plus ${toCurrencyString(fees)} in loan fees`}</Secondary.Xs>}
+      <ButtonLink content="View breakdown" size="small" onPress={() => setOpen(true)} />
+      <PaymentBreakdownSheet balance={balance} show={isOpen} close={() => setOpen(false)} />
+    </View>
+  );
+}
+
+function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
+  const { navigateTo } = useZelkNavigation();
+  const { payments, isError } = useUpcomingPayments(loanId);
+  const { autopay } = useMortgageAutopay({ loanId });
+  const [opened, setOpened] = useState<MortgagePaymentRecord>();
+  const message = useAutopayMessageSheet();
+  const external = autopay?.externalAutopaymentConfig;
+  const isMovable = isExternalMonthlyRecurrence(autopay);
+  return (
+    <Box gap="between-md">
+      {details.outageMessage && <MortgageOutageBanner message={details.outageMessage} />}
+      <AmountDue balance={balance} />
+      {isError && <MortgageOutageBanner message="We couldn’t load your upcoming payments. Check your payment history before you pay." />}
+      {(payments.length > 0 || external) && (
+        <View>
+          <Label.Sm role="heading" color={SECONDARY_COLOR}>
+            Upcoming payments
+          </Label.Sm>
+          <Rows>
+            {payments.map((payment) => (
+              <MortgagePaymentRow key={payment.id} payment={payment} onPress={() => setOpened(payment)} />
+            ))}
+            {external && (
+              <LinkRow
+                title="Autopay with UWM"
+                note={isMovable ? 'Move it to Zelk to earn points' : 'Managed by UWM'}
+                onPress={() => (isMovable ? navigateTo('MortgageAutopaySetup') : message.open(AutopaySheetVariant.BIWEEKLY))}
+              />
+            )}
+          </Rows>
+        </View>
+      )}
+      <PaymentInformationSheet payment={opened} onClose={() => setOpened(undefined)} />
+      {message.sheet}
+    </Box>
+  );
+}
+
+/** Warns of a late fee unless the monthly payment is scheduled in time. */
+function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
+  const { payments } = useUpcomingPayments(loanId);
+  const { lateDate, lateFee } = balance;
+  const scheduled = payments.find((payment) => isMonthly(payment) && isScheduled(payment));
+  if (!isPastDue(balance) || !lateDate || (scheduled && scheduled.paymentDate < lateDate)) return null;
+  const fee = lateFee ? `a ${toCurrencyString(lateFee.amount)} late fee` : 'a late fee';
+  return toEasternDay(lateDate) > startOfTodayInET() ? (
+    <NotificationBanner type="warning" description={`Pay before ${formatMonthDay(lateDate)} to avoid ${fee}.`} />
+  ) : (
+    <NotificationBanner type="negative" description="Your monthly payment is late. Pay now to keep your loan in good standing." />
+  );
+}
+
+function PaymentActions({ loanId }: Loan) {
+  const { navigateTo } = useZelkNavigation();
+  const hasSheets = useFeatureFlag('appMortgageAutopaySheets');
+  const { payments } = useUpcomingPayments(loanId);
+  const { autopay, isActiveForLoan } = useMortgageAutopay({ loanId });
+  const message = useAutopayMessageSheet();
+  function makePayment() {
+    trackInnMortgageClick(InnMortgageEvents.CLICK_MAKE_PAYMENT, {
+      source: 'balance-block',
+      hasScheduledPaymentOrAutopay: isActiveForLoan || Boolean(autopay?.externalAutopaymentConfig) || payments.some(isScheduled),
+    });
+    const variant = hasSheets && sheetBeforePaying(autopay, payments);
+    if (variant) message.open(variant);
+    else navigateTo('MortgageOneTimePayment');
+  }
+  return (
+    <>
+      <Button content="Make a payment" size="large" behavior="fill" onPress={makePayment} />
+      {message.sheet}
+    </>
+  );
+}
+
+function LoanContent(loan: Loan) {
+  const openServicerPage = useOpenServicerPage();
+  const notice = loanNoticeOf(loan.details.status);
+  if (notice) {
+    return (
+      <LoanStatusNotice
+        message={LOAN_STATUS_MESSAGES[notice]}
+        buttonLabel="View Details"
+        shouldShowPhoneNumber={notice === 'inactive'}
+        onViewDetails={() => openServicerPage(notice === 'notInGoodStanding' ? 'home' : 'documents')}
+      />
+    );
+  }
+  return (
+    <Box gap="between-md">
+      <MortgageBalanceHeader {...loan} />
+      <MortgageContractualPaymentBanner {...loan} />
+      <PaymentActions {...loan} />
+    </Box>
+  );
+}
+
+export function MortgageBalanceBlock() {
+  const { currentData: loan, isError, isFetching, refetch } = useLoan();
+  // A payment that is on its way mustn't be asked for again, not even for a moment.
+  const upcoming = useUpcomingPayments(loan?.loanId);
+  if (!loan && isError) {
+    return (
+      <ErrorContent heading="We couldn’t load your loan" message="Try again, or call UWM Customer Care at" showPhoneNumber>
+        <Button content="Try again" size="small" isLoading={isFetching} onPress={() => void refetch()} />
+      </ErrorContent>
+    );
+  }
+  if (!loan || upcoming.isLoading) return <MortgageBalanceCardLoader />;
+  return (
+    <Card testID="mortgage-balance" layout="dense">
+      <LoanContent {...loan} />
+      <MortgageBalanceFooter />
+    </Card>
+  );
+}

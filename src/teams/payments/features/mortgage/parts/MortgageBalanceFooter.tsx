@@ -1,0 +1,84 @@
+import { useMortgageAutopay } from '@core/features/mortgage/autopay';
+import { MIN_POINTS_AMOUNT, PAY_WITH_POINTS_SHEET_MESSAGES } from '@core/features/mortgage/points';
+import { useHasBiweeklyPayment } from '@core/features/mortgage/use-upcoming-payments';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useAvailablePoints } from '@core/services-query/loyalty/user';
+import { Badge } from '@kit/controls/badges/Badge';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LabeledRow as FooterItem } from '../../rent-home/parts/setting-rows';
+import { autopayRowOf } from '../rules';
+import { useLoanId, useLoanPayableStatus } from '../use-loan';
+import { useAutopayMessageSheet } from './AutopayMessageSheet';
+import { MessageSheet } from './MessageSheet';
+
+const ACCESSORIES = {
+  on: <Badge size="XS" leftIcon="circle-small-fill" content="On" color="status" />,
+  off: <Badge size="XS" leftIcon="circle-small-fill" content="Off" color="secondary" />,
+  caret: undefined,
+  none: <View />,
+};
+
+/** Says nothing, and does nothing, until the service has said how autopay stands. */
+function AutopayFooter() {
+  const { navigateTo } = useZelkNavigation();
+  const loanId = useLoanId();
+  const { autopay, isError } = useMortgageAutopay({ loanId });
+  const { hasBiweeklyPayment } = useHasBiweeklyPayment(loanId);
+  const message = useAutopayMessageSheet();
+  const row = autopay && !isError ? autopayRowOf(autopay, hasBiweeklyPayment) : undefined;
+  function open() {
+    if (row?.sheet) message.open(row.sheet);
+    if (row?.route) navigateTo(row.route);
+  }
+  return (
+    <>
+      <FooterItem icon="calendar-check-regular" label="Autopay" end={ACCESSORIES[row?.accessory ?? 'none']} onPress={open} />
+      {message.sheet}
+    </>
+  );
+}
+
+function PayWithPointsFooter() {
+  const { navigateTo } = useZelkNavigation();
+  const points = useAvailablePoints();
+  const { isLoanNotPayable } = useLoanPayableStatus();
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  const canPay = !isLoanNotPayable && (points ?? 0) >= MIN_POINTS_AMOUNT;
+  function start() {
+    close();
+    navigateTo('MortgageOneTimePayment', { showOnlyAdditional: true });
+  }
+  return (
+    <>
+      <FooterItem
+        icon="zelk-coins-fill"
+        label="Pay with points"
+        end={points !== undefined ? <Badge size="XS" color="secondary" content={`${formatNumber(points)} pts`} /> : undefined}
+        onPress={() => setOpen(true)}
+      />
+      <MessageSheet
+        show={isOpen}
+        close={close}
+        title={PAY_WITH_POINTS_SHEET_MESSAGES.principalOnlySheetTitle}
+        text={PAY_WITH_POINTS_SHEET_MESSAGES.principalOnlySheetBody}
+        actions={[canPay ? { label: 'Make a principal payment', onPress: start } : { label: 'Got it', onPress: close }]}
+      />
+    </>
+  );
+}
+
+export function MortgageBalanceFooter() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <View style={styles.footer}>
+      <FooterItem icon="clock-counter-clockwise-regular" label="Payment history" onPress={() => navigateTo('MortgagePaymentHistory')} />
+      <AutopayFooter />
+      <PayWithPointsFooter />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ footer: { marginBottom: -10 } });

@@ -1,0 +1,95 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { MORTGAGE_PAYMENT_METHOD_DESCRIPTIONS } from '@core/features/mortgage/constants';
+import { setSelectedMortgageUnit } from '@core/features/mortgage/state';
+import { sortMortgageUnitsByRecency } from '@core/features/mortgage/units';
+import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
+import { selectUnitUuid } from '@core/features/residence/selectors';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { isMaskedUnit } from '@core/features/unit-connection/rules';
+import { selectUserUnits } from '@core/features/unit-connection/state';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { autopaySubmission, paymentSubmission } from '../submissions';
+import { useLoan, useLoanId, useLoanPayableStatus } from '../use-loan';
+import { MortgageBalanceBlock } from './MortgageBalanceBlock';
+import { ErrorContent } from './notices';
+
+const METHODS = {
+  debit: { icon: 'credit-card-regular', title: 'Debit card' },
+  credit: { icon: 'credit-card-regular', title: 'Mastercard credit card' },
+  bank: { icon: 'bank-regular', title: 'Bank account' },
+} as const;
+
+function LoanInformationSection() {
+  const { navigateTo } = useZelkNavigation();
+  const details = useLoan().currentData?.details;
+  if (!details) return null;
+  const owed = details.principalBalance;
+  return (
+    <RowGroup title="Loan information">
+      <LinkRow
+        icon="house-line-regular"
+        title="My loan"
+        note={owed && `${toCurrencyString(owed.amount)} principal balance`}
+        onPress={() => navigateTo('MyLoan')}
+      />
+    </RowGroup>
+  );
+}
+
+const RentBenefitsBlock = () => (
+  <RowGroup title="Earn on every payment">
+    {MORTGAGE_PAYMENT_METHOD_DESCRIPTIONS.map(({ type, description }) => (
+      <ItemRow key={type} {...METHODS[type]} note={description} />
+    ))}
+  </RowGroup>
+);
+
+function LeasingAndLoyaltyMapArea() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <RowGroup>
+      <LinkRow
+        icon="map-pin-regular"
+        title="Earn around your neighborhood"
+        note="Restaurants, studios and more near home"
+        onPress={() => navigateTo('HomeTabs', { screen: HomeTabNames.NeighborhoodHome })}
+      />
+    </RowGroup>
+  );
+}
+
+/** Keeps the slice on the home that is shown, also when the member didn't pick it in this run of the app. */
+function useSelectedMortgageHome() {
+  const dispatch = useAppDispatch();
+  const unitUuid = useSelector(selectUnitUuid);
+  const units = useSelector(selectUserUnits);
+  const homes = sortMortgageUnitsByRecency(units.map((unit) => (!isMaskedUnit(unit) && unit.isMortgage ? unit : null)));
+  const home = homes.find(({ uuid }) => uuid === unitUuid) ?? homes.find((unit) => unit.defaultConnection) ?? homes[0];
+  useEffect(() => {
+    if (home) dispatch(setSelectedMortgageUnit(home));
+  }, [dispatch, home]);
+}
+
+/** The Rent tab's content for a home whose mortgage UWM services. */
+export default function MortgageScreen() {
+  const loanId = useLoanId();
+  const { isLoanNotPayable } = useLoanPayableStatus();
+  useSelectedMortgageHome();
+  if (!loanId) {
+    return <ErrorContent heading="We couldn’t find your loan" message="For help, call UWM Customer Care at" showPhoneNumber />;
+  }
+  return (
+    <>
+      <OpenAttemptNotice submission={paymentSubmission(loanId)} noun="payment" advice="Check your payment history before you pay again." />
+      <OpenAttemptNotice submission={autopaySubmission(loanId)} noun="autopay request" advice="Check your autopay before you try again." />
+      <MortgageBalanceBlock />
+      <LoanInformationSection />
+      {!isLoanNotPayable && <RentBenefitsBlock />}
+      <LeasingAndLoyaltyMapArea />
+    </>
+  );
+}

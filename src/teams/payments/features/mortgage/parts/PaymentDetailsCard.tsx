@@ -1,0 +1,44 @@
+import {
+  extraLines,
+  sumDollars,
+  sumFees,
+  useMortgageRewardPoints,
+  usePaymentBreakdownLineItems,
+} from '@core/features/mortgage/amounts';
+import { isProcessingFee } from '@core/features/mortgage/restrictions';
+import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
+import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { hasNoCharge, rewardMethodOfPayment } from '../rules';
+import { formatDay } from '../texts';
+import { useWalletAccount } from '../use-loan';
+import { DetailItem, DetailItemTwoLine, DetailsCard, PointsEarnedItem, TotalWithBreakdown } from './details';
+
+export function PaymentDetailsCard({ payment }: { payment: MortgagePaymentRecord }) {
+  const { breakdown, fees, total, pointsUsed, pointsUsedCashValue, zelkCashUsed } = payment;
+  const processingFee = sumFees(fees.filter(isProcessingFee));
+  const parts = { breakdown, feesAmount: sumFees(fees), pointsUsedCashValue };
+  const lines = usePaymentBreakdownLineItems(parts);
+  const estimate = useMortgageRewardPoints({
+    ...rewardMethodOfPayment(payment, useWalletAccount(payment.paymentAccountId)),
+    paymentAmount: sumDollars(total.amount, -processingFee),
+  });
+  const earnsPoints = payment.isZelk && total.amount > 0 && !hasNoCharge(payment);
+  const points = earnsPoints ? (payment.pointsEarned ?? estimate.points) : 0;
+  return (
+    <DetailsCard>
+      <TotalWithBreakdown label="Total" amount={total.amount} lines={lines.length > 0 ? lines : extraLines(parts)} />
+      {processingFee > 0 && <DetailItem label="Includes transaction fee" value={toCurrencyString(processingFee)} />}
+      {pointsUsed ? <DetailItem label="Points used" value={formatNumber(pointsUsed)} /> : null}
+      {zelkCashUsed ? <DetailItem label="Paid with Zelk Cash" value={toCurrencyString(zelkCashUsed)} /> : null}
+      {total.amount > 0 && (
+        <DetailItemTwoLine
+          label="Payment method"
+          valueLine1={payment.paymentMethod.value ?? 'Payment method'}
+          valueLine2={`Ending in ${payment.lastFour || '****'}`}
+        />
+      )}
+      <DetailItem label="Payment date" value={formatDay(payment.paymentDate)} isLast={points === 0} />
+      {points > 0 && <PointsEarnedItem points={points} />}
+    </DetailsCard>
+  );
+}

@@ -1,0 +1,130 @@
+import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
+import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
+import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { AmountRow } from '@kit/screen/rows';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PaymentTimeline } from '../../payment-history/parts/PaymentTimeline';
+import { isScheduled, paymentTitleOf, statusTextOf, usePaymentProgress } from '../rules';
+import { BIWEEKLY_CONTACT_MESSAGE, formatDay } from '../texts';
+import { callServicer } from '../use-loan';
+import AutopayMessageSheets from './AutopayMessageSheets';
+import CancelPaymentSheet from './CancelPaymentSheet';
+import { useLastDefined } from './MessageSheet';
+import { PaymentDetailsCard } from './PaymentDetailsCard';
+
+interface PaymentProps {
+  payment: MortgagePaymentRecord;
+}
+
+export const MortgagePaymentRow = ({ payment, onPress }: PaymentProps & { onPress: () => void }) => (
+  <AmountRow
+    title={paymentTitleOf(payment)}
+    note={formatDay(payment.paymentDate)}
+    amount={toCurrencyString(payment.total.amount)}
+    amountNote={statusTextOf(payment)}
+    amountNoteColor={payment.paymentStatus.badge === 'error' ? 'validation/foreground/content/error' : undefined}
+    onPress={onPress}
+  />
+);
+
+function MortgagePaymentTracker({ paymentStatus, paymentDate }: { paymentStatus: string; paymentDate?: string }) {
+  const steps = usePaymentProgress(paymentStatus, paymentDate);
+  return (
+    <Box gap="between-md">
+      <Heading.Xxs>Payment status</Heading.Xxs>
+      {steps.length > 0 && <PaymentTimeline steps={steps} formatTimestamp={formatDay} />}
+    </Box>
+  );
+}
+
+interface ButtonsProps extends PaymentProps {
+  handleCancelPayment: () => void;
+  handleEditPayment: () => void;
+}
+
+function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }: ButtonsProps) {
+  const noun = isPaymentSourceAutopay(payment.paymentSource) ? 'autopay' : 'payment';
+  return (
+    <View style={styles.buttons}>
+      <View style={styles.button}>
+        <Button content={`Cancel ${noun}`} color="destructive" treatment="outline" size="medium" behavior="fill" onPress={handleCancelPayment} />
+      </View>
+      <View style={styles.button}>
+        <Button content={`Edit ${noun}`} color="secondary" size="medium" behavior="fill" onPress={handleEditPayment} />
+      </View>
+    </View>
+  );
+}
+
+function PaymentNotes({ payment }: PaymentProps) {
+  if (isPaymentSourceBiweekly(payment.paymentSource)) {
+    return (
+      <NotificationBanner description={BIWEEKLY_CONTACT_MESSAGE}>
+        <ButtonLink content="Call Customer Care" size="small" onPress={callServicer} />
+      </NotificationBanner>
+    );
+  }
+  if (payment.statusMessage) return <NotificationBanner type="negative" description={payment.statusMessage} />;
+  if (statusTextOf(payment) !== 'Canceled') return null;
+  return <NotificationBanner description="This payment was canceled. You weren’t charged." />;
+}
+
+/** Open while `payment` is set. Keep it mounted: its cancel sheets outlive it. */
+export default function PaymentInformationSheet({ payment: opened, onClose }: Partial<PaymentProps> & { onClose: () => void }) {
+  const { navigateTo } = useZelkNavigation();
+  const sheet = useRef<SheetHandle>(null);
+  const payment = useLastDefined(opened);
+  // A new key gives each cancellation a fresh sheet.
+  const [cancellation, setCancellation] = useState({ key: 0, show: false });
+  useEffect(() => {
+    if (opened) sheet.current?.open();
+    else sheet.current?.close();
+  }, [opened]);
+  if (!payment) return null;
+
+  const isAutopay = isPaymentSourceAutopay(payment.paymentSource);
+  const canChange = isScheduled(payment) && payment.isZelk && !isPaymentSourceBiweekly(payment.paymentSource);
+  const cancelProps = { show: cancellation.show, onClose: () => setCancellation({ ...cancellation, show: false }) };
+  const edit = () => {
+    onClose();
+    if (isAutopay) navigateTo('MortgageAutopaySetup');
+    else navigateTo('MortgageOneTimePayment', { editPaymentId: payment.id });
+  };
+  const cancel = () => {
+    onClose();
+    setCancellation({ key: cancellation.key + 1, show: true });
+  };
+
+  return (
+    <>
+      <SheetPartial ref={sheet} accessibilityLabel="Payment details" enableScroll onClosed={onClose}>
+        <Box gap="between-xl">
+          <Heading.Md>{paymentTitleOf(payment)}</Heading.Md>
+          <PaymentNotes payment={payment} />
+          <MortgagePaymentTracker paymentStatus={payment.paymentStatus.value} paymentDate={payment.paymentDate} />
+          <PaymentDetailsCard payment={payment} />
+          {canChange && <ActionButtonsFooter payment={payment} handleCancelPayment={cancel} handleEditPayment={edit} />}
+        </Box>
+      </SheetPartial>
+      {isAutopay ? (
+        <AutopayMessageSheets key={cancellation.key} {...cancelProps} />
+      ) : (
+        <CancelPaymentSheet key={cancellation.key} payment={payment} {...cancelProps} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  button: { flex: 1, minWidth: 150 },
+});

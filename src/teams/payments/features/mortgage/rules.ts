@@ -1,0 +1,110 @@
+import { isExternalMonthlyRecurrence } from '@core/features/mortgage/autopay';
+import { isGoodStanding, type LOAN_STATUS_MESSAGES } from '@core/features/mortgage/constants';
+import type { MortgageAutopay, MortgageMethodType, MortgagePaymentRecord } from '@core/features/mortgage/types';
+import type { PaymentProgressStep } from '@core/features/payment-history/types';
+import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
+import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
+import type { WalletAccount } from '@core/features/wallet/types';
+import { AutopaySheetVariant } from './events';
+
+const NOTICES = new Map<string, keyof typeof LOAN_STATUS_MESSAGES>([
+  ['INACTIVE', 'inactive'],
+  ['PAID_IN_FULL', 'paidInFull'],
+  ['OUTBOUND_TRANSFER', 'outboundTransfer'],
+]);
+
+export const loanNoticeOf = (status: string) =>
+  isGoodStanding(status) ? undefined : (NOTICES.get(status) ?? 'notInGoodStanding');
+
+const NOT_STARTED = ['Scheduled', 'Cancellation Completed'];
+const UNDER_WAY = ['Pending', 'Initiated', 'Retry Scheduled', 'Retry Started', 'Return Started', 'Cancellation Started'];
+const FAILED = ['Failed', 'Retry Returned', 'Return Completed', 'Return Failed', 'Processing Failed'];
+
+/** No steps for a status that the app doesn't know. */
+export function usePaymentProgress(status: string, timestamp?: string): PaymentProgressStep[] {
+  const hasFailed = FAILED.includes(status);
+  const isInitiated = hasFailed || status === 'Completed' || UNDER_WAY.includes(status);
+  if (!isInitiated && !NOT_STARTED.includes(status)) return [];
+  return [
+    { name: 'Payment scheduled', isReached: true, isErrorState: false, ...(timestamp ? { timestamp } : {}) },
+    { name: hasFailed ? 'Payment failed' : 'Payment initiated', isReached: isInitiated, isErrorState: hasFailed },
+    { name: 'Payment complete', isReached: status === 'Completed', isErrorState: false },
+  ];
+}
+
+export const hasNoCharge = ({ paymentStatus: { value } }: MortgagePaymentRecord) =>
+  FAILED.includes(value) || value === 'Cancellation Completed';
+export const isScheduled = ({ paymentStatus }: MortgagePaymentRecord) => paymentStatus.value === 'Scheduled';
+export const isMonthly = ({ paymentMode }: MortgagePaymentRecord) => ['contractual', 'monthly'].includes(paymentMode);
+export const isOneTime = ({ isZelk, paymentSource }: MortgagePaymentRecord) =>
+  isZelk && !isPaymentSourceAutopay(paymentSource) && !isPaymentSourceBiweekly(paymentSource);
+
+export function paymentTitleOf(payment: MortgagePaymentRecord) {
+  if (isPaymentSourceBiweekly(payment.paymentSource)) return 'Bi-weekly payment';
+  if (isPaymentSourceAutopay(payment.paymentSource)) return 'Autopay';
+  return isMonthly(payment) ? 'Monthly payment' : 'Additional payment';
+}
+
+export const statusTextOf = ({ paymentStatus: { value } }: MortgagePaymentRecord) =>
+  value === 'Cancellation Completed' ? 'Canceled' : value;
+
+export function methodTypeOf(account: WalletAccount | undefined): MortgageMethodType | undefined {
+  if (checkIsBankAccount(account)) return 'BANK_ACCOUNT';
+  if (!checkIsWalletCreditCard(account)) return undefined;
+  if (account.issuer === 'cardless') return 'ZELK_MASTERCARD_V2';
+  return account.isZelkCard ? 'ZELK_MASTERCARD' : 'THIRD_PARTY_CARD';
+}
+
+/** The method of a wallet item, as the points rule takes it. */
+export const rewardMethodOf = (account: WalletAccount | undefined) => ({
+  paymentMethodType: methodTypeOf(account),
+  paymentMethodId: account?.id,
+  paymentMethodCreditCard: checkIsWalletCreditCard(account) ? account : undefined,
+});
+
+/** A listed payment's own label holds even after its account has left the wallet. */
+export function rewardMethodOfPayment({ id, paymentMethod }: MortgagePaymentRecord, account?: WalletAccount) {
+  if (paymentMethod.value === 'Bank account') return { paymentMethodId: id, paymentMethodType: 'BANK_ACCOUNT' as const };
+  if (paymentMethod.value !== 'Debit card') return rewardMethodOf(account);
+  return {
+    paymentMethodId: id,
+    paymentMethodType: 'THIRD_PARTY_CARD' as const,
+    paymentMethodCreditCard: { thirdPartyCardType: 'DEBIT_CARD' },
+  };
+}
+
+export const findByAccountId = (accounts: WalletAccount[], paymentAccountId: string | undefined) =>
+  accounts.find(
+    (account) =>
+      paymentAccountId &&
+      (account.uuid === paymentAccountId || ('accountId' in account && String(account.accountId) === paymentAccountId)),
+  );
+
+/** What the member should know before making a one-time payment, if anything. */
+export function sheetBeforePaying(autopay: MortgageAutopay | undefined, upcoming: MortgagePaymentRecord[]) {
+  const isMovable = isExternalMonthlyRecurrence(autopay) && autopay?.isAllowed;
+  if (autopay?.autopaymentConfig || (autopay?.externalAutopaymentConfig && !isMovable)) {
+    return AutopaySheetVariant.ACTIVE_AUTOPAY;
+  }
+  if (upcoming.some(isScheduled)) return AutopaySheetVariant.SCHEDULED_PAYMENT;
+  return isMovable ? AutopaySheetVariant.TRANSFER_UPSELL : undefined;
+}
+
+interface AutopayRow {
+  accessory: 'on' | 'off' | 'caret';
+  sheet?: AutopaySheetVariant;
+  route?: 'MortgageAutopaySetup' | 'MortgageAutopaySettings';
+}
+
+/** How the autopay row looks, and what a press on it opens. */
+export function autopayRowOf(autopay: MortgageAutopay, hasBiweeklyPayment: boolean): AutopayRow {
+  const isExternal = autopay.externalAutopaymentConfig !== undefined;
+  if (isExternal && !isExternalMonthlyRecurrence(autopay)) {
+    return { accessory: 'on', sheet: AutopaySheetVariant.CANNOT_TRANSFER };
+  }
+  if (hasBiweeklyPayment) return { accessory: 'caret', sheet: AutopaySheetVariant.BIWEEKLY };
+  if (!autopay.isAllowed) return { accessory: 'caret', sheet: AutopaySheetVariant.NOT_ALLOWED };
+  if (isExternal) return { accessory: 'caret', route: 'MortgageAutopaySetup' };
+  if (autopay.autopaymentConfig) return { accessory: 'on', route: 'MortgageAutopaySettings' };
+  return { accessory: 'off', route: 'MortgageAutopaySetup' };
+}

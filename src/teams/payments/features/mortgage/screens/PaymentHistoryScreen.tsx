@@ -1,0 +1,75 @@
+import { PAYMENT_WINDOW_DAYS } from '@core/features/mortgage/dates';
+import { paymentWindow } from '@core/features/mortgage/eastern-time';
+import { useGetPaymentHistoryQuery } from '@core/features/mortgage/requests';
+import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
+import { LoadingRows } from '@kit/screen/loading';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import { LoanView } from '../parts/LoanView';
+import PaymentInformationSheet, { MortgagePaymentRow } from '../parts/PaymentInformationSheet';
+import { isScheduled } from '../rules';
+import { PAYMENT_HISTORY_MESSAGES } from '../texts';
+
+const TITLE = 'Payment history';
+const HISTORY_DAYS = 2 * 365;
+
+const PaymentHistorySkeletonLoader = () => <LoadingRows count={6} />;
+
+function MortgagePaymentsList({ loanId }: { loanId: string }) {
+  const [window] = useState(() => paymentWindow(-HISTORY_DAYS, PAYMENT_WINDOW_DAYS + 1));
+  const query = useGetPaymentHistoryQuery({ loanId, ...window }, { refetchOnMountOrArgChange: true });
+  const [opened, setOpened] = useState<MortgagePaymentRecord>();
+  const payments = [...(query.currentData?.payments ?? [])].sort((a, b) => a.paymentDate.localeCompare(b.paymentDate));
+  const scheduled = payments.filter(isScheduled);
+  const past = payments.filter((payment) => !isScheduled(payment)).reverse();
+  const rowOf = (payment: MortgagePaymentRecord) => (
+    <MortgagePaymentRow key={payment.id} payment={payment} onPress={() => setOpened(payment)} />
+  );
+  const header = scheduled.length > 0 && (
+    <Box gap="between-xl" pt="padding-md">
+      <Box gap="between-sm">
+        <SectionHeading title="Scheduled" />
+        <Secondary.Sm>{PAYMENT_HISTORY_MESSAGES.scheduledPaymentsDescription}</Secondary.Sm>
+        <RowGroup>{scheduled.map(rowOf)}</RowGroup>
+      </Box>
+      {past.length > 0 && <SectionHeading title="Past payments" />}
+    </Box>
+  );
+  return (
+    <PageFrame title={TITLE}>
+      <PageList
+        data={past}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <MortgagePaymentRow payment={item} onPress={() => setOpened(item)} />}
+        onRefresh={query.refetch}
+        ListHeaderComponent={header || undefined}
+        ListEmptyComponent={
+          <QueryView
+            query={query}
+            isEmpty={(history) => history.payments.length === 0}
+            errorTitle={PAYMENT_HISTORY_MESSAGES.errorMessage}
+            errorText={PAYMENT_HISTORY_MESSAGES.tryAgainMessage}
+            loading={<PaymentHistorySkeletonLoader />}
+            empty={<EmptyState icon="clock-counter-clockwise-regular" title={PAYMENT_HISTORY_MESSAGES.emptyStateMessage} />}
+          />
+        }
+      />
+      <PaymentInformationSheet payment={opened} onClose={() => setOpened(undefined)} />
+    </PageFrame>
+  );
+}
+
+export default function PaymentHistoryScreen() {
+  return (
+    <LoanView title={TITLE} loading={<PaymentHistorySkeletonLoader />}>
+      {({ loanId }) => <MortgagePaymentsList loanId={loanId} />}
+    </LoanView>
+  );
+}

@@ -1,0 +1,33 @@
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { SubmissionOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { trackInnMortgageClick, trackInnMortgageError } from './events';
+import { refreshLoan } from './submissions';
+
+const UNKNOWN_TEXT = 'We couldn’t confirm the cancellation. Try again to make sure it went through.';
+
+/** The confirm, success and error states of a cancel sheet. */
+export function useCancellation<Answer>(
+  options: SubmissionOptions<null, Answer>,
+  events: { loanId: string; clickCode: string; errorCode: string },
+) {
+  const { submit, outcome, reset, isSubmitting } = useSubmission({ ...options, hasOwnUnknownMessage: true });
+  const refusal = outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined;
+  return {
+    isSubmitting,
+    isDone: outcome?.kind === 'accepted',
+    errorMessage: outcome?.kind === 'unknown' ? UNKNOWN_TEXT : refusal,
+    async confirm() {
+      trackInnMortgageClick(events.clickCode, { loanId: events.loanId });
+      const result = await submit(null);
+      if (result.kind !== 'refused' && result.kind !== 'unknown') return;
+      const { code: errorCode, message: errorMessage } = result.error;
+      trackInnMortgageError(events.errorCode, { loanId: events.loanId, errorCode, errorMessage });
+    },
+    /** Call when the sheet closes. After an error the loan may no longer be as the screen shows it. */
+    finish() {
+      if (outcome && outcome.kind !== 'accepted') refreshLoan();
+      reset();
+    },
+  };
+}

@@ -1,0 +1,65 @@
+import { isGoodStanding, REDIRECTION_INTENT_MAP, type RedirectionIntent } from '@core/features/mortgage/constants';
+import {
+  useGetLoanBalanceDueQuery,
+  useGetLoanDetailsQuery,
+  useLazyGetSsoStartQuery,
+} from '@core/features/mortgage/requests';
+import type { MortgageLoanBalance, MortgageLoanDetails } from '@core/features/mortgage/types';
+import { selectMortgageLoanUuid } from '@core/features/residence/selectors';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { openLink } from '@core/services/links/open-link';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { openSystemLink } from '@platform/links';
+import { useSelector } from 'react-redux';
+import { findByAccountId } from './rules';
+import { getUwmPhoneUrl } from './texts';
+
+export interface Loan {
+  loanId: string;
+  balance: MortgageLoanBalance;
+  details: MortgageLoanDetails;
+}
+
+export const useLoanId = () => useSelector(selectMortgageLoanUuid) ?? '';
+
+/** The current home's loan, in the shape that `QueryView` reads. */
+export function useLoan({ isFresh = false } = {}) {
+  const loanId = useLoanId();
+  const options = { skip: !loanId, refetchOnMountOrArgChange: isFresh };
+  const balance = useGetLoanBalanceDueQuery({ loanId }, options);
+  const details = useGetLoanDetailsQuery({ loanId }, options);
+  const loan: Loan | undefined = balance.currentData &&
+    details.currentData && { loanId, balance: balance.currentData, details: details.currentData };
+  return {
+    currentData: loan,
+    isError: balance.isError || details.isError,
+    isFetching: balance.isFetching || details.isFetching,
+    refetch: () => loanId && Promise.all([balance.refetch(), details.refetch()]),
+  };
+}
+
+/** A loan whose details aren't known counts as payable. */
+export function useLoanPayableStatus() {
+  const loanId = useLoanId();
+  const { currentData: details } = useGetLoanDetailsQuery({ loanId }, { skip: !loanId });
+  return { isLoanNotPayable: details !== undefined && !isGoodStanding(details.status) };
+}
+
+export function useWalletAccount(paymentAccountId: string | undefined) {
+  const { allCreditCards, bankAccounts } = useWallet();
+  return findByAccountId([...allCreditCards, ...bankAccounts], paymentAccountId);
+}
+
+/** Opens a page of the servicer's site with the member signed in. */
+export function useOpenServicerPage() {
+  const [start, { isFetching }] = useLazyGetSsoStartQuery();
+  return async (intent: RedirectionIntent) => {
+    if (isFetching) return;
+    const { data, isError } = await start({ redirectionPage: REDIRECTION_INTENT_MAP[intent] });
+    if (data && !isError) return openLink(data.url);
+    showToast({ title: 'We couldn’t open that page. Please try again.', type: 'negative', animationType: 'TOP' });
+  };
+}
+
+/** A device without a dialer still shows the number. */
+export const callServicer = () => void openSystemLink(getUwmPhoneUrl()).catch(() => {});
