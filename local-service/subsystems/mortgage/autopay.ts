@@ -35,7 +35,8 @@ export function autopayOf(world: World, loan: Loan): MortgageAutopay {
 export function saveAutopay(world: World, loan: Loan, body: UpdateAutopayBody, requestId: string) {
   const { paymentDate, recurringPayment } = body;
   const today = todayOf(world);
-  if (!autopayOf(world, loan).isAllowed) throw refusal('AUTOPAY_NOT_ALLOWED', 'Autopay isn’t available for this loan.', 409);
+  if (!autopayOf(world, loan).isAllowed)
+    throw refusal('AUTOPAY_NOT_ALLOWED', 'Autopay isn’t available for this loan.', 409);
   if (Number(paymentDate.slice(8)) > LAST_AUTOPAY_DAY) {
     throw refusal('AUTOPAY_DAY_INVALID', 'Autopay can only be scheduled between the 1st and 16th of the month');
   }

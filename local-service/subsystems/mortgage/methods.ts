@@ -36,7 +36,8 @@ export function findMethod(world: World, memberId: string, accountId: string): M
   const card = creditCards.find(({ uuid }) => uuid === accountId);
   if (!card) throw refusal('PAYMENT_METHOD_NOT_FOUND', 'This payment method is no longer in your wallet.', 404);
   const isDebit = card.thirdPartyCardType === 'DEBIT_CARD';
-  const isAccepted = card.isZelkCard || isDebit || card.brand === 'MASTERCARD' || card.thirdPartyCardType === 'CHARGE_CARD';
+  const isAccepted =
+    card.isZelkCard || isDebit || card.brand === 'MASTERCARD' || card.thirdPartyCardType === 'CHARGE_CARD';
   if (!isAccepted) throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'UWM accepts only Mastercard credit cards.');
   const kind = card.isZelkCard || isDebit ? kindOfCard(card) : 'THIRD_PARTY_CREDIT_CARD';
   const earnsNothing = kind === 'THIRD_PARTY_CREDIT_CARD' && card.brand !== 'MASTERCARD';

@@ -36,7 +36,8 @@ const DATE_MESSAGES: Record<string, string> = {
 
 const sum = (amounts: number[]) => amounts.reduce((total, cents) => total + cents, 0);
 
-const towardLoanCents = ({ parts, fees }: LoanPayment) => sum([...Object.values(parts), ...fees.map(({ cents }) => cents)]);
+const towardLoanCents = ({ parts, fees }: LoanPayment) =>
+  sum([...Object.values(parts), ...fees.map(({ cents }) => cents)]);
 
 /** What the payment method is asked for, before its own fee. */
 export const cashCentsOf = (payment: LoanPayment) => towardLoanCents(payment) - payment.pointsCents;
@@ -75,7 +76,11 @@ export function toResponse(payment: LoanPayment): MortgagePaymentResponse {
 function zelkCashFor(world: World, { memberId }: Loan, payment: LoanPayment, creditCardId: number) {
   if (!payment.useZelkCash || payment.method.kind !== 'ZELK_MASTERCARD') return 0;
   const amountCents = Math.round(cashCentsOf(payment) * MAX_ZELK_CASH_SHARE);
-  const { eligibleToUseAmountCents = 0 } = eligibilityOf(world, memberId, { useCase: 'MORTGAGE', amountCents, creditCardId });
+  const { eligibleToUseAmountCents = 0 } = eligibilityOf(world, memberId, {
+    useCase: 'MORTGAGE',
+    amountCents,
+    creditCardId,
+  });
   return Math.min(eligibleToUseAmountCents, amountCents);
 }
 
@@ -101,7 +106,11 @@ export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
     category: 'MORTGAGE',
     useCase: 'MORTGAGE',
     totalCents: towardLoanCents(payment) + payment.processingCents,
-    tenders: { points: payment.points, zelkCashCents, ...(kind === 'ACH' ? { bank: fromMethod } : { card: fromMethod }) },
+    tenders: {
+      points: payment.points,
+      zelkCashCents,
+      ...(kind === 'ACH' ? { bank: fromMethod } : { card: fromMethod }),
+    },
     earn: { points: pointsEarned },
     postsAt: settlesAt,
   });
@@ -117,7 +126,8 @@ function checkDate(world: World, loan: Loan, body: MortgagePaymentBody, editedId
     throw refusal('DATE_TOO_FAR', 'Payment can only be scheduled up to 6 months in advance.');
   }
   const restriction = restrictionOn(world, loan, paymentDate, editedId);
-  const rule = paymentMode === 'contractual' ? restriction.contractualPayment?.payment : restriction.additionalPrincipalPayment;
+  const rule =
+    paymentMode === 'contractual' ? restriction.contractualPayment?.payment : restriction.additionalPrincipalPayment;
   if (rule?.allowed) return restriction;
   const code = rule?.rejectionReason ?? 'DATE_NOT_ALLOWED';
   throw refusal(code, DATE_MESSAGES[code] ?? 'This payment can’t be made on that day.', 409);
@@ -132,8 +142,10 @@ function checkAmounts(world: World, loan: Loan, payment: LoanPayment, body: Mort
   if (parts.principal + parts.additionalPrincipal > loan.principalCents) {
     throw refusal('EXCEEDS_BALANCE', 'That’s more than you owe on this loan.');
   }
-  if (points > 0 && points < MIN_POINTS) throw refusal('POINTS_BELOW_MINIMUM', 'Minimum points payment is 1,000 points');
-  if (points > balancesOf(world, loan.memberId).points) throw refusal('INSUFFICIENT_POINTS', 'You don’t have enough points.');
+  if (points > 0 && points < MIN_POINTS)
+    throw refusal('POINTS_BELOW_MINIMUM', 'Minimum points payment is 1,000 points');
+  if (points > balancesOf(world, loan.memberId).points)
+    throw refusal('INSUFFICIENT_POINTS', 'You don’t have enough points.');
   if (pointsCents > parts.additionalPrincipal) {
     throw refusal('POINTS_EXCEED_PRINCIPAL', 'Points can only be applied towards additional principal');
   }
@@ -153,7 +165,13 @@ export function requireScheduled(loan: Loan, paymentId: string | undefined): Loa
 }
 
 /** Schedules a one-time payment, or replaces `edited`. One for today starts at once. */
-export function savePayment(world: World, loan: Loan, body: MortgagePaymentBody, requestId: string, edited?: LoanPayment) {
+export function savePayment(
+  world: World,
+  loan: Loan,
+  body: MortgagePaymentBody,
+  requestId: string,
+  edited?: LoanPayment,
+) {
   const isContractual = body.paymentMode === 'contractual';
   if (isContractual && body.amountDueId !== amountDueIdOf(loan)) {
     throw refusal('AMOUNT_DUE_CHANGED', 'Your amount due has changed. Review it and try again.', 409);
@@ -195,9 +213,12 @@ export function savePayment(world: World, loan: Loan, body: MortgagePaymentBody,
 export function nextAutopayPayment(loan: Loan): LoanPayment | undefined {
   const { autopay } = loan;
   if (!autopay || loan.principalCents <= 0) return undefined;
-  const isCovered = loan.payments.some(({ status, installment }) => status === 'scheduled' && installment === loan.nextDue);
+  const isCovered = loan.payments.some(
+    ({ status, installment }) => status === 'scheduled' && installment === loan.nextDue,
+  );
   const installment = dayInMonth(loan.nextDue, isCovered ? 1 : 0, 1);
-  const date = autopay.nextDate >= installment ? autopay.nextDate : dayInMonth(installment, 0, Number(autopay.nextDate.slice(8)));
+  const date =
+    autopay.nextDate >= installment ? autopay.nextDate : dayInMonth(installment, 0, Number(autopay.nextDate.slice(8)));
   const parts = installmentParts(loan);
   parts.additionalPrincipal = Math.min(autopay.additionalPrincipalCents, loan.principalCents - parts.principal);
   const payment: LoanPayment = {

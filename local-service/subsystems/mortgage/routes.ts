@@ -92,7 +92,12 @@ function biweeklyPayment(loan: Loan, date: string): LoanPayment | undefined {
   return { ...last, ...changes, id: `bi-weekly-${date}`, status: 'scheduled', source: 'BI_WEEKLY' };
 }
 
-const get = (path: string, handle: (request: Exchange) => unknown): Route => ({ host: 'api', method: 'GET', path, handle });
+const get = (path: string, handle: (request: Exchange) => unknown): Route => ({
+  host: 'api',
+  method: 'GET',
+  path,
+  handle,
+});
 
 export const mortgageRoutes: Route[] = [
   ...servicerSiteRoutes,

@@ -43,7 +43,7 @@ export const buildUpdateAutopayPayload = (input: AutopayInput): UpdateAutopayBod
 export const isExternalMonthlyRecurrence = (autopay?: Pick<MortgageAutopay, 'externalAutopaymentConfig'>) =>
   ['MONTHLY', 'FIXED_DAY_EVERY_N_MONTHS'].includes(autopay?.externalAutopaymentConfig?.recurrence ?? '');
 
-export function useMortgageAutopay({ loanId }: { loanId: string | undefined }) {
+export function useLoanAutopay({ loanId }: { loanId: string | undefined }) {
   const query = useGetMortgageAutopayQuery({ loanId: loanId ?? '' }, { skip: !loanId });
   const autopay = query.currentData;
   return {

@@ -2,7 +2,8 @@ import { getStaticZelkHost } from '@core/services/config/hosts';
 import { EASTERN_TIMEZONE } from '@core/services/time/date-time';
 
 export const UWM_CUSTOMER_CARE_PHONE = process.env.EXPO_PUBLIC_SERVICER_PHONE || '888-555-0142';
-export const UWM_LOGO_URL = process.env.EXPO_PUBLIC_SERVICER_LOGO_URL || `${getStaticZelkHost()}/mortgage/w_120,h_40/servicer.svg`;
+export const UWM_LOGO_URL =
+  process.env.EXPO_PUBLIC_SERVICER_LOGO_URL || `${getStaticZelkHost()}/mortgage/w_120,h_40/servicer.svg`;
 export const MORTGAGE_SCHEDULING_TIMEZONE = EASTERN_TIMEZONE;
 
 export const LOAN_STATUS_MESSAGES = {

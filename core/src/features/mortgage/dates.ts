@@ -10,7 +10,7 @@ import type { RestrictionsByDate } from './types';
 export const PAYMENT_WINDOW_DAYS = 183;
 export const ONE_TIME_PAYMENT_SCHEDULING_WINDOW = '6 months';
 export const AUTOPAY_DISPLAY_DAYS = 120;
-const LAST_AUTOPAY_DAY = 16;
+export const LAST_AUTOPAY_DAY = 16;
 
 const REJECTION_MESSAGES = new Map([
   [
@@ -33,7 +33,8 @@ export interface DateRules {
 }
 
 const keyOf = (day: Date | undefined) => day && toCalendarDate(day);
-const isBeyond = (day: Date, last: Date | undefined) => last !== undefined && toCalendarDate(day) > toCalendarDate(last);
+const isBeyond = (day: Date, last: Date | undefined) =>
+  last !== undefined && toCalendarDate(day) > toCalendarDate(last);
 
 export function isDateBlockedByRestrictions(
   day: Date,

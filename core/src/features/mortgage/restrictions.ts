@@ -13,7 +13,9 @@ export function useAdditionalPaymentRestrictions(
   paymentMode: string,
   restrictions: RestrictionsByDate | MortgageDateRestriction = {},
 ) {
-  const day: Restriction = isByDate(restrictions) ? selectedDate && restrictions[toCalendarDate(selectedDate)] : restrictions;
+  const day: Restriction = isByDate(restrictions)
+    ? selectedDate && restrictions[toCalendarDate(selectedDate)]
+    : restrictions;
   const monthly = day?.contractualPayment;
   const [principal, escrow, fees] =
     paymentMode === 'contractual'
@@ -65,7 +67,12 @@ export function checkIfFeePaymentPending(fee: MortgageLoanFee, restriction?: Mor
   return rule?.allowed === false && rule.rejectionReason === 'FEE_PAYMENT_ALREADY_SCHEDULED';
 }
 
-export function checkFeeRestriction(fee: MortgageLoanFee, restriction: Restriction, paymentMode: string, override = false) {
+export function checkFeeRestriction(
+  fee: MortgageLoanFee,
+  restriction: Restriction,
+  paymentMode: string,
+  override = false,
+) {
   const rule = paymentMode === 'contractual' ? restriction?.contractualPayment?.feePayment : restriction?.feePayment;
   if (override || !rule) return true;
   return rule.allowed && (rule.restrictions?.[getFeeKey(fee)]?.allowed ?? true);

@@ -1,6 +1,10 @@
 import { INNMortgageEvents, INNMortgageScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { sumDollars, useMortgageRewardPoints } from '@core/features/mortgage/amounts';
-import { type AutopayInput, buildCreateAutopayPayload, buildUpdateAutopayPayload } from '@core/features/mortgage/autopay';
+import {
+  type AutopayInput,
+  buildCreateAutopayPayload,
+  buildUpdateAutopayPayload,
+} from '@core/features/mortgage/autopay';
 import { useAutopayDateRange, validateMortgageDate } from '@core/features/mortgage/dates';
 import { toEasternDay } from '@core/features/mortgage/eastern-time';
 import { useCreateMortgageAutopayMutation, useUpdateMortgageAutopayMutation } from '@core/features/mortgage/requests';
@@ -20,7 +24,12 @@ import { autopaySubmission, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
 import type { Progress } from '../mortgage-pay/parts/MortgagePaymentConfetti';
-import { useNoPresetLimitFlow, usePreSelectPaymentMethod, useSelectedMethod, useZelkCashChoice } from '../mortgage-pay/use-payment-method';
+import {
+  useNoPresetLimitFlow,
+  usePreSelectPaymentMethod,
+  useSelectedMethod,
+  useZelkCashChoice,
+} from '../mortgage-pay/use-payment-method';
 import { useCreatePaymentSummary } from '../mortgage-pay/use-payment-summary';
 import { useGetPaymentAccountId } from '../payment-method/payment-account-id';
 
@@ -51,7 +60,11 @@ export function useAutopaySetup(input: SetupInput) {
   const dispatch = useAppDispatch();
 
   const { validPaymentAccounts } = useWallet('mortgage');
-  usePreSelectPaymentMethod({ paymentAccountId: existing?.paymentAccountId, allPaymentMethods: validPaymentAccounts, isEditMode: isEditing });
+  usePreSelectPaymentMethod({
+    paymentAccountId: existing?.paymentAccountId,
+    allPaymentMethods: validPaymentAccounts,
+    isEditMode: isEditing,
+  });
   const method = useSelectedMethod();
   const paymentAccountId = useGetPaymentAccountId(method);
   const picker = useFirstPaymentDate(input);
@@ -65,14 +78,24 @@ export function useAutopaySetup(input: SetupInput) {
   const fees = useMortgageFees({ paymentAmount: summary.totalAmount, selectedPaymentMethod: method });
   const paymentAmount = sumDollars(summary.totalAmount, fees.appliedFee);
   const zelkCash = useZelkCashChoice(method, summary.totalAmount, existing?.useZelkCash);
-  const { points: estimatedPoints } = useMortgageRewardPoints({ ...rewardMethodOf(method), paymentAmount: summary.totalAmount });
-  const progress = { paymentAmount, estimatedPoints, paymentMethodId: method?.id, isAutopay: true, isEditingAutopay: isEditing };
+  const { points: estimatedPoints } = useMortgageRewardPoints({
+    ...rewardMethodOf(method),
+    paymentAmount: summary.totalAmount,
+  });
+  const progress = {
+    paymentAmount,
+    estimatedPoints,
+    paymentMethodId: method?.id,
+    isAutopay: true,
+    isEditingAutopay: isEditing,
+  };
 
   const [create] = useCreateMortgageAutopayMutation();
   const [update] = useUpdateMortgageAutopayMutation();
   const { submit, isSubmitting, outcome, reset } = useSubmission({
     ...autopaySubmission(loanId),
-    describe: ({ paymentDate }) => `Autopay of ${toCurrencyString(paymentAmount)} starting ${formatMonthDay(paymentDate)}`,
+    describe: ({ paymentDate }: AutopayInput) =>
+      `Autopay of ${toCurrencyString(paymentAmount)} starting ${formatMonthDay(paymentDate)}`,
     send(terms: AutopayInput, { headers }) {
       onProgress(progress);
       return isEditing
@@ -117,7 +140,10 @@ export function useAutopaySetup(input: SetupInput) {
     paymentAmount,
     estimatedPoints,
     isSubmitting,
-    canSubmit: method !== undefined && picker.date !== undefined && validateMortgageDate({ ...picker.rules, date: picker.date }).isValid,
+    canSubmit:
+      method !== undefined &&
+      picker.date !== undefined &&
+      validateMortgageDate({ ...picker.rules, date: picker.date }).isValid,
     error: outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined,
     dismissError: reset,
     limitFlow: useNoPresetLimitFlow({ paymentMethod: method, onSubmit: save }),

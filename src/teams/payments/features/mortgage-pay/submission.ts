@@ -3,7 +3,13 @@ import type { Money, MortgagePaymentBody, MortgagePaymentSubmission } from '@cor
 import { checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import type { WalletAccount } from '@core/features/wallet/types';
 
-type Derived = 'additionalPrincipal' | 'additionalEscrow' | 'paymentMethodType' | 'paymentMethodLastFour' | 'isEditMode' | 'amountDueId';
+type Derived =
+  | 'additionalPrincipal'
+  | 'additionalEscrow'
+  | 'paymentMethodType'
+  | 'paymentMethodLastFour'
+  | 'isEditMode'
+  | 'amountDueId';
 
 export interface PaymentEntries extends Omit<MortgagePaymentSubmission, Derived> {
   method: WalletAccount;

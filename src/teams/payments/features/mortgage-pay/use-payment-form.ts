@@ -43,7 +43,11 @@ function describePayment({ expectedTotal, points, paymentDate, paymentMethodLast
 /** The extra amounts, and what is wrong with them. */
 function useExtras({ loan, choice, summary }: FormInput) {
   // An invalid day has its own message, and takes nothing away.
-  const allowed = useAdditionalPaymentRestrictions(choice.isValid ? choice.date : undefined, choice.paymentMode, choice.rules.restrictions);
+  const allowed = useAdditionalPaymentRestrictions(
+    choice.isValid ? choice.date : undefined,
+    choice.paymentMode,
+    choice.rules.restrictions,
+  );
   const principal = summary.savedAdditionalPrincipal?.amount ?? 0;
   const escrow = summary.savedAdditionalEscrow?.amount ?? 0;
   const monthlyPrincipal = choice.paymentMode === 'contractual' ? (loan.balance.principal?.amount ?? 0) : 0;
@@ -145,6 +149,9 @@ export function usePaymentForm(input: FormInput) {
       outcome?.kind === 'refused' && !isSubmitting
         ? getErrorMessage(outcome.error, 'Your payment didn’t go through. You weren’t charged.')
         : tooSmallMessage,
-    limitFlow: useNoPresetLimitFlow({ paymentMethod: isFullyPaidWithPoints ? undefined : method, onSubmit: handlePayment }),
+    limitFlow: useNoPresetLimitFlow({
+      paymentMethod: isFullyPaidWithPoints ? undefined : method,
+      onSubmit: handlePayment,
+    }),
   };
 }

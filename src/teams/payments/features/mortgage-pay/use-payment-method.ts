@@ -32,7 +32,9 @@ export function useSelectedMethod(): WalletAccount | undefined {
   const { paymentMethodId, paymentMethodType } = useSelector(selectMortgagePaymentForm);
   const { validPaymentAccounts: accounts } = useWallet('mortgage');
   const banks = accounts.filter(checkIsBankAccount);
-  const chosen = accounts.find((account) => String(account.id) === paymentMethodId && methodTypeOf(account) === paymentMethodType);
+  const chosen = accounts.find(
+    (account) => String(account.id) === paymentMethodId && methodTypeOf(account) === paymentMethodType,
+  );
   return chosen ?? banks.find(({ defaultAccount }) => defaultAccount) ?? banks[0] ?? accounts[0];
 }
 
@@ -60,7 +62,13 @@ export function usePreSelectPaymentMethod({ paymentAccountId, allPaymentMethods,
 }
 
 /** With the Zelk Card, the member first confirms that they know it has no preset limit. */
-export function useNoPresetLimitFlow({ paymentMethod, onSubmit }: { paymentMethod?: WalletAccount; onSubmit: () => Promise<void> }) {
+export function useNoPresetLimitFlow({
+  paymentMethod,
+  onSubmit,
+}: {
+  paymentMethod?: WalletAccount;
+  onSubmit: () => Promise<void>;
+}) {
   const sheetRef = useRef<SheetHandle>(null);
   const shouldRenderSheet: boolean = checkIsZelkCardV2(paymentMethod);
   return {
@@ -81,7 +89,11 @@ export function useZelkCashChoice(method: WalletAccount | undefined, amount: num
   const [isOn, setOn] = useState(isInitiallyOn);
   const creditCardId = checkIsZelkCardV2(method) ? method.id : undefined;
   // The limit doesn't depend on the amount, so typing asks nothing.
-  const { eligibleCash, hasBalance } = useZelkCash({ useCase: ZelkCashUseCase.MORTGAGE, creditCardId, amount: asCents(1) });
+  const { eligibleCash, hasBalance } = useZelkCash({
+    useCase: ZelkCashUseCase.MORTGAGE,
+    creditCardId,
+    amount: asCents(1),
+  });
   const isOffered = creditCardId !== undefined && (hasBalance || isInitiallyOn);
   return {
     isOffered,

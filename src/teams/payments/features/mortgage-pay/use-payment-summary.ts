@@ -1,4 +1,10 @@
-import { type BreakdownLine, buildPaymentBreakdown, monthlyLines, sumDollars, sumFees } from '@core/features/mortgage/amounts';
+import {
+  type BreakdownLine,
+  buildPaymentBreakdown,
+  monthlyLines,
+  sumDollars,
+  sumFees,
+} from '@core/features/mortgage/amounts';
 import { checkIfFeePaymentPending, getFeeKey, getFeeLabel } from '@core/features/mortgage/restrictions';
 import type { MortgageDateRestriction, MortgageLoanBalance, MortgageLoanFee } from '@core/features/mortgage/types';
 import { fromCurrencyStringToNumber } from '@core/services/format/money';
@@ -20,7 +26,10 @@ export function useAdditionalPaymentHandlers(
   initialAdditionalEscrow = 0,
   onSavedValuesChange?: (values: SavedValues) => void,
 ) {
-  const [texts, setTexts] = useState({ principal: toText(initialAdditionalPrincipal), escrow: toText(initialAdditionalEscrow) });
+  const [texts, setTexts] = useState({
+    principal: toText(initialAdditionalPrincipal),
+    escrow: toText(initialAdditionalEscrow),
+  });
   function save(next: typeof texts) {
     setTexts(next);
     onSavedValuesChange?.({ additionalPrincipal: toAmount(next.principal), additionalEscrow: toAmount(next.escrow) });
@@ -59,7 +68,11 @@ interface SummaryInput {
 /** `fixedAmount` is the part of the total that the member can't change. */
 function usePaymentSummary(input: SummaryInput, fixedAmount: number, initialFees: MortgageLoanFee[] | undefined) {
   const { loanBalance, includeContractualPayment, isAutopay = false } = input;
-  const handlers = useAdditionalPaymentHandlers(input.initialAdditionalPrincipal, input.initialAdditionalEscrow, input.onSavedValuesChange);
+  const handlers = useAdditionalPaymentHandlers(
+    input.initialAdditionalPrincipal,
+    input.initialAdditionalEscrow,
+    input.onSavedValuesChange,
+  );
   const [selectedFees, setSelectedFees] = useState(initialFees ?? []);
   const initialKey = JSON.stringify(initialFees);
   const [appliedKey, setAppliedKey] = useState(initialKey);
@@ -95,7 +108,11 @@ export function useCreatePaymentSummary(input: SummaryInput & { initialSelectedF
 
 /** The total as scheduled, plus only what the member has changed. */
 export function useEditPaymentSummary(input: SummaryInput & { baseTotal: number; initialFees?: MortgageLoanFee[] }) {
-  const initialExtras = sumDollars(sumFees(input.initialFees), input.initialAdditionalPrincipal, input.initialAdditionalEscrow);
+  const initialExtras = sumDollars(
+    sumFees(input.initialFees),
+    input.initialAdditionalPrincipal,
+    input.initialAdditionalEscrow,
+  );
   return usePaymentSummary(input, sumDollars(input.baseTotal, -initialExtras), input.initialFees);
 }
 

@@ -17,14 +17,24 @@ export const loanNoticeOf = (status: string) =>
   isGoodStanding(status) ? undefined : (NOTICES.get(status) ?? 'notInGoodStanding');
 
 const NOT_STARTED = ['Scheduled', 'Cancellation Completed'];
-const UNDER_WAY = ['Pending', 'Initiated', 'Retry Scheduled', 'Retry Started', 'Return Started', 'Cancellation Started'];
+const UNDER_WAY = [
+  'Pending',
+  'Initiated',
+  'Retry Scheduled',
+  'Retry Started',
+  'Return Started',
+  'Cancellation Started',
+];
 const FAILED = ['Failed', 'Retry Returned', 'Return Completed', 'Return Failed', 'Processing Failed'];
+
+export const isKnownStatus = (status: string) =>
+  ['Completed', ...NOT_STARTED, ...UNDER_WAY, ...FAILED].includes(status);
 
 /** No steps for a status that the app doesn't know. */
 export function usePaymentProgress(status: string, timestamp?: string): PaymentProgressStep[] {
+  if (!isKnownStatus(status)) return [];
   const hasFailed = FAILED.includes(status);
-  const isInitiated = hasFailed || status === 'Completed' || UNDER_WAY.includes(status);
-  if (!isInitiated && !NOT_STARTED.includes(status)) return [];
+  const isInitiated = !NOT_STARTED.includes(status);
   return [
     { name: 'Payment scheduled', isReached: true, isErrorState: false, ...(timestamp ? { timestamp } : {}) },
     { name: hasFailed ? 'Payment failed' : 'Payment initiated', isReached: isInitiated, isErrorState: hasFailed },
@@ -64,7 +74,8 @@ export const rewardMethodOf = (account: WalletAccount | undefined) => ({
 
 /** A listed payment's own label holds even after its account has left the wallet. */
 export function rewardMethodOfPayment({ id, paymentMethod }: MortgagePaymentRecord, account?: WalletAccount) {
-  if (paymentMethod.value === 'Bank account') return { paymentMethodId: id, paymentMethodType: 'BANK_ACCOUNT' as const };
+  if (paymentMethod.value === 'Bank account')
+    return { paymentMethodId: id, paymentMethodType: 'BANK_ACCOUNT' as const };
   if (paymentMethod.value !== 'Debit card') return rewardMethodOf(account);
   return {
     paymentMethodId: id,

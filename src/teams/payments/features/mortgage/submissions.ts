@@ -3,7 +3,7 @@ import type { MortgageAutopay, MortgagePaymentRecord } from '@core/features/mort
 import { getStore } from '@core/features/store/current-store';
 import type { LookUpOptions, OpenAttempt } from '@core/services/submission/types';
 import { ZelkApiSliceTags } from '@core/services-query/tags';
-import { hasNoCharge, usePaymentProgress as progressOf } from './rules';
+import { hasNoCharge, isKnownStatus } from './rules';
 
 const { findMortgagePayments, peekMortgageAutopay } = mortgagePaymentsApi.endpoints;
 
@@ -28,7 +28,7 @@ export const paymentSubmission = (loanId: string): LookUpOptions<MortgagePayment
   name: `mortgage-payment:${loanId}`,
   readAnswer(payment) {
     if (hasNoCharge(payment)) return 'refused';
-    return progressOf(payment.paymentStatus.value).length > 0 ? 'accepted' : 'unknown';
+    return isKnownStatus(payment.paymentStatus.value) ? 'accepted' : 'unknown';
   },
   lookUp: findPayment(loanId),
   onAccepted: refreshLoan,

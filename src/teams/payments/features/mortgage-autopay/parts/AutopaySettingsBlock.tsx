@@ -5,7 +5,14 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Rows } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { DetailItem, DetailItemTwoLine, DetailRow, DetailsCard, TotalWithBreakdown, ZelkPointsValueItem } from '../../mortgage/parts/details';
+import {
+  DetailItem,
+  DetailItemTwoLine,
+  DetailRow,
+  DetailsCard,
+  TotalWithBreakdown,
+  ZelkPointsValueItem,
+} from '../../mortgage/parts/details';
 
 const LOADER_ROWS = [1, 2, 3, 4, 5, 6, 7];
 
@@ -48,7 +55,11 @@ export function AutopaySettingsBlock({ breakdown, transactionFee, useZelkCash, .
       <DetailItem label="Payment day" value={autopay.recurringPaymentDate} />
       <DetailItem label="First payment" value={autopay.firstPaymentDate} />
       <TotalWithBreakdown label="Monthly total" amount={autopay.totalPaymentAmount} lines={lines} />
-      <DetailItemTwoLine label="Payment method" valueLine1={autopay.paymentMethodLabel} valueLine2={autopay.paymentMethodDetails} />
+      <DetailItemTwoLine
+        label="Payment method"
+        valueLine1={autopay.paymentMethodLabel}
+        valueLine2={autopay.paymentMethodDetails}
+      />
       {useZelkCash !== undefined && <DetailItem label="Use Zelk Cash" value={useZelkCash ? 'On' : 'Off'} />}
       <EstimatedPointsValueItem points={autopay.estimatedPoints} />
     </DetailsCard>

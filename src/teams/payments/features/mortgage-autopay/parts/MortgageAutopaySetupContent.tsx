@@ -43,7 +43,14 @@ interface EnrollProps {
   onSubmit: () => void;
 }
 
-const EnrollInAutopaySection = ({ isEditing, termsAccepted, buttonLabel, onTermsChange, onSubmit, ...button }: EnrollProps) => (
+const EnrollInAutopaySection = ({
+  isEditing,
+  termsAccepted,
+  buttonLabel,
+  onTermsChange,
+  onSubmit,
+  ...button
+}: EnrollProps) => (
   <>
     <TermsAndConditions checked={termsAccepted} onChange={onTermsChange} />
     <Button
@@ -59,7 +66,12 @@ const EnrollInAutopaySection = ({ isEditing, termsAccepted, buttonLabel, onTerms
 function TransferNotice({ paymentAccount }: ExternalAutopayConfig) {
   const { label, details } = usePaymentMethodDetails({ paymentAccount, paymentAmount: 0 });
   const source = paymentAccount ? ` from your ${`${label} ${details}`.toLowerCase()}` : '';
-  return <NotificationBanner leftIconName="info-regular" description={`This replaces your UWM autopay${source}, so you won’t pay twice.`} />;
+  return (
+    <NotificationBanner
+      leftIconName="info-regular"
+      description={`This replaces your UWM autopay${source}, so you won’t pay twice.`}
+    />
+  );
 }
 
 export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { title: string }) {
@@ -90,7 +102,11 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
       }
     >
       {external && <TransferNotice {...external} />}
-      <PaymentDateSection {...picker} title={setup.mode === 'update' ? 'Next payment' : 'First payment'} balance={balance}>
+      <PaymentDateSection
+        {...picker}
+        title={setup.mode === 'update' ? 'Next payment' : 'First payment'}
+        balance={balance}
+      >
         <Secondary.Xs>
           {getAutopayDueDateMessage({
             dueDateOrdinal: formatMortgageApiDateEtLabel(balance.dueDate, 'Do') || '1st',
@@ -108,10 +124,17 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
       <MortgagePaymentMethod isAutopay amount={summary.totalAmount} zelkCash={setup.zelkCash} />
       <Box gap="between-md">
         <SectionHeading title="Pay extra each month (optional)" />
-        <ExtraAmountField label="Additional principal" value={summary.principalText} onChangeText={summary.setPrincipalText} />
+        <ExtraAmountField
+          label="Additional principal"
+          value={summary.principalText}
+          onChangeText={summary.setPrincipalText}
+        />
       </Box>
       <PaymentSummarySection
-        lines={[...summary.paymentItems, ...extraLines({ breakdown: { additionalPrincipal: setup.additionalPrincipal } })]}
+        lines={[
+          ...summary.paymentItems,
+          ...extraLines({ breakdown: { additionalPrincipal: setup.additionalPrincipal } }),
+        ]}
         fees={setup.fees}
         totalLabel="Total each month"
         total={setup.paymentAmount}

@@ -37,7 +37,14 @@ function SetupWithRules(props: Pick<SetupInput, 'loan' | 'onProgress'>) {
     const text = `Your loan needs to be current before you can set up autopay. Questions? Call ${UWM_PHONE}.`;
     return <LoanUnavailable title={TITLE} heading="Autopay isn’t available right now" text={text} />;
   }
-  return <MortgageAutopaySetupContent {...props} title={TITLE} autopay={autopay} restrictions={rules.currentData.restrictions} />;
+  return (
+    <MortgageAutopaySetupContent
+      {...props}
+      title={TITLE}
+      autopay={autopay}
+      restrictions={rules.currentData.restrictions}
+    />
+  );
 }
 
 export default function MortgageAutopaySetup() {

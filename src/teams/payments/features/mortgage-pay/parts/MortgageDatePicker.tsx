@@ -1,9 +1,15 @@
-import { type DateRules, type DayQuestion, useMortgageDateStatus, validateMortgageDate } from '@core/features/mortgage/dates';
+import {
+  type DateRules,
+  type DayQuestion,
+  LAST_AUTOPAY_DAY,
+  useMortgageDateStatus,
+  validateMortgageDate,
+} from '@core/features/mortgage/dates';
 import { startOfTodayInET, toEasternDay } from '@core/features/mortgage/eastern-time';
 import type { MortgageLoanBalance } from '@core/features/mortgage/types';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { Calendar } from '@kit/calendar/Calendar';
-import { useZelkTheme } from '@kit/theme/use-zelk-theme';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { getDateCellLabel, getDateCellStyles, getDateCellTextColor } from '../date-cell';
@@ -22,6 +28,7 @@ function CustomDay({ isSelectedDateInvalid, ...question }: DayQuestion & { isSel
           {question.day.getDate()}
         </Label.Md>
       </View>
+      {cell.isBlockedByRestrictions && <Label.Xs style={styles.spokenOnly}>unavailable</Label.Xs>}
       {label && (
         <Label.Xs color={label.color} maxFontSizeMultiplier={MAX_TEXT_SCALE} style={styles.label}>
           {label.text}
@@ -53,19 +60,15 @@ export function MortgageDatePicker({ balance, rules, minDate, displayMaxDate, da
     selectedPaymentDate: date,
     isSelectedDateInvalid: !validateMortgageDate({ ...rules, date }).isValid,
   };
-  function noteOf(day: string) {
-    const isOpen = validateMortgageDate({ ...rules, date: toEasternDay(day) }).isValid;
-    return [day, { label: 'unavailable' }, isOpen] as const;
-  }
-  const blocked = Object.keys(rules.restrictions ?? {}).map(noteOf).filter(([, , isOpen]) => !isOpen);
   return (
     <Calendar
       today={toCalendarDate(startOfTodayInET())}
       selected={date && toCalendarDate(date)}
       minDay={toCalendarDate(minDate)}
       maxDay={lastShown && toCalendarDate(lastShown)}
-      marks={Object.fromEntries(blocked)}
-      isDayDisabled={(day) => (isAutopay && Number(day.slice(8)) > 16) || (lastSelectable !== undefined && day > lastSelectable)}
+      isDayDisabled={(day) =>
+        (isAutopay && Number(day.slice(8)) > LAST_AUTOPAY_DAY) || (lastSelectable !== undefined && day > lastSelectable)
+      }
       renderDay={({ day, isDisabled }) => <CustomDay {...shared} day={toEasternDay(day)} disabled={isDisabled} />}
       onDayPress={(day) => onChange(toEasternDay(day))}
     />
@@ -75,6 +78,7 @@ export function MortgageDatePicker({ balance, rules, minDate, displayMaxDate, da
 const styles = StyleSheet.create({
   cell: { height: 56, alignItems: 'center', paddingTop: 4, gap: 2 },
   circle: { width: 32, height: 32, borderRadius: 16, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
+  spokenOnly: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
   number: { fontSize: 16 },
   label: { fontSize: 12 },
 });

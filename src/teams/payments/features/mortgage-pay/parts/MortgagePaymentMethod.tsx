@@ -20,7 +20,12 @@ import { useSelector } from 'react-redux';
 import { MessageContent } from '../../mortgage/parts/MessageSheet';
 import { getIsDefaultMethod, trackPaymentMethodSelected } from '../../pay-rent/events';
 import { PaymentMethodSelector } from '../../payment-method/housing-sheet/PaymentMethodSelector';
-import { selectMortgageMethod, type useNoPresetLimitFlow, useSelectedMethod, type ZelkCashChoice } from '../use-payment-method';
+import {
+  selectMortgageMethod,
+  type useNoPresetLimitFlow,
+  useSelectedMethod,
+  type ZelkCashChoice,
+} from '../use-payment-method';
 import TransactionFeeSheet from './TransactionFeeSheet';
 
 export const MortgagePaymentMethodLoader = () => (
@@ -68,7 +73,10 @@ export default function MortgagePaymentMethod({ amount, zelkCash, isAutopay = fa
   const note = checkIsZelkCreditCard(method) && !zelkCash.isOffered ? 'No fee' : pill;
   return (
     <>
-      <RowGroup title="Pay with" action={<ButtonLink content="About fees" size="small" onPress={() => setShowFees(true)} />}>
+      <RowGroup
+        title="Pay with"
+        action={<ButtonLink content="About fees" size="small" onPress={() => setShowFees(true)} />}
+      >
         <PaymentMethodSelector
           constraint="mortgage"
           selectedPaymentMethod={method}
@@ -89,7 +97,11 @@ export default function MortgagePaymentMethod({ amount, zelkCash, isAutopay = fa
   );
 }
 
-export function NoPresetLimitSheet({ sheetRef, shouldRenderSheet, handleProceedFromSheet }: ReturnType<typeof useNoPresetLimitFlow>) {
+export function NoPresetLimitSheet({
+  sheetRef,
+  shouldRenderSheet,
+  handleProceedFromSheet,
+}: ReturnType<typeof useNoPresetLimitFlow>) {
   const title = 'Your card has no preset limit';
   if (!shouldRenderSheet) return null;
   return (

@@ -52,7 +52,9 @@ export default function PaymentDateSection({ title, children, ...picker }: Props
           title={date ? formatDate(date, 'ddd, MMMM D, YYYY') : 'Select a date'}
           note="Eastern time"
           accessibilityLabel={`${title}: ${date ? formatDate(date, 'MMMM D, YYYY') : 'not selected'}`}
-          trailing={<Icon token={isOpen ? 'caret-up-bold' : 'caret-down-bold'} size="content-xs" color={SECONDARY_COLOR} />}
+          trailing={
+            <Icon token={isOpen ? 'caret-up-bold' : 'caret-down-bold'} size="content-xs" color={SECONDARY_COLOR} />
+          }
           onPress={() => setOpen(!isOpen)}
         />
         {isOpen && (

@@ -20,7 +20,8 @@ type Form = ReturnType<typeof usePaymentForm>;
 function DateNotes({ loan: { balance }, choice }: FormInput) {
   const { date: day, paymentMode, isToday } = choice;
   if (!day) return null;
-  const isLate = paymentMode === 'contractual' && balance.lateDate !== undefined && day >= toEasternDay(balance.lateDate);
+  const isLate =
+    paymentMode === 'contractual' && balance.lateDate !== undefined && day >= toEasternDay(balance.lateDate);
   const chosen = { day, isAutopay: false, isLate };
   const title = getPaymentDateMessage({ ...chosen, lateFee: balance.lateFee?.amount });
   const body = getPaymentDateMessageBody(chosen);
@@ -46,10 +47,20 @@ function Extras({ choice, summary, form: { extras, points } }: FormInput & { for
     <Box gap="between-md">
       <SectionHeading title={choice.paymentMode === 'contractual' ? 'Pay extra (optional)' : 'How much?'} />
       {showsPrincipal && (
-        <ExtraAmountField label="Additional principal" value={summary.principalText} error={extras.principalError} onChangeText={change(summary.setPrincipalText)} />
+        <ExtraAmountField
+          label="Additional principal"
+          value={summary.principalText}
+          error={extras.principalError}
+          onChangeText={change(summary.setPrincipalText)}
+        />
       )}
       {showsEscrow && (
-        <ExtraAmountField label="Additional escrow" value={summary.escrowText} error={extras.escrowError} onChangeText={change(summary.setEscrowText)} />
+        <ExtraAmountField
+          label="Additional escrow"
+          value={summary.escrowText}
+          error={extras.escrowError}
+          onChangeText={change(summary.setEscrowText)}
+        />
       )}
       {showsPrincipal && extras.canShowZelkPoints && <PayWithPointsSection points={points} />}
     </Box>
@@ -60,11 +71,19 @@ function LoanFees({ loan, choice, summary, edited, form }: FormInput & { form: F
   const restriction = choice.isValid ? choice.restriction : undefined;
   const carried = edited?.fees.filter((fee) => !isProcessingFee(fee));
   const fees = mergeFeesForEdit(carried, loan.balance.fees, restriction).filter(
-    (fee) => form.extras.canShowFees && checkFeeRestriction(fee, restriction, choice.paymentMode, carried?.includes(fee)),
+    (fee) =>
+      form.extras.canShowFees && checkFeeRestriction(fee, restriction, choice.paymentMode, carried?.includes(fee)),
   );
   // A member who came to spend points on principal isn't signed up for the fees too.
   const initial = choice.isModeFixed ? (carried ?? []) : undefined;
-  return <FeesSection fees={fees} initialSelectedFees={initial} restriction={restriction} onSelectionChange={summary.setSelectedFees} />;
+  return (
+    <FeesSection
+      fees={fees}
+      initialSelectedFees={initial}
+      restriction={restriction}
+      onSelectionChange={summary.setSelectedFees}
+    />
+  );
 }
 
 function buttonLabel({ choice, edited }: FormInput, { total, points, isFullyPaidWithPoints }: Form) {
@@ -96,7 +115,14 @@ export function PaymentForm({ title, ...input }: FormInput & { title: string }) 
       {choice.isAutoSelectPending ? (
         <PaymentDateSectionLoader />
       ) : (
-        <PaymentDateSection title="Payment date" balance={loan.balance} rules={choice.rules} minDate={choice.minDate} date={choice.date} onChange={choice.setDate}>
+        <PaymentDateSection
+          title="Payment date"
+          balance={loan.balance}
+          rules={choice.rules}
+          minDate={choice.minDate}
+          date={choice.date}
+          onChange={choice.setDate}
+        >
           <DateNotes {...input} />
         </PaymentDateSection>
       )}

@@ -21,7 +21,9 @@ const AddressSection = ({ propertyHeader }: { propertyHeader: string }) => (
   </Box>
 );
 
-const LoadingRow = () => <ValueLine label={<Skeleton width={120} height={14} />} value={<Skeleton width={64} height={14} />} />;
+const LoadingRow = () => (
+  <ValueLine label={<Skeleton width={120} height={14} />} value={<Skeleton width={64} height={14} />} />
+);
 
 interface Props {
   lines: BreakdownLine[];
@@ -56,7 +58,12 @@ export function PaymentSummarySection({ lines, fees, totalLabel, total, estimate
           )}
         </Box>
         <Divider />
-        <DetailItem label={totalLabel} value={toCurrencyString(total)} loading={isLoading} isLast={estimatedPoints === 0} />
+        <DetailItem
+          label={totalLabel}
+          value={toCurrencyString(total)}
+          loading={isLoading}
+          isLast={estimatedPoints === 0}
+        />
         {estimatedPoints > 0 && <PointsEarnedItem points={estimatedPoints} />}
       </DetailsCard>
     </Box>

@@ -46,7 +46,10 @@ function NewPayment({ restrictions, ...props }: FormProps) {
 
 function EditedPayment({ restrictions, edited, ...props }: FormProps & { edited: MortgagePaymentRecord }) {
   const { total, fees, breakdown, pointsUsedCashValue, paymentDate, paymentAccountId } = edited;
-  const choice = usePaymentDate(restrictions, { date: paymentDate, mode: isMonthly(edited) ? 'contractual' : 'additional' });
+  const choice = usePaymentDate(restrictions, {
+    date: paymentDate,
+    mode: isMonthly(edited) ? 'contractual' : 'additional',
+  });
   const summary = useEditPaymentSummary({
     loanBalance: props.loan.balance,
     includeContractualPayment: isMonthly(edited),

@@ -59,7 +59,11 @@ export function useAutopayMessageSheet() {
   return {
     sheet: <AutopayMessageSheet variant={variant} close={() => setVariant(undefined)} />,
     open(next: AutopaySheetVariant) {
-      trackInnMortgageModalView(InnMortgageEvents.VIEW_AUTOPAY_SHEET, { variant: next, loanUuid, source: 'balance-block' });
+      trackInnMortgageModalView(InnMortgageEvents.VIEW_AUTOPAY_SHEET, {
+        variant: next,
+        loanUuid,
+        source: 'balance-block',
+      });
       setVariant(next);
     },
   };

@@ -1,4 +1,4 @@
-import { useMortgageAutopay } from '@core/features/mortgage/autopay';
+import { useLoanAutopay } from '@core/features/mortgage/autopay';
 import { useCancelMortgageAutopayMutation } from '@core/features/mortgage/requests';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { InnMortgageEvents } from '../events';
@@ -20,7 +20,13 @@ interface ErrorProps {
   onRetry: () => void;
 }
 
-export const AutopayErrorContent = ({ action, errorMessage, isLoading, onClose, onRetry }: ErrorProps & { action: keyof typeof ERROR_TITLES }) => (
+export const AutopayErrorContent = ({
+  action,
+  errorMessage,
+  isLoading,
+  onClose,
+  onRetry,
+}: ErrorProps & { action: keyof typeof ERROR_TITLES }) => (
   <MessageContent
     title={ERROR_TITLES[action]}
     text={errorMessage || 'Please try again.'}
@@ -33,7 +39,15 @@ export const AutopayErrorContent = ({ action, errorMessage, isLoading, onClose, 
 
 const CancelAutopayErrorContent = (props: ErrorProps) => <AutopayErrorContent {...props} action="cancel" />;
 
-const CancelAutopayMessageContent = ({ isLoading, onCancel, onConfirm }: { isLoading: boolean; onCancel: () => void; onConfirm: () => void }) => (
+const CancelAutopayMessageContent = ({
+  isLoading,
+  onCancel,
+  onConfirm,
+}: {
+  isLoading: boolean;
+  onCancel: () => void;
+  onConfirm: () => void;
+}) => (
   <MessageContent
     title="Are you sure you want to turn off autopay?"
     text="You'll need to remember to make each payment going forward."
@@ -62,7 +76,7 @@ interface Props {
 /** Turns the loan's autopay off. */
 export default function AutopayMessageSheets({ show, onClose, onTurnedOff }: Props) {
   const loanId = useLoanId();
-  const { autopay } = useMortgageAutopay({ loanId });
+  const { autopay } = useLoanAutopay({ loanId });
   const [cancelAutopay] = useCancelMortgageAutopayMutation();
   const { isDone, errorMessage, isSubmitting, confirm, finish } = useCancellation(
     {
@@ -80,9 +94,16 @@ export default function AutopayMessageSheets({ show, onClose, onTurnedOff }: Pro
     <SheetDialog show={show} close={close} accessibilityLabel="Turn off autopay">
       {isDone && <CancelAutopaySuccessContent onClose={close} />}
       {errorMessage && (
-        <CancelAutopayErrorContent errorMessage={errorMessage} isLoading={isSubmitting} onClose={close} onRetry={confirm} />
+        <CancelAutopayErrorContent
+          errorMessage={errorMessage}
+          isLoading={isSubmitting}
+          onClose={close}
+          onRetry={confirm}
+        />
       )}
-      {!isDone && !errorMessage && <CancelAutopayMessageContent isLoading={isSubmitting} onCancel={close} onConfirm={confirm} />}
+      {!isDone && !errorMessage && (
+        <CancelAutopayMessageContent isLoading={isSubmitting} onCancel={close} onConfirm={confirm} />
+      )}
     </SheetDialog>
   );
 }

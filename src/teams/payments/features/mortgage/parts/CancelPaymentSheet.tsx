@@ -21,7 +21,12 @@ interface ContentProps {
   onClose: () => void;
 }
 
-const CancelPaymentMessageContent = ({ payment, isLoading, onConfirm, onClose }: ContentProps & Pick<Props, 'payment'>) => (
+const CancelPaymentMessageContent = ({
+  payment,
+  isLoading,
+  onConfirm,
+  onClose,
+}: ContentProps & Pick<Props, 'payment'>) => (
   <MessageContent
     title="Cancel this payment?"
     text={`Your ${toCurrencyString(payment.total.amount)} payment won’t be sent on ${formatMonthDay(payment.paymentDate)}.`}
@@ -33,10 +38,19 @@ const CancelPaymentMessageContent = ({ payment, isLoading, onConfirm, onClose }:
 );
 
 const CancelPaymentSuccessContent = ({ onClose }: Pick<ContentProps, 'onClose'>) => (
-  <MessageContent title="Payment canceled" text="You won’t be charged." actions={[{ label: 'Done', onPress: onClose }]} />
+  <MessageContent
+    title="Payment canceled"
+    text="You won’t be charged."
+    actions={[{ label: 'Done', onPress: onClose }]}
+  />
 );
 
-const CancelPaymentErrorContent = ({ errorMessage, isLoading, onConfirm, onClose }: ContentProps & { errorMessage: string }) => (
+const CancelPaymentErrorContent = ({
+  errorMessage,
+  isLoading,
+  onConfirm,
+  onClose,
+}: ContentProps & { errorMessage: string }) => (
   <MessageContent
     title="We had trouble canceling this payment"
     text={errorMessage}

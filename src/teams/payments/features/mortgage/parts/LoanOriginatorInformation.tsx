@@ -15,7 +15,9 @@ import { LOGO_HEIGHT, logoWidthOf } from '../chart';
 import { dialUrlOf, getUwmPhoneUrl, UWM_PHONE } from '../texts';
 
 const LenderLogo = ({ logoUrl }: { logoUrl?: string }) =>
-  logoUrl ? <CoreImageSvg uri={logoUrl} width={logoWidthOf(logoUrl)} height={LOGO_HEIGHT} resizeMode="contain" /> : null;
+  logoUrl ? (
+    <CoreImageSvg uri={logoUrl} width={logoWidthOf(logoUrl)} height={LOGO_HEIGHT} resizeMode="contain" />
+  ) : null;
 
 interface ContactProps {
   icon: IconToken;
@@ -32,7 +34,8 @@ function ContactRow({ icon, text, href, accessibilityLabel = text }: ContactProp
     </>
   );
   if (!href) return <View style={styles.row}>{content}</View>;
-  const open = () => openSystemLink(href).catch(() => showAlert('Unable to open', 'No app is available to handle this action.'));
+  const open = () =>
+    openSystemLink(href).catch(() => showAlert('Unable to open', 'No app is available to handle this action.'));
   return (
     <PressTarget role="link" accessibilityLabel={accessibilityLabel} style={styles.row} onPress={open}>
       {content}
@@ -45,9 +48,19 @@ const Originator = ({ name, logoUrl, officerName, nmlsId, phone, email, address 
     <Box gap="between-2xs">
       <LenderLogo logoUrl={logoUrl} />
       <Strong.Xs>{name}</Strong.Xs>
-      {officerName && <ContactRow icon="user-regular" text={nmlsId ? `${officerName}, NMLS #${nmlsId}` : officerName} />}
-      {phone && <ContactRow icon="phone-regular" text={phone} href={dialUrlOf(phone)} accessibilityLabel={`Call ${phone}`} />}
-      {email && <ContactRow icon="envelope-simple-regular" text={email} href={`mailto:${encodeURIComponent(email).replace('%40', '@')}`} />}
+      {officerName && (
+        <ContactRow icon="user-regular" text={nmlsId ? `${officerName}, NMLS #${nmlsId}` : officerName} />
+      )}
+      {phone && (
+        <ContactRow icon="phone-regular" text={phone} href={dialUrlOf(phone)} accessibilityLabel={`Call ${phone}`} />
+      )}
+      {email && (
+        <ContactRow
+          icon="envelope-simple-regular"
+          text={email}
+          href={`mailto:${encodeURIComponent(email).replace('%40', '@')}`}
+        />
+      )}
       {address && <ContactRow icon="map-pin-regular" text={address} />}
     </Box>
   </Card>
@@ -58,7 +71,12 @@ const UwmFallback = () => (
     <Box gap="between-2xs">
       <LenderLogo logoUrl={UWM_LOGO_URL} />
       <Strong.Xs>UWM Customer Care</Strong.Xs>
-      <ContactRow icon="phone-regular" text={UWM_PHONE} href={getUwmPhoneUrl()} accessibilityLabel={`Call ${UWM_PHONE}`} />
+      <ContactRow
+        icon="phone-regular"
+        text={UWM_PHONE}
+        href={getUwmPhoneUrl()}
+        accessibilityLabel={`Call ${UWM_PHONE}`}
+      />
     </Box>
   </Card>
 );

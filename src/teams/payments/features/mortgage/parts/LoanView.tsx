@@ -41,7 +41,12 @@ export function LoanUnavailable({ title, heading, text }: { title: string; headi
   const returnToRent = useReturnToRent();
   return (
     <Page title={title}>
-      <EmptyState icon="house-line-regular" title={heading} text={text} action={{ label: 'Got it', onPress: returnToRent }} />
+      <EmptyState
+        icon="house-line-regular"
+        title={heading}
+        text={text}
+        action={{ label: 'Got it', onPress: returnToRent }}
+      />
     </Page>
   );
 }

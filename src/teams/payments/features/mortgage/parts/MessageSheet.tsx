@@ -29,7 +29,14 @@ export const MessageContent = ({ title, text, actions, children }: MessageProps)
     {children}
     <Box gap="between-sm">
       {actions.map(({ label, isSecondary, ...button }) => (
-        <Button key={label} {...button} content={label} color={isSecondary ? 'secondary' : 'primary'} size="medium" behavior="fill" />
+        <Button
+          key={label}
+          {...button}
+          content={label}
+          color={isSecondary ? 'secondary' : 'primary'}
+          size="medium"
+          behavior="fill"
+        />
       ))}
     </Box>
   </Box>

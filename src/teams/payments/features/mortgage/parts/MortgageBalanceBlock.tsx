@@ -1,7 +1,7 @@
 import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
 import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import { buildPaymentBreakdown, sumFees, usePaymentBreakdownLineItems } from '@core/features/mortgage/amounts';
-import { isExternalMonthlyRecurrence, useMortgageAutopay } from '@core/features/mortgage/autopay';
+import { isExternalMonthlyRecurrence, useLoanAutopay } from '@core/features/mortgage/autopay';
 import { LOAN_STATUS_MESSAGES } from '@core/features/mortgage/constants';
 import { startOfTodayInET, toEasternDay } from '@core/features/mortgage/eastern-time';
 import { getFeeKey, getFeeLabel } from '@core/features/mortgage/restrictions';
@@ -36,9 +36,17 @@ export const MortgageBalanceCardLoader = () => (
   <Skeleton height={320} borderRadius={16} duration={1500} enableTranslate={false} />
 );
 
-const isPastDue = ({ dueDate }: MortgageLoanBalance) => dueDate !== undefined && toEasternDay(dueDate) < startOfTodayInET();
+const isPastDue = ({ dueDate }: MortgageLoanBalance) =>
+  dueDate !== undefined && toEasternDay(dueDate) < startOfTodayInET();
 
-function PaymentBreakdownSheet({ balance, ...sheet }: { balance: MortgageLoanBalance; show: boolean; close: () => void }) {
+function PaymentBreakdownSheet({
+  balance,
+  ...sheet
+}: {
+  balance: MortgageLoanBalance;
+  show: boolean;
+  close: () => void;
+}) {
   const lines = usePaymentBreakdownLineItems({ breakdown: buildPaymentBreakdown(balance) });
   return (
     <MessageSheet
@@ -86,7 +94,7 @@ function AmountDue({ balance }: { balance: MortgageLoanBalance }) {
 function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
   const { navigateTo } = useZelkNavigation();
   const { payments, isError } = useUpcomingPayments(loanId);
-  const { autopay } = useMortgageAutopay({ loanId });
+  const { autopay } = useLoanAutopay({ loanId });
   const [opened, setOpened] = useState<MortgagePaymentRecord>();
   const message = useAutopayMessageSheet();
   const external = autopay?.externalAutopaymentConfig;
@@ -95,7 +103,9 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
     <Box gap="between-md">
       {details.outageMessage && <MortgageOutageBanner message={details.outageMessage} />}
       <AmountDue balance={balance} />
-      {isError && <MortgageOutageBanner message="We couldn’t load your upcoming payments. Check your payment history before you pay." />}
+      {isError && (
+        <MortgageOutageBanner message="We couldn’t load your upcoming payments. Check your payment history before you pay." />
+      )}
       {(payments.length > 0 || external) && (
         <View>
           <Label.Sm role="heading" color={SECONDARY_COLOR}>
@@ -109,7 +119,9 @@ function MortgageBalanceHeader({ loanId, balance, details }: Loan) {
               <LinkRow
                 title="Autopay with UWM"
                 note={isMovable ? 'Move it to Zelk to earn points' : 'Managed by UWM'}
-                onPress={() => (isMovable ? navigateTo('MortgageAutopaySetup') : message.open(AutopaySheetVariant.BIWEEKLY))}
+                onPress={() =>
+                  isMovable ? navigateTo('MortgageAutopaySetup') : message.open(AutopaySheetVariant.BIWEEKLY)
+                }
               />
             )}
           </Rows>
@@ -131,7 +143,10 @@ function MortgageContractualPaymentBanner({ loanId, balance }: Loan) {
   return toEasternDay(lateDate) > startOfTodayInET() ? (
     <NotificationBanner type="warning" description={`Pay before ${formatMonthDay(lateDate)} to avoid ${fee}.`} />
   ) : (
-    <NotificationBanner type="negative" description="Your monthly payment is late. Pay now to keep your loan in good standing." />
+    <NotificationBanner
+      type="negative"
+      description="Your monthly payment is late. Pay now to keep your loan in good standing."
+    />
   );
 }
 
@@ -139,12 +154,13 @@ function PaymentActions({ loanId }: Loan) {
   const { navigateTo } = useZelkNavigation();
   const hasSheets = useFeatureFlag('appMortgageAutopaySheets');
   const { payments } = useUpcomingPayments(loanId);
-  const { autopay, isActiveForLoan } = useMortgageAutopay({ loanId });
+  const { autopay, isActiveForLoan } = useLoanAutopay({ loanId });
   const message = useAutopayMessageSheet();
   function makePayment() {
     trackInnMortgageClick(InnMortgageEvents.CLICK_MAKE_PAYMENT, {
       source: 'balance-block',
-      hasScheduledPaymentOrAutopay: isActiveForLoan || Boolean(autopay?.externalAutopaymentConfig) || payments.some(isScheduled),
+      hasScheduledPaymentOrAutopay:
+        isActiveForLoan || Boolean(autopay?.externalAutopaymentConfig) || payments.some(isScheduled),
     });
     const variant = hasSheets && sheetBeforePaying(autopay, payments);
     if (variant) message.open(variant);
@@ -186,7 +202,11 @@ export function MortgageBalanceBlock() {
   const upcoming = useUpcomingPayments(loan?.loanId);
   if (!loan && isError) {
     return (
-      <ErrorContent heading="We couldn’t load your loan" message="Try again, or call UWM Customer Care at" showPhoneNumber>
+      <ErrorContent
+        heading="We couldn’t load your loan"
+        message="Try again, or call UWM Customer Care at"
+        showPhoneNumber
+      >
         <Button content="Try again" size="small" isLoading={isFetching} onPress={() => void refetch()} />
       </ErrorContent>
     );

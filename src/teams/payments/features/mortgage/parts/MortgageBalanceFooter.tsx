@@ -1,4 +1,4 @@
-import { useMortgageAutopay } from '@core/features/mortgage/autopay';
+import { useLoanAutopay } from '@core/features/mortgage/autopay';
 import { MIN_POINTS_AMOUNT, PAY_WITH_POINTS_SHEET_MESSAGES } from '@core/features/mortgage/points';
 import { useHasBiweeklyPayment } from '@core/features/mortgage/use-upcoming-payments';
 import { formatNumber } from '@core/services/format/shared-formatters';
@@ -24,7 +24,7 @@ const ACCESSORIES = {
 function AutopayFooter() {
   const { navigateTo } = useZelkNavigation();
   const loanId = useLoanId();
-  const { autopay, isError } = useMortgageAutopay({ loanId });
+  const { autopay, isError } = useLoanAutopay({ loanId });
   const { hasBiweeklyPayment } = useHasBiweeklyPayment(loanId);
   const message = useAutopayMessageSheet();
   const row = autopay && !isError ? autopayRowOf(autopay, hasBiweeklyPayment) : undefined;
@@ -34,7 +34,12 @@ function AutopayFooter() {
   }
   return (
     <>
-      <FooterItem icon="calendar-check-regular" label="Autopay" end={ACCESSORIES[row?.accessory ?? 'none']} onPress={open} />
+      <FooterItem
+        icon="calendar-check-regular"
+        label="Autopay"
+        end={ACCESSORIES[row?.accessory ?? 'none']}
+        onPress={open}
+      />
       {message.sheet}
     </>
   );
@@ -56,7 +61,11 @@ function PayWithPointsFooter() {
       <FooterItem
         icon="zelk-coins-fill"
         label="Pay with points"
-        end={points !== undefined ? <Badge size="XS" color="secondary" content={`${formatNumber(points)} pts`} /> : undefined}
+        end={
+          points !== undefined ? (
+            <Badge size="XS" color="secondary" content={`${formatNumber(points)} pts`} />
+          ) : undefined
+        }
         onPress={() => setOpen(true)}
       />
       <MessageSheet
@@ -74,7 +83,11 @@ export function MortgageBalanceFooter() {
   const { navigateTo } = useZelkNavigation();
   return (
     <View style={styles.footer}>
-      <FooterItem icon="clock-counter-clockwise-regular" label="Payment history" onPress={() => navigateTo('MortgagePaymentHistory')} />
+      <FooterItem
+        icon="clock-counter-clockwise-regular"
+        label="Payment history"
+        onPress={() => navigateTo('MortgagePaymentHistory')}
+      />
       <AutopayFooter />
       <PayWithPointsFooter />
     </View>

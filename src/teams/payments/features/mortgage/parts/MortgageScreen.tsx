@@ -80,12 +80,26 @@ export default function MortgageScreen() {
   const { isLoanNotPayable } = useLoanPayableStatus();
   useSelectedMortgageHome();
   if (!loanId) {
-    return <ErrorContent heading="We couldn’t find your loan" message="For help, call UWM Customer Care at" showPhoneNumber />;
+    return (
+      <ErrorContent
+        heading="We couldn’t find your loan"
+        message="For help, call UWM Customer Care at"
+        showPhoneNumber
+      />
+    );
   }
   return (
     <>
-      <OpenAttemptNotice submission={paymentSubmission(loanId)} noun="payment" advice="Check your payment history before you pay again." />
-      <OpenAttemptNotice submission={autopaySubmission(loanId)} noun="autopay request" advice="Check your autopay before you try again." />
+      <OpenAttemptNotice
+        submission={paymentSubmission(loanId)}
+        noun="payment"
+        advice="Check your payment history before you pay again."
+      />
+      <OpenAttemptNotice
+        submission={autopaySubmission(loanId)}
+        noun="autopay request"
+        advice="Check your autopay before you try again."
+      />
       <MortgageBalanceBlock />
       <LoanInformationSection />
       {!isLoanNotPayable && <RentBenefitsBlock />}

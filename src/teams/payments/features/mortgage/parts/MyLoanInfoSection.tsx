@@ -6,7 +6,7 @@ import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { useZelkTheme } from '@kit/theme/use-zelk-theme';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading, Label } from '@kit/typography/families';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -90,7 +90,9 @@ function LoanInfoExpanded({ loanBalance, loanDetails }: Props) {
     { label: 'Principal', part: loanBalance?.principal, color: color['visual/accent/accent-primary'] },
     { label: 'Interest', part: loanBalance?.interest, color: color['element/foreground/content/on-surface'] },
     { label: 'Escrow', part: loanBalance?.escrow, color: color['element/foreground/contour/outline'] },
-  ].flatMap(({ part, ...item }) => (part?.amount ? [{ ...item, value: part.amount, formattedValue: dollarsOf(part) }] : []));
+  ].flatMap(({ part, ...item }) =>
+    part?.amount ? [{ ...item, value: part.amount, formattedValue: dollarsOf(part) }] : [],
+  );
   return (
     <>
       <LoanInfoRow label="Principal balance" value={dollarsOf(loanDetails?.principalBalance)} />

@@ -56,7 +56,14 @@ function ActionButtonsFooter({ payment, handleCancelPayment, handleEditPayment }
   return (
     <View style={styles.buttons}>
       <View style={styles.button}>
-        <Button content={`Cancel ${noun}`} color="destructive" treatment="outline" size="medium" behavior="fill" onPress={handleCancelPayment} />
+        <Button
+          content={`Cancel ${noun}`}
+          color="destructive"
+          treatment="outline"
+          size="medium"
+          behavior="fill"
+          onPress={handleCancelPayment}
+        />
       </View>
       <View style={styles.button}>
         <Button content={`Edit ${noun}`} color="secondary" size="medium" behavior="fill" onPress={handleEditPayment} />
@@ -79,7 +86,10 @@ function PaymentNotes({ payment }: PaymentProps) {
 }
 
 /** Open while `payment` is set. Keep it mounted: its cancel sheets outlive it. */
-export default function PaymentInformationSheet({ payment: opened, onClose }: Partial<PaymentProps> & { onClose: () => void }) {
+export default function PaymentInformationSheet({
+  payment: opened,
+  onClose,
+}: Partial<PaymentProps> & { onClose: () => void }) {
   const { navigateTo } = useZelkNavigation();
   const sheet = useRef<SheetHandle>(null);
   const payment = useLastDefined(opened);

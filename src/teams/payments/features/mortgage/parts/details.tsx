@@ -42,7 +42,11 @@ export const DetailItem = ({ value, loading, ...row }: RowProps & { value: strin
   <DetailRow {...row}>{loading ? <Skeleton width={72} height={16} /> : <Value>{value}</Value>}</DetailRow>
 );
 
-export const DetailItemTwoLine = ({ valueLine1, valueLine2, ...row }: RowProps & { valueLine1: string; valueLine2: string }) => (
+export const DetailItemTwoLine = ({
+  valueLine1,
+  valueLine2,
+  ...row
+}: RowProps & { valueLine1: string; valueLine2: string }) => (
   <DetailRow {...row}>
     <Value>{valueLine1}</Value>
     <Secondary.Xs>{valueLine2}</Secondary.Xs>
@@ -65,13 +69,26 @@ export const PointsEarnedItem = ({ points }: { points: number }) => (
 export const BreakdownLines = ({ lines }: { lines: BreakdownLine[] }) => (
   <View>
     {lines.map(({ label, amount, isNegative, color }) => (
-      <ValueLine key={label} label={label} value={`${isNegative ? '-' : ''}${toCurrencyString(amount)}`} valueColor={color} />
+      <ValueLine
+        key={label}
+        label={label}
+        value={`${isNegative ? '-' : ''}${toCurrencyString(amount)}`}
+        valueColor={color}
+      />
     ))}
   </View>
 );
 
 /** An amount whose parts open on request. */
-export function TotalWithBreakdown({ label, amount, lines }: { label: string; amount: number; lines: BreakdownLine[] }) {
+export function TotalWithBreakdown({
+  label,
+  amount,
+  lines,
+}: {
+  label: string;
+  amount: number;
+  lines: BreakdownLine[];
+}) {
   const [isOpen, setOpen] = useState(false);
   return (
     <>

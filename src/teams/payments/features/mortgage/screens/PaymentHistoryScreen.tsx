@@ -57,7 +57,9 @@ function MortgagePaymentsList({ loanId }: { loanId: string }) {
             errorTitle={PAYMENT_HISTORY_MESSAGES.errorMessage}
             errorText={PAYMENT_HISTORY_MESSAGES.tryAgainMessage}
             loading={<PaymentHistorySkeletonLoader />}
-            empty={<EmptyState icon="clock-counter-clockwise-regular" title={PAYMENT_HISTORY_MESSAGES.emptyStateMessage} />}
+            empty={
+              <EmptyState icon="clock-counter-clockwise-regular" title={PAYMENT_HISTORY_MESSAGES.emptyStateMessage} />
+            }
           />
         }
       />

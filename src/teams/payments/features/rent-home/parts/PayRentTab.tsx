@@ -3,9 +3,6 @@ import { UnitSelector } from '@app/teams/residential-properties/features/unit-se
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ErrorState } from '@kit/screen/states';
-import { Secondary, Strong } from '@kit/screen/text';
-import { Box } from '@kit/styles/Box';
-import { Card } from '@kit/surfaces/cards/Card';
 import { Suspense } from 'react';
 import { useSelector } from 'react-redux';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
@@ -13,9 +10,9 @@ import { PaymentOutageBlock } from '../../payment-outage/PaymentOutageBlock';
 import { usePaymentOutage } from '../../payment-outage/use-payment-outage';
 import { useRentAccount } from '../use-rent-account';
 import { PaymentNotices } from './PaymentNotices';
-import { PaymentSettingsOon } from './PaymentSettingsOon';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
 
+const MortgageScreen = lazyPart(() => import('../../mortgage/parts/MortgageScreen'));
 const OONPaymentBlock = lazyPart(() => import('../../bill-pay/parts/OONPaymentBlock'));
 
 const INNRentBlock = () => (
@@ -54,15 +51,9 @@ export function PayRentTab() {
     return (
       <>
         <PaymentNotices />
-        {/* TODO(mortgage): the home's own payment block takes the place of this card. */}
-        <Card layout="dense">
-          <Box gap="between-2xs">
-            <Strong.Xs>Payments for this home are coming soon.</Strong.Xs>
-            <Secondary.Sm>You can still review and manage your past payments.</Secondary.Sm>
-          </Box>
-          <PaymentSettingsOon />
-        </Card>
-        <RecentPayments />
+        <Suspense fallback={<BalanceLoading />}>
+          <MortgageScreen />
+        </Suspense>
       </>
     );
   }

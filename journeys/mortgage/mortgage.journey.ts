@@ -1,0 +1,143 @@
+import assert from 'node:assert/strict';
+import { CORA_ID } from '../../local-service/subsystems/start/members.ts';
+import { journey } from '../lib/journey.ts';
+import { AUTOPAY, openMortgage, PAYMENTS, readLoan } from './steps.ts';
+
+const inLosAngeles = { phone: { timezoneId: 'America/Los_Angeles' }, seconds: 240 };
+const inTokyo = { phone: { timezoneId: 'Asia/Tokyo' }, seconds: 240 };
+
+journey(
+  'A mortgage payment for today in Eastern time is made once, although its response is lost',
+  async ({ app, service }) => {
+    await openMortgage(app, service);
+    await app.press('Make a payment');
+    await app.see('Wed, March 10, 2027');
+    await service.loseAnswer(PAYMENTS, { method: 'POST' });
+    await app.press('Pay $3,202.62');
+    await app.see('Processing your payment of $3,202.62...');
+    await app.press(/^(Got it|OK|Close)$/);
+    await app.press('Pay $3,202.62');
+    await app.see('Issuing rewards on this payment...');
+    await app.see('Thank you for making your payment on March 10 with UWM, Cora Lindqvist!');
+    await app.see('100 Zelk Points');
+    await app.press('Done');
+    await app.see('Due May 1');
+    await app.press(/^Monthly payment/);
+    await app.see('Payment initiated');
+    const { made, debited } = await readLoan(service);
+    assert.deepEqual([made.length, debited], [1, 3202_62]);
+  },
+  inLosAngeles,
+);
+
+journey(
+  'A mortgage payment is scheduled, blocks its day, and can be edited and canceled',
+  async ({ app, service }) => {
+    await openMortgage(app, service);
+    await app.press('Make a payment');
+    await app.press(/^Payment date/);
+    await app.press(/March 15, 2027/);
+    await app.fill('Additional escrow', '125.50');
+    await app.press('Schedule $3,328.12');
+    await app.see('Thank you for making your payment on March 15');
+    await app.press('Done');
+
+    await app.press('Make a payment');
+    await app.see('You already have a payment scheduled');
+    await app.press('Continue to payment');
+    await app.press(/^Payment date/);
+    await app.press(/March 15, 2027/);
+    await app.see('You already have a payment scheduled for this day');
+    await app.press('Back');
+
+    await app.press(/^Monthly payment/);
+    await app.press('Edit payment');
+    await app.press('Recording fee $18.00', 'checkbox');
+    await app.fill('Additional principal', '100');
+    await app.press('Update to $3,410.12');
+    await app.see('Thank you for making your payment on March 15');
+    await app.press('Done');
+    const [edited] = (await readLoan(service)).made;
+    assert.deepEqual([edited?.date, edited?.fees, edited?.parts.additionalPrincipal], ['2027-03-15', [], 100_00]);
+
+    await app.press('Payment history');
+    await app.press(/^Monthly payment.*Scheduled/);
+    await app.press('Cancel payment');
+    await app.press('Yes, cancel payment');
+    await app.see('Payment canceled');
+    await app.press('Done');
+    await app.see('Canceled');
+    const { made, debited } = await readLoan(service);
+    assert.deepEqual([made.map(({ status }) => status), debited], [['cancellation completed'], 0]);
+  },
+  inTokyo,
+);
+
+journey(
+  'Points go to mortgage principal, and only once their value is known',
+  async ({ app, service }) => {
+    await openMortgage(app, service);
+    await app.press(/^Pay with points/);
+    await app.press('Make a principal payment');
+    await app.fill('Additional principal', '5.50');
+    await app.see('Redemptions start at 1,000 points. Increase your amount to use points.');
+    await app.fill('Additional principal', '55');
+    await app.press('Pay down your principal with points', 'switch');
+    await app.find('Pay 10,000 points').waitFor();
+    await app.fill('Points', '999');
+    await app.see('Minimum points payment is 1,000 points');
+
+    await service.refuse('/payment/rent/points', { status: 400, code: 'UNAVAILABLE' });
+    await app.fill('Points', '10000');
+    await app.see('We couldn’t get the value of your points.');
+    assert.equal(await app.find(/^Pay \$/).isDisabled(), true);
+    await app.press('Try again');
+    await app.press('Pay 10,000 points');
+    await app.see('Paying with points...');
+    await app.see('Thank you for making your payment');
+    const { made, debited } = await readLoan(service);
+    assert.deepEqual([made[0]?.points, made[0]?.parts.additionalPrincipal, debited], [10_000, 55_00, 0]);
+  },
+  inTokyo,
+);
+
+journey(
+  'Mortgage autopay moves over from the servicer, is changed, and is turned off',
+  async ({ app, service }) => {
+    await openMortgage(app, service);
+    const data = { externalRecurrence: 'MONTHLY' };
+    await app.page.request.put(`${app.url}/-/partner/servicer/borrowers/${CORA_ID}/loan`, { data });
+    await app.reload();
+    await app.press('Make a payment');
+    await app.press('Move autopay to Zelk');
+    assert.equal(await app.find(/April 17, 2027/).isDisabled(), true);
+    await app.press(/April 5, 2027/);
+    await app.press(/^I authorize/, 'checkbox');
+    await app.press('Move autopay to Zelk');
+    await app.see('Setting up your autopay of $3,184.62...');
+    await app.see('Next payment April 5');
+
+    await app.press('Edit autopay');
+    await app.fill('Additional principal', '200');
+    await app.press(/^Checking/);
+    await app.press(/^Zelk Card/, 'radio');
+    await app.press('Use Zelk Cash', 'switch');
+    await app.press(/^I authorize/, 'checkbox');
+    await app.press('Update your autopay');
+    await app.press('I understand');
+    await app.see('Updating your autopay of $3,384.62...');
+    await app.see('Zelk Mastercard');
+    const { loan } = await readLoan(service);
+    assert.equal(loan?.externalAutopay, undefined);
+    assert.deepEqual([loan?.autopay?.nextDate, loan?.autopay?.useZelkCash], ['2027-04-05', true]);
+
+    await app.press('Turn off autopay');
+    await service.loseAnswer(AUTOPAY, { method: 'DELETE' });
+    await app.press('Yes, turn off autopay');
+    await app.press('Try again');
+    await app.press('Done');
+    await app.find(/^Autopay ?Off/).waitFor();
+    assert.equal((await readLoan(service)).loan?.autopay, undefined);
+  },
+  inLosAngeles,
+);
