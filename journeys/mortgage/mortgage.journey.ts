@@ -35,7 +35,7 @@ journey(
   async ({ app, service }) => {
     await openMortgage(app, service);
     await app.press('Make a payment');
-    await app.press(/^Payment date/);
+    await app.press(/Eastern time/);
     await app.press(/March 15, 2027/);
     await app.fill('Additional escrow', '125.50');
     await app.press('Schedule $3,328.12');
@@ -45,7 +45,7 @@ journey(
     await app.press('Make a payment');
     await app.see('You already have a payment scheduled');
     await app.press('Continue to payment');
-    await app.press(/^Payment date/);
+    await app.press(/Eastern time/);
     await app.press(/March 15, 2027/);
     await app.see('You already have a payment scheduled for this day');
     await app.press('Back');

@@ -51,7 +51,6 @@ export default function PaymentDateSection({ title, children, ...picker }: Props
           icon="calendar-blank-regular"
           title={date ? formatDate(date, 'ddd, MMMM D, YYYY') : 'Select a date'}
           note="Eastern time"
-          accessibilityLabel={`${title}: ${date ? formatDate(date, 'MMMM D, YYYY') : 'not selected'}`}
           trailing={
             <Icon token={isOpen ? 'caret-up-bold' : 'caret-down-bold'} size="content-xs" color={SECONDARY_COLOR} />
           }
