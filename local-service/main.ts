@@ -7,6 +7,7 @@ import { routes } from './routes.ts';
 import { socket } from './socket.ts';
 import { runDueAutopays } from './subsystems/autopay/run.ts';
 import { runDueLenderAutopays } from './subsystems/bill-pay/lender.ts';
+import { decideCardApplications } from './subsystems/card/applications.ts';
 import { runDueCardPayments } from './subsystems/card/payments.ts';
 import { control } from './subsystems/control/control.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
@@ -42,6 +43,7 @@ const service = new Service({
   memberOf,
   // Payments come first: after a jump of the clock, each sees only the purchases and rent that were posted by its day.
   jobs: [
+    decideCardApplications,
     runDueCardPayments,
     runDueAutopays,
     runDueLenderAutopays,

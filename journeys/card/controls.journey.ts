@@ -119,6 +119,7 @@ journey('The set-up series goes from the PIN to the earn option', async ({ app, 
   await issuer.getByRole('button', { name: 'Save PIN' }).click();
   await issuer.getByRole('button', { name: 'Done' }).click();
   await app.press('Confirm');
+  await app.press('Skip for now');
   await app.press('Metro Bikes');
   await app.press('Update card');
   await app.see('Your card is on file');

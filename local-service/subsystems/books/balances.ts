@@ -2,7 +2,7 @@ import { piece, type World } from '../../kit/world.ts';
 import { seedBooks } from './seed.ts';
 import type { Amounts, Books, Credit, Entry } from './types.ts';
 
-const ZELK_CARD_LIMIT_CENTS = 10_000_00;
+export const ZELK_CARD_LIMIT_CENTS = 10_000_00;
 
 const allBooks = piece('books', (): Record<string, Books> => ({}));
 

@@ -1,11 +1,13 @@
-import type { CardAccountAttributes, CardProductList } from '@core/features/zelk-card/types';
-import type { CardProduct, CardStatus } from '@core/features/zelk-card/vocabulary';
+import type { CardAccountAttributes } from '@core/features/zelk-card/types';
+import type { CardStatus } from '@core/features/zelk-card/vocabulary';
 import { z } from 'zod';
 import type { Route } from '../../kit/types.ts';
 import { accountSummaryOf, statementsOf } from './account.ts';
-import { cardArtRoute, cardArtUrl, DESIGNS } from './art.ts';
+import { cardArtRoute } from './art.ts';
+import { sendInvitations } from './authorized-users.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { creditAccountsOf, shownCard } from './cards.ts';
+import { productList } from './editions.ts';
 
 const nothing = z.strictObject({});
 const userAction = z.strictObject({
@@ -37,15 +39,7 @@ export const accountRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/zelk-card/products',
-    handle: (): CardProductList => ({
-      products: (Object.keys(DESIGNS) as CardProduct[]).map((cardProduct) => ({
-        cardProduct,
-        designs: DESIGNS[cardProduct].map((cardDesign) => ({
-          cardDesign,
-          cardImageUrl: cardArtUrl(cardProduct, cardDesign),
-        })),
-      })),
-    }),
+    handle: productList,
   },
   {
     host: 'api',
@@ -76,7 +70,10 @@ export const accountRoutes: Route[] = [
   cardRoute(
     'POST',
     '/user-actions',
-    ({ card, body }) => {
+    (exchange) => {
+      const { card, body } = exchange;
+      // Invitations drafted during set-up go out when that step is finished.
+      if (body.actionType === 'ADD_AUTHORIZED_USER') sendInvitations(exchange);
       card.userActions = [...new Set([...card.userActions, body.actionType])];
     },
     userAction,

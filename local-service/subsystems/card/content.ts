@@ -57,7 +57,18 @@ const multiplierEntry = (cardProduct: string, items: object[]) => ({
   postAcceptanceBenefits: [],
 });
 
+const paidEditionEntry = (cardProduct: string) => ({
+  ...multiplierEntry(cardProduct, [
+    { title: 'Dining', multiplier: '3X' },
+    { title: 'Travel', multiplier: '2X' },
+  ]),
+  baseItems: [{ title: 'Everything else', multiplier: '1X' }],
+  title: 'What your card earns',
+});
+
 export const cardMultiplierEntries = [
+  paidEditionEntry('ZELK_MC_CARDLESS_TOLVO'),
+  paidEditionEntry('ZELK_MC_CARDLESS_ELBRIN'),
   multiplierEntry('UPSELL', [
     {
       icon: 'pay-rent-regular',

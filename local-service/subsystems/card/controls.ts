@@ -104,7 +104,8 @@ function replaceCard(exchange: CardExchange<z.infer<typeof replacement>>) {
   return { newCardId: card.cardId, fee: money(cents), businessDays: isShipped ? shipping.days : undefined };
 }
 
-function shippingAddress({ world, memberId }: CardExchange) {
+function shippingAddress({ world, memberId, account }: CardExchange) {
+  if (account.mailingAddress) return { lines: account.mailingAddress };
   const home = findMember(world, memberId)?.home;
   if (!home) return { lines: [] };
   return {

@@ -1,6 +1,8 @@
 import type { Route } from '../../kit/types.ts';
 import { accountRoutes } from './account-routes.ts';
 import { activationRoutes } from './activation.ts';
+import { applicationRoutes } from './applications.ts';
+import { authorizedUserRoutes } from './authorized-users.ts';
 import { balanceTransferRoutes } from './balance-transfers.ts';
 import { controlRoutes } from './controls.ts';
 import { paymentRoutes } from './payment-routes.ts';
@@ -14,6 +16,8 @@ export const zelkCardRoutes: Route[] = [
   ...accountRoutes,
   ...activationRoutes,
   ...balanceTransferRoutes,
+  ...applicationRoutes,
+  ...authorizedUserRoutes,
   ...controlRoutes,
   ...paymentRoutes,
   ...pinRoutes,

@@ -17,6 +17,8 @@ export interface CreditAccount {
   /** The numeric id of the owner's card in the wallet and in the books. A replacement keeps it. */
   walletId: number;
   openedAt: string;
+  /** The lines of the address given in the application. */
+  mailingAddress?: string[];
   /** The owner's card first, then those of authorized users. */
   cards: IssuedCard[];
   settings: Record<string, string>;

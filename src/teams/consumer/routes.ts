@@ -1,13 +1,16 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { authorizedUserScreens } from './features/authorized-users/routes';
 import { balanceTransferScreens } from './features/balance-transfer/routes';
-import { cardActivationScreens } from './features/card-activation/routes';
-import { cardAlertScreens } from './features/card-alerts/routes';
+import { cardActivationScreens, cardActivationScreens } from './features/card-activation/routes';
+import { cardAlertScreens, cardAlertScreens } from './features/card-alerts/routes';
+import { cardApplicationScreens } from './features/card-application/routes';
 import { cardAutopayScreens } from './features/card-autopay/routes';
 import { sharedScreens } from './features/card-entry/routes';
 import { cardNumberScreens } from './features/card-number/routes';
 import { cardPageScreens } from './features/card-page/routes';
 import { cardPaymentScreens } from './features/card-payment/routes';
 import { cardReplacementScreens } from './features/card-replacement/routes';
+import { cardSelectorScreens } from './features/card-selector/routes';
 import { cardSetupScreens } from './features/card-setup/routes';
 import { statementCreditScreens } from './features/card-statement-credit/routes';
 import { cardStatementScreens } from './features/card-statements/routes';
@@ -23,6 +26,9 @@ export const signedInScreens: RouteEntry[] = [
   ...cardPageScreens,
   ...cardActivationScreens,
   ...cardAlertScreens,
+  ...cardSelectorScreens,
+  ...cardApplicationScreens,
+  ...authorizedUserScreens,
   ...cardNumberScreens,
   ...cardPaymentScreens,
   ...cardAutopayScreens,

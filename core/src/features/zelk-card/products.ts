@@ -1,4 +1,4 @@
-import type { CardProduct } from './vocabulary';
+import type { CardDesign, CardProduct } from './vocabulary';
 
 export const CARD_PRODUCTS = {
   SAPREL: {
@@ -58,3 +58,11 @@ export function getCardProductGradientConfig(cardProductOrId: string | undefined
   const product = toCardProduct(cardProductOrId);
   return product && GRADIENTS[product];
 }
+
+export const getCardProductDisplayName = (cardProduct?: string) => getCardDisplayName(cardProduct, 'Zelk Mastercard');
+
+const CARD_ART_URL = process.env.EXPO_PUBLIC_CARD_ART_URL || '/-/static/card-art';
+
+/** For when the card service names no image. */
+export const getStaticCardArtUrl = (cardProduct?: string, design: CardDesign = 'STANDARD_PACKAGING') =>
+  `${CARD_ART_URL}/${toCardProduct(cardProduct) ?? 'TOLVO'}/${design}`;

@@ -84,8 +84,26 @@ export interface CardAccountSetting {
   value: string;
 }
 
+export interface CardProductDesign {
+  cardDesign: CardDesign;
+  cardImageUrl: string;
+  designName?: string;
+  designOptionsDetails?: string;
+  selectorImageUrl?: string;
+  selectorSubText?: string;
+  selectorSubTextColor?: string;
+  orderCost?: CardMoney;
+  isAvailable?: boolean;
+}
+
+export interface AuthorizedUserDetails {
+  benefits?: { disclosureTitle?: string; disclosureLink?: string }[];
+  feeDisclosureTitle?: string;
+  feeDisclosureLink?: string;
+}
+
 export interface CardProductList {
-  products: { cardProduct: CardProduct; designs: { cardDesign: CardDesign; cardImageUrl: string }[] }[];
+  products: { cardProduct: CardProduct; designs: CardProductDesign[]; authorizedUserDetails?: AuthorizedUserDetails }[];
 }
 
 export interface UserAction {

@@ -8,6 +8,7 @@ import { CardSettingKey, ThreeXPointsCategory } from '@core/features/zelk-card/v
 import { WALLET_MULTIPLIERS_QUERY, type WalletMultiplierListItem } from '@core/features/zelk-cash/content';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { openLink } from '@core/services/links/open-link';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Row } from '@kit/layout/Row';
@@ -102,11 +103,19 @@ export function FeaturedBenefitsBlock({
 }
 
 export function UpsellBenefits() {
+  const { navigateTo } = useZelkNavigation();
   const { cardMultipliers } = useMultipliers({ cardProduct: 'UPSELL' });
   if (itemsOf(cardMultipliers).length === 0) return null;
   return (
     <Box gap="between-lg">
       <FeaturedBenefitsBlock cardMultipliers={cardMultipliers} headingLabel="Exclusive Zelk Card benefits" />
+      <Button
+        content="Explore the Zelk Card"
+        color="secondary"
+        size="large"
+        behavior="fill"
+        onPress={() => navigateTo('CardSelectorScreen')}
+      />
       <Row justifyContent="center">
         <ButtonLink
           size="small"

@@ -89,7 +89,7 @@ export default function CardsTab() {
   const { navigateTo } = useZelkNavigation();
   return (
     <HomeTabsScrollView tabId={TabIds.WALLET}>
-      <UpsellCard onPress={() => navigateTo('ZelkCardOfferDetailScreen')} />
+      <UpsellCard onPress={() => navigateTo('CardSelectorScreen')} />
       <Cards />
       <KnownCardsBlock />
     </HomeTabsScrollView>

@@ -1,4 +1,5 @@
-import { parseDateEntry, validateLeaseEndDate, validateMonthlyRent, validateMoveOutDate } from './rules';
+import { parseDateEntry } from '@core/services/time/date-entry';
+import { validateLeaseEndDate, validateMonthlyRent, validateMoveOutDate } from './rules';
 import { RENT_REPORTING_ERRORS } from './texts';
 import { bankAccountStatus, FALLBACK_ERROR_STEP, resolveStep } from './verification/rules';
 

@@ -1,5 +1,5 @@
 import type { RentReportingForm, RentReportingRecord } from '@core/features/rent-reporting/types';
-import { formatCalendarDate, isCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { timeService } from '@core/services/time/time-service';
 import { addMonths, addYears } from 'date-fns';
 import { RENT_REPORTING_ERRORS } from './texts';
@@ -55,19 +55,6 @@ export const formatDateEntry = (date?: string) => (date ? formatCalendarDate(dat
 
 export const formatLeaseTerm = ({ leaseStartDate, leaseEndDate }: RentReportingForm) =>
   `${formatDateEntry(leaseStartDate)} - ${formatDateEntry(leaseEndDate) || 'no end date'}`;
-
-/** Puts the slashes into a date while it is typed. */
-export function maskDateEntry(text: string) {
-  const digits = text.replace(/\D/g, '');
-  return [digits.slice(0, 2), digits.slice(2, 4), digits.slice(4, 8)].filter(Boolean).join('/');
-}
-
-/** Undefined until the text is a whole date that exists. */
-export function parseDateEntry(text: string): string | undefined {
-  const [month, day, year] = text.split('/');
-  const date = `${year}-${month}-${day}`;
-  return year?.length === 4 && isCalendarDate(date) ? date : undefined;
-}
 
 export const formatRentEntry = (rent?: number) =>
   rent?.toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2 }) ?? '';

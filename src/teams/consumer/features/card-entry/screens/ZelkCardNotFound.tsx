@@ -1,12 +1,7 @@
-import { leadsSomewhere } from '@app/navigation/built-screens';
-import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import type { ScreenProps } from '@core/services/navigation/route-params';
-import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { MessagePage } from '@kit/screen/MessagePage';
-
-const OFFER = DEEP_LINK_SCHEME + ScreenPaths.ZelkCardOfferDetailScreen;
 
 /** What the member wanted takes the program's card, and their wallet holds none. */
 export default function ZelkCardNotFoundScreen({ route }: ScreenProps<'ZelkCardNotFound'>) {
@@ -18,14 +13,12 @@ export default function ZelkCardNotFoundScreen({ route }: ScreenProps<'ZelkCardN
       title={route.params?.title ?? 'You’ll need a Zelk Card for this'}
       text="We couldn’t find a Zelk Card in your wallet."
     >
-      {leadsSomewhere(OFFER) && (
-        <Button
-          content="Explore the Zelk Card"
-          size="large"
-          behavior="fill"
-          onPress={() => navigateTo('ZelkCardOfferDetailScreen')}
-        />
-      )}
+      <Button
+        content="Explore the Zelk Card"
+        size="large"
+        behavior="fill"
+        onPress={() => navigateTo('CardSelectorScreen')}
+      />
       <Button content="Go back" color="secondary" size="large" behavior="fill" onPress={goBack} />
     </MessagePage>
   );

@@ -1,6 +1,3 @@
-import { leadsSomewhere } from '@app/navigation/built-screens';
-import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
-import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
@@ -11,19 +8,18 @@ import { useShouldShowUpsell } from '../use-should-show-upsell';
 import { CardSheetContainer } from './containers';
 
 const PLACEMENT = 'GETTING_STARTED';
-const OFFER = DEEP_LINK_SCHEME + ScreenPaths.ZelkCardOfferDetailScreen;
 
 /** The program's own card, for members to whom the card service offers it. */
 export function CardOffer() {
   const { navigateTo } = useZelkNavigation();
   const { newTheme } = useZelkTheme();
   const isOffered = useShouldShowUpsell(PLACEMENT);
-  if (!isOffered || !leadsSomewhere(OFFER)) return null;
+  if (!isOffered) return null;
   return (
     <CardSheetContainer style={[styles.offer, { backgroundColor: newTheme.color['element/background/surface'] }]}>
       <Heading.Sm>Earn more with the Zelk Card</Heading.Sm>
       <Secondary.Sm>Pay rent with no fee and earn points on everything else.</Secondary.Sm>
-      <Button content="Explore the card" color="secondary" onPress={() => navigateTo('ZelkCardOfferDetailScreen')} />
+      <Button content="Explore the card" color="secondary" onPress={() => navigateTo('CardSelectorScreen')} />
     </CardSheetContainer>
   );
 }

@@ -18,10 +18,11 @@ const TEXTS: Record<State, { heading: string; description: string }> = {
 };
 
 /** Lets a signed-in member do on the web site what the app can't, without signing in again. */
-export default function SSO({ route }: ScreenProps<'SSO'>) {
+export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?: () => void }) {
   const { target, queryString, redirectRouteName } = route.params ?? {};
   const { navigation } = useZelkNavigation();
-  const leave = useNavigationGoBack();
+  const goBack = useNavigationGoBack();
+  const leave = onClose ?? goBack;
   const isUnderWay = useRef(false);
   const [state, setState] = useState<State>('opening');
 

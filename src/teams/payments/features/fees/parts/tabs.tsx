@@ -1,7 +1,6 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Divider } from '@kit/layout/Divider';
-import { ItemRow, LinkRow } from '@kit/screen/rows';
+import { LinkRow } from '@kit/screen/rows';
 import { View } from 'react-native';
 import { AMEX_AND_DISCOVER } from '../fee-entries';
 import { creditTabLabels, debitTabLabels, type FeeSheetCopy } from '../texts';
@@ -48,12 +47,12 @@ export function ZelkCardUpsellRow({ copy, onClose }: { copy: FeeSheetCopy; onClo
   };
   function open() {
     onClose?.();
-    navigateTo('CardApplicationScreen');
+    navigateTo('CardSelectorScreen');
   }
   return (
     <View>
       <Divider />
-      {isScreenBuilt('CardApplicationScreen') ? <LinkRow {...row} onPress={open} /> : <ItemRow {...row} />}
+      <LinkRow {...row} onPress={open} />
     </View>
   );
 }

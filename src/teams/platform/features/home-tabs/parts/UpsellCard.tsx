@@ -1,24 +1,18 @@
-import { leadsSomewhere } from '@app/navigation/built-screens';
 import { useAuth } from '@core/features/auth/selectors';
 import { useGetCardAccountAttributesQuery } from '@core/features/zelk-card/requests';
 import { CardTreatment, WalletBanner } from '@core/features/zelk-card/vocabulary';
-import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
-import { ScreenPaths } from '@core/services/navigation/screen-paths';
 import { Icon } from '@kit/icons/Icon';
 import { Strong } from '@kit/screen/text';
 import { PressableCard } from '@kit/surfaces/screens/PressableCard';
 import { ThemeProvider, useZelkTheme } from '@kit/theme/ThemeProvider';
 import { StyleSheet } from 'react-native';
 
-const OFFER = DEEP_LINK_SCHEME + ScreenPaths.ZelkCardOfferDetailScreen;
-
 /** The wallet's invitation to the branded card, for members who may have one. */
 export function UpsellCard({ onPress }: { onPress: () => void }) {
   const { isAuthenticated } = useAuth();
-  const canOpen = leadsSomewhere(OFFER);
-  const { currentData } = useGetCardAccountAttributesQuery(undefined, { skip: !isAuthenticated || !canOpen });
+  const { currentData } = useGetCardAccountAttributesQuery(undefined, { skip: !isAuthenticated });
   const { cardTreatment, banner } = currentData?.wallet ?? {};
-  if (!canOpen || (cardTreatment !== CardTreatment.WALLET_UPSELL && banner !== WalletBanner.UPSELL)) return null;
+  if (cardTreatment !== CardTreatment.WALLET_UPSELL && banner !== WalletBanner.UPSELL) return null;
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>
       <Offer onPress={onPress} />

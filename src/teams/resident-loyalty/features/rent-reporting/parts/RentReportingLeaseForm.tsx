@@ -4,6 +4,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { trackSuccess } from '@core/services/analytics/product-analytics';
 import { zelkErrorMessage } from '@core/services/errors/readers';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { parseDateEntry } from '@core/services/time/date-entry';
 import { DaySelector } from '@kit/calendar/DaySelector';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -21,7 +22,6 @@ import {
   formatDateEntry,
   formatRentEntry,
   getToday,
-  parseDateEntry,
   parseRent,
   validateLeaseEndDate,
   validateMonthlyRent,

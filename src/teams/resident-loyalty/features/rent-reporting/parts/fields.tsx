@@ -1,10 +1,10 @@
+import { maskDateEntry } from '@core/services/time/date-entry';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { View } from 'react-native';
-import { maskDateEntry } from '../rules';
 
 interface FieldProps {
   label: string;

@@ -1,12 +1,13 @@
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { parseDateEntry } from '@core/services/time/date-entry';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { useState } from 'react';
 import { PaymentVerificationTrackingEvents } from '../events';
 import { DateField, RentAmountInput } from '../parts/fields';
-import { parseDateEntry, parseRent, validateMonthlyRent, validateMoveOutDate } from '../rules';
+import { parseRent, validateMonthlyRent, validateMoveOutDate } from '../rules';
 import { useFlow } from './use-flow';
 
 export function LongTermConcession({ record }: { record: RentReportingRecord }) {

@@ -1,0 +1,182 @@
+/** The issuer creates an invited user a second after the invitation is sent; an adult accepts it two minutes later. */
+import { randomUUID } from 'node:crypto';
+import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authorized-user-types';
+import { z } from 'zod';
+import type { Route } from '../../kit/types.ts';
+import { piece, type World } from '../../kit/world.ts';
+import { sendMessage } from '../identity/messages.ts';
+import { money } from './account.ts';
+import { hasTurned } from './applications.ts';
+import { cardArtUrl, DESIGNS } from './art.ts';
+import { type CardExchange, cardRoute } from './card-route.ts';
+import { cardOf, decline, randomLastFour } from './cards.ts';
+import type { CreditAccount, IssuedCard } from './state.ts';
+
+const MAX_USERS = 5;
+const CREATED_AFTER_MS = 1000;
+const ACCEPTED_AFTER_MS = 2 * 60 * 1000;
+
+export interface StoredInvitation extends Omit<AuthorizedUserInvitation, 'physicalCard' | 'status'> {
+  sentAt?: number;
+  cardId?: string;
+}
+
+/** By member and account. */
+const invitations = piece('card-invitations', (): Record<string, StoredInvitation[]> => ({}));
+
+function invitationsOf({ world, memberId, account }: { world: World; memberId: string; account: CreditAccount }) {
+  const all = invitations(world);
+  const key = `${memberId}/${account.accountId}`;
+  all[key] ??= [];
+  return all[key];
+}
+
+const userCardOf = (exchange: CardExchange, { cardId }: StoredInvitation): IssuedCard | undefined =>
+  cardId ? cardOf({ ...exchange, params: { cardId } }).card : undefined;
+
+function shown(exchange: CardExchange, stored: StoredInvitation): AuthorizedUserInvitation {
+  const { sentAt, cardId, cardlessUserUuid, ...invitation } = stored;
+  const card = userCardOf(exchange, stored);
+  if (sentAt === undefined || !card) return { ...invitation, status: 'UNSENT' };
+  const age = exchange.now().getTime() - sentAt;
+  const status = invitation.role === 'CHILD' || age >= ACCEPTED_AFTER_MS ? 'ACCEPTED' : 'PENDING';
+  if (age < CREATED_AFTER_MS) return { ...invitation, status };
+  const { cardProduct, cardDesign, cardNumberLast4, isActivated } = card;
+  return {
+    ...invitation,
+    status,
+    cardlessUserUuid,
+    physicalCard: {
+      cardId: card.cardId,
+      cardProduct,
+      cardNumberLast4,
+      isActivated,
+      cardArtUrl: cardArtUrl(cardProduct, cardDesign),
+    },
+    // The books hold no purchases made with another person's card.
+    currentMonthSettledSpend: isActivated ? money(0) : undefined,
+  };
+}
+
+function invitationOf(exchange: CardExchange): StoredInvitation {
+  const found = invitationsOf(exchange).find(({ invitationId }) => invitationId === exchange.params.invitationId);
+  if (!found) throw decline('INVITATION_NOT_FOUND', 'We couldn’t find this authorized user.', 404);
+  return found;
+}
+
+const person = z.strictObject({
+  firstName: z.string().min(1).max(50),
+  lastName: z.string().min(1).max(50),
+  dateOfBirth: z.iso.date(),
+  email: z.email().optional(),
+  role: z.enum(['CHILD', 'PARTNER']),
+  cardDesign: z.enum(['STANDARD_PACKAGING', 'MIRROR']).optional(),
+});
+type PersonExchange = CardExchange<z.infer<typeof person>>;
+
+function checkPerson({ now, card, body }: PersonExchange) {
+  if (!hasTurned(13, body.dateOfBirth, now()))
+    throw decline('UNDER_AGE', 'Authorized users must be at least 13 years old.');
+  if (body.role === 'PARTNER' && !body.email) throw decline('EMAIL_REQUIRED', 'Enter their email address.');
+  if (body.cardDesign && !DESIGNS[card.cardProduct].includes(body.cardDesign))
+    throw decline('DESIGN_UNAVAILABLE', 'That design isn’t available.');
+}
+
+const identityOf = ({ firstName, lastName, dateOfBirth }: z.infer<typeof person> | StoredInvitation) =>
+  [firstName, lastName, dateOfBirth].join().toLowerCase();
+
+function revise(invitation: StoredInvitation, body: z.infer<typeof person>) {
+  if (invitation.sentAt !== undefined)
+    throw decline('ALREADY_INVITED', `${invitation.firstName} has already been added to your card.`, 409);
+  Object.assign(invitation, { email: undefined }, body);
+  return { invitationId: invitation.invitationId };
+}
+
+/** A person has one invitation, so a repeat after a lost response takes no second place. */
+function createInvitation(exchange: PersonExchange) {
+  checkPerson(exchange);
+  const all = invitationsOf(exchange);
+  const earlier = all.find((invitation) => identityOf(invitation) === identityOf(exchange.body));
+  if (earlier) return revise(earlier, exchange.body);
+  if (all.length >= MAX_USERS) throw decline('TOO_MANY_USERS', 'You can have up to five authorized users.', 409);
+  const invitationId = randomUUID();
+  all.push({ ...exchange.body, invitationId, permissions: { canMakePurchases: true, rewardsRecipient: 'OWNER' } });
+  return { invitationId };
+}
+
+function updateInvitation(exchange: PersonExchange) {
+  checkPerson(exchange);
+  return revise(invitationOf(exchange), exchange.body);
+}
+
+export function sendInvitations(exchange: CardExchange) {
+  const { world, now, account, card: ownerCard } = exchange;
+  for (const invitation of invitationsOf(exchange).filter(({ sentAt }) => sentAt === undefined)) {
+    const { firstName, lastName, email, role, cardDesign = 'STANDARD_PACKAGING' } = invitation;
+    const cardId = randomUUID();
+    Object.assign(invitation, { cardId, cardlessUserUuid: randomUUID(), sentAt: now().getTime() });
+    account.cards.push({
+      cardId,
+      accountId: account.accountId,
+      cardStatus: 'ACTIVE',
+      cardProduct: ownerCard.cardProduct,
+      cardDesign,
+      role,
+      nameOnCard: `${firstName} ${lastName}`,
+      cardNumberLast4: randomLastFour(),
+      isActivated: false,
+      userActions: [],
+      alerts: {},
+    });
+    const text = `${ownerCard.nameOnCard} invited you to be an authorized user on their Zelk Card.`;
+    if (email && role === 'PARTNER') sendMessage(world, { channel: 'EMAIL', to: email, text });
+  }
+}
+
+const limit = z.strictObject({ amount: z.number().positive(), currencyCode: z.literal('USD') }).nullable();
+const permissions = z
+  .strictObject({
+    canMakePurchases: z.boolean(),
+    monthlyLimit: limit,
+    transactionLimit: limit,
+    rewardsRecipient: z.enum(['OWNER', 'AUTHORIZED_USER']),
+  })
+  .partial();
+
+function savePermissions(exchange: CardExchange<z.infer<typeof permissions>>) {
+  const invitation = invitationOf(exchange);
+  const card = userCardOf(exchange, invitation);
+  if (!card) throw decline('INVITATION_UNSENT', 'Send the invitation first.', 409);
+  const wanted = {
+    canMakePurchases: true,
+    rewardsRecipient: 'OWNER' as const,
+    ...invitation.permissions,
+    ...exchange.body,
+  };
+  const { monthlyLimit, transactionLimit } = wanted;
+  if (wanted.rewardsRecipient === 'AUTHORIZED_USER' && invitation.role === 'CHILD')
+    throw decline('UNDER_AGE', 'Authorized users must be 18 to earn their own rewards.');
+  if (monthlyLimit && transactionLimit && transactionLimit.amount > monthlyLimit.amount)
+    throw decline('INVALID_LIMIT', 'The limit per transaction can’t be more than the monthly limit.');
+  invitation.permissions = wanted;
+  card.cardStatus = wanted.canMakePurchases ? 'ACTIVE' : 'FROZEN';
+  card.monthlyLimit = monthlyLimit ?? undefined;
+  card.monthlyAvailable = card.monthlyLimit;
+}
+
+function checkActivation(exchange: CardExchange) {
+  const { status, firstName } = shown(exchange, invitationOf(exchange));
+  const notYet = (message: string) => decline('AU_CARD_ACTIVATION_NOT_ELIGIBLE', message, 409);
+  if (!exchange.account.cards[0]?.isActivated)
+    throw notYet('Activate your own card first, then come back to this one.');
+  if (status !== 'ACCEPTED') throw notYet(`${firstName} needs to accept your invite first.`);
+}
+
+export const authorizedUserRoutes: Route[] = [
+  cardRoute('GET', '/authorized-users', (exchange) => invitationsOf(exchange).map((one) => shown(exchange, one))),
+  cardRoute('POST', '/authorized-users', createInvitation, person),
+  cardRoute('POST', '/authorized-users/send', sendInvitations, z.strictObject({})),
+  cardRoute('PUT', '/authorized-users/:invitationId', updateInvitation, person),
+  cardRoute('PATCH', '/authorized-users/:invitationId/permissions', savePermissions, permissions),
+  cardRoute('GET', '/authorized-users/:invitationId/activation-check', checkActivation),
+];

@@ -1,0 +1,61 @@
+import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authorized-user-types';
+import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
+import { maskLastFour } from '@core/services/format/account-number';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Caret, ItemRow, type ItemRowProps } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner, showInfoBanner } from '@kit/toasts/banners';
+import { useCheckAuthorizedUserActivationMutation, useSendAuthorizedUserInvitationsMutation } from '../requests';
+import { useQueryError } from '../use-authorized-users';
+
+const Block = (row: ItemRowProps) => (
+  <Box bg="action/background/status-container" radius="radius-lg" px="padding-3xl">
+    <ItemRow {...row} trailing={row.onPress && <Caret />} />
+  </Box>
+);
+
+/** Where the user's card stands, and the next thing to do about it. */
+export function AUCardStatusBlock({ cardId, user }: { cardId: string; user: AuthorizedUserInvitation }) {
+  const { navigateTo } = useZelkNavigation();
+  const { getErrorMessage } = useQueryError();
+  const [checkActivation, check] = useCheckAuthorizedUserActivationMutation();
+  const [sendInvitations, sending] = useSendAuthorizedUserInvitationsMutation();
+  const { invitationId, status, physicalCard } = user;
+
+  async function send() {
+    const { error } = await sendInvitations({ cardId });
+    if (error) showErrorBanner(getErrorMessage(error, 'Failed to send invitation. Please try again.').message);
+  }
+
+  async function activate(userCardId: string) {
+    const { error } = await checkActivation({ cardId, invitationId });
+    if (!error) return navigateTo('ConfirmCard', { cardId: userCardId });
+    const { code, message } = getErrorMessage(error);
+    if (code === 'AU_CARD_ACTIVATION_NOT_ELIGIBLE') showInfoBanner('This card can’t be activated yet', message);
+    else showErrorBanner(message);
+  }
+
+  if (status === InvitationStatus.CANCELLED) return null;
+  if (status === InvitationStatus.UNSENT)
+    return (
+      <Block
+        icon="envelope-regular"
+        title="Send invite"
+        note="We’ll ship their card once it’s sent"
+        isDisabled={sending.isLoading}
+        onPress={() => void send()}
+      />
+    );
+  if (!physicalCard) return <Block icon="clock-regular" title="We’re preparing their card" />;
+  const lastFour = maskLastFour(physicalCard.cardNumberLast4);
+  if (physicalCard.isActivated) return <Block icon="check-bold" title="Their card is active" note={lastFour} />;
+  return (
+    <Block
+      icon="truck-regular"
+      title="Activate their card"
+      note={`Card ${lastFour} is on its way`}
+      isDisabled={check.isLoading}
+      onPress={() => void activate(physicalCard.cardId)}
+    />
+  );
+}

@@ -1,0 +1,100 @@
+import { formatDob, orderDob } from '@app/teams/consumer/features/card-application/form-rules';
+import { DateOfBirthField } from '@app/teams/consumer/features/card-application/parts/fields';
+import { WalletCardProductEnum } from '@core/features/wallet/vocabulary';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useWatch } from 'react-hook-form';
+import {
+  useCreateAuthorizedUserInvitationMutation,
+  useGetAuthorizedUsersQuery,
+  useUpdateAuthorizedUserInvitationMutation,
+} from '../requests';
+import {
+  type AuthorizedUserFormValues,
+  isEligibleUnder18AuthorizedUser,
+  MINIMUM_AGE,
+  normalizeApostrophes,
+  personSchema,
+  toInvitedPerson,
+} from '../rules';
+import { useQueryError } from '../use-authorized-users';
+
+export default function AuthorizedUserFormScreen({ route }: ScreenProps<'AuthorizedUserFormScreen'>) {
+  const { cardId, source, editingInvitationId } = route.params;
+  const { navigation, navigateTo } = useZelkNavigation();
+  const { getErrorMessage } = useQueryError();
+  const { zelkCards } = useWallet();
+  const [createInvitation] = useCreateAuthorizedUserInvitationMutation();
+  const [updateInvitation] = useUpdateAuthorizedUserInvitationMutation();
+  // Already cached: only the list opens an invitation for editing.
+  const edited = useGetAuthorizedUsersQuery({ cardId }).currentData?.find(
+    ({ invitationId }) => invitationId === editingInvitationId,
+  );
+  const isOnboarding = source === 'onboarding';
+
+  async function save(formValues: AuthorizedUserFormValues) {
+    const request = { cardId, ...toInvitedPerson(formValues) };
+    const { error } = await (editingInvitationId
+      ? updateInvitation({ ...request, invitationId: editingInvitationId })
+      : createInvitation(request));
+    if (error) return { message: getErrorMessage(error, 'Failed to create invitation. Please try again.').message };
+    if (navigation.isFocused()) navigation.goBack();
+    return undefined;
+  }
+
+  const form = useZodForm({
+    schema: personSchema,
+    defaultValues: {
+      firstName: edited?.firstName ?? '',
+      lastName: edited?.lastName ?? '',
+      dateOfBirth: formatDob(orderDob(edited?.dateOfBirth ?? '')),
+      email: edited?.email ?? '',
+    },
+    async onSubmit(values) {
+      const formValues = {
+        ...values,
+        firstName: normalizeApostrophes(values.firstName),
+        lastName: normalizeApostrophes(values.lastName),
+      };
+      if (isOnboarding) return save(formValues);
+      const product = zelkCards.find(({ uuid }) => uuid === cardId)?.cardProduct;
+      const params = { cardId, formValues, source };
+      if (product === WalletCardProductEnum.ZELK_MC_CARDLESS_ELBRIN)
+        navigateTo('AuthorizedUserCardDesignScreen', params);
+      else navigateTo('AuthorizedUserReviewScreen', params);
+      return undefined;
+    },
+  });
+  const isMinor = isEligibleUnder18AuthorizedUser(useWatch({ control: form.control, name: 'dateOfBirth' }));
+
+  return (
+    <Page
+      testID="authorized-user-form"
+      heading={editingInvitationId ? 'Edit their details' : 'Who are you adding?'}
+      description={`Use their legal name. They must be at least ${MINIMUM_AGE}.`}
+      footer={<SubmitButton form={form} content={isOnboarding ? 'Save' : 'Continue'} />}
+    >
+      <Box gap="between-md">
+        <FormTextField form={form} name="firstName" label="First name" autoComplete="off" autoCapitalize="words" />
+        <FormTextField form={form} name="lastName" label="Last name" autoComplete="off" autoCapitalize="words" />
+        <DateOfBirthField form={form} name="dateOfBirth" />
+        <FormTextField
+          form={form}
+          name="email"
+          label={isMinor ? 'Email (optional)' : 'Email'}
+          helperText={isMinor ? 'Users under 18 don’t get an invite. You’ll activate their card.' : undefined}
+          inputMode="email"
+          autoComplete="off"
+          autoCapitalize="none"
+          autoCorrect={false}
+        />
+      </Box>
+      <Secondary.Sm>You’re responsible for everything an authorized user charges to your account.</Secondary.Sm>
+    </Page>
+  );
+}

@@ -1,0 +1,146 @@
+import { Entrance } from '@app/teams/consumer/features/card-application/parts/Entrance';
+import { useGetCardShippingAddressQuery } from '@app/teams/consumer/features/card-replacement/requests';
+import { InvitationStatus } from '@core/features/zelk-card/vocabulary';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Page } from '@kit/screen/Page';
+import { RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { CommonActions } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { AuthorizedUserDisclosureInfo } from '../parts/disclosures';
+import { InfoRow } from '../parts/InfoRow';
+import { useCreateAuthorizedUserInvitationMutation, useSendAuthorizedUserInvitationsMutation } from '../requests';
+import {
+  fullNameOf,
+  getWhatHappensNextSteps,
+  isUnder18,
+  toCardDesignOption,
+  toInvitedPerson,
+  waitForAuthorizedUserId,
+} from '../rules';
+import { useAuthorizedUsers, useCardWithProduct, useQueryError } from '../use-authorized-users';
+
+const DRAFT_SCREENS = ['AuthorizedUserFormScreen', 'AuthorizedUserCardDesignScreen', 'AuthorizedUserReviewScreen'];
+
+const NumberedSteps = ({ steps }: { steps: { title: string; description: string }[] }) => (
+  <Box>
+    {steps.map(({ title, description }, index) => (
+      <Box key={title} flexDirection="row" gap="between-md">
+        <Box alignItems="center">
+          <Box bg="action/background/secondary" radius="radius-max" px="padding-lg" py="padding-xs">
+            <Label.Sm tabular>{index + 1}</Label.Sm>
+          </Box>
+          {index < steps.length - 1 && <Box flex={1} width={1} bg="element/foreground/contour/outline-alternate" />}
+        </Box>
+        <Box flex={1} pb="padding-3xl" pt="padding-2xs">
+          <Strong.Xxs>{title}</Strong.Xxs>
+          <Secondary.Sm mask>{description}</Secondary.Sm>
+        </Box>
+      </Box>
+    ))}
+  </Box>
+);
+
+export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'AuthorizedUserReviewScreen'>) {
+  const { cardId, formValues } = route.params;
+  const { navigation } = useZelkNavigation();
+  const { getErrorMessage } = useQueryError();
+  const users = useAuthorizedUsers(cardId);
+  const { product } = useCardWithProduct(cardId);
+  const address = useGetCardShippingAddressQuery({ cardId }, { refetchOnMountOrArgChange: true });
+  const [createInvitation] = useCreateAuthorizedUserInvitationMutation();
+  const [sendInvitations] = useSendAuthorizedUserInvitationsMutation();
+  const [isSending, setIsSending] = useState(false);
+  const [message, setMessage] = useState<string>();
+  const isRunning = useRef(false);
+  /** Kept so that a press after a failed send doesn't create a second invitation. */
+  const createdId = useRef<string>(undefined);
+
+  async function invite() {
+    if (!createdId.current)
+      createdId.current = (await createInvitation({ cardId, ...toInvitedPerson(formValues) }).unwrap()).invitationId;
+    const invitationId = createdId.current;
+    await sendInvitations({ cardId }).unwrap();
+    const authorizedUserId = await waitForAuthorizedUserId(invitationId, users.refetch, () => navigation.isFocused());
+    if (!navigation.isFocused()) return;
+    // The detail takes the place of the form's steps, so that Back leads to the list.
+    const detail = {
+      name: 'AuthorizedUserDetailScreen',
+      params: { cardId, invitationId, authorizedUserId, fromReview: true },
+    };
+    navigation.dispatch((state) => {
+      const routes = [...state.routes.filter(({ name }) => !DRAFT_SCREENS.includes(name)), detail];
+      return CommonActions.reset({ index: routes.length - 1, routes } as Parameters<typeof CommonActions.reset>[0]);
+    });
+  }
+
+  async function send() {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setIsSending(true);
+    setMessage(undefined);
+    await invite().catch((error) =>
+      setMessage(getErrorMessage(error, 'Failed to send invitation. Please try again.').message),
+    );
+    isRunning.current = false;
+    setIsSending(false);
+  }
+
+  const { dateOfBirth, email, cardDesign } = formValues;
+  const name = fullNameOf(formValues);
+  const hasNoInvitation = isUnder18(dateOfBirth);
+  const design = product?.designs.map(toCardDesignOption).find(({ value }) => value === cardDesign);
+  const goBackBy = (count: number) => (isSending ? undefined : () => navigation.pop(count));
+  const editDetails = goBackBy(cardDesign ? 2 : 1);
+  const othersUnsent = (users.currentData ?? [])
+    .filter((user) => user.status === InvitationStatus.UNSENT && fullNameOf(user) !== name)
+    .map(fullNameOf);
+  const steps = getWhatHappensNextSteps({
+    hasNoInvitation,
+    email,
+    shippingAddress: address.currentData?.lines.join(', ') || 'your address on file',
+    isLoadingAddress: address.isLoading,
+  });
+
+  return (
+    <Page
+      title="Review"
+      testID="authorized-user-review"
+      footer={
+        <>
+          <ErrorText>{message}</ErrorText>
+          <Button
+            content={hasNoInvitation ? 'Order their card' : 'Send invite'}
+            size="large"
+            behavior="fill"
+            isLoading={isSending}
+            onPress={() => void send()}
+          />
+        </>
+      }
+    >
+      <Entrance delay={50}>
+        <RowGroup>
+          <InfoRow label="Name" value={name} onEdit={editDetails} />
+          <InfoRow label="Date of birth" value={dateOfBirth} onEdit={editDetails} />
+          {email ? <InfoRow label="Email" value={email} onEdit={editDetails} /> : null}
+          {design && <InfoRow label="Card design" value={design.label} onEdit={goBackBy(1)} />}
+        </RowGroup>
+      </Entrance>
+      <Entrance delay={200} style={{ gap: 12 }}>
+        <SectionHeading title="What happens next" />
+        <NumberedSteps steps={steps} />
+      </Entrance>
+      {othersUnsent.length > 0 && (
+        <Secondary.Sm mask>{`We’ll also send your unsent invite for ${othersUnsent.join(' and ')}.`}</Secondary.Sm>
+      )}
+      <AuthorizedUserDisclosureInfo authorizedUserDetails={product?.authorizedUserDetails} />
+    </Page>
+  );
+}

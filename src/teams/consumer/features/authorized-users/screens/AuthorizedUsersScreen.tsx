@@ -1,0 +1,127 @@
+import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
+import { SetupPage } from '@app/teams/consumer/features/card-setup/parts/SetupPage';
+import { useSetupStep } from '@app/teams/consumer/features/card-setup/use-setup-step';
+import type { AuthorizedUserInvitation } from '@core/features/zelk-card/authorized-user-types';
+import { formatCardAmount } from '@core/features/zelk-card/format';
+import { CardProduct } from '@core/features/zelk-card/vocabulary';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { QueryView } from '@kit/screen/QueryView';
+import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { AuthorizedUserDisclosureInfo } from '../parts/disclosures';
+import { EmptyStateView } from '../parts/EmptyStateView';
+import {
+  fullNameOf,
+  getAuthorizedUserCardArtUrl,
+  getStatusBadgeProps,
+  getTotalMonthlySettledSpend,
+  hasRoomForAnother,
+  MAX_AUTHORIZED_USERS,
+} from '../rules';
+import { useAuthorizedUsers, useCardWithProduct } from '../use-authorized-users';
+
+export default function AuthorizedUsersScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const step = useSetupStep('AuthorizedUsersScreen');
+  const { cardId, isOnboarding } = step;
+  const query = useAuthorizedUsers(cardId);
+  const { card, product } = useCardWithProduct(cardId);
+  const users = query.currentData;
+  const source = isOnboarding ? 'onboarding' : 'manage';
+  const canAdd = users !== undefined && hasRoomForAnother(users);
+  const spend = getTotalMonthlySettledSpend(users ?? []);
+  const artOf = (user?: AuthorizedUserInvitation) =>
+    getAuthorizedUserCardArtUrl({ ...user, matchingProduct: product, defaultCardArtUrl: card?.cardImageUrl });
+
+  function open({ invitationId, cardlessUserUuid }: AuthorizedUserInvitation) {
+    if (!cardId) return;
+    if (isOnboarding)
+      navigateTo('AuthorizedUserFormScreen', { cardId, source, editingInvitationId: invitationId || undefined });
+    else
+      navigateTo('AuthorizedUserDetailScreen', {
+        cardId,
+        invitationId,
+        authorizedUserId: cardlessUserUuid ?? undefined,
+      });
+  }
+
+  const onboardingLabel = users?.length ? 'Continue' : 'Skip for now';
+  const isContinueFirst = isOnboarding && Boolean(users?.length);
+  return (
+    <SetupPage
+      step={step}
+      testID="authorized-users"
+      heading="Authorized users"
+      description="Give family or a partner their own card on your account."
+      onRefresh={query.refetch}
+      footer={
+        <>
+          {cardId && canAdd && (
+            <Button
+              content="Add an authorized user"
+              color={isContinueFirst ? 'secondary' : 'primary'}
+              size="large"
+              behavior="fill"
+              onPress={() => navigateTo('AuthorizedUserFormScreen', { cardId, source })}
+            />
+          )}
+          <Button
+            content={isOnboarding ? onboardingLabel : 'Done'}
+            treatment={canAdd && !isContinueFirst ? 'ghost' : 'solid'}
+            size="large"
+            behavior="fill"
+            isLoading={step.isFinishing}
+            onPress={() => void step.finish()}
+          />
+        </>
+      }
+    >
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load your authorized users"
+        loading={<LoadingRowGroup />}
+        empty={
+          <EmptyStateView
+            cardArtUrl={artOf()}
+            hasPriorityPass={card?.cardProduct === CardProduct.ELBRIN}
+            authorizedUserDetails={product?.authorizedUserDetails}
+          />
+        }
+      >
+        {(loaded) => (
+          <>
+            <RowGroup>
+              {loaded.map((user) => (
+                <LinkRow
+                  key={user.invitationId}
+                  leading={<CardFace imageUrl={artOf(user)} width={56} />}
+                  title={fullNameOf(user)}
+                  note={
+                    <Box flexDirection="row" mt="between-2xs">
+                      <Badge {...getStatusBadgeProps(user.status)} size="XS" hasTint />
+                    </Box>
+                  }
+                  onPress={() => open(user)}
+                />
+              ))}
+              {spend.hasSpendData && (
+                <Box py="padding-lg">
+                  <ValueLine label="Spent this month" value={formatCardAmount(spend.amount)} />
+                </Box>
+              )}
+            </RowGroup>
+            <Secondary.Sm>
+              {isOnboarding && 'We’ll send new invites when you continue. '}
+              {`You can have up to ${MAX_AUTHORIZED_USERS} authorized users.`}
+            </Secondary.Sm>
+          </>
+        )}
+      </QueryView>
+      <AuthorizedUserDisclosureInfo authorizedUserDetails={product?.authorizedUserDetails} />
+    </SetupPage>
+  );
+}

@@ -1,0 +1,142 @@
+import type { CardApplication } from '@core/features/zelk-card/application-types';
+import { useGetCardProductsQuery } from '@core/features/zelk-card/requests';
+import type { CardProduct } from '@core/features/zelk-card/vocabulary';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { useIsFocused } from '@react-navigation/native';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
+import { CARDLESS_APPLICATION_QUERY } from './content';
+import { CardApplicationType, trackCardApplicationApproved, trackCardApplicationStarted } from './events';
+import {
+  useApplicationDispatch,
+  useCreateCardApplicationQuery,
+  useGetCardApplicationMutation,
+  zelkCardApplicationApi,
+} from './requests';
+import { type ApplicationStage, stageOf } from './rules';
+
+const DECISION_POLL_MS = 2000;
+const REVIEW_POLL_MS = 5000;
+
+/** The wait that follows a submission. Its `outcome` shows once the progress bar has filled. */
+interface DecisionWait {
+  endsAt: number;
+  outcome?: ApplicationStage;
+}
+
+/** Reads the application, one request after another, for as long as there is an interval and the screen is in front. */
+function useApplicationPolling(
+  applicationId: string,
+  intervalMs: number | undefined,
+  onRead: (application: CardApplication | undefined) => void,
+) {
+  const isFocused = useIsFocused();
+  const [getCardApplication] = useGetCardApplicationMutation();
+  const handleRead = useEffectEvent(onRead);
+  useEffect(() => {
+    if (!intervalMs || !isFocused) return;
+    let isStopped = false;
+    async function poll() {
+      const { data } = await getCardApplication({ applicationId });
+      if (isStopped) return;
+      timer = setTimeout(poll, intervalMs);
+      handleRead(data);
+    }
+    let timer = setTimeout(poll, intervalMs);
+    return () => {
+      isStopped = true;
+      clearTimeout(timer);
+    };
+  }, [applicationId, intervalMs, isFocused, getCardApplication]);
+}
+
+function useApplicationState(cardProduct: CardProduct | undefined) {
+  const dispatch = useApplicationDispatch();
+  const products = useGetCardProductsQuery(cardProduct ? undefined : skipToken);
+  const created = useCreateCardApplicationQuery(cardProduct && products.data ? { cardProduct } : skipToken);
+  const content = useContentQuery(CARDLESS_APPLICATION_QUERY, { variables: { variant: 'default' }, useCache: true });
+  const [currentStage, setStage] = useState<ApplicationStage>();
+  const [decisionWait, setDecisionWait] = useState<DecisionWait>();
+  const [journeyApplicationToken, setJourneyApplicationToken] = useState<string>();
+  const application = created.currentData;
+  const applicationId = application?.id ?? '';
+  const stages = content.data?.cardlessApplicationVariant?.stages;
+  if (application && !currentStage) setStage(stageOf(application, products.data));
+
+  const isDraft = application !== undefined && (application.status ?? 'DRAFT') === 'DRAFT';
+  useEffect(() => {
+    if (isDraft) void trackCardApplicationStarted({ applicationId, type: CardApplicationType.POST_SIGNUP });
+  }, [isDraft, applicationId]);
+
+  function updateApplication(record: CardApplication) {
+    if (cardProduct)
+      dispatch(zelkCardApplicationApi.util.updateQueryData('createCardApplication', { cardProduct }, () => record));
+  }
+
+  function handleRead(record: CardApplication | undefined) {
+    if (record) updateApplication(record);
+    // The service may still call it a draft just after the submission.
+    const read = record && stageOf(record, products.data);
+    const stage = read === 'DESIGN_SELECTION' || read === 'FINANCIAL_INFO' ? undefined : read;
+    if (stage === 'APPROVED' || stage === 'COUNTEROFFER') void trackCardApplicationApproved({ applicationId });
+    if (!decisionWait) return setStage(stage ?? currentStage);
+    const outcome = stage ?? 'PENDING';
+    if (outcome !== 'PENDING' || Date.now() >= decisionWait.endsAt) setDecisionWait({ ...decisionWait, outcome });
+  }
+
+  function pollInterval() {
+    if (decisionWait) return decisionWait.outcome ? undefined : DECISION_POLL_MS;
+    const isInReview = currentStage === 'IDENTITY_VERIFICATION' && !journeyApplicationToken;
+    return isInReview || currentStage === 'PENDING' ? REVIEW_POLL_MS : undefined;
+  }
+  useApplicationPolling(applicationId, pollInterval(), handleRead);
+
+  const failed = [products, created].find(({ isError }) => isError);
+  const hasContentFailed = !stages && !content.loading;
+  return {
+    currentStage,
+    setStage,
+    createApplicationData: application,
+    applicationId,
+    updateApplication,
+    products: products.data,
+    stages,
+    hasStartFailed: failed !== undefined || hasContentFailed,
+    retryStart() {
+      void failed?.refetch();
+      if (hasContentFailed) content.refetch();
+    },
+    decisionWait,
+    startPolling: (timeoutInMilliseconds: number) => setDecisionWait({ endsAt: Date.now() + timeoutInMilliseconds }),
+    showDecision() {
+      setStage(decisionWait?.outcome ?? 'PENDING');
+      setDecisionWait(undefined);
+    },
+    journeyApplicationToken,
+    setJourneyApplicationToken,
+  };
+}
+
+const ApplicationContext = createContext<ReturnType<typeof useApplicationState> | undefined>(undefined);
+
+export function ApplicationProvider({
+  preselectedTier,
+  children,
+}: {
+  preselectedTier?: CardProduct;
+  children: ReactNode;
+}) {
+  return <ApplicationContext value={useApplicationState(preselectedTier)}>{children}</ApplicationContext>;
+}
+
+export function useApplication() {
+  const application = use(ApplicationContext);
+  if (!application) throw new Error('useApplication needs an ApplicationProvider');
+  return application;
+}
+
+/** The current stage's texts. */
+export function useStageContent() {
+  const { stages, currentStage } = useApplication();
+  return stages?.find(({ stageName }) => stageName === currentStage);
+}

@@ -1,0 +1,108 @@
+import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
+import { TextWithLinks } from '@app/teams/payments/features/payment-summary/parts/TextWithLinks';
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { PageContent, PageFrame } from '@kit/screen/Page';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { usePreventRemove } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { useApplication, useStageContent } from '../ApplicationProvider';
+import { CardApplicationEvents, trackButtonClick } from '../events';
+import { cardArtOf, previousStageOf } from '../rules';
+import { PaginationBullets } from './PaginationBullets';
+
+export function ApplicationToolbarCardArt() {
+  const { createApplicationData, products } = useApplication();
+  const imageUrl = cardArtOf(createApplicationData, products);
+  return imageUrl ? (
+    <Box pr="padding-md">
+      <CardFace imageUrl={imageUrl} width={50.4} />
+    </Box>
+  ) : null;
+}
+
+const Terms = ({ children }: { children?: string | null }) =>
+  children ? (
+    <TextWithLinks TextComponent={Secondary.Xs} textProps={{ style: { textAlign: 'center' } }}>
+      {children}
+    </TextWithLinks>
+  ) : null;
+
+/** The stage's main button, under the reason why its last press failed. */
+export function StageButton({ error, ...button }: Partial<ButtonProps> & { error?: string }) {
+  const content = useStageContent()?.primaryCta ?? 'Continue';
+  return (
+    <>
+      <ErrorText>{error}</ErrorText>
+      <Button content={content} size="large" behavior="fill" {...button} />
+    </>
+  );
+}
+
+interface Props {
+  /** The stage's buttons. */
+  actionRail?: ReactNode;
+  /** Replaces going to the previous stage. */
+  onBack?: () => void;
+  /** Holds the member on the stage while a request decides where they go next. */
+  isBusy?: boolean;
+  children: ReactNode;
+}
+
+/** The frame of a stage. Its arrow, the system's Back and the back swipe all lead to the previous stage. */
+export function ApplicationStageBase({ actionRail, onBack, isBusy, children }: Props) {
+  const { currentStage, setStage, createApplicationData, products } = useApplication();
+  const content = useStageContent();
+  const close = useNavigationGoBack();
+  const previous = previousStageOf(currentStage, createApplicationData, products);
+  const canGoBack = onBack !== undefined || previous !== undefined;
+
+  function goBack() {
+    if (isBusy) return;
+    trackButtonClick(CardApplicationEvents.CARD_APPLICATION_NAVIGATION);
+    if (onBack) onBack();
+    else setStage(previous);
+  }
+  usePreventRemove(canGoBack, goBack);
+
+  return (
+    <PageFrame
+      testID="card-application"
+      title={content?.stepLabel ?? undefined}
+      leave={canGoBack ? 'back' : 'close'}
+      onLeave={canGoBack ? goBack : close}
+      action={<ApplicationToolbarCardArt />}
+      footer={
+        actionRail && (
+          <>
+            <Terms>{content?.termsAboveCta}</Terms>
+            {actionRail}
+            <Terms>{content?.termsBelowCta}</Terms>
+          </>
+        )
+      }
+    >
+      {children}
+    </PageFrame>
+  );
+}
+
+/** The stage's scrolling body, under its step and title. */
+export function ApplicationStageContent({ children }: { children?: ReactNode }) {
+  const count = useApplication().stages?.filter(({ step }) => step).length ?? 0;
+  const { step, title, body } = useStageContent() ?? {};
+  return (
+    <>
+      {step ? (
+        <Box pb="padding-xl">
+          <PaginationBullets count={count} activeIndex={step - 1} />
+        </Box>
+      ) : null}
+      <PageContent heading={title} description={body}>
+        {children}
+      </PageContent>
+    </>
+  );
+}

@@ -1,0 +1,100 @@
+import { registerQueryService } from '@core/features/store/registry';
+import type {
+  ApplicantDetails,
+  CardApplication,
+  CardOffer,
+  Finances,
+} from '@core/features/zelk-card/application-types';
+import { cardRequest, moneySchema } from '@core/features/zelk-card/requests';
+import type { CardDesign, CardProduct } from '@core/features/zelk-card/vocabulary';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { baseQuery } from '@core/services-query/base-query';
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import { createApi } from '@reduxjs/toolkit/query/react';
+import { useDispatch } from 'react-redux';
+
+export type FinancialInfo = Finances & ({ last4Digits: string } | { fullSsn: string });
+
+type Args<Body = unknown> = { applicationId: string } & Body;
+
+export interface Acceptance {
+  applicationId: string;
+  offerId: string;
+  cardDesign?: CardDesign;
+}
+
+interface DecisionWait {
+  timeoutInMilliseconds: number;
+}
+
+const schema = s.object<CardApplication>({
+  id: s.string,
+  cardProduct: s.string,
+  status: s.optional(s.string),
+  offer: s.optional(
+    s.object<CardOffer>({ offerId: s.string, creditLimit: moneySchema, annualFee: moneySchema, purchaseApr: s.number }),
+  ),
+});
+const waitSchema = s.object<DecisionWait>({ timeoutInMilliseconds: s.number });
+
+const operation =
+  (method: 'post' | 'put' | 'patch', name: string, answer: s.Schema<unknown> = schema) =>
+  ({ applicationId, ...body }: Args) => ({
+    ...cardRequest(method, path`/zelk-card/applications/${applicationId}/${name}`, body),
+    schema: answer,
+  });
+
+export const zelkCardApplicationApi = createApi({
+  reducerPath: 'zelkCardApplicationApi',
+  baseQuery,
+  endpoints: (build) => ({
+    /** Creates the application or resumes it. The stages read and edit this entry, which ends with the screen. */
+    createCardApplication: build.query<CardApplication, { cardProduct: CardProduct }>({
+      query: (body) => ({ ...cardRequest('post', '/zelk-card/applications', body), schema }),
+      keepUnusedDataFor: 0,
+    }),
+    getCardApplication: build.mutation<CardApplication, Args>({
+      query: ({ applicationId }) => ({ ...cardRequest('get', path`/zelk-card/applications/${applicationId}`), schema }),
+    }),
+    updateApplicationOptions: build.mutation<CardApplication, Args<{ additionalOptions: { cardDesign: CardDesign } }>>({
+      query: operation('put', 'options'),
+    }),
+    /** Has no hook on purpose: start it with `track: false`, or the Social Security number ends up in the store. */
+    submitFinancialInfo: build.mutation<CardApplication, Args<{ financialInfo: FinancialInfo }>>({
+      query: operation('put', 'financial-info'),
+    }),
+    updatePersonalInfo: build.mutation<CardApplication, Args<ApplicantDetails>>({
+      query: operation('patch', 'personal-info'),
+    }),
+    submitCardApplication: build.mutation<DecisionWait, Args<{ agreements: string[] }>>({
+      query: operation('post', 'submit', waitSchema),
+    }),
+    verifyApplicantIdentity: build.mutation<
+      CardApplication,
+      Args<{ journeyApplicationToken: string; verificationToken: string }>
+    >({ query: operation('post', 'identity-verification') }),
+    recheckCredit: build.mutation<DecisionWait, Args>({ query: operation('post', 'credit-recheck', waitSchema) }),
+    acceptCardOffer: build.mutation<CardApplication, Acceptance & { idempotencyKey: string }>({
+      query: operation('post', 'accept'),
+    }),
+  }),
+});
+
+registerQueryService(zelkCardApplicationApi);
+
+type ApplicationState = { zelkCardApplicationApi: ReturnType<typeof zelkCardApplicationApi.reducer> };
+
+/** The store's own type doesn't know this service, which joins it when the application opens. */
+export const useApplicationDispatch = useDispatch.withTypes<ThunkDispatch<ApplicationState, unknown, UnknownAction>>();
+
+export const {
+  useCreateCardApplicationQuery,
+  useGetCardApplicationMutation,
+  useUpdateApplicationOptionsMutation,
+  useUpdatePersonalInfoMutation,
+  useSubmitCardApplicationMutation,
+  useVerifyApplicantIdentityMutation,
+  useRecheckCreditMutation,
+  useAcceptCardOfferMutation,
+} = zelkCardApplicationApi;

@@ -1,0 +1,69 @@
+import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
+import { CardFace } from '@app/teams/consumer/features/card-selector/parts/CardFace';
+import { getQueryError } from '@core/services/errors/readers';
+import { RowGroup } from '@kit/screen/rows';
+import { useState } from 'react';
+import { useApplication, useStageContent } from '../ApplicationProvider';
+import { ApplicationStageBase, ApplicationStageContent, StageButton } from '../parts/ApplicationStageBase';
+import { useUpdateApplicationOptionsMutation } from '../requests';
+import { designsOf, getCardDesignOptions } from '../rules';
+
+export function DesignSelection() {
+  const { createApplicationData: application, applicationId, products, updateApplication, setStage } = useApplication();
+  const stageArt = useStageContent()?.cardArt?.responsiveImage?.src;
+  const [updateApplicationOptions, { isLoading, error }] = useUpdateApplicationOptionsMutation();
+  const [cardDesign, setCardDesign] = useState(application?.applicationData?.cardDesign);
+  const designs = designsOf(products, application?.cardProduct);
+  const options = getCardDesignOptions(application?.cardProduct).map((option) => ({
+    ...option,
+    artUrl: designs.find((design) => design.cardDesign === option.value)?.cardImageUrl ?? option.buttonArtUrl,
+  }));
+  const cardArtUrl = options.find(({ value }) => value === cardDesign)?.artUrl;
+  const overrideOfferId = application?.offer?.offerId;
+
+  async function confirm() {
+    if (!cardDesign || !application) return;
+    if (overrideOfferId) {
+      // The finish reaches the service with the acceptance.
+      updateApplication({
+        ...application,
+        cardArtUrl,
+        applicationData: { ...application.applicationData, cardDesign },
+      });
+      return setStage('APPROVED');
+    }
+    const { data } = await updateApplicationOptions({ applicationId, additionalOptions: { cardDesign } });
+    if (!data) return;
+    updateApplication(data);
+    setStage('FINANCIAL_INFO');
+  }
+
+  return (
+    <ApplicationStageBase
+      actionRail={
+        <StageButton
+          isDisabled={!cardDesign}
+          isLoading={isLoading}
+          error={error && getQueryError(error, 'We couldn’t save your choice. Please try again.').message}
+          onPress={() => void confirm()}
+        />
+      }
+    >
+      <ApplicationStageContent>
+        <CardFace imageUrl={cardArtUrl ?? stageArt ?? application?.cardArtUrl} width={280} />
+        <RowGroup>
+          {options.map(({ value, label, artUrl }) => (
+            <ChoiceRow
+              key={value}
+              title={label}
+              note={designs.find((design) => design.cardDesign === value)?.designOptionsDetails}
+              leading={<CardFace imageUrl={artUrl} width={56} />}
+              isSelected={value === cardDesign}
+              onPress={() => setCardDesign(value)}
+            />
+          ))}
+        </RowGroup>
+      </ApplicationStageContent>
+    </ApplicationStageBase>
+  );
+}

@@ -1,0 +1,94 @@
+import type { CardMoney } from '@core/features/zelk-card/types';
+import { getQueryError } from '@core/services/errors/readers';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { type Form, FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { replayClass } from '@kit/styles/replay-class';
+import { useState } from 'react';
+import { useController, useFormState } from 'react-hook-form';
+import { View } from 'react-native';
+import { useApplication, useStageContent } from '../ApplicationProvider';
+import { CardApplicationEvents, trackButtonClick } from '../events';
+import { type FinancesValues, financesSchema, INCOME_SOURCE_OPTIONS, toFinancialInfo } from '../form-rules';
+import { ApplicationStageBase, ApplicationStageContent } from '../parts/ApplicationStageBase';
+import { DigitsField, FieldError } from '../parts/fields';
+import { useApplicationDispatch, zelkCardApplicationApi } from '../requests';
+
+const entryOf = (money?: CardMoney) => (money ? String(money.amount) : '');
+
+function IncomeSourceField({ form }: { form: Form<FinancesValues> }) {
+  const { field, fieldState } = useController({ control: form.control, name: 'incomeSource' });
+  return (
+    <Box gap="between-sm">
+      <Strong.Xxs>Main source of income</Strong.Xxs>
+      <Box flexDirection="row" flexWrap="wrap" gap="between-sm">
+        {INCOME_SOURCE_OPTIONS.map(({ id, label }) => (
+          <ChipSelect key={id} content={label} isSelected={id === field.value} onPress={() => field.onChange(id)} />
+        ))}
+      </Box>
+      <FieldError message={fieldState.error?.message} />
+    </Box>
+  );
+}
+
+export function FinancialInfoForm() {
+  const dispatch = useApplicationDispatch();
+  const { createApplicationData, applicationId, updateApplication, setStage } = useApplication();
+  const primaryCta = useStageContent()?.primaryCta ?? 'Continue';
+  const [asksForFullSsn, setAsksForFullSsn] = useState(false);
+  const saved = createApplicationData?.applicationData?.financialInfo;
+
+  const form = useZodForm<FinancesValues, FinancesValues>({
+    schema: financesSchema(asksForFullSsn),
+    defaultValues: {
+      income: entryOf(saved?.totalAnnualIncome),
+      housing: entryOf(saved?.monthlyMortgageOrRentPayment),
+      incomeSource: saved?.incomeSource ?? '',
+      ssn: '',
+    },
+    async onSubmit(values) {
+      trackButtonClick(CardApplicationEvents.CONFIRM_USER_DETAILS);
+      const args = { applicationId, financialInfo: toFinancialInfo(values) };
+      const { data, error } = await dispatch(
+        zelkCardApplicationApi.endpoints.submitFinancialInfo.initiate(args, { track: false }),
+      );
+      if (data) {
+        updateApplication(data);
+        setStage('PERSONAL_INFO');
+        return undefined;
+      }
+      const { code, message } = getQueryError(error, 'We couldn’t save your details. Please try again.');
+      if (code !== 'SSN_VALIDATION_LIMIT_EXCEEDED') return { message };
+      askForFullSsn();
+      return { message, field: 'ssn' as const };
+    },
+  });
+  const { isSubmitting } = useFormState({ control: form.control });
+
+  function askForFullSsn() {
+    setAsksForFullSsn(true);
+    form.setValue('ssn', '');
+  }
+
+  return (
+    <ApplicationStageBase isBusy={isSubmitting} actionRail={<SubmitButton form={form} content={primaryCta} />}>
+      <ApplicationStageContent>
+        <View {...replayClass(true)} style={{ gap: 16 }}>
+          <FormTextField form={form} name="income" type="currency" label="Total annual income" />
+          <FormTextField form={form} name="housing" type="currency" label="Monthly rent or mortgage" />
+          <IncomeSourceField form={form} />
+          <DigitsField
+            form={form}
+            name="ssn"
+            label={asksForFullSsn ? 'Social Security number' : 'Last 4 digits of your SSN'}
+            helperText="We use this only to verify your identity and credit."
+            format={(text) => text.replace(/\D/g, '').slice(0, asksForFullSsn ? 9 : 4)}
+            secureTextEntry
+            autoComplete="off"
+          />
+        </View>
+      </ApplicationStageContent>
+    </ApplicationStageBase>
+  );
+}

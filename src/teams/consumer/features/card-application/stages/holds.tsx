@@ -1,0 +1,100 @@
+import { authenticate, initializeProve } from '@app/teams/platform/features/security/prove';
+import { getZelkEnv } from '@core/services/config/environment';
+import { getQueryError } from '@core/services/errors/readers';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { useState } from 'react';
+import { useApplication, useStageContent } from '../ApplicationProvider';
+import { useRecheckCreditMutation, useVerifyApplicantIdentityMutation } from '../requests';
+import { useCardAppliedRedirect } from '../use-card-applied-redirect';
+
+function useResultProps() {
+  const { title = '', body, primaryCta = 'Continue' } = useStageContent() ?? {};
+  return { page: { title, text: body, onDone: useCardAppliedRedirect(), testID: 'card-application' }, primaryCta };
+}
+
+export function ApplicationPending() {
+  const { page, primaryCta } = useResultProps();
+  return <ResultPage {...page} status="pending" doneLabel={primaryCta} />;
+}
+
+export function ApplicationDeclined() {
+  const { page, primaryCta } = useResultProps();
+  return <ResultPage {...page} status="failed" doneLabel={primaryCta} />;
+}
+
+export function CreditFrozen() {
+  const { applicationId, startPolling } = useApplication();
+  const { page, primaryCta } = useResultProps();
+  const [recheckCredit, { error, isLoading }] = useRecheckCreditMutation();
+
+  async function recheck() {
+    if (isLoading) return;
+    const { data } = await recheckCredit({ applicationId });
+    if (data) startPolling(data.timeoutInMilliseconds);
+  }
+
+  return (
+    <ResultPage
+      {...page}
+      status="pending"
+      icon="lock-key-regular"
+      doneLabel="Finish later"
+      action={{ label: primaryCta, onPress: () => void recheck() }}
+    >
+      {error && (
+        <ErrorText>{getQueryError(error, 'We couldn’t check your credit. Please try again.').message}</ErrorText>
+      )}
+    </ResultPage>
+  );
+}
+
+const NOT_VERIFIED = 'We couldn’t verify your identity. Please try again.';
+
+async function verifyPhone() {
+  if (!(await initializeProve({ headers: {}, environment: getZelkEnv() }))) return undefined;
+  return (await authenticate()).body?.snaToken;
+}
+
+/** With a journey token the member has a check to take; without one, the issuer is reviewing it. */
+export function IdentityVerification() {
+  const { applicationId, journeyApplicationToken, setJourneyApplicationToken, updateApplication } = useApplication();
+  const { page, primaryCta } = useResultProps();
+  const [verifyApplicantIdentity, { isLoading }] = useVerifyApplicantIdentityMutation();
+  const [message, setMessage] = useState<string>();
+
+  async function verify() {
+    if (!journeyApplicationToken || isLoading) return;
+    setMessage(undefined);
+    const verificationToken = await verifyPhone().catch(() => undefined);
+    if (!verificationToken) return setMessage(NOT_VERIFIED);
+    const { data, error } = await verifyApplicantIdentity({
+      applicationId,
+      journeyApplicationToken,
+      verificationToken,
+    });
+    if (!data) return setMessage(getQueryError(error, NOT_VERIFIED).message);
+    updateApplication(data);
+    setJourneyApplicationToken(undefined);
+  }
+
+  if (!journeyApplicationToken)
+    return (
+      <ResultPage
+        {...page}
+        status="pending"
+        text="We have what we need. This usually takes a moment, and we’ll email you when there’s a decision."
+      />
+    );
+  return (
+    <ResultPage
+      {...page}
+      status="pending"
+      icon="shield-check-regular"
+      doneLabel="Finish later"
+      action={{ label: primaryCta, onPress: () => void verify() }}
+    >
+      {message && <ErrorText>{message}</ErrorText>}
+    </ResultPage>
+  );
+}

@@ -1,0 +1,20 @@
+import { zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import { useGetOnboardingStepsQuery } from '@core/services-query/onboarding';
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useDispatch } from 'react-redux';
+
+const homeTab = (name: string) => ({ name: 'HomeTabs', state: { routes: [{ name }] } });
+
+export const resetToWallet = () => CommonActions.reset({ index: 0, routes: [homeTab('WalletHome')] });
+
+/** Leaves the application for the home tabs, with the getting-started steps on top while any are open. */
+export function useCardAppliedRedirect() {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const { data: onboarding } = useGetOnboardingStepsQuery();
+  return () => {
+    dispatch(zelkCardServicingApi.util.invalidateTags(['cardAccountAttributes']));
+    const routes = [homeTab('CatalogHome'), ...(onboarding?.canShowPage ? [{ name: 'GettingStarted' }] : [])];
+    navigation.dispatch(CommonActions.reset({ index: routes.length - 1, routes }));
+  };
+}

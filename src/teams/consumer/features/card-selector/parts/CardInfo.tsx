@@ -1,0 +1,158 @@
+import { CardApplicationUpsellEvents, trackButtonClick } from '@app/teams/consumer/features/card-application/events';
+import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { openLink } from '@core/services/links/open-link';
+import { Badge } from '@kit/controls/badges/Badge';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Icon } from '@kit/icons/Icon';
+import { Divider } from '@kit/layout/Divider';
+import { ItemRow, RowGroup, Rows } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Body, Heading, Label } from '@kit/typography/families';
+import { useRef, useState } from 'react';
+import type { CardSelectorProduct, ExclusiveReward } from '../content';
+import { SuperscriptTransformer } from './SuperscriptTransformer';
+import { BenefitRow, ExclusiveRewardRow, FeaturedRewardRow } from './tier-rows';
+
+const ACCENT = 'visual/accent/accent-primary';
+const SMALL_PRINT = { fontSize: 13, lineHeight: 18 };
+
+function WelcomeOffer({ welcomeHeader, welcomeBonus }: CardSelectorProduct) {
+  if (!welcomeBonus) return null;
+  const { amount, description, descriptionEnding, details, info, titleMarkdown } = welcomeBonus;
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <Box gap="between-3xs">
+        <Label.Sm color={SECONDARY_COLOR}>{welcomeHeader}</Label.Sm>
+        <Markdown>{titleMarkdown}</Markdown>
+        <Strong.Md color={ACCENT}>{[amount, description].filter(Boolean).join(' ')}</Strong.Md>
+        <Body.Sm>
+          <SuperscriptTransformer text={descriptionEnding} color="element/foreground/content/on-surface" />
+        </Body.Sm>
+        <Secondary.Xs>{[details, info].filter(Boolean).join(' ')}</Secondary.Xs>
+      </Box>
+    </Card>
+  );
+}
+
+function ExclusiveRewardGroup({ item, title }: { item: ExclusiveReward; title?: string | null }) {
+  const sheet = useRef<SheetHandle>(null);
+  const name = item.name ?? title ?? 'Rewards';
+
+  function learnMore() {
+    trackButtonClick(CardApplicationUpsellEvents.CLICKED_LEARN_MORE);
+    sheet.current?.present();
+  }
+
+  return (
+    <>
+      <RowGroup
+        title={title ?? name}
+        action={item.sheetItems?.length ? <ButtonLink content="Learn more" onPress={learnMore} /> : undefined}
+      >
+        {item.rewards?.map((reward) => (
+          <ExclusiveRewardRow key={reward.title} {...reward} />
+        ))}
+      </RowGroup>
+      <Secondary.Xs>{item.footer}</Secondary.Xs>
+      <SheetPartial ref={sheet} accessibilityLabel={name}>
+        <Box gap="between-sm">
+          <Heading.Md>{name}</Heading.Md>
+          <Rows>
+            {item.sheetItems?.map(({ icon, value, description, helpertext }) => (
+              <ItemRow
+                key={value}
+                icon={icon?.derizName}
+                title={value ?? ''}
+                note={[description, helpertext].filter(Boolean).join(' ')}
+              />
+            ))}
+          </Rows>
+          <Secondary.Xs>{item.sheetFooter}</Secondary.Xs>
+        </Box>
+      </SheetPartial>
+    </>
+  );
+}
+
+function Benefits({ benefits, benefitsValue, visibleBenefitsCount }: CardSelectorProduct) {
+  const [isExpanded, setIsExpanded] = useState(false);
+  if (!benefits?.length) return null;
+  const count = visibleBenefitsCount ?? benefits.length;
+  const toggle = (
+    <ButtonLink
+      content={isExpanded ? 'Show less' : `See all ${benefits.length}`}
+      onPress={() => setIsExpanded(!isExpanded)}
+    />
+  );
+  return (
+    <Box gap="between-md">
+      <Box flexDirection="row" alignItems="center" gap="between-md">
+        <Divider style={{ flexShrink: 1 }} />
+        <Icon token="sparkle-regular" size="icon-sm" color={SECONDARY_COLOR} />
+        <Divider style={{ flexShrink: 1 }} />
+      </Box>
+      <SectionHeading title="Benefits" action={benefits.length > count ? toggle : undefined} />
+      <Secondary.Sm>{benefitsValue}</Secondary.Sm>
+      {(isExpanded ? benefits : benefits.slice(0, count)).map((benefit) => (
+        <BenefitRow key={benefit.description} {...benefit} />
+      ))}
+    </Box>
+  );
+}
+
+interface Props {
+  content: CardSelectorProduct;
+  hasGallery: boolean;
+  openGallery: () => void;
+}
+
+export function CardInfo({ content, hasGallery, openGallery }: Props) {
+  const { color } = useZelkTheme().newTheme;
+  const { cardName, cardSubtitle, badgeLabel, featuredRewards, exclusiveRewards, footerLinks, footerMarkdown } =
+    content;
+  return (
+    <Box gap="between-xl">
+      <Box gap="between-2xs">
+        <Box flexDirection="row" flexWrap="wrap" alignItems="center" justifyContent="space-between" gap="between-sm">
+          <Heading.Lg>{`Zelk ${cardName}`}</Heading.Lg>
+          {badgeLabel ? <Badge content={badgeLabel} color="secondary" size="small" /> : null}
+        </Box>
+        <Secondary.Sm>{cardSubtitle}</Secondary.Sm>
+        {hasGallery && content.mirrorCardDesignImage ? (
+          <Box flexDirection="row">
+            <ButtonLink content="See both finishes" onPress={openGallery} />
+          </Box>
+        ) : null}
+      </Box>
+      <WelcomeOffer {...content} />
+      {featuredRewards?.length ? (
+        <RowGroup title="What you’ll earn">
+          {featuredRewards.map((reward) => (
+            <FeaturedRewardRow key={reward.description} {...reward} />
+          ))}
+        </RowGroup>
+      ) : null}
+      <Box gap="between-sm">
+        {exclusiveRewards?.items?.map((item, index) => (
+          <ExclusiveRewardGroup key={item.name} item={item} title={index === 0 ? exclusiveRewards.title : undefined} />
+        ))}
+        <Secondary.Xs>{exclusiveRewards?.subtitle}</Secondary.Xs>
+      </Box>
+      <Benefits {...content} />
+      <Box flexDirection="row" flexWrap="wrap" columnGap="between-lg">
+        {footerLinks?.map(({ label, url }) => (
+          <ButtonLink key={label} size="small" content={label} onPress={() => void openLink(url)} />
+        ))}
+      </Box>
+      <Markdown color={color[SECONDARY_COLOR]} overrideStyles={{ paragraph: SMALL_PRINT }}>
+        {footerMarkdown}
+      </Markdown>
+    </Box>
+  );
+}
