@@ -43,7 +43,6 @@ const service = new Service({
   memberOf,
   // Payments come first: after a jump of the clock, each sees only the purchases and rent that were posted by its day.
   jobs: [
-    decideCardApplications,
     runDueCardPayments,
     runDueAutopays,
     runDueLenderAutopays,
@@ -52,6 +51,7 @@ const service = new Service({
     runDirectEarn,
     confirmStatusMatches,
     serviceLoans,
+    decideCardApplications,
   ],
 });
 const server = serve(

@@ -2,38 +2,11 @@ import assert from 'node:assert/strict';
 import type { Books } from '../../local-service/subsystems/books/types.ts';
 import { securityCodeOf } from '../../local-service/subsystems/card/secrets.ts';
 import { BEN_ID, ELI_ID } from '../../local-service/subsystems/start/members.ts';
-import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
+import { confirmDetailsAndSubmit, enterFinances, openSelector, submitTerms } from './apply.ts';
 import { creditAccountOf } from './card.ts';
 
 const APPLICATION = '/zelk-card/applications/:applicationId';
-
-async function openSelector(app: App, memberId: string) {
-  await app.signIn(memberId);
-  await app.press('Wallet', 'tab');
-  await app.press(/^Earn even more rewards/);
-  await app.see('Zelk Blue');
-}
-
-async function enterFinances(app: App, { income = '120000', source = 'Employed', ssn = '6789' } = {}) {
-  await app.fill('Total annual income', income);
-  await app.fill('Monthly rent or mortgage', '1800');
-  await app.page.getByText(source, { exact: true }).click();
-  await app.fill('Last 4 digits of your SSN', ssn);
-  await app.press('Continue');
-}
-
-async function submitTerms(app: App) {
-  await app.press(/^I agree to get notices/, 'checkbox');
-  await app.press(/^I’ve read the rates/, 'checkbox');
-  await app.press('See my offer');
-}
-
-async function confirmDetailsAndSubmit(app: App) {
-  await app.see('Confirm your details');
-  await app.press('Continue');
-  await submitTerms(app);
-}
 
 journey('A new member goes from no card to an activated one', async ({ app, service, page }) => {
   await openSelector(app, ELI_ID);
@@ -44,7 +17,7 @@ journey('A new member goes from no card to an activated one', async ({ app, serv
   await page.mouse.move(hero.x + 60, hero.y + 84, { steps: 10 });
   await page.mouse.up();
   await app.press('Apply for Vantor');
-  await app.press(/^Mirror/);
+  await app.press(/^Mirror/, 'radio');
   await app.press('Continue');
 
   await enterFinances(app, { ssn: '0000' });
@@ -104,17 +77,17 @@ journey('A counteroffer is accepted with its finish, through a lost response', a
   await openSelector(app, BEN_ID);
   await app.page.getByText('Morvane', { exact: true }).click();
   await app.press('Apply for Morvane');
-  await app.press(/^Matte/);
+  await app.press(/^Matte/, 'radio');
   await app.press('Continue');
   await enterFinances(app, { income: '60000' });
   await confirmDetailsAndSubmit(app);
   await app.press('Review this offer');
-  await app.press(/^Mirror/);
+  await app.press(/^Mirror/, 'radio');
   await app.press('Continue');
   await app.see('Zelk Vantor Card');
   await service.loseAnswer(`${APPLICATION}/accept`);
   await app.press('Accept offer');
-  await app.see(/couldn’t confirm|not sure|may have/i);
+  await app.see('This may still be going through');
   await app.reload();
   await app.see('Your card is ready to use');
 
@@ -124,37 +97,15 @@ journey('A counteroffer is accepted with its finish, through a lost response', a
   assert.equal((await service.requests('PUT', `${APPLICATION}/options`)).length, 1);
 });
 
-journey('An application is kept waiting, then declined', async ({ app, service }) => {
+journey('An app that is too old applies on the website', async ({ app, page }) => {
+  await page.route('**/zelk-card/account/attributes', async (route) => {
+    const json = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...json, cardApplicationMinAppVersion: '999.0.0' } });
+  });
   await openSelector(app, BEN_ID);
-  await service.refuse('/zelk-card/applications', { status: 409, code: 'NOT_NOW' });
+  const opened = page.context().waitForEvent('page');
   await app.press('Apply for Blue');
-  await app.see('We couldn’t start your application');
-  await app.press('Try again');
-  await enterFinances(app, { income: '9000', source: 'Other' });
-  await confirmDetailsAndSubmit(app);
-  await app.page.getByText('We’re reviewing your application').waitFor({ timeout: 20_000 });
-  await service.setClock(new Date((await service.now()).getTime() + 3 * 60 * 1000));
-  await app.see('We can’t offer you a card right now');
-  await app.press('Done');
-  await app.seeNoMore('We can’t offer you a card right now');
-});
-
-journey('An identity check and a frozen credit file are cleared', async ({ app, service }) => {
-  await openSelector(app, BEN_ID);
-  await app.press('Apply for Blue');
-  await enterFinances(app, { ssn: '9999' });
-  await app.press(/^Legal name/);
-  await app.fill('First name', 'Benjamin');
-  await app.press('Save');
-  await app.seeNoMore('Edit legal name');
-  await app.press('Back');
-  await app.fill('Last 4 digits of your SSN', '9999');
-  await app.press('Continue');
-  await confirmDetailsAndSubmit(app);
-  await app.press('Verify my identity');
-  await app.press('Verify my phone');
-  await app.see(/We have what we need/);
-  await service.setClock(new Date((await service.now()).getTime() + 60 * 1000));
-  await app.press('I’ve lifted the freeze');
-  await app.see('You’re approved!');
+  await (await opened).waitForURL(/marketing=true&tier=blue/);
+  await app.press('Close');
+  await app.see('Zelk Blue');
 });

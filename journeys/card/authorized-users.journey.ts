@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
-import { CORA_ID } from '../../local-service/subsystems/start/members.ts';
+import { BEN_ID, CORA_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
+import { confirmDetailsAndSubmit, enterFinances, openSelector } from './apply.ts';
 import { creditAccountOf, openCardPage } from './card.ts';
 
 const USERS = '/zelk-card/cards/:cardId/authorized-users';
@@ -69,4 +70,27 @@ journey('During set-up, a teenager is added, corrected, and sent a card on conti
     cards.slice(1).map(({ nameOnCard, role }) => [nameOnCard, role]),
     [["Mia O'Neil", 'CHILD']],
   );
+});
+
+journey('A Morvane cardholder picks a design for an authorized user', async ({ app, service }) => {
+  await openSelector(app, BEN_ID);
+  await app.page.getByText('Morvane', { exact: true }).click();
+  await app.press('Apply for Morvane');
+  await app.press(/^Matte/, 'radio');
+  await app.press('Continue');
+  await enterFinances(app);
+  await confirmDetailsAndSubmit(app);
+  await app.press('Accept offer');
+  await app.press('Go to my card');
+  await app.press('More');
+  await app.press('Authorized users');
+  await app.see('Additional Priority Pass');
+  await enterPerson(app, 'Mia', `0101${(await service.now()).getFullYear() - 15}`);
+  await app.press('Continue');
+  await app.press(/^Mirror/, 'radio');
+  await app.press('Continue');
+  await app.see('You activate their physical card');
+  await app.press('Order their card');
+  await app.see('Activate their card');
+  assert.equal((await creditAccountOf(service, BEN_ID)).account.cards[1]?.cardDesign, 'MIRROR');
 });

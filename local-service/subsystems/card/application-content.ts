@@ -118,7 +118,7 @@ const STAGES = [
   stage('VIEW_TERMS', 'Review the terms', 'You’ll see your offer before you commit to anything.', 'See my offer', {
     step: 3,
     stepLabel: 'Terms',
-    termsBelowCta: 'Checking for an offer won’t affect your credit score.',
+    termsBelowCta: 'Subject to credit approval.',
   }),
   stage('APPROVED', 'You’re approved!', 'Here’s your offer. Accept it to open your card.', 'Accept offer', {
     termsAboveCta:

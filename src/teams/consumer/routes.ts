@@ -1,8 +1,8 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { authorizedUserScreens } from './features/authorized-users/routes';
 import { balanceTransferScreens } from './features/balance-transfer/routes';
-import { cardActivationScreens, cardActivationScreens } from './features/card-activation/routes';
-import { cardAlertScreens, cardAlertScreens } from './features/card-alerts/routes';
+import { cardActivationScreens } from './features/card-activation/routes';
+import { cardAlertScreens } from './features/card-alerts/routes';
 import { cardApplicationScreens } from './features/card-application/routes';
 import { cardAutopayScreens } from './features/card-autopay/routes';
 import { sharedScreens } from './features/card-entry/routes';

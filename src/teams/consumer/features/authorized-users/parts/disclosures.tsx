@@ -41,7 +41,7 @@ export function EmptyStateBenefitDescription({
       <Secondary.Xs
         style={MARKER}
         underline={link !== undefined}
-        accessibilityLabel={link?.label}
+        accessibilityLabel={link && `${footnote} ${link.label}`}
         onPress={link && (() => void openLink(link.url))}
       >
         {footnote}

@@ -61,12 +61,17 @@ export function ApplicationApproved() {
   const { invalidateAvailablePoints } = useLoyalty();
   const { submit, outcome, isSubmitting } = useSubmission({
     name: 'card-offer',
-    send: (acceptance: Acceptance, { idempotencyKey }) => acceptCardOffer({ ...acceptance, idempotencyKey }).unwrap(),
+    send: (acceptance: Acceptance, { idempotencyKey }) =>
+      acceptCardOffer({ ...acceptance, idempotencyKey })
+        .unwrap()
+        // After a failure too: if only the response was lost, the card exists.
+        .finally(() =>
+          dispatch(zelkCardServicingApi.util.invalidateTags(['cardAccountAttributes', 'cards', 'Wallet'])),
+        ),
     readAnswer: ({ status }) => (status === ApplicationStatus.APPROVED ? 'accepted' : 'unknown'),
     describe: () => `${getCardProductDisplayName(application?.cardProduct)} offer`,
     onAccepted(accepted) {
       void trackCardApplicationAccepted({ applicationId });
-      dispatch(zelkCardServicingApi.util.invalidateTags(['cardAccountAttributes', 'cards', 'Wallet']));
       if (accepted) updateApplication(accepted);
       setStage('RESERVED');
       return invalidateAvailablePoints();

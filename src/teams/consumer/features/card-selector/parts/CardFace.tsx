@@ -18,7 +18,7 @@ export function CardFace({ imageUrl, width = 240 }: { imageUrl?: string | null; 
       overflow="hidden"
       style={{ width, height: width / CARD_RATIO, borderRadius: Math.max(4, width / 20) }}
     >
-      {imageUrl ? <CoreImage source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} /> : null}
+      {imageUrl ? <CoreImage resizeMode="fill" source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} /> : null}
       {imageUrl && width >= LEAST_WIDTH_WITH_MARK ? (
         <Heading.Sm
           isHeading={false}
