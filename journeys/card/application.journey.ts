@@ -85,7 +85,7 @@ journey('A counteroffer is accepted with its finish, through a lost response', a
   await app.press(/^Mirror/, 'radio');
   await app.press('Continue');
   await app.see('Zelk Vantor Card');
-  await service.loseAnswer(`${APPLICATION}/accept`);
+  await service.fault(`${APPLICATION}/accept`, { kind: 'lose-answer', status: 504 });
   await app.press('Accept offer');
   await app.see('This may still be going through');
   await app.reload();
