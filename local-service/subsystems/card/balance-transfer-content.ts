@@ -25,8 +25,8 @@ const terms = {
 
 const offer = (feeTitle: string, feeText: string) => ({
   intro: {
-    title: '{aprPct}% APR for {durationMonths} months{{1}}',
-    description: 'Move a balance from another credit card to your Zelk Card.',
+    title: '{aprPct}% APR for {durationMonths} months',
+    description: 'Move a balance from another credit card to your Zelk Card.{{1}}',
     benefits: [
       { icon: 'credit-card-regular', title: 'One monthly payment', text: 'Keep your balances in one place.' },
       { icon: 'percent-regular', title: feeTitle, text: feeText },

@@ -28,7 +28,8 @@ export function usePDFGenerator() {
     setGenerating(true);
     try {
       const file = await makePdf(html, fileName);
-      if (destination === 'share') await shareFile(file, title).catch(reportShareFailure);
+      if (!file.uri) showAlert('Error', 'Failed to generate PDF file');
+      else if (destination === 'share') await shareFile(file, title).catch(reportShareFailure);
       else if (navigation.isFocused()) navigateTo('PDFViewer', { pdfPath: file.uri, title });
     } catch (err) {
       handleError({ err, tags: { operationId: 'generatePDF' } });

@@ -1,5 +1,5 @@
 import { SuperscriptTransformer } from '@app/teams/consumer/features/card-selector/parts/SuperscriptTransformer';
-import { Secondary } from '@kit/screen/text';
+import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body, Heading, Label } from '@kit/typography/families';
@@ -37,6 +37,6 @@ export const StageHeading = ({ title, text }: { title: string; text?: string }) 
     <ScreenTitleContext value={true}>
       <SuperscriptText component={Heading.Xl} color={ON_SURFACE} text={title} />
     </ScreenTitleContext>
-    <Secondary.Md>{text}</Secondary.Md>
+    {text ? <SuperscriptText component={Body.Md} color={SECONDARY_COLOR} text={text} /> : null}
   </Box>
 );

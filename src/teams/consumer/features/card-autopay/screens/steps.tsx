@@ -7,9 +7,11 @@ import {
   useBankAccountName,
 } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
 import { DurationCalendar } from '@app/teams/consumer/features/card-payment/parts/DurationCalendar';
+import { DelinquencyBanner } from '@app/teams/consumer/features/card-payment/parts/delinquency';
 import { TitledSheet } from '@app/teams/consumer/features/card-payment/parts/TitledSheet';
 import {
   daysBetween,
+  delinquencyOf,
   formatScheduledPaymentDate,
   getAutopayAmountTypeLabel,
   paymentToday,
@@ -149,6 +151,7 @@ export function PayFromStep() {
 }
 
 function UncoveredBillNotice({ account, firstDay }: { account?: CardAccount; firstDay: string }) {
+  if (account && delinquencyOf(account).showOverduePayment) return <DelinquencyBanner account={account} />;
   if (!account?.paymentDueDate || account.minimumPaymentDue.amount <= 0 || firstDay <= account.paymentDueDate)
     return null;
   return (

@@ -34,11 +34,17 @@ function dueText(account: CardAccount): string | undefined {
   return `Your payment is due ${formatCalendarDate(account.paymentDueDate, 'MMMM D')}.`;
 }
 
+function amountNote(amount: number, overdue = 0): string {
+  if (overdue === 0) return formatCardAmount(amount);
+  if (overdue === amount) return `${formatCardAmount(amount)} overdue`;
+  return `${formatCardAmount(amount)}, with ${formatCardAmount(overdue)} overdue`;
+}
+
 function PaymentAmountBlock({ account }: { account: CardAccount }) {
   const { selectedOption, setSelectedOption } = useCardPaymentFlow();
   const [typed, setTyped] = useState('');
   const balance = account.currentBalance.amount;
-  const overdue = delinquencyOf(account).showOverduePayment && account.overdueAmount?.amount;
+  const overdue = delinquencyOf(account).showOverduePayment ? account.overdueAmount?.amount : 0;
 
   function chooseFixed(text: string) {
     setTyped(text);
@@ -50,12 +56,11 @@ function PaymentAmountBlock({ account }: { account: CardAccount }) {
       <RowGroup>
         {ACCOUNT_AMOUNTS.map((id) => {
           const amount = amountOnAccount(account, id);
-          const late = id === 'MINIMUM_PAYMENT_DUE' && overdue ? ` · ${formatCardAmount(overdue)} overdue` : '';
           return (
             <ChoiceRow
               key={id}
               title={getScheduledPaymentAmountLabel(id)}
-              note={<Secondary.Sm mask>{formatCardAmount(amount) + late}</Secondary.Sm>}
+              note={<Secondary.Sm mask>{amountNote(amount, id === 'MINIMUM_PAYMENT_DUE' ? overdue : 0)}</Secondary.Sm>}
               isDisabled={amount <= 0}
               isSelected={selectedOption?.id === id}
               onPress={() => setSelectedOption({ id, amount })}

@@ -1,5 +1,6 @@
 import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner';
 import { formatCardAmount } from '@core/features/zelk-card/format';
+import type { CardAccount } from '@core/features/zelk-card/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
@@ -16,6 +17,7 @@ import { DuplicatePaymentConfirmSheet } from '../parts/DuplicatePaymentConfirmSh
 import { DurationCalendar } from '../parts/DurationCalendar';
 import { TitledSheet } from '../parts/TitledSheet';
 import {
+  delinquencyOf,
   formatPaymentDateDisplay,
   getScheduledPaymentAmountLabel,
   MAX_DAYS_AHEAD,
@@ -25,6 +27,12 @@ import {
   toPaymentDay,
 } from '../rules';
 
+function lateWarningOf(account: CardAccount | undefined, day: string, dueDate?: string): string | undefined {
+  if (delinquencyOf(account).showDueDateOverdue) return 'Your account will stay overdue until this payment is made.';
+  if (!dueDate || day <= dueDate) return undefined;
+  return `This is after your ${formatCalendarDate(dueDate, 'MMMM D')} due date, so your payment will be late.`;
+}
+
 function PaymentDateBlock() {
   const { account, scheduledDate, setScheduledDate, isPayLoading } = useCardPaymentFlow();
   const { ref, open, close } = useZelkSheet();
@@ -32,6 +40,7 @@ function PaymentDateBlock() {
   const day = scheduledDate ? toPaymentDay(scheduledDate) : today;
   const summary = account.currentData;
   const dueDate = summary?.minimumPaymentDue.amount ? summary.paymentDueDate : undefined;
+  const warning = scheduledDate && lateWarningOf(summary, day, dueDate);
 
   function pick(picked: string) {
     setScheduledDate(picked === today ? undefined : toPaymentDate(picked));
@@ -49,13 +58,7 @@ function PaymentDateBlock() {
           onPress={open}
         />
       </RowGroup>
-      {scheduledDate && dueDate && day > dueDate && (
-        <NotificationBanner
-          type="warning"
-          leftIconName="warning-regular"
-          description={`This is after your ${formatCalendarDate(dueDate, 'MMMM D')} due date, so your payment will be late.`}
-        />
-      )}
+      {warning && <NotificationBanner type="warning" leftIconName="warning-regular" description={warning} />}
       <TitledSheet ref={ref} title="Choose a date" subtitle="Payments are dated in Eastern Time.">
         <DurationCalendar
           selected={day}

@@ -76,8 +76,8 @@ export function CardFace({ card, holder }: Props) {
             )}
           </Row>
         </View>
+        {isZelkCard && <DelinquencyOverlay cardId={card.uuid} />}
       </View>
-      {isZelkCard && <DelinquencyOverlay cardId={card.uuid} />}
     </ThemeProvider>
   );
 }
