@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
+import { BEN_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
-import { entriesOf, openCardPage } from './card.ts';
+import { addPurchases, entriesOf, openCardPage } from './card.ts';
 
 const TRANSFERS = '/zelk-card/cards/:cardId/balance-transfers';
 const VISA = '4111111111111111';
@@ -79,4 +80,14 @@ journey('The transfer terms open as a PDF, and an unknown bank is reported', asy
   assert.deepEqual((await service.world<{ missedNames: string[] }>('balance-transfers')).missedNames, [
     'Harbor Credit Union',
   ]);
+});
+
+journey('A card must be activated before a balance transfer', async ({ app }) => {
+  await addPurchases(app, BEN_ID, 0);
+  await openCardPage(app, BEN_ID);
+  await app.press(/^Simplify your payments/);
+  await app.press('Get started');
+  await app.see('You need to activate your card before you can initiate a balance transfer.');
+  await app.press('Activate card');
+  await app.see('Enter CVC instead');
 });

@@ -28,6 +28,7 @@ journey('A repeated card payment goes through only once it is confirmed', async 
   await review(app, '5.55');
   await app.press('Pay $5.55');
   await app.see('Payment submitted');
+  await app.goBack();
   await app.press('Done');
 
   await review(app, '5.55');

@@ -37,7 +37,6 @@ interface Selection {
 
 function BankAccountChoices({ selectedAccountId, onSelectBankAccountId }: Selection) {
   const { bankAccounts, loadingWallet, walletError, refetchZelkWallet } = useWallet();
-  usePreselection(selectedAccountId, onSelectBankAccountId);
   if (loadingWallet) return <LoadingRowGroup />;
   if (bankAccounts.length > 0) {
     return (
@@ -72,6 +71,7 @@ export const BankAccountPicker = (selection: Selection) => (
 
 export function PayFromPage({ onContinue, ...selection }: Selection & { onContinue: () => void }) {
   const name = useBankAccountName(selection.selectedAccountId);
+  usePreselection(selection.selectedAccountId, selection.onSelectBankAccountId);
   return (
     <Page
       heading="Choose a bank account"

@@ -76,16 +76,28 @@ function PaymentFlowSuccessScreen() {
 
 const Stack = createStack();
 
+/** Once paid, only the result remains, so the browser's history can't bring back a review that was submitted. */
+function CardPaymentNavigator() {
+  const { receipt } = useCardPaymentFlow();
+  return (
+    <Stack.Navigator screenOptions={{ headerShown: false }}>
+      {!receipt && (
+        <>
+          <Stack.Screen name={CardPaymentRoutes.Amount} component={PaymentFlowAmountScreen} />
+          <Stack.Screen name={CardPaymentRoutes.PayFrom} component={PaymentFlowPayFromScreen} />
+          <Stack.Screen name={CardPaymentRoutes.Confirm} component={PaymentFlowConfirmScreen} />
+        </>
+      )}
+      <Stack.Screen name={CardPaymentRoutes.Success} component={PaymentFlowSuccessScreen} />
+    </Stack.Navigator>
+  );
+}
+
 export default function CardPaymentScreen({ route }: ScreenProps<'CardPaymentScreen'>) {
   const { cardId } = route.params;
   return (
     <CardPaymentFlowProvider key={cardId} cardId={cardId}>
-      <Stack.Navigator screenOptions={{ headerShown: false }}>
-        <Stack.Screen name={CardPaymentRoutes.Amount} component={PaymentFlowAmountScreen} />
-        <Stack.Screen name={CardPaymentRoutes.PayFrom} component={PaymentFlowPayFromScreen} />
-        <Stack.Screen name={CardPaymentRoutes.Confirm} component={PaymentFlowConfirmScreen} />
-        <Stack.Screen name={CardPaymentRoutes.Success} component={PaymentFlowSuccessScreen} />
-      </Stack.Navigator>
+      <CardPaymentNavigator />
     </CardPaymentFlowProvider>
   );
 }

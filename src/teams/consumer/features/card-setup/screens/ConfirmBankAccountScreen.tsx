@@ -1,16 +1,9 @@
-import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
-import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
-import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
-import type { WalletBankAccount } from '@core/features/wallet/types';
+import { BankAccountPicker } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { formatAccountName } from '@core/services/format/account-number';
 import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
-import { LoadingRowGroup } from '@kit/screen/loading';
-import { ItemRow, RowGroup } from '@kit/screen/rows';
-import { EmptyState } from '@kit/screen/states';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useState } from 'react';
 import { SetupPage, SkipButton } from '../parts/SetupPage';
@@ -21,35 +14,15 @@ export function useCardOnboardingContent() {
   return { content: data, isLoading: loading };
 }
 
-interface ContentProps {
+const ConfirmBankAccountContent = ({
+  selectedId,
+  onSelect,
+}: {
   selectedId?: number;
-  onSelect: (account: WalletBankAccount) => void;
-}
-
-function ConfirmBankAccountContent({ selectedId, onSelect }: ContentProps) {
-  const { bankAccounts, loadingWallet } = useWallet();
-  if (loadingWallet) return <LoadingRowGroup />;
-  if (bankAccounts.length === 0)
-    return <EmptyState icon="bank-regular" title="No bank accounts yet" text="Link one to pay your card bill." />;
-  return (
-    <RowGroup>
-      {bankAccounts.map((account) => {
-        const isVerified = account.verificationStatus === 'VERIFIED';
-        return (
-          <ChoiceRow
-            key={account.id}
-            icon="bank-regular"
-            title={formatAccountName(account.name, account.achAccount)}
-            note={isVerified ? undefined : 'Not verified yet'}
-            isDisabled={!isVerified}
-            isSelected={account.id === selectedId}
-            onPress={() => onSelect(account)}
-          />
-        );
-      })}
-    </RowGroup>
-  );
-}
+  onSelect: (id: number) => void;
+}) => (
+  <BankAccountPicker selectedAccountId={selectedId?.toString()} onSelectBankAccountId={(id) => onSelect(Number(id))} />
+);
 
 export default function ConfirmBankAccountScreen() {
   const step = useSetupStep('ConfirmBankAccountScreen');
@@ -67,7 +40,7 @@ export default function ConfirmBankAccountScreen() {
     return !error;
   }
 
-  function select({ id }: WalletBankAccount) {
+  function select(id: number) {
     setChosenId(id);
     if (isCardManagementFlow) void makeDefault(id);
   }
@@ -98,9 +71,6 @@ export default function ConfirmBankAccountScreen() {
       }
     >
       <ConfirmBankAccountContent selectedId={selectedId} onSelect={select} />
-      <PlaidComponent>
-        <ItemRow icon="plus-regular" title="Link a bank account" note={<PlaidLogo />} />
-      </PlaidComponent>
     </SetupPage>
   );
 }
