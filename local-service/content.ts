@@ -2,6 +2,7 @@ import type { ContentField } from './kit/content.ts';
 import { accountContent } from './subsystems/account/content.ts';
 import { portalContent } from './subsystems/bill-pay/portal-content.ts';
 import { venmoContent } from './subsystems/bill-pay/venmo.ts';
+import { buyAHomeContent } from './subsystems/buy-a-home/routes.ts';
 import { cardApplicationContent } from './subsystems/card/application-content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
@@ -21,6 +22,7 @@ export const contentFields: ContentField[] = [
   ...homeContentFields,
   ...accountContent,
   ...cardApplicationContent,
+  ...buyAHomeContent,
   ...loanContent,
   ...loyaltyContent,
   ...portalContent,

@@ -11,6 +11,7 @@ import { portalRoutes } from './subsystems/bill-pay/portal.ts';
 import { portalPaymentRoutes } from './subsystems/bill-pay/portal-payments.ts';
 import { venmoBillPayRoutes } from './subsystems/bill-pay/venmo.ts';
 import { provisioningRoutes } from './subsystems/bill-pay/virtual-account.ts';
+import { buyAHomeRoutes } from './subsystems/buy-a-home/routes.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
@@ -80,6 +81,7 @@ export const routes: Route[] = [
   ...rentReportingRoutes,
   ...residenceRoutes,
   ...amenityRoutes,
+  ...buyAHomeRoutes,
   ...checklistRoutes,
   ...residentServiceRoutes,
   ...activityRoutes,

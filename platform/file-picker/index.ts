@@ -8,7 +8,7 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
 import { applyPickRules, typeFromName } from './rules';
-import type { LocalFile, PhotoOptions, PickOptions, PickResult } from './types';
+import type { FormPart, LocalFile, PhotoOptions, PickOptions, PickResult } from './types';
 
 function describe(uri: string, name?: string | null, type?: string | null): LocalFile {
   const file = new File(uri);
@@ -51,3 +51,5 @@ export async function pickDocuments(options: PickOptions = {}): Promise<PickResu
 }
 
 export const readBytes = ({ uri }: Pick<LocalFile, 'uri'>): Promise<Uint8Array<ArrayBuffer>> => new File(uri).bytes();
+
+export const toFormPart = async ({ uri, name, type }: LocalFile): Promise<FormPart> => ({ uri, name, type });

@@ -1,6 +1,6 @@
 import type * as Contract from './index';
 import { applyPickRules, typeFromName } from './rules';
-import type { LocalFile, PickOptions, PickResult } from './types';
+import type { FormPart, LocalFile, PickOptions, PickResult } from './types';
 
 const describe = (file: File): LocalFile => ({
   uri: URL.createObjectURL(file),
@@ -42,3 +42,6 @@ export const pickDocuments: typeof Contract.pickDocuments = (options = {}) => ch
 
 export const readBytes: typeof Contract.readBytes = async ({ uri }) =>
   new Uint8Array(await (await fetch(uri)).arrayBuffer());
+
+export const toFormPart = async (file: LocalFile): Promise<FormPart> =>
+  new Blob([await readBytes(file)], { type: file.type });

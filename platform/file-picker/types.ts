@@ -32,3 +32,6 @@ export type PickResult =
   | { status: 'picked'; files: LocalFile[]; rejected: RejectedFile[] }
   | { status: 'cancelled' }
   | { status: 'denied'; canAskAgain: boolean };
+
+/** What `FormData` takes as a file: a blob in the browser, the file's location on phones. */
+export type FormPart = Blob | Pick<LocalFile, 'uri' | 'name' | 'type'>;

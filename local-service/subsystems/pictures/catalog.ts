@@ -25,7 +25,7 @@ export const PICTURE_KINDS = {
   hotel: ['front', 'room', 'pool', 'lobby'],
   destination: ['city', 'beach', 'mountains', 'old-town', 'desert'],
   travel: ['plane', 'lounge', 'helicopter'],
-  home: ['building', 'house', 'living-room', 'kitchen', 'bedroom', 'rooftop'],
+  home: ['building', 'house', 'townhouse', 'cottage', 'living-room', 'kitchen', 'bedroom', 'rooftop'],
   car: ['sedan', 'suv', 'van'],
   event: ['concert', 'theater', 'stadium', 'party', 'gallery'],
   shop: ['street', 'grocery', 'pharmacy', 'boutique', 'parking'],

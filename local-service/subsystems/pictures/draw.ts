@@ -5,6 +5,7 @@ import * as counterDishes from './subjects/counter-dishes.ts';
 import * as destination from './subjects/destination.ts';
 import * as dining from './subjects/dining.ts';
 import * as event from './subjects/event.ts';
+import * as exteriors from './subjects/exteriors.ts';
 import * as fitness from './subjects/fitness.ts';
 import * as home from './subjects/home.ts';
 import * as hotel from './subjects/hotel.ts';
@@ -29,7 +30,7 @@ const COMPOSITIONS: Drawings<Exclude<PictureSubject, GraphicSubject>, Compositio
   hotel: { ...hotel, room: hotel.guestRoom },
   destination: { ...destination, 'old-town': destination.oldTown },
   travel,
-  home: { ...home, 'living-room': home.livingRoom },
+  home: { ...home, ...exteriors, 'living-room': home.livingRoom },
   car,
   event,
   shop: { ...shop, street: shop.shopStreet },

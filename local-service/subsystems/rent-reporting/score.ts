@@ -6,7 +6,7 @@ import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
 
 /** The last six months, oldest first. */
-const SCORES: Record<string, number[]> = {
+export const SCORES: Record<string, number[]> = {
   [ADA_ID]: [709, 714, 712, 723, 731, 742],
   [BEN_ID]: [661, 658, 664, 668, 667, 673],
   [CORA_ID]: [801, 804, 798, 806, 809, 812],

@@ -40,7 +40,7 @@ const queryChecks: Partial<Record<LinkableRoute, Record<string, LinkCheck>>> = {
   CatalogHome: homeTab,
   NeighborhoodHome: { ...homeTab, ...diningVisit, filter: word, sheet: word, brand: word, merchantId: id },
   TravelHome: { ...homeTab, tab: word },
-  RentHome: homeTab,
+  RentHome: { ...homeTab, autoOpenAgentTour: yes },
   WalletHome: { ...homeTab, cardType: word, sheet: word },
   AuthCallback: {
     code: grant,

@@ -1,8 +1,12 @@
+import { openLink } from '@core/services/links/open-link';
 import { AccordionItem } from '@kit/controls/older/Accordion';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Icon } from '@kit/icons/Icon';
+import { toIconToken } from '@kit/icons/icon-names';
 import type { IconToken } from '@kit/icons/icon-token';
 import { LoadingRows } from '@kit/screen/loading';
-import { Secondary } from '@kit/screen/text';
+import { Caret, RowGroup } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 
@@ -10,19 +14,74 @@ export interface MemberBenefit {
   iconName: IconToken;
   title: string;
   description: ReactNode;
+  /** The rest applies to the plain list only. */
+  iconSize?: number;
+  termsLink?: string;
+  onPress?: () => void;
+  isCardHolderBenefit?: boolean;
+  isVelloraExclusive?: boolean;
 }
 
 interface Props {
   title: string;
   content: MemberBenefit[];
+  /** Rows that open in place (the default), or a plain list. */
+  displayType?: 'accordion' | 'list';
   isLoading?: boolean;
 }
 
-// TODO(buy-a-home): add the plain list that a listing shows, with its links and captions.
-/** Benefits as rows that open in place. */
-export function MemberBenefitsCard({ title, content, isLoading }: Props) {
+interface BenefitRowProps extends MemberBenefit {
+  isFirst: boolean;
+}
+
+function BenefitRow({ iconName, iconSize = 20, title, description, termsLink, onPress, ...benefit }: BenefitRowProps) {
+  const color = benefit.isVelloraExclusive ? 'action/foreground/content/context' : 'action/foreground/content/primary';
+  return (
+    <Box>
+      {benefit.isCardHolderBenefit && (
+        <Box pt={benefit.isFirst ? 'padding-md' : 'padding-3xl'}>
+          <Secondary.Xs>Cardholder Benefit</Secondary.Xs>
+        </Box>
+      )}
+      <InteractiveRow
+        alignment="top"
+        leading={<Icon token={toIconToken(iconName)} size={iconSize} color={color} />}
+        middle={
+          <Box gap="between-3xs">
+            <Strong.Xxs color={color}>{title}</Strong.Xxs>
+            <Secondary.Xs>
+              {description}
+              {termsLink && (
+                <Secondary.Xs
+                  role="link"
+                  style={{ textDecorationLine: 'underline' }}
+                  onPress={() => void openLink(termsLink)}
+                >
+                  {' Terms apply.'}
+                </Secondary.Xs>
+              )}
+            </Secondary.Xs>
+          </Box>
+        }
+        trailing={onPress && <Caret />}
+        onPress={onPress}
+      />
+    </Box>
+  );
+}
+
+export function MemberBenefitsCard({ title, content, displayType = 'accordion', isLoading }: Props) {
   if (isLoading) return <LoadingRows count={2} />;
   if (content.length === 0) return null;
+  if (displayType === 'list') {
+    return (
+      <RowGroup title={title}>
+        {content.map((benefit, index) => (
+          <BenefitRow key={benefit.title} {...benefit} isFirst={index === 0} />
+        ))}
+      </RowGroup>
+    );
+  }
   return (
     <Box bg="element/background/surface" radius="radius-xs" mx="between-lg" px="padding-3xl" pt="padding-xl">
       <Secondary.Xs>{title}</Secondary.Xs>

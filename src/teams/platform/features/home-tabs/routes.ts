@@ -26,7 +26,7 @@ declare module '@core/services/navigation/route-params' {
     CatalogHome: HomeTabParams | undefined;
     NeighborhoodHome: NeighborhoodParams | undefined;
     TravelHome: (HomeTabParams & { tab?: string }) | undefined;
-    RentHome: HomeTabParams | undefined;
+    RentHome: (HomeTabParams & { autoOpenAgentTour?: boolean }) | undefined;
     WalletHome: (HomeTabParams & { cardType?: string; sheet?: string }) | undefined;
   }
 }

@@ -1,4 +1,5 @@
-import { TabIds } from '@core/features/navigation-tabs/tab-ids';
+import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -6,35 +7,47 @@ import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { type ReactNode, Suspense } from 'react';
 import { useSelector } from 'react-redux';
+import { useRentAccount } from '../use-rent-account';
 
 const MyHome = lazyPart(() => import('@app/teams/resident-loyalty/features/my-home/MyHome'));
+const BuyAHomeTab = lazyPart(() => import('../../buy-a-home/BuyAHomeTab'));
 
-const PAGES = [TabIds.PAY_RENT, TabIds.MY_HOME];
+/** Also loads the current home, which the header names, when a link opens this page first. */
+function BuyAHomePage() {
+  useRentAccount();
+  return <BuyAHomeTab />;
+}
 
-/** Switches between the payment page (`children`) and My Home. The payment page also loads or asks for the home. */
+/** Switches between the payment page (`children`), My Home and Buy a home. The payment page asks for a missing home. */
 export function RentPages({ children }: { children: ReactNode }) {
   const { navigation } = useZelkNavigation();
+  const isSignedIn = useSelector(isAuthenticatedSelector);
   const home = useSelector(selectResidentUnit);
-  const isMyHome = useRouteParams<'RentHome'>()?.deepLinkTabId === TabIds.MY_HOME;
+  const wanted = useRouteParams<'RentHome'>()?.deepLinkTabId;
+  if (!isSignedIn) return children;
+
+  const pages = [
+    { id: TabIds.PAY_RENT, label: home?.isMortgage ? 'Mortgage' : 'Rent', content: children },
+    ...(home ? [{ id: TabIds.MY_HOME, label: 'My Home', content: <MyHome home={home} /> }] : []),
+    { id: TabNames.BUY_A_HOME, label: 'Buy a home', content: <BuyAHomePage /> },
+  ];
+  const position = Math.max(
+    0,
+    pages.findIndex(({ id }) => id === wanted),
+  );
   return (
     <>
-      {home && (
-        <ButtonSegmented
-          accessibilityLabel="Page"
-          choices={2}
-          size="small"
-          segmentContent={[home.isMortgage ? 'Mortgage' : 'Rent', 'My Home']}
-          position={isMyHome ? 1 : 0}
-          onPositionChange={(position) => navigation.setParams({ deepLinkTabId: PAGES[position] })}
-        />
-      )}
-      {home && isMyHome ? (
-        <Suspense fallback={<LoadingRowGroup />}>
-          <MyHome home={home} />
-        </Suspense>
-      ) : (
-        children
-      )}
+      <ButtonSegmented
+        accessibilityLabel="Page"
+        choices={home ? 3 : 2}
+        size="small"
+        segmentContent={pages.map(({ label }) => label)}
+        position={position}
+        onPositionChange={(next) =>
+          navigation.setParams({ deepLinkTabId: pages[next]?.id, autoOpenAgentTour: undefined })
+        }
+      />
+      <Suspense fallback={<LoadingRowGroup />}>{pages[position]?.content}</Suspense>
     </>
   );
 }

@@ -1,4 +1,3 @@
-import { isScreenBuilt } from '@app/navigation/built-screens';
 import { getRentReportingHistory } from '@core/features/rent-reporting/requests';
 import { selectRentReporting } from '@core/features/rent-reporting/state';
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
@@ -69,7 +68,6 @@ function RecentPaymentsBlock({ record, canSwitch }: { record: RentReportingRecor
 
 function HomeScoreBlock() {
   const { navigateTo } = useZelkNavigation();
-  if (!isScreenBuilt('HomesMap')) return null;
   function browseHomes() {
     void trackButtonClick(CreditBoostTrackingEvents.BROWSE_HOMES);
     navigateTo('HomesMap');

@@ -1,0 +1,165 @@
+import { useGetCollectionsQuery } from '@app/teams/platform/features/content/requests';
+import type { CollectionRecord } from '@app/teams/platform/features/content/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { QueryView } from '@kit/screen/QueryView';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Amount } from '@kit/typography/Amount';
+import { useEffect } from 'react';
+import { HomeTeamCards } from '../home-team/parts/HomeTeamCards';
+import { BuyHomeTrackingEvents, trackHomeClick, trackHomeView } from './events';
+import { EqualHousingDisclaimer } from './parts/EqualHousingDisclaimer';
+import { HomesCarousel } from './parts/HomesCarousel';
+import { MainTabFilters } from './parts/MainTabFilters';
+import { BuyingProfileGateCard } from './parts/profile-pieces';
+import { type PreferencesEditor, PriceInputSheet } from './parts/search-sheets';
+import { formatDollars } from './rules';
+import { getAreaSearchParams, narrowPreferences } from './search';
+import { editSearchPreferences, setSearchArea } from './state';
+import type { SearchPreferences } from './types';
+import { type HomeSearch, useHomes, useSearchPreferences } from './use-home-search';
+
+const HOMES_PER_ROW = 8;
+
+/** The service describes a collection by the preferences that find its homes. */
+type HomeCollection = CollectionRecord & { preferences?: SearchPreferences };
+
+function MonthlyPayment({ search }: { search: HomeSearch }) {
+  const dispatch = useAppDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const { open, ...priceSheet } = useZelkSheet();
+  const editor: PreferencesEditor = {
+    preferences: search.preferences,
+    onChange: (edits) => dispatch(editSearchPreferences(edits)),
+  };
+  function viewMap() {
+    trackHomeClick(BuyHomeTrackingEvents.CLICK_VIEW_MAP);
+    navigateTo('HomesMap');
+  }
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <Box gap="between-md">
+        <Box>
+          <Box flexDirection="row" alignItems="center" justifyContent="space-between">
+            <Secondary.Sm>Monthly payment up to</Secondary.Sm>
+            <ButtonLink content="Change" size="small" accessibilityLabel="Change monthly payment" onPress={open} />
+          </Box>
+          <Amount size="sm">{formatDollars(search.preferences.maxPaymentAmount)}</Amount>
+        </Box>
+        <MainTabFilters {...editor} area={search.area} onAreaChange={(area) => dispatch(setSearchArea(area))} />
+        <Button content="View map" leftIcon="map-trifold-regular" size="large" behavior="fill" onPress={viewMap} />
+        <PriceInputSheet {...priceSheet} {...editor} />
+      </Box>
+    </Card>
+  );
+}
+
+function useRowOfHomes({ profile, area }: HomeSearch, preferences: SearchPreferences, updateProfile = false) {
+  const params = getAreaSearchParams({ preferences, profile, sessionToken: area.sessionToken });
+  return useHomes(params && { ...params, updateProfile, pageCount: HOMES_PER_ROW });
+}
+
+function HomesInBudget({ search }: { search: HomeSearch }) {
+  const { homes, isError, retry } = useRowOfHomes(search, search.preferences, search.isEdited);
+  if (homes?.length === 0) {
+    return (
+      <EmptyState
+        icon="house-line-regular"
+        title="No homes match your search"
+        text="Try a higher monthly payment, fewer filters or another city."
+      />
+    );
+  }
+  return (
+    <HomesCarousel
+      title="Homes in your budget"
+      trackingId="in-budget"
+      contentId="in-budget"
+      homes={homes ?? []}
+      isLoading={!homes}
+      isError={isError}
+      onRetry={retry}
+      showViewMore
+    />
+  );
+}
+
+/** An extra row: it is left out when it has nothing to show. */
+function CollectionRow({ search, collection }: { search: HomeSearch; collection: HomeCollection }) {
+  const { navigateTo } = useZelkNavigation();
+  const initPreferences = narrowPreferences(search.preferences, collection.preferences);
+  const { homes, isError } = useRowOfHomes(search, initPreferences);
+  if (isError || homes?.length === 0) return null;
+  function openMap() {
+    trackHomeClick(BuyHomeTrackingEvents.CLICK_DYNAMIC_CONTENT_TAB, { contentId: collection.id });
+    navigateTo('HomesMap', { initPreferences });
+  }
+  return (
+    <HomesCarousel
+      title={collection.title ?? 'More homes'}
+      trackingId={collection.id ?? 'collection'}
+      contentId={collection.id}
+      homes={homes ?? []}
+      isLoading={!homes}
+      showViewMore
+      navToSearch={openMap}
+    />
+  );
+}
+
+function BuyAHomeContent({ search }: { search: HomeSearch }) {
+  const { navigateTo } = useZelkNavigation();
+  const autoOpenAgentTour = useRouteParams<'RentHome'>()?.autoOpenAgentTour === true;
+  const { googlePlaceId, latitude, longitude } = search.area;
+  const { currentData } = useGetCollectionsQuery({ location: googlePlaceId ?? { latitude, longitude } });
+  const { annualIncome } = search.profile;
+  return (
+    <>
+      <MonthlyPayment search={search} />
+      <HomesInBudget search={search} />
+      {!annualIncome && <BuyingProfileGateCard />}
+      <RowGroup>
+        <LinkRow icon="heart-regular" title="Saved homes" onPress={() => navigateTo('SavedHomes')} />
+        {Boolean(annualIncome) && (
+          <LinkRow
+            icon="identification-card-regular"
+            title="Buying profile"
+            note="Your income, debts and credit score"
+            onPress={() => navigateTo('BuyingProfile')}
+          />
+        )}
+      </RowGroup>
+      <Box gap="between-sm">
+        <SectionHeading title="Your home team" />
+        <HomeTeamCards autoOpenAgentTour={autoOpenAgentTour} />
+      </Box>
+      {currentData?.collections.map((collection, index) => (
+        <CollectionRow key={collection.id ?? index} search={search} collection={collection} />
+      ))}
+      <EqualHousingDisclaimer />
+    </>
+  );
+}
+
+/** The Rent tab's page for buying a home. */
+export default function BuyAHomeTab() {
+  const query = useSearchPreferences();
+  useEffect(() => {
+    trackHomeView(BuyHomeTrackingEvents.VIEW_TAB);
+    trackHomeView(BuyHomeTrackingEvents.VIEW_LANDING_PAGE);
+  }, []);
+  return (
+    <QueryView query={query} errorTitle="We couldn’t load homes" loading={<LoadingRowGroup count={3} />}>
+      {(search) => <BuyAHomeContent search={search} />}
+    </QueryView>
+  );
+}

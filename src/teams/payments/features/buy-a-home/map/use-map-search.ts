@@ -1,0 +1,58 @@
+import type { MapRegion } from '@platform/map/types';
+import { useEffect, useRef, useState } from 'react';
+import { useSearchPropertiesMutation } from '../requests';
+import { getAreaSearchParams } from '../search';
+import type { BuyingPowerProfile, HomeListing, SearchPreferences } from '../types';
+import { isLocated, type LocatedHome, mergeHomes } from './rules';
+
+const SHIFT_DELAY_MS = 1000;
+
+interface Options {
+  initPreferences: SearchPreferences;
+  profile?: BuyingPowerProfile;
+  /** A search begins, so the selection no longer applies. */
+  onStart: () => void;
+  /** Called a moment after a search without a region has replaced the homes. */
+  onShift: (firstHome: LocatedHome) => void;
+}
+
+interface Request {
+  region?: MapRegion;
+  preferences?: SearchPreferences;
+  sessionToken?: string;
+}
+
+/** The homes on the map. One search runs at a time; one asked for meanwhile is dropped. */
+export function useMapSearch({ initPreferences, profile, onStart, onShift }: Options) {
+  const [searchProperties, { isLoading, isError }] = useSearchPropertiesMutation();
+  const [homes, setHomes] = useState<HomeListing[]>();
+  const isRunning = useRef(false);
+  const lastRequest = useRef<Request>({});
+  const shiftTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const cancelShift = () => clearTimeout(shiftTimer.current);
+  useEffect(() => () => clearTimeout(shiftTimer.current), []);
+
+  /** False when nothing was sent. */
+  function search(request: Request = {}): boolean {
+    if (isRunning.current) return false;
+    onStart();
+    const { region, preferences = initPreferences, sessionToken } = request;
+    const maxPaymentAmount = preferences.maxPaymentAmount ?? initPreferences.maxPaymentAmount;
+    const params = getAreaSearchParams({ preferences, profile, region, sessionToken });
+    if (!params || !initPreferences.maxPaymentAmount) return false;
+
+    isRunning.current = true;
+    lastRequest.current = request;
+    cancelShift();
+    void searchProperties({ ...params, maxPaymentAmount }).then(({ data }) => {
+      isRunning.current = false;
+      if (!data) return;
+      setHomes((current = []) => mergeHomes(current, data.homes, region));
+      const first = data.homes.find(isLocated);
+      if (!region && first) shiftTimer.current = setTimeout(() => onShift(first), SHIFT_DELAY_MS);
+    });
+    return true;
+  }
+
+  return { homes, isSearching: isLoading, isError, search, retry: () => search(lastRequest.current), cancelShift };
+}

@@ -1,0 +1,175 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { PaginatedCarousel, PaginationPosition } from '@kit/layout/PaginatedCarousel';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BuyHomeTrackingEvents, trackHomeClick } from '../events';
+import {
+  useFavoritePropertyMutation,
+  useGetPropertyPhotosQuery,
+  useGetSavedHomesQuery,
+  useUnfavoritePropertyMutation,
+} from '../requests';
+import { describeSize, formatDollars } from '../rules';
+import type { HomeListing } from '../types';
+
+const MOST_CARD_PHOTOS = 5;
+
+function useSetFavorite(propertyId: string) {
+  const [favorite] = useFavoritePropertyMutation();
+  const [unfavorite] = useUnfavoritePropertyMutation();
+  return async (isFavorite: boolean) => {
+    const { FAVORITE_PROPERTY, UNFAVORITE_PROPERTY } = BuyHomeTrackingEvents;
+    trackHomeClick(isFavorite ? FAVORITE_PROPERTY : UNFAVORITE_PROPERTY, { propertyId });
+    const { error } = await (isFavorite ? favorite : unfavorite)(propertyId);
+    if (error) showErrorBanner('We couldn’t update your saved homes. Please try again.');
+  };
+}
+
+export function FavoriteButton({ home, isFavorite }: { home: HomeListing; isFavorite: boolean }) {
+  const setFavorite = useSetFavorite(home.listingId);
+  return (
+    <ButtonIcon
+      icon={isFavorite ? 'heart-fill' : 'heart-regular'}
+      color="fixed-white"
+      accessibilityLabel={`${isFavorite ? 'Unsave' : 'Save'} ${home.street}`}
+      onPress={() => void setFavorite(!isFavorite)}
+    />
+  );
+}
+
+interface ImageProps {
+  home: HomeListing;
+  width: number;
+  aspectRatio: number;
+  onOpen: () => void;
+}
+
+/** The photos after the first are fetched once the member turns a page. */
+function HomeImagesCarousel({ home, width, aspectRatio, onOpen }: ImageProps) {
+  const [hasTurned, setTurned] = useState(false);
+  const { currentData } = useGetPropertyPhotosQuery(home.listingId, { skip: !hasTurned });
+  const urls = Array.from({ length: Math.min(home.photosCount || 1, MOST_CARD_PHOTOS) }, (_, index) =>
+    index === 0 ? home.primaryListingImageUrl : currentData?.photos[index]?.url,
+  );
+  return (
+    <PaginatedCarousel
+      data={urls}
+      width={width}
+      paginationPosition={PaginationPosition.OVER}
+      onPageChange={() => setTurned(true)}
+      renderItem={({ item: uri }) => <Photo uri={uri} width={width} aspectRatio={aspectRatio} onOpen={onOpen} />}
+    />
+  );
+}
+
+/** A shortcut for touch and mouse. Keyboards and screen readers use the card's text, which opens the same page. */
+const Photo = ({ uri, width, aspectRatio, onOpen }: Omit<ImageProps, 'home'> & { uri?: string }) => (
+  <PressTarget onPress={onOpen} accessible={false} aria-hidden tabIndex={-1}>
+    <Box bg="element/background/container" style={{ width, aspectRatio }}>
+      {uri && <CoreImage source={{ uri }} style={styles.fill} />}
+    </Box>
+  </PressTarget>
+);
+
+interface Props {
+  home: HomeListing;
+  width: number;
+  /** One small photo, for a row of cards. */
+  isPreview?: boolean;
+  inMap?: boolean;
+  /** Tells analytics which list the card is in. */
+  trackingId: string;
+}
+
+function HomeCardImage({ home, width, isPreview, inMap, onOpen }: Omit<Props, 'trackingId'> & { onOpen: () => void }) {
+  const setFavorite = useSetFavorite(home.listingId);
+  const innerWidth = width - 2;
+  if (!home.listingActive) {
+    return (
+      <Box
+        bg="element/background/container"
+        alignItems="center"
+        justifyContent="center"
+        gap="between-sm"
+        style={{ width: innerWidth, aspectRatio: isPreview ? 1.5 : 1.512 }}
+      >
+        <Icon token="home-crossed" size="content-lg" color="element/foreground/contour/outline" />
+        <Secondary.Sm>Listing no longer available</Secondary.Sm>
+        <Button
+          content="Remove from favorites"
+          accessibilityLabel="Remove from favorites"
+          accessibilityHint="Remove from favorites"
+          size="small"
+          color="secondary"
+          treatment="outline"
+          style={styles.centered}
+          onPress={() => void setFavorite(false)}
+        />
+      </Box>
+    );
+  }
+  if (isPreview) {
+    const uri = home.primaryListingImageUrl && `${home.primaryListingImageUrl}?w=300`;
+    return <Photo uri={uri} width={innerWidth} aspectRatio={1.5} onOpen={onOpen} />;
+  }
+  // The key resets the page when a list recycles the card.
+  return (
+    <HomeImagesCarousel
+      key={home.listingId}
+      home={home}
+      width={innerWidth}
+      aspectRatio={inMap ? 2.3 : 1.512}
+      onOpen={onOpen}
+    />
+  );
+}
+
+export function HomeCard({ trackingId, ...card }: Props) {
+  const { home, width } = card;
+  const { navigation } = useZelkNavigation();
+  const { isFavorite } = useGetSavedHomesQuery(undefined, {
+    selectFromResult: ({ data }) => ({ isFavorite: data?.favorited[home.listingId] === true }),
+  });
+  function open() {
+    trackHomeClick(BuyHomeTrackingEvents.VIEW_PROPERTY_DETAILS, { propertyId: home.listingId, trackingId });
+    navigation.push('HomeDetails', { propertyId: home.listingId });
+  }
+  return (
+    <Box
+      testID="home-card"
+      bg="element/background/surface"
+      borderColor="element/foreground/contour/divider"
+      radius="radius-lg"
+      overflow="hidden"
+      style={{ width, borderWidth: 1 }}
+    >
+      <HomeCardImage {...card} onOpen={open} />
+      <PressTarget role="link" onPress={open} style={styles.body}>
+        <Box flexDirection="row" flexWrap="wrap" alignItems="baseline" justifyContent="space-between">
+          <Strong.Xs tabular>{`${formatDollars(home.monthlyMortgage)}/mo.`}</Strong.Xs>
+          <Secondary.Xs tabular>{formatDollars(home.listPrice)}</Secondary.Xs>
+        </Box>
+        <Secondary.Xs numberOfLines={1}>{describeSize(home)}</Secondary.Xs>
+        <Secondary.Xs numberOfLines={1}>{`${home.street}, ${home.city}`}</Secondary.Xs>
+      </PressTarget>
+      <View style={styles.favorite}>
+        <FavoriteButton home={home} isFavorite={isFavorite} />
+      </View>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { width: '100%', height: '100%' },
+  centered: { alignSelf: 'center' },
+  body: { padding: 12, gap: 2 },
+  favorite: { position: 'absolute', top: 8, right: 8 },
+});

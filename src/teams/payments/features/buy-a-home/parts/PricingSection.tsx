@@ -1,0 +1,127 @@
+import { MemberBenefitsCard } from '@app/teams/payments/parts/MemberBenefitsCard';
+import { useAvailablePoints } from '@core/services-query/loyalty/user';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Divider } from '@kit/layout/Divider';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { QueryView } from '@kit/screen/QueryView';
+import { ValueLine } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Strong } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import type { ReactNode } from 'react';
+import { MORTGAGE_OPTIONS, type MortgageOptimization } from '../constants';
+import { useGetBuyingPowerProfileQuery, useGetPropertyPricingQuery } from '../requests';
+import { formatDollars, getDebtToIncome, getListingBenefits } from '../rules';
+import type { PropertyDetails, PropertyPricing } from '../types';
+import { AffordabilityBar, BuyingProfileGateCard, openIncomeSheet } from './profile-pieces';
+import { MortgageOptimizationSheet } from './search-sheets';
+
+const DetailsBlock = ({ title, action, children }: { title: string; action?: ReactNode; children: ReactNode }) => (
+  <Box gap="between-sm">
+    <SectionHeading title={title} action={action} />
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <Box gap="between-sm">{children}</Box>
+    </Card>
+  </Box>
+);
+
+function CostLines({ lines, total }: { lines: [string, number][]; total: number }) {
+  return (
+    <>
+      {lines.map(
+        ([label, amount]) => amount > 0 && <ValueLine key={label} label={label} value={formatDollars(amount)} />,
+      )}
+      <Divider />
+      <ValueLine
+        label={<Strong.Xxs>Total</Strong.Xxs>}
+        value={<Strong.Xxs tabular>{formatDollars(total)}</Strong.Xxs>}
+      />
+    </>
+  );
+}
+
+function Costs({ pricing, onChangeMortgage }: { pricing: PropertyPricing; onChangeMortgage: () => void }) {
+  const { data: profile } = useGetBuyingPowerProfileQuery();
+  const dti = getDebtToIncome(pricing.monthlyPayment, profile);
+  return (
+    <>
+      <DetailsBlock
+        title="Monthly payment"
+        action={
+          <ButtonLink content="Change" size="small" accessibilityLabel="Change mortgage" onPress={onChangeMortgage} />
+        }
+      >
+        <ValueLine
+          label={`30-year fixed, ${pricing.downPaymentPercent}% down`}
+          value={`${pricing.interestRate.toFixed(3)}%`}
+        />
+        <Divider />
+        <CostLines
+          lines={[
+            ['Principal and interest', pricing.principalAndInterest],
+            ['Property tax', pricing.propertyTax],
+            ['Home insurance', pricing.homeInsurance],
+            ['Mortgage insurance', pricing.mortgageInsurance],
+            ['HOA dues', pricing.hoa],
+          ]}
+          total={pricing.monthlyPayment}
+        />
+      </DetailsBlock>
+      {dti === undefined ? (
+        <BuyingProfileGateCard />
+      ) : (
+        <>
+          <DetailsBlock title="Upfront costs">
+            <CostLines
+              lines={[
+                ['Down payment', pricing.downPayment],
+                ['Estimated closing costs', pricing.closingCosts],
+              ]}
+              total={pricing.downPayment + pricing.closingCosts}
+            />
+          </DetailsBlock>
+          <DetailsBlock
+            title="Affordability"
+            action={<ButtonLink content="Edit income" size="small" onPress={openIncomeSheet} />}
+          >
+            <AffordabilityBar dti={dti} />
+          </DetailsBlock>
+        </>
+      )}
+    </>
+  );
+}
+
+interface Props {
+  home: PropertyDetails;
+  optimization: MortgageOptimization;
+  onOptimizationChange: (optimization: MortgageOptimization) => void;
+}
+
+export function PricingSection({ home, optimization, onOptimizationChange }: Props) {
+  const { open, ...sheet } = useZelkSheet();
+  const availablePoints = useAvailablePoints();
+  const { downPaymentPercent } = MORTGAGE_OPTIONS[optimization];
+  const query = useGetPropertyPricingQuery({ propertyId: home.listingId, downPaymentPercent });
+  const pointsSavings = query.currentData?.pointsSavings;
+  return (
+    <>
+      <QueryView query={query} errorTitle="We couldn’t price this home" loading={<LoadingRowGroup count={3} />}>
+        {(pricing) => <Costs pricing={pricing} onChangeMortgage={open} />}
+      </QueryView>
+      <MemberBenefitsCard
+        title="Member benefits"
+        displayType="list"
+        isLoading={query.isLoading}
+        content={getListingBenefits({ zelkPoints: home.zelkPoints, availablePoints, pointsSavings })}
+      />
+      <MortgageOptimizationSheet
+        {...sheet}
+        preferences={{ mortgageOptimization: optimization }}
+        onChange={({ mortgageOptimization }) => onOptimizationChange(mortgageOptimization ?? optimization)}
+      />
+    </>
+  );
+}

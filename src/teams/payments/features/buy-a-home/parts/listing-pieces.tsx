@@ -1,0 +1,134 @@
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { parseInTimezone } from '@core/services/time/date-time';
+import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { PageFrame } from '@kit/screen/Page';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useThemeType } from '@kit/theme/use-theme-type';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { MapMarker, MapView } from '@platform/map';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import type { PropertyDetails, School } from '../types';
+
+export function FallbackScreen({ onRetry }: { onRetry?: () => void }) {
+  const goBack = useNavigationGoBack();
+  return (
+    <PageFrame>
+      <Box flex={1} alignItems="center" justifyContent="center" gap="between-lg">
+        <Secondary.Sm>Something went wrong</Secondary.Sm>
+        <Button
+          content={onRetry ? 'Try again' : 'Go back'}
+          color="secondary"
+          style={styles.centered}
+          onPress={onRetry ?? goBack}
+        />
+      </Box>
+    </PageFrame>
+  );
+}
+
+export function HomeFeatureItem({ icon, title, description }: { icon: IconToken; title: string; description: string }) {
+  return (
+    <Box w="50%" flexDirection="row" alignItems="center" gap="between-md" pr="padding-md">
+      <Icon token={icon} size="content-md" />
+      <Box flex={1}>
+        <Secondary.Xs>{title}</Secondary.Xs>
+        <Strong.Xxs>{description}</Strong.Xxs>
+      </Box>
+    </Box>
+  );
+}
+
+const OpenHouseContainer = ({ children }: { children: ReactNode }) => (
+  <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-md">
+    {children}
+  </Box>
+);
+
+export function OpenHouse({ home: { openHouse, street, city, timeZone } }: { home: PropertyDetails }) {
+  if (!openHouse) return null;
+  const start = parseInTimezone(openHouse.startTime, timeZone);
+  const end = parseInTimezone(openHouse.endTime, timeZone);
+  const addToCalendar = () =>
+    addEventToCalendar({
+      ...openHouse,
+      title: `Open house at ${street}`,
+      locationName: `${street}, ${city}`,
+      timeZone,
+    }).then(
+      () => showToast({ title: 'Added to your calendar', type: 'positive' }),
+      () => showErrorBanner('We couldn’t add this to your calendar', 'Check that calendar access is on.'),
+    );
+  return (
+    <OpenHouseContainer>
+      <Box>
+        <Strong.Xxs>Open house</Strong.Xxs>
+        <Secondary.Sm>{`${start.format('dddd, MMM D · h:mm A')} – ${end.format('h:mm A')}`}</Secondary.Sm>
+      </Box>
+      <Button
+        content="Add to calendar"
+        leftIcon="calendar-plus-regular"
+        size="small"
+        treatment="outline"
+        onPress={() => void addToCalendar()}
+      />
+    </OpenHouseContainer>
+  );
+}
+
+export function SchoolCard({ schoolName = 'School', gradeLow, gradeHigh, distance, rating }: School) {
+  const facts = [gradeLow && gradeHigh && `Grades ${gradeLow}–${gradeHigh}`, distance && `${distance} mi`];
+  return (
+    <ItemRow
+      icon="graduation-cap-regular"
+      title={schoolName}
+      note={facts.filter(Boolean).join(' · ')}
+      trailing={rating ? <Badge content={`${rating}/10`} color="secondary" /> : undefined}
+    />
+  );
+}
+
+export function NeighborhoodTabScreen({ home }: { home: PropertyDetails }) {
+  const colorScheme = useThemeType();
+  const { latitude, longitude, schools } = home;
+  const point = typeof latitude === 'number' && typeof longitude === 'number' && { latitude, longitude };
+  return (
+    <>
+      {point && (
+        <Box gap="between-sm">
+          <SectionHeading title={home.neighborhood ?? home.city} />
+          <MapView
+            label={`Map around ${home.street}`}
+            colorScheme={colorScheme}
+            initialTarget={{ center: point, zoom: 15 }}
+            isInteractive={false}
+            style={styles.map}
+          >
+            <MapMarker point={point}>
+              <Box bg="action/background/primary" radius="radius-max" p="padding-md">
+                <Icon token="house-fill" size="content-xs" color="action/foreground/content/on-primary" />
+              </Box>
+            </MapMarker>
+          </MapView>
+        </Box>
+      )}
+      {schools.some(Boolean) && (
+        <RowGroup title="Nearby schools">
+          {schools.map(
+            (school, index) => school && <SchoolCard key={`${school.schoolName ?? 'school'}-${index}`} {...school} />,
+          )}
+        </RowGroup>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ centered: { alignSelf: 'center' }, map: { height: 180, borderRadius: 16 } });

@@ -1,0 +1,207 @@
+import { PlaceAutocomplete } from '@app/teams/platform/features/place-search/PlaceAutocomplete';
+import { LocationCategories } from '@core/features/location/types';
+import { useLocationManager } from '@core/features/location/use-location';
+import { Button } from '@kit/controls/buttons/Button';
+import { FormSwitchRow } from '@kit/screen/FormSwitchRow';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { ItemRow, Rows } from '@kit/screen/rows';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
+import * as z from '@platform/validation/zod.ahead';
+import type { ReactNode } from 'react';
+import { LowestDownPayment, LowestRate, MORTGAGE_OPTIONS } from '../constants';
+import { BuyHomeTrackingEvents, trackHomeClick } from '../events';
+import { NO_FILTERS } from '../search';
+import type { SearchArea, SearchPreferences } from '../types';
+import { useDefaultCities } from '../use-home-search';
+import { FormChipField, FormNumberField, RadioRows, toDigits, wholeNumber } from './form-fields';
+import { type SheetControl, TitledSheet } from './TitledSheet';
+
+export interface PreferencesEditor {
+  preferences: SearchPreferences;
+  onChange: (edits: SearchPreferences) => void;
+}
+
+type EditorSheetProps = PreferencesEditor & SheetControl;
+
+/** The device's position as a search area; undefined, after telling the member, when it can't be read. */
+export function useCurrentArea() {
+  const { requestLocation, isLoading } = useLocationManager(LocationCategories.buyAHome);
+  const locate = () =>
+    requestLocation().then(
+      ({ latitude, longitude }) => ({ label: 'Current location', latitude, longitude }),
+      () => void showErrorBanner('We couldn’t find your location', 'Check that location access is on and try again.'),
+    );
+  return { locate, isLocating: isLoading };
+}
+
+/** The address search, with the default cities and any `children` offered until the member types. */
+export function AreaSearch({ onSelect, children }: { onSelect: (area: SearchArea) => void; children?: ReactNode }) {
+  const { cities } = useDefaultCities();
+  return (
+    <PlaceAutocomplete
+      label="City or address"
+      onSelect={({ place_id, structured_formatting }, sessionToken) =>
+        onSelect({ label: structured_formatting.main_text, googlePlaceId: place_id, sessionToken })
+      }
+      idleContent={
+        <Rows>
+          {children}
+          {cities.map((city) => (
+            <ItemRow key={city.label} icon="buildings-regular" title={city.label} onPress={() => onSelect(city)} />
+          ))}
+        </Rows>
+      }
+    />
+  );
+}
+
+export function AddressSearchSheet({ onSelect, ...sheet }: SheetControl & { onSelect: (area: SearchArea) => void }) {
+  const { locate, isLocating } = useCurrentArea();
+  function select(area?: SearchArea) {
+    if (!area) return;
+    trackHomeClick(BuyHomeTrackingEvents.CHANGE_LOCATION, { placeId: area.googlePlaceId });
+    sheet.close();
+    onSelect(area);
+  }
+  return (
+    <TitledSheet {...sheet} title="Where are you looking?">
+      <AreaSearch onSelect={select}>
+        <ItemRow
+          icon="navigation-arrow-regular"
+          title={isLocating ? 'Finding you…' : 'Use my current location'}
+          isDisabled={isLocating}
+          onPress={() => void locate().then(select)}
+        />
+      </AreaSearch>
+    </TitledSheet>
+  );
+}
+
+const priceSchema = z.object({ amount: wholeNumber(500, 100_000, 'Enter an amount from $500 to $100,000') });
+
+function PriceForm({ preferences, onChange }: PreferencesEditor) {
+  const form = useZodForm({
+    schema: priceSchema,
+    defaultValues: { amount: toDigits(preferences.maxPaymentAmount) },
+    onSubmit: ({ amount }) => onChange({ maxPaymentAmount: amount }),
+  });
+  return (
+    <>
+      <FormNumberField form={form} name="amount" label="Maximum monthly payment" prefix="$" />
+      <SubmitButton form={form} content="Show homes" />
+    </>
+  );
+}
+
+const closingAfter =
+  ({ close, onChange }: EditorSheetProps) =>
+  (edits: SearchPreferences) => {
+    close();
+    onChange(edits);
+  };
+
+export function PriceInputSheet(props: EditorSheetProps) {
+  const { ref, close, preferences } = props;
+  return (
+    <TitledSheet
+      ref={ref}
+      close={close}
+      title="Your monthly budget"
+      description="Payments include principal, interest, taxes, insurance and HOA dues."
+    >
+      <PriceForm preferences={preferences} onChange={closingAfter(props)} />
+    </TitledSheet>
+  );
+}
+
+const OPTIMIZATIONS = ([LowestDownPayment, LowestRate] as const).map((id) => ({ id, ...MORTGAGE_OPTIONS[id] }));
+
+export function MortgageOptimizationSheet(props: EditorSheetProps) {
+  const { ref, close, preferences } = props;
+  return (
+    <TitledSheet ref={ref} close={close} title="What matters most?" description="We’ll price every home this way.">
+      <RadioRows
+        label="Mortgage type"
+        choices={OPTIMIZATIONS}
+        value={preferences.mortgageOptimization ?? LowestDownPayment}
+        onChange={(mortgageOptimization) => {
+          trackHomeClick(BuyHomeTrackingEvents.EDIT_MORTGAGE_OPTIMIZATION, { mortgageOptimization });
+          closingAfter(props)({ mortgageOptimization });
+        }}
+      />
+    </TitledSheet>
+  );
+}
+
+const bound = z.string().transform((digits) => Number(digits) || null);
+const filtersSchema = z
+  .object({
+    minimumBedroomsTotal: bound,
+    minimumBathroomsTotal: bound,
+    minimumLivingArea: bound,
+    maximumLivingArea: bound,
+    isNewConstruction: z.boolean(),
+    hasPool: z.boolean(),
+    hasGarage: z.boolean(),
+    hasBasement: z.boolean(),
+    keywordSearch: z.string().transform((text) => text.trim() || undefined),
+  })
+  .refine(
+    ({ minimumLivingArea, maximumLivingArea }) => !maximumLivingArea || maximumLivingArea >= (minimumLivingArea ?? 0),
+    {
+      path: ['maximumLivingArea'],
+      message: 'Must be at least the minimum',
+    },
+  );
+
+const ROOM_COUNTS = [{ id: '', label: 'Any' }, ...['1', '2', '3', '4'].map((id) => ({ id, label: `${id}+` }))];
+const HALF = { flex: 1 };
+
+function FiltersForm({ preferences, onChange }: PreferencesEditor) {
+  const form = useZodForm({
+    schema: filtersSchema,
+    defaultValues: {
+      minimumBedroomsTotal: toDigits(preferences.minimumBedroomsTotal),
+      minimumBathroomsTotal: toDigits(preferences.minimumBathroomsTotal),
+      minimumLivingArea: toDigits(preferences.minimumLivingArea),
+      maximumLivingArea: toDigits(preferences.maximumLivingArea),
+      isNewConstruction: Boolean(preferences.isNewConstruction),
+      hasPool: Boolean(preferences.hasPool),
+      hasGarage: Boolean(preferences.hasGarage),
+      hasBasement: Boolean(preferences.hasBasement),
+      keywordSearch: preferences.keywordSearch ?? '',
+    },
+    onSubmit: onChange,
+  });
+  return (
+    <>
+      <FormChipField form={form} name="minimumBedroomsTotal" label="Bedrooms" choices={ROOM_COUNTS} />
+      <FormChipField form={form} name="minimumBathroomsTotal" label="Bathrooms" choices={ROOM_COUNTS} />
+      <Box flexDirection="row" gap="between-md">
+        <FormNumberField form={form} name="minimumLivingArea" label="Min sq ft" style={HALF} />
+        <FormNumberField form={form} name="maximumLivingArea" label="Max sq ft" style={HALF} />
+      </Box>
+      <Rows>
+        <FormSwitchRow form={form} name="isNewConstruction" title="Built in 2010 or later" />
+        <FormSwitchRow form={form} name="hasGarage" title="Garage" />
+        <FormSwitchRow form={form} name="hasBasement" title="Basement" />
+        <FormSwitchRow form={form} name="hasPool" title="Pool" />
+      </Rows>
+      <FormTextField form={form} name="keywordSearch" label="Keyword" placeholder="Fireplace, home office…" />
+      <Box gap="between-sm">
+        <SubmitButton form={form} content="Done" />
+        <Button content="Clear filters" treatment="ghost" behavior="fill" onPress={() => onChange(NO_FILTERS)} />
+      </Box>
+    </>
+  );
+}
+
+export function HomeFilters(props: EditorSheetProps) {
+  const { ref, close, preferences } = props;
+  return (
+    <TitledSheet ref={ref} close={close} title="Filters">
+      <FiltersForm preferences={preferences} onChange={closingAfter(props)} />
+    </TitledSheet>
+  );
+}

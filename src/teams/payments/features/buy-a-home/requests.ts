@@ -1,0 +1,210 @@
+import { graphql } from '@core/services/content/graphql';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
+import {
+  LOWEST_DOWN_PAYMENT_PERCENT,
+  LowestDownPayment,
+  LowestRate,
+  type MortgageOptimization,
+  STANDARD_DOWN_PAYMENT_PERCENT,
+} from './constants';
+import { appendStandardStatusFilter } from './search';
+import type {
+  AgentMatch,
+  AgentRequest,
+  BuyingPowerProfile,
+  HomeListing,
+  HomePhoto,
+  PrescreeningSubmission,
+  PropertyDetails,
+  PropertyPricing,
+  PropertySearchParams,
+  PropertyTourRequest,
+} from './types';
+
+const listingFields = {
+  listingId: s.string,
+  street: s.string,
+  listPrice: s.number,
+  monthlyMortgage: s.nullable(s.number),
+};
+const homesSchema = s.object({ homes: s.array(s.object(listingFields)) });
+const photosSchema = s.array(s.object({ url: s.string, label: s.string }));
+const pricingSchema = s.object({
+  monthlyPayment: s.number,
+  principalAndInterest: s.number,
+  interestRate: s.number,
+  downPayment: s.number,
+  closingCosts: s.number,
+  pointsSavings: s.withDefault(s.number, 0),
+});
+
+const listing = { auth: true, svc: Svc.Listing };
+const get = (url: string) => ({ ...listing, method: 'get' as const, url });
+const post = (url: string, body: object) => ({ ...listing, method: 'post' as const, url, body: { ...body } });
+
+interface SavedHomes {
+  homes: HomeListing[];
+  /** By listing id. Changes at once on a press, while `homes` waits for the service. */
+  favorited: Record<string, boolean>;
+}
+
+interface Lifecycle {
+  // biome-ignore lint/suspicious/noExplicitAny: the cache updates accept any state that holds the query service.
+  dispatch: ThunkDispatch<any, any, UnknownAction>;
+  queryFulfilled: Promise<unknown>;
+}
+
+/** Shows the change in every cached record of the home, and takes it back if the request fails. */
+const patchFavorited =
+  (favorited: boolean) =>
+  (propertyId: string, { dispatch, queryFulfilled }: Lifecycle): void => {
+    const { updateQueryData } = propertyApi.util;
+    const mark = (record: { favorited: boolean }) => {
+      record.favorited = favorited;
+    };
+    const patches = [
+      ...[LOWEST_DOWN_PAYMENT_PERCENT, STANDARD_DOWN_PAYMENT_PERCENT].map((downPaymentPercent) =>
+        dispatch(updateQueryData('getPropertyPricing', { propertyId, downPaymentPercent }, mark)),
+      ),
+      ...([LowestDownPayment, LowestRate] as const).map((mortgageOptimization) =>
+        dispatch(updateQueryData('getPropertyDetails', { propertyId, mortgageOptimization }, mark)),
+      ),
+      dispatch(
+        updateQueryData('getSavedHomes', undefined, (saved) => {
+          saved.favorited[propertyId] = favorited;
+        }),
+      ),
+    ];
+    queryFulfilled.catch(() => {
+      for (const patch of patches) patch.undo();
+    });
+  };
+
+export const propertyApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['BuyingPower', 'HomePrices', 'SavedHomes', 'AgentMatch'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getBuyingPowerProfile: build.query<BuyingPowerProfile, void>({
+        query: () => ({ ...get('/listing/buying-power'), schema: s.object({}) }),
+        providesTags: ['BuyingPower'],
+      }),
+      updateBuyingPowerProfile: build.mutation<
+        unknown,
+        Pick<BuyingPowerProfile, 'annualIncome' | 'liabilitiesSum' | 'manualFicoScore'>
+      >({
+        query: (body) => ({ ...listing, method: 'patch', url: '/listing/buying-power', body }),
+        invalidatesTags: ['BuyingPower', 'HomePrices'],
+      }),
+      searchProperties: build.mutation<{ homes: HomeListing[] }, PropertySearchParams>({
+        query: (params) => ({ ...post('/listing/search', appendStandardStatusFilter(params)), schema: homesSchema }),
+        invalidatesTags: (_, __, { updateProfile }) => (updateProfile ? ['BuyingPower', 'SavedHomes'] : []),
+      }),
+      getPropertyPricing: build.query<PropertyPricing, { propertyId: string; downPaymentPercent: number }>({
+        query: ({ propertyId, ...params }) => ({
+          ...get(path`/listing/properties/${propertyId}/pricing`),
+          params,
+          schema: pricingSchema,
+        }),
+        providesTags: ['HomePrices'],
+      }),
+      getPropertyDetails: build.query<
+        PropertyDetails,
+        { propertyId: string; mortgageOptimization: MortgageOptimization }
+      >({
+        query: ({ propertyId, ...params }) => ({
+          ...get(path`/listing/properties/${propertyId}`),
+          params,
+          schema: s.object({
+            ...listingFields,
+            timeZone: s.string,
+            photos: s.withDefault(photosSchema, []),
+            schools: s.withDefault(s.array(s.nullable(s.object({}))), []),
+          }),
+        }),
+        providesTags: ['HomePrices'],
+      }),
+      getPropertyPhotos: build.query<{ photos: HomePhoto[] }, string>({
+        query: (propertyId) => ({
+          ...get(path`/listing/properties/${propertyId}/photos`),
+          schema: s.object({ photos: photosSchema }),
+        }),
+      }),
+      getSavedHomes: build.query<SavedHomes, void>({
+        query: () => ({ ...get('/listing/favorites'), schema: homesSchema }),
+        transformResponse: ({ homes }: { homes: HomeListing[] }) => ({
+          homes,
+          favorited: Object.fromEntries(homes.map(({ listingId }) => [listingId, true])),
+        }),
+        providesTags: ['SavedHomes', 'HomePrices'],
+      }),
+      favoriteProperty: build.mutation<unknown, string>({
+        query: (propertyId) => ({ ...listing, method: 'put', url: path`/listing/favorites/${propertyId}` }),
+        onQueryStarted: patchFavorited(true),
+        invalidatesTags: ['SavedHomes'],
+      }),
+      unfavoriteProperty: build.mutation<unknown, string>({
+        query: (propertyId) => ({ ...listing, method: 'delete', url: path`/listing/favorites/${propertyId}` }),
+        onQueryStarted: patchFavorited(false),
+        invalidatesTags: ['SavedHomes'],
+      }),
+      requestPropertyTour: build.mutation<unknown, PropertyTourRequest>({
+        query: (body) => post('/listing/tours', body),
+        invalidatesTags: ['AgentMatch'],
+      }),
+      requestAgent: build.mutation<unknown, AgentRequest>({
+        query: (body) => post('/listing/agent', body),
+        invalidatesTags: ['AgentMatch'],
+      }),
+      getAgentMatch: build.query<AgentMatch, void>({
+        query: () => ({
+          ...get('/listing/agent'),
+          schema: s.object({ status: s.oneOf('NONE', 'PENDING', 'MATCHED'), requests: s.array(s.object({})) }),
+        }),
+        providesTags: ['AgentMatch'],
+      }),
+      submitPrescreeningQuestionnaire: build.mutation<unknown, PrescreeningSubmission>({
+        query: (body) => post('/listing/prescreening', body),
+      }),
+    }),
+  });
+
+export const {
+  useGetBuyingPowerProfileQuery,
+  useUpdateBuyingPowerProfileMutation,
+  useSearchPropertiesMutation,
+  useGetPropertyPricingQuery,
+  useGetPropertyDetailsQuery,
+  useGetPropertyPhotosQuery,
+  useGetSavedHomesQuery,
+  useFavoritePropertyMutation,
+  useUnfavoritePropertyMutation,
+  useRequestPropertyTourMutation,
+  useRequestAgentMutation,
+  useGetAgentMatchQuery,
+  useSubmitPrescreeningQuestionnaireMutation,
+} = propertyApi;
+
+export const GOOGLE_PLACE_FRAGMENT = `
+  fragment GooglePlace on GooglePlaceRecord {
+    description
+    placeId
+    structuredFormatting
+  }
+`;
+
+export const BUY_HOME_PAGE_QUERY = graphql<{
+  buyAHomePage: { defaultCities: { description: string; placeId: string }[] } | null;
+}>(`
+  query BuyHomePage {
+    buyAHomePage {
+      defaultCities {
+        ...GooglePlace
+      }
+    }
+  }
+  ${GOOGLE_PLACE_FRAGMENT}
+`);

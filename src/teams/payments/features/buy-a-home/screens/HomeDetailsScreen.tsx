@@ -1,0 +1,192 @@
+import { isZelkError } from '@core/services/errors/error-checks';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { CoreImage } from '@kit/images/CoreImage';
+import { ImageViewer } from '@kit/images/ImageViewer';
+import { PaginatedCarousel } from '@kit/layout/PaginatedCarousel';
+import { Page } from '@kit/screen/Page';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { Secondary } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { Amount } from '@kit/typography/Amount';
+import { Body, Heading } from '@kit/typography/families';
+import { shareText } from '@platform/share';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { LowestDownPayment, type MortgageOptimization } from '../constants';
+import { BuyHomeTrackingEvents, trackHomeClick, trackHomeView } from '../events';
+import { EqualHousingDisclaimer } from '../parts/EqualHousingDisclaimer';
+import { FavoriteButton } from '../parts/HomeCard';
+import { SimilarHomes, useCardWidths } from '../parts/HomesCarousel';
+import { FallbackScreen, HomeFeatureItem, NeighborhoodTabScreen, OpenHouse } from '../parts/listing-pieces';
+import { PricingSection } from '../parts/PricingSection';
+import { IncomeSheet } from '../parts/profile-pieces';
+import { useGetBuyingPowerProfileQuery, useGetPropertyDetailsQuery } from '../requests';
+import { describeSize, formatDollars } from '../rules';
+import { selectHomeSearch } from '../state';
+import { ScheduleTourSheet } from '../tour/ScheduleTourSheet';
+import type { HomePhoto, PropertyDetails } from '../types';
+
+function Gallery({ photos }: { photos: HomePhoto[] }) {
+  const { fullWidth: width } = useCardWidths();
+  const [page, setPage] = useState(0);
+  const [isViewing, setViewing] = useState(false);
+  return (
+    <Box>
+      <PaginatedCarousel
+        data={photos}
+        width={width}
+        onPageChange={setPage}
+        renderItem={({ item, index }) => (
+          <PressTarget
+            role="button"
+            accessibilityLabel={`View photo: ${item.label}`}
+            tabIndex={index === page ? 0 : -1}
+            onPress={() => setViewing(true)}
+          >
+            <CoreImage source={{ uri: item.url }} style={{ width, aspectRatio: 1.5, borderRadius: 16 }} />
+          </PressTarget>
+        )}
+      />
+      <ImageViewer
+        isOpen={isViewing}
+        images={photos.map(({ url, label }) => ({ uri: url, label, caption: label }))}
+        initialIndex={page}
+        onClose={() => setViewing(false)}
+      />
+    </Box>
+  );
+}
+
+function AboutTab({ home }: { home: PropertyDetails }) {
+  const yesOrNo = (has?: boolean | null) => (typeof has === 'boolean' ? ['No', 'Yes'][Number(has)] : undefined);
+  const features = [
+    ['house-line-regular', 'Type', home.propertyType],
+    ['calendar-blank-regular', 'Year built', home.yearBuilt],
+    ['ruler-regular', 'Living area', home.livingArea && `${formatNumber(home.livingArea)} sq ft`],
+    ['garage-regular', 'Garage', yesOrNo(home.hasGarage)],
+    ['stack-regular', 'Basement', yesOrNo(home.hasBasement)],
+    ['swimming-pool-regular', 'Pool', yesOrNo(home.hasPool)],
+  ] as const;
+  return (
+    <>
+      <Body.Md>{home.description}</Body.Md>
+      <Box flexDirection="row" flexWrap="wrap" rowGap="between-lg">
+        {features.map(([icon, title, value]) =>
+          value ? <HomeFeatureItem key={title} icon={icon} title={title} description={String(value)} /> : null,
+        )}
+      </Box>
+    </>
+  );
+}
+
+function shareHome({ listingId, street, city }: PropertyDetails) {
+  trackHomeClick(BuyHomeTrackingEvents.SHARE_PROPERTY, { propertyId: listingId });
+  const link = `${WEB_ORIGINS[0]}${ScreenPaths.HomeDetails.replace(':propertyId', encodeURIComponent(listingId))}`;
+  shareText({ title: street, text: `Take a look at ${street}, ${city}: ${link}`, fileName: 'home.txt' }).catch(() =>
+    showErrorBanner('We couldn’t share this home. Please try again.'),
+  );
+}
+
+function ListingActions({ home }: { home: PropertyDetails }) {
+  const { open, ...sheet } = useZelkSheet();
+  const [isSchedulingTour, setSchedulingTour] = useState(true);
+  function start(isTour: boolean) {
+    const { OPEN_REQUEST_TOUR, OPEN_CONTACT_AGENT } = BuyHomeTrackingEvents;
+    trackHomeClick(isTour ? OPEN_REQUEST_TOUR : OPEN_CONTACT_AGENT, { propertyId: home.listingId });
+    setSchedulingTour(isTour);
+    open();
+  }
+  return (
+    <Box flexDirection="row" gap="between-sm">
+      <ButtonIcon
+        icon="chat-circle-regular"
+        color="secondary"
+        size="large"
+        accessibilityLabel="Contact an agent"
+        onPress={() => start(false)}
+      />
+      <Box flex={1}>
+        <Button content="Request a tour" size="large" behavior="fill" onPress={() => start(true)} />
+        <ScheduleTourSheet {...sheet} homeInfo={home} isSchedulingTour={isSchedulingTour} />
+      </Box>
+    </Box>
+  );
+}
+
+export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>) {
+  const { propertyId } = route.params;
+  const { data: profile, isLoading: isLoadingProfile } = useGetBuyingPowerProfileQuery();
+  const { edits } = useSelector(selectHomeSearch);
+  const [chosen, setChosen] = useState<MortgageOptimization>();
+  const [tab, setTab] = useState(0);
+  const mortgageOptimization =
+    chosen ?? edits?.mortgageOptimization ?? profile?.buyingPowerPreferences?.mortgageOptimization ?? LowestDownPayment;
+  const { data, error, isFetching, refetch } = useGetPropertyDetailsQuery(
+    { propertyId, mortgageOptimization },
+    { skip: !propertyId || isLoadingProfile },
+  );
+  // The page stays up while the same home is priced another way.
+  const home = data?.listingId === propertyId ? data : undefined;
+
+  useEffect(() => {
+    trackHomeView(BuyHomeTrackingEvents.ENTER_PROPERTY_DETAILS, { propertyId });
+    return () => trackHomeView(BuyHomeTrackingEvents.EXIT_PROPERTY_DETAILS, { propertyId });
+  }, [propertyId]);
+
+  if (!propertyId || isZelkError(error, 'LISTING_NOT_FOUND')) return <FallbackScreen />;
+  if (error && !isFetching) return <FallbackScreen onRetry={refetch} />;
+  if (!home) return <ScreenLoading />;
+  return (
+    <Page
+      testID="home-details"
+      action={
+        <Box flexDirection="row" gap="between-sm">
+          <ButtonIcon
+            icon="share-regular"
+            color="fixed-white"
+            accessibilityLabel="Share"
+            onPress={() => shareHome(home)}
+          />
+          <FavoriteButton home={home} isFavorite={home.favorited} />
+        </Box>
+      }
+      footer={home.listingActive ? <ListingActions home={home} /> : undefined}
+    >
+      <Box gap="between-2xs">
+        <Gallery photos={home.photos} />
+        {!home.listingActive && <Badge content="Listing no longer available" color="warning" />}
+        <Box flexDirection="row" alignItems="baseline" flexWrap="wrap" columnGap="between-xs">
+          <Amount size="sm">{formatDollars(home.monthlyMortgage)}</Amount>
+          <Secondary.Sm>{`/mo. · Listed at ${formatDollars(home.listPrice)}`}</Secondary.Sm>
+        </Box>
+        <Heading.Sm>{home.street}</Heading.Sm>
+        <Secondary.Sm>{`${home.city}, ${home.state} ${home.zipCode} · ${describeSize(home)}`}</Secondary.Sm>
+      </Box>
+      <OpenHouse home={home} />
+      <ButtonSegmented
+        accessibilityLabel="Section"
+        choices={3}
+        size="small"
+        segmentContent={['Pricing', 'About', 'Area']}
+        position={tab}
+        onPositionChange={setTab}
+      />
+      {tab === 0 && <PricingSection home={home} optimization={mortgageOptimization} onOptimizationChange={setChosen} />}
+      {tab === 1 && <AboutTab home={home} />}
+      {tab === 2 && <NeighborhoodTabScreen home={home} />}
+      <SimilarHomes home={home} />
+      <EqualHousingDisclaimer />
+      <IncomeSheet />
+    </Page>
+  );
+}

@@ -1,0 +1,269 @@
+import { DEFAULT_COORDINATES } from '@core/features/map/constants';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { pluralizeUnit } from '@core/services/text/words';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { Page, PageFrame, usePageEndPadding } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { MapMarker } from '@platform/map';
+import type { MapPoint, MapRegion } from '@platform/map/types';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { BuyHomeTrackingEvents, trackHomeView } from '../events';
+import { FullscreenMap, type FullscreenMapHandle } from '../map/FullscreenMap';
+import {
+  CenterOnUserButton,
+  DotCluster,
+  MeasureMarkerRadius,
+  PriceMarker,
+  SimpleCluster,
+  UserMapMarker,
+} from '../map/markers';
+import { buildMapItems, createHomesIndex, isLocated, type MapItem, zoomOf } from '../map/rules';
+import { useMapSearch } from '../map/use-map-search';
+import { HomeCard } from '../parts/HomeCard';
+import { useCardWidths } from '../parts/HomesCarousel';
+import { MainTabFilters } from '../parts/MainTabFilters';
+import { useCurrentArea } from '../parts/search-sheets';
+import { describeSize, formatDollars } from '../rules';
+import type { HomeListing, SearchArea, SearchPreferences } from '../types';
+import { type HomeSearch, useSearchPreferences, withArea } from '../use-home-search';
+
+const OPENING_ZOOM = 14;
+/** Further out than this, markers show no prices. */
+const PRICE_ZOOM = 6;
+/** A larger cluster zooms in instead of listing its homes. */
+const MOST_LISTED = 4;
+const NO_HOMES: HomeListing[] = [];
+
+function SelectedHomes({ homes }: { homes: HomeListing[] }) {
+  const { fullWidth, previewWidth } = useCardWidths();
+  const [first] = homes;
+  if (first && homes.length === 1) {
+    return (
+      <View style={styles.centered}>
+        <HomeCard home={first} width={fullWidth} trackingId="map" inMap />
+      </View>
+    );
+  }
+  return (
+    <HorizontalScroller contentContainerStyle={styles.cards}>
+      {homes.map((home) => (
+        <HomeCard key={home.listingId} home={home} width={previewWidth} trackingId="map" isPreview />
+      ))}
+    </HorizontalScroller>
+  );
+}
+
+const BottomOverlay = ({ children }: { children: ReactNode }) => (
+  <View style={[styles.overlay, { bottom: usePageEndPadding() }]}>{children}</View>
+);
+
+const Notice = ({ children }: { children: string }) => (
+  <Box
+    role="status"
+    bg="element/background/surface"
+    radius="radius-max"
+    px="padding-3xl"
+    py="padding-md"
+    alignSelf="center"
+  >
+    <Label.Sm>{children}</Label.Sm>
+  </Box>
+);
+
+function HomesMap({ initPreferences, search: current }: { initPreferences: SearchPreferences; search: HomeSearch }) {
+  const { navigateTo } = useZelkNavigation();
+  const { width } = useWindowDimensions();
+  const { locate } = useCurrentArea();
+  const map = useRef<FullscreenMapHandle>(null);
+  const [preferences, setPreferences] = useState(initPreferences);
+  const [area, setArea] = useState(current.area);
+  const [region, setRegion] = useState<MapRegion>();
+  const [hasMoved, setMoved] = useState(false);
+  const [selection, setSelection] = useState<{ id: string; homes: HomeListing[] }>();
+  const [visitedIds, setVisitedIds] = useState<string[]>([]);
+  const [markerRadius, setMarkerRadius] = useState(36);
+  const [userPoint, setUserPoint] = useState<MapPoint>();
+
+  const { homes, isSearching, isError, search, retry, cancelShift } = useMapSearch({
+    initPreferences,
+    profile: current.profile,
+    onStart() {
+      setSelection(undefined);
+      setMoved(false);
+    },
+    onShift: ({ latitude, longitude }) => map.current?.shiftToLocation(latitude, longitude),
+  });
+  const searchOnOpening = useEffectEvent(() => void search({ sessionToken: area.sessionToken }));
+  useEffect(() => searchOnOpening(), []);
+
+  const index = createHomesIndex(homes ?? NO_HOMES, 2 * markerRadius, width);
+  const { items, clusters } = buildMapItems(homes ?? NO_HOMES, index, region);
+  const homesOf = ({ id }: MapItem) => clusters.get(id) ?? homes?.filter(({ listingId }) => listingId === id) ?? [];
+
+  /** Searches afresh, since the homes on the map may not match the new preferences. */
+  function applyPreferences(next: SearchPreferences, nextArea: SearchArea) {
+    if (!search({ preferences: withArea(next, nextArea), sessionToken: nextArea.sessionToken })) return;
+    setPreferences(next);
+    setArea(nextArea);
+  }
+
+  function searchVisibleArea() {
+    if (!region || !search({ region, preferences })) return;
+    setArea({ label: 'Map area', latitude: region.latitude, longitude: region.longitude });
+  }
+
+  function select(item: MapItem) {
+    cancelShift();
+    const selected = homesOf(item);
+    if (selected.length > MOST_LISTED) {
+      setSelection(undefined);
+      map.current?.moveTo({ points: selected.filter(isLocated), maxZoom: 19 });
+      return;
+    }
+    setSelection({ id: item.id, homes: selected });
+    setVisitedIds((ids) => [...ids, item.id]);
+  }
+
+  async function centerOnUser() {
+    const position = await locate();
+    if (!position) return;
+    setUserPoint(position);
+    map.current?.shiftToLocation(position.latitude, position.longitude);
+    setMoved(true);
+  }
+
+  function renderMarker({ id, item, selected }: { id: string; item: MapItem; selected: boolean }) {
+    const shown = homesOf(item);
+    const isCluster = item.type === 'cluster';
+    if (region && zoomOf(region) < PRICE_ZOOM)
+      return isCluster ? <SimpleCluster value={shown.length} /> : <DotCluster />;
+    const restingState = visitedIds.includes(id) ? 'visited' : 'plain';
+    return (
+      <PriceMarker
+        price={isCluster ? item.label : formatDollars(shown[0]?.monthlyMortgage)}
+        count={shown.length}
+        state={selected ? 'selected' : restingState}
+      />
+    );
+  }
+
+  function markerLabel(item: MapItem) {
+    const [home, ...others] = homesOf(item);
+    return home && others.length === 0
+      ? `${item.label}, ${describeSize(home)}`
+      : `${item.label}, ${others.length + 1} homes`;
+  }
+
+  function renderStatus() {
+    if (isSearching) return <Notice>Searching…</Notice>;
+    const button = { size: 'small', style: styles.centered } as const;
+    if (hasMoved) return <Button {...button} content="Search this area" onPress={searchVisibleArea} />;
+    if (isError) return <Button {...button} content="We couldn’t load homes. Try again" onPress={retry} />;
+    if (!homes) return null;
+    if (homes.length === 0) return <Notice>No homes match your search here</Notice>;
+    return (
+      <Notice>{`${pluralizeUnit({ count: homes.length, singularUnitName: 'home', showCount: true })} found`}</Notice>
+    );
+  }
+
+  // A place has no coordinates until its first home arrives.
+  const { latitude, longitude } = initPreferences;
+  const givenCenter = latitude !== undefined && longitude !== undefined ? { latitude, longitude } : undefined;
+  const center = givenCenter ?? (homes && (homes.find(isLocated) ?? DEFAULT_COORDINATES));
+
+  return (
+    <PageFrame
+      testID="homes-map"
+      title="Homes for sale"
+      action={
+        <ButtonIcon
+          icon="heart-regular"
+          color="secondary"
+          accessibilityLabel="Saved homes"
+          onPress={() => navigateTo('SavedHomes')}
+        />
+      }
+    >
+      <Box px="padding-4xl" pb="padding-sm">
+        <MainTabFilters
+          showsBudget
+          area={area}
+          preferences={preferences}
+          onAreaChange={(next) => applyPreferences(preferences, next)}
+          onChange={(edits) => applyPreferences({ ...preferences, ...edits }, area)}
+        />
+      </Box>
+      <Box flex={1} bg="element/background/container">
+        {center && (
+          <FullscreenMap
+            ref={map}
+            label="Map of homes for sale"
+            initialTarget={{ center, zoom: OPENING_ZOOM }}
+            onReady={(viewport) => setRegion(viewport.region)}
+            onIdle={(viewport, { isGesture }) => {
+              setRegion(viewport.region);
+              if (!isGesture) return;
+              cancelShift();
+              setMoved(true);
+            }}
+            onPress={() => setSelection(undefined)}
+          >
+            {userPoint && (
+              <MapMarker point={userPoint} label="Your location">
+                <UserMapMarker />
+              </MapMarker>
+            )}
+            {items.map((item) => (
+              <MapMarker
+                key={item.id}
+                point={item}
+                label={markerLabel(item)}
+                zIndex={item.id === selection?.id ? 2 : 1}
+                onPress={() => select(item)}
+              >
+                {renderMarker({ id: item.id, item, selected: item.id === selection?.id })}
+              </MapMarker>
+            ))}
+          </FullscreenMap>
+        )}
+        <MeasureMarkerRadius mapItems={items} renderMarker={renderMarker} onSetRadius={setMarkerRadius} />
+        <View style={[styles.overlay, styles.top]}>{renderStatus()}</View>
+        <BottomOverlay>
+          <View style={styles.locate}>
+            <CenterOnUserButton onPress={() => void centerOnUser()} />
+          </View>
+          {selection && <SelectedHomes key={selection.id} homes={selection.homes} />}
+        </BottomOverlay>
+      </Box>
+    </PageFrame>
+  );
+}
+
+export default function HomesMapScreen({ route }: ScreenProps<'HomesMap'>) {
+  const query = useSearchPreferences();
+  const search = query.currentData;
+  useEffect(() => {
+    trackHomeView(BuyHomeTrackingEvents.ENTER_MAP_SCREEN);
+    return () => trackHomeView(BuyHomeTrackingEvents.EXIT_MAP_SCREEN);
+  }, []);
+  if (search) return <HomesMap search={search} initPreferences={route.params?.initPreferences ?? search.preferences} />;
+  return (
+    <Page title="Homes for sale">
+      <QueryView query={query} errorTitle="We couldn’t load homes" />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  overlay: { position: 'absolute', left: 0, right: 0, gap: 12, pointerEvents: 'box-none' },
+  top: { top: 12 },
+  locate: { alignSelf: 'flex-end', marginHorizontal: 20 },
+  centered: { alignSelf: 'center' },
+  cards: { gap: 12, paddingHorizontal: 20 },
+});

@@ -1,0 +1,44 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { HomeCard } from '../parts/HomeCard';
+import { useCardWidths } from '../parts/HomesCarousel';
+import { useGetSavedHomesQuery } from '../requests';
+
+const Gap = () => <Box h="content-xs" />;
+
+export default function SavedHomesScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const { fullWidth } = useCardWidths();
+  const query = useGetSavedHomesQuery();
+  const saved = query.currentData;
+  const homes = saved?.homes.filter(({ listingId }) => saved.favorited[listingId]);
+  return (
+    <PageFrame title="Saved homes" testID="saved-homes">
+      <PageList
+        data={homes}
+        keyExtractor={({ listingId }) => listingId}
+        renderItem={({ item }) => <HomeCard home={item} width={fullWidth} trackingId="saved-homes" />}
+        ItemSeparatorComponent={Gap}
+        onRefresh={query.refetch}
+        ListEmptyComponent={
+          <QueryView
+            query={{ ...query, currentData: homes }}
+            errorTitle="We couldn’t load your saved homes"
+            empty={
+              <EmptyState
+                icon="heart-regular"
+                title="No saved homes yet"
+                text="Tap the heart on any home to keep it here."
+                action={{ label: 'Browse homes', onPress: () => navigateTo('HomesMap') }}
+              />
+            }
+          />
+        }
+      />
+    </PageFrame>
+  );
+}

@@ -1,0 +1,193 @@
+import { usePopupCount } from '@core/features/popup-count/use-popup-count';
+import { emailSelector, phoneNumberSelector } from '@core/features/user/selectors';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatPhoneNumber } from '@core/services/format/locale-formatters';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { getCurrentIsoTime } from '@core/services/time/current-time';
+import { Button } from '@kit/controls/buttons/Button';
+import { SelectBox } from '@kit/controls/selects/SelectBox';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { LinkRow } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import * as z from '@platform/validation/zod.ahead';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useWatch } from 'react-hook-form';
+import { useSelector } from 'react-redux';
+import { TourEvents, trackHomeAction, trackHomeClick } from '../events';
+import { FormRadioField, requiredChoice, SingleSelectContainer } from '../parts/form-fields';
+import { EditInfoSheet, openIncomeSheet } from '../parts/profile-pieces';
+import { AreaSearch } from '../parts/search-sheets';
+import { type SheetControl, TitledSheet } from '../parts/TitledSheet';
+import { useGetBuyingPowerProfileQuery, useRequestAgentMutation, useRequestPropertyTourMutation } from '../requests';
+import { formatDollars } from '../rules';
+import type { PropertyDetails, SearchArea } from '../types';
+import { PrescreeningSheet, YES_OR_NO } from './PrescreeningSheet';
+import { getTourDays, needsIncomeConfirmation, type TourDay } from './rules';
+
+const FOLLOW_UP_DELAY_MS = 200;
+
+const schema = z.object({ userQuery: z.string().trim(), agreement: requiredChoice() });
+
+interface TourTimeProps {
+  days: TourDay[];
+  time?: string;
+  onChange: (time?: string) => void;
+}
+
+function TourTime({ days, time, onChange }: TourTimeProps) {
+  const day = days.find(({ times }) => times.some(({ id }) => id === time));
+  function changeDay(dayId: string) {
+    const clock = day?.times.find(({ id }) => id === time)?.label;
+    const times = days.find(({ id }) => id === dayId)?.times ?? [];
+    onChange((times.find(({ label }) => label === clock) ?? times[0])?.id);
+  }
+  return (
+    <SingleSelectContainer columnCount={2}>
+      <SelectBox label="Day" data={days} value={day?.id} onValueChange={changeDay} />
+      <SelectBox label="Local time" data={day?.times ?? []} value={time} onValueChange={onChange} />
+    </SingleSelectContainer>
+  );
+}
+
+interface Subject {
+  /** Without a listing, the member asks for an agent in an area. */
+  homeInfo?: PropertyDetails;
+  isSchedulingTour?: boolean;
+}
+
+interface FormProps extends Subject {
+  onSent: () => void;
+  onEditContact: () => void;
+}
+
+function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormProps) {
+  const email = useSelector(emailSelector);
+  const phoneNumber = useSelector(phoneNumberSelector);
+  const annualIncome = useGetBuyingPowerProfileQuery().data?.annualIncome;
+  const { popupCount, incrementPopupCount } = usePopupCount('confirmIncomePopup');
+  const [requestPropertyTour] = useRequestPropertyTourMutation();
+  const [requestAgent] = useRequestAgentMutation();
+  const [days] = useState(() => (homeInfo ? getTourDays(Date.parse(getCurrentIsoTime()), homeInfo.timeZone) : []));
+  const [time, setTime] = useState(days[0]?.times[0]?.id);
+  const [area, setArea] = useState<SearchArea>();
+  const [hasAskedIncome, setAskedIncome] = useState(false);
+
+  function send(message: { userQuery: string; hasExclusiveAgentAgreement: boolean }) {
+    trackHomeClick(TourEvents.REQUEST_TOUR);
+    trackHomeClick(homeInfo && isSchedulingTour ? TourEvents.REQUEST_TOUR : TourEvents.CONTACT_AGENT);
+    if (homeInfo && time) {
+      const propertyId = homeInfo.listingId;
+      return requestPropertyTour({ ...message, propertyId, desiredTourDateTimes: [time], email, phoneNumber });
+    }
+    if (!area?.googlePlaceId) return undefined;
+    return requestAgent({ ...message, googlePlaceId: area.googlePlaceId, googlePlaceSessionToken: area.sessionToken });
+  }
+
+  const form = useZodForm({
+    schema,
+    defaultValues: { userQuery: '', agreement: '' },
+    async onSubmit({ userQuery, agreement }) {
+      if (!hasAskedIncome && needsIncomeConfirmation(annualIncome, popupCount)) {
+        trackHomeClick(TourEvents.CONFIRM_INCOME);
+        void incrementPopupCount();
+        setAskedIncome(true);
+        return;
+      }
+      const result = await send({ userQuery, hasExclusiveAgentAgreement: agreement === 'YES' });
+      if (!result) return { message: 'Choose where you want to buy.' };
+      trackHomeAction(result.error ? TourEvents.FAIL : TourEvents.SUCCESS);
+      if (result.error) {
+        return { message: getErrorMessage(result.error, 'We couldn’t send your request. Please try again.') };
+      }
+      onSent();
+    },
+  });
+  const hasAgreement = useWatch({ control: form.control, name: 'agreement' }) === 'YES';
+  const isConfirmingIncome = hasAskedIncome && needsIncomeConfirmation(annualIncome, 0);
+
+  return (
+    <>
+      {homeInfo && <TourTime days={days} time={time} onChange={setTime} />}
+      {!homeInfo && !area && <AreaSearch onSelect={setArea} />}
+      {area && (
+        <LinkRow icon="map-pin-regular" title={area.label} note="Change area" onPress={() => setArea(undefined)} />
+      )}
+      <FormTextField form={form} name="userQuery" label="Message (optional)" maxLength={1000} multiline />
+      <Box>
+        <FormRadioField
+          form={form}
+          name="agreement"
+          label="Do you have an exclusive agreement with an agent?"
+          choices={YES_OR_NO}
+          columnCount={2}
+        />
+        {hasAgreement && (
+          <Secondary.Xs>
+            Check your agreement first. You may owe your current agent a commission, even if you buy with someone else.
+          </Secondary.Xs>
+        )}
+        <LinkRow
+          icon="user-regular"
+          title="We’ll reach you at"
+          note={[email, formatPhoneNumber(phoneNumber)].filter(Boolean).join(' · ')}
+          onPress={onEditContact}
+        />
+      </Box>
+      {isConfirmingIncome && (
+        <Box role="alert" bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-sm">
+          <Strong.Xxs>{`Is your annual income ${formatDollars(annualIncome)}?`}</Strong.Xxs>
+          <Secondary.Xs>
+            Your agent uses it to find homes you can afford, so make sure it’s for a whole year.
+          </Secondary.Xs>
+          <Button content="Update income" size="small" treatment="outline" onPress={openIncomeSheet} />
+        </Box>
+      )}
+      <SubmitButton form={form} content={isConfirmingIncome ? 'Yes, send request' : 'Send request'} />
+    </>
+  );
+}
+
+function headingOf({ homeInfo, isSchedulingTour }: Subject) {
+  if (!homeInfo) return { title: 'Find a local agent', description: 'Tell us where you want to buy.' };
+  if (isSchedulingTour)
+    return { title: 'Request a tour', description: `An agent will confirm your visit to ${homeInfo.street}.` };
+  return { title: 'Contact an agent', description: `Pick a good time to talk about ${homeInfo.street}.` };
+}
+
+/** The screen around it must also mount an `IncomeSheet`. */
+export function ScheduleTourSheet({ ref, close, ...subject }: Subject & SheetControl) {
+  const { navigateTo } = useZelkNavigation();
+  const { open: openFollowUp, ...followUp } = useZelkSheet();
+  const { open: openContact, ...contact } = useZelkSheet();
+  const [sentCount, setSentCount] = useState(0);
+
+  const showFollowUp = useEffectEvent(openFollowUp);
+  useEffect(() => {
+    if (sentCount === 0) return;
+    const timer = setTimeout(showFollowUp, FOLLOW_UP_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [sentCount]);
+
+  function handleSent() {
+    close();
+    setSentCount((count) => count + 1);
+  }
+
+  function navToAccount() {
+    contact.close();
+    close();
+    navigateTo('AccountDetails');
+  }
+
+  return (
+    <>
+      <TitledSheet ref={ref} close={close} {...headingOf(subject)}>
+        <TourForm {...subject} onSent={handleSent} onEditContact={openContact} />
+      </TitledSheet>
+      <EditInfoSheet {...contact} navToAccount={navToAccount} />
+      <PrescreeningSheet {...followUp} eventType={subject.isSchedulingTour ? 'TOUR_REQUEST' : 'AGENT_REQUEST'} />
+    </>
+  );
+}

@@ -1,0 +1,43 @@
+import { parseInTimezone } from '@core/services/time/date-time';
+
+export const MINUTE_INTERVAL = 15;
+const INTERVAL_MS = MINUTE_INTERVAL * 60_000;
+const HOUR_MS = 3_600_000;
+
+/** Agents need this much notice. */
+const NOTICE_MS = 2 * HOUR_MS;
+const FIRST_TOUR = '09:00:00';
+const TOURS_PER_DAY = (9 * 60) / MINUTE_INTERVAL + 1;
+const DAYS_OFFERED = 7;
+
+/** An income this low is usually a monthly figure typed as a yearly one. */
+const LOW_INCOME = 15_000;
+
+export const needsIncomeConfirmation = (annualIncome: number | null | undefined, timesAsked: number) =>
+  Boolean(annualIncome && annualIncome < LOW_INCOME && timesAsked < 1);
+
+export function ceilToInterval(time: Date): Date {
+  const wholeMinute = Math.floor(time.getTime() / 60_000) * 60_000;
+  return new Date(Math.ceil(wholeMinute / INTERVAL_MS) * INTERVAL_MS);
+}
+
+export interface TourDay {
+  id: string;
+  label: string;
+  /** An id is the UTC time to request. */
+  times: { id: string; label: string }[];
+}
+
+/** The coming days' tour times, from 9 AM to 6 PM on the home's own clock. */
+export function getTourDays(now: number, timeZone: string): TourDay[] {
+  const earliest = ceilToInterval(new Date(now + NOTICE_MS)).getTime();
+  const today = Date.parse(parseInTimezone(new Date(now), timeZone).format('YYYY-MM-DD'));
+  return Array.from({ length: DAYS_OFFERED }, (_, offset) => {
+    const id = new Date(today + offset * 24 * HOUR_MS).toISOString().slice(0, 10);
+    const opening = parseInTimezone(`${id}T${FIRST_TOUR}`, timeZone);
+    const times = Array.from({ length: TOURS_PER_DAY }, (__, index) => new Date(+opening + index * INTERVAL_MS))
+      .filter((time) => time.getTime() >= earliest)
+      .map((time) => ({ id: time.toISOString(), label: parseInTimezone(time, timeZone).format('h:mm A') }));
+    return { id, label: opening.format('ddd, MMM D'), times };
+  }).filter(({ times }) => times.length > 0);
+}

@@ -1,0 +1,66 @@
+import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
+import { DEFAULT_COORDINATES } from '@core/features/map/constants';
+import { selectResidentUnit } from '@core/features/residence/selectors';
+import { useContentQuery } from '@core/services/content/use-content-query';
+import { useEffect, useEffectEvent } from 'react';
+import { useSelector } from 'react-redux';
+import { DEFAULT_MAX_PAYMENT } from './constants';
+import { BUY_HOME_PAGE_QUERY, useGetBuyingPowerProfileQuery, useSearchPropertiesMutation } from './requests';
+import { selectHomeSearch } from './state';
+import type { PropertySearchParams, SearchArea, SearchPreferences } from './types';
+
+export function useDefaultCities() {
+  const { data, loading } = useContentQuery(BUY_HOME_PAGE_QUERY, { useCache: true });
+  const cities = (data?.buyAHomePage?.defaultCities ?? []).map(
+    ({ description, placeId }): SearchArea => ({ label: description, googlePlaceId: placeId }),
+  );
+  return { cities, isLoading: loading };
+}
+
+/** Around the member's home, else the first default city. Undefined while that is being found out. */
+function useDefaultArea(): SearchArea | undefined {
+  const { data: home, isLoading: isLocating } = useGetDefaultHomeLocationQuery();
+  const city = useSelector(selectResidentUnit)?.city;
+  const { cities, isLoading } = useDefaultCities();
+  if (typeof home?.latitude === 'number' && typeof home.longitude === 'number') {
+    return { label: city || home.neighborhood || 'Near home', latitude: home.latitude, longitude: home.longitude };
+  }
+  if (isLocating || isLoading) return undefined;
+  return cities[0] ?? { label: 'New York, NY', ...DEFAULT_COORDINATES };
+}
+
+/** Replaces all three location fields, so that an earlier position can't win over a new place. */
+export const withArea = (preferences: SearchPreferences, { googlePlaceId, latitude, longitude }: SearchArea) => ({
+  ...preferences,
+  googlePlaceId,
+  latitude,
+  longitude,
+});
+
+/** The member's current search. `search` is undefined until the profile and the area are known. */
+export function useSearchPreferences() {
+  const profileQuery = useGetBuyingPowerProfileQuery();
+  const { area: chosenArea, edits } = useSelector(selectHomeSearch);
+  const defaultArea = useDefaultArea();
+  const area = chosenArea ?? defaultArea;
+  const profile = profileQuery.data;
+  const merged = { ...profile?.buyingPowerPreferences, ...edits };
+  const preferences = { ...merged, maxPaymentAmount: merged.maxPaymentAmount || DEFAULT_MAX_PAYMENT };
+  const search = profile &&
+    area && { profile, area, preferences: withArea(preferences, area), isEdited: edits !== undefined };
+  return { ...profileQuery, currentData: search };
+}
+
+export type HomeSearch = NonNullable<ReturnType<typeof useSearchPreferences>['currentData']>;
+
+/** Searches whenever the parameters change. Only the latest search's result shows. */
+export function useHomes(params: PropertySearchParams | null) {
+  const [searchProperties, { data, isError }] = useSearchPropertiesMutation();
+  const search = () => {
+    if (params) void searchProperties(params);
+  };
+  const searchLatest = useEffectEvent(search);
+  const key = JSON.stringify(params);
+  useEffect(() => searchLatest(), [key]);
+  return { homes: data?.homes, isError, retry: search };
+}

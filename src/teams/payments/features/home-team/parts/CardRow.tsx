@@ -1,0 +1,112 @@
+import { formatPhoneNumber } from '@core/services/format/locale-formatters';
+import { openExternalLink } from '@core/services/links/open-link';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { LoadingState } from '@kit/screen/loading';
+import { Caret, ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { getInitials } from '../rules';
+
+interface Portrait {
+  photoUrl?: string;
+  initials?: string;
+}
+
+function PersonAvatar({ photoUrl, initials }: Portrait) {
+  if (photoUrl) return <CoreImage source={{ uri: photoUrl }} style={styles.avatar} />;
+  return (
+    <Box bg="element/background/container" alignItems="center" justifyContent="center" style={styles.avatar}>
+      {initials ? (
+        <Label.Md maxFontSizeMultiplier={1}>{initials}</Label.Md>
+      ) : (
+        <Icon token="user-regular" size="content-sm" />
+      )}
+    </Box>
+  );
+}
+
+interface Props extends Portrait {
+  role?: string;
+  primary: string;
+  description?: string;
+  onPress?: () => void;
+  /** Nobody is assigned yet. */
+  isEmpty?: boolean;
+  /** A match is under way. */
+  isPending?: boolean;
+}
+
+export function CardRow({ role, primary, description, onPress, isEmpty, isPending, ...portrait }: Props) {
+  return (
+    <PressTarget role="button" accessibilityLabel={primary} isDisabled={isPending} onPress={onPress} style={styles.row}>
+      <PersonAvatar {...portrait} />
+      <Box flex={1} gap="between-3xs">
+        {role && <Secondary.Xs numberOfLines={1}>{role}</Secondary.Xs>}
+        <Strong.Xxs numberOfLines={2}>{primary}</Strong.Xxs>
+        {description && <Secondary.Xs numberOfLines={3}>{description}</Secondary.Xs>}
+      </Box>
+      {!isPending && (
+        <Box flexDirection="row" alignItems="center" gap="between-3xs">
+          <Label.Sm>{isEmpty ? 'Start' : 'View details'}</Label.Sm>
+          <Caret />
+        </Box>
+      )}
+    </PressTarget>
+  );
+}
+
+export const SkeletonCardRow = () => (
+  <LoadingState>
+    <View style={styles.row}>
+      <Skeleton width={40} height={40} borderRadius={20} />
+      <Box flex={1} gap="between-xs">
+        <Skeleton width="70%" height={14} />
+        <Skeleton width="50%" height={18} />
+      </Box>
+    </View>
+  </LoadingState>
+);
+
+interface Contact {
+  name: string;
+  note: string;
+  photoUrl?: string;
+  phone?: string;
+  email?: string;
+}
+
+export function ContactCard({ name, note, photoUrl, phone, email }: Contact) {
+  return (
+    <RowGroup>
+      <ItemRow leading={<PersonAvatar photoUrl={photoUrl} initials={getInitials(name)} />} title={name} note={note} />
+      {phone && (
+        <LinkRow
+          icon="phone-regular"
+          title="Call"
+          note={formatPhoneNumber(phone)}
+          isExternal
+          onPress={() => void openExternalLink(`tel:${phone}`)}
+        />
+      )}
+      {email && (
+        <LinkRow
+          icon="envelope-regular"
+          title="Email"
+          note={email}
+          isExternal
+          onPress={() => void openExternalLink(`mailto:${email}`)}
+        />
+      )}
+    </RowGroup>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 14, paddingLeft: 14, paddingRight: 10 },
+  avatar: { width: 40, height: 40, borderRadius: 20 },
+});

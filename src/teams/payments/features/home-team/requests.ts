@@ -1,0 +1,64 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { FormPart } from '@platform/file-picker/types';
+import type { BrokerLeadRequest, BrokerLeadResponse, Lead } from './types';
+
+interface Upload {
+  leadId: string;
+  file: FormPart;
+  fileName: string;
+  contentType: string;
+}
+
+const broker = { auth: true, svc: Svc.BrokerPortal };
+
+function uploadRequest(url: string, { file, fileName, contentType }: Upload) {
+  const body = new FormData();
+  // React Native's typings lack the file name.
+  (body.append as (...part: unknown[]) => void).call(body, 'file', file, fileName);
+  body.append('fileName', fileName);
+  body.append('contentType', contentType);
+  return { ...broker, method: 'post' as const, url, body };
+}
+
+const leadApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['BrokerLead'] }).injectEndpoints({
+  endpoints: (build) => ({
+    getCurrentLead: build.query<{ lead: Lead | null }, void>({
+      query: () => ({
+        ...broker,
+        method: 'get',
+        url: '/loan-origination/leads/current',
+        schema: s.object({ lead: s.nullable(s.object({ id: s.string, documents: s.array(s.object({})) })) }),
+      }),
+      providesTags: ['BrokerLead'],
+    }),
+    submitBrokerLead: build.mutation<BrokerLeadResponse, BrokerLeadRequest>({
+      query: (lead) => ({
+        ...broker,
+        method: 'post',
+        url: '/loan-origination/leads',
+        body: { ...lead },
+        schema: s.object({ id: s.optional(s.string) }),
+      }),
+      invalidatesTags: ['BrokerLead'],
+    }),
+    uploadLeadDocument: build.mutation<unknown, Upload>({
+      query: (upload) => uploadRequest(path`/loan-origination/leads/${upload.leadId}/documents`, upload),
+      invalidatesTags: ['BrokerLead'],
+    }),
+    uploadLeadDocumentVersion: build.mutation<unknown, Upload & { documentId: string }>({
+      query: ({ documentId, ...upload }) =>
+        uploadRequest(path`/loan-origination/leads/${upload.leadId}/documents/${documentId}/versions`, upload),
+      invalidatesTags: ['BrokerLead'],
+    }),
+  }),
+});
+
+export const {
+  useGetCurrentLeadQuery,
+  useSubmitBrokerLeadMutation,
+  useUploadLeadDocumentMutation,
+  useUploadLeadDocumentVersionMutation,
+} = leadApi;

@@ -1,0 +1,121 @@
+import { STATES } from '@core/services/format/us-states';
+import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { Secondary } from '@kit/screen/text';
+import { showToast } from '@kit/toasts/use-core-toast';
+import * as z from '@platform/validation/zod.ahead';
+import { useState } from 'react';
+import {
+  FormChipField,
+  FormNumberField,
+  FormSelectField,
+  requiredChoice,
+  SingleSelectContainer,
+  toDigits,
+  wholeNumber,
+} from '../../buy-a-home/parts/form-fields';
+import { useGetBuyingPowerProfileQuery } from '../../buy-a-home/requests';
+import { BrokerContact } from '../parts/BrokerContact';
+import { useSubmitBrokerLeadMutation } from '../requests';
+import { type MatchedBroker, mapFormFieldsToRequest, mapResponseToMatchedBroker } from '../rules';
+
+const RESIDENCE_TYPES = [
+  { id: 'PRIMARY', label: 'Primary home' },
+  { id: 'SECONDARY', label: 'Second home' },
+  { id: 'INVESTMENT', label: 'Investment' },
+];
+const JOURNEY_STATES = [
+  { id: 'RESEARCHING', label: 'Researching' },
+  { id: 'TOURING', label: 'Touring homes' },
+  { id: 'MAKING_OFFERS', label: 'Making offers' },
+  { id: 'UNDER_CONTRACT', label: 'Under contract' },
+];
+const SCORE_RANGES = ['800+', '750-799', '700-749', '650-699', '300-649'].map((id) => ({
+  id,
+  label: id.replace('-', '–'),
+}));
+const EMPLOYMENT = [
+  { id: 'EMPLOYED', label: 'Employed' },
+  { id: 'SELF_EMPLOYED', label: 'Self-employed' },
+  { id: 'RETIRED', label: 'Retired' },
+  { id: 'NOT_EMPLOYED', label: 'Not employed' },
+];
+
+const schema = z.object({
+  zipCode: z.string().regex(/^\d{5}$/, 'Enter 5 digits'),
+  state: requiredChoice('Choose a state'),
+  estimatedPurchasePriceDollars: wholeNumber(25_000, 50_000_000, 'Enter a price from $25,000 to $50,000,000'),
+  residenceType: requiredChoice(),
+  journeyState: requiredChoice(),
+  estimatedCreditScoreRange: requiredChoice(),
+  employmentStatus: requiredChoice(),
+  borrowerIncomeDollars: wholeNumber(0, 100_000_000, 'Enter your yearly income before taxes'),
+});
+
+const showFailure = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
+
+export default function FindBrokerScreen() {
+  const { navigation } = useZelkNavigation();
+  const goBack = useNavigationGoBack();
+  const { data: profile } = useGetBuyingPowerProfileQuery();
+  const [submitBrokerLead] = useSubmitBrokerLeadMutation();
+  const [broker, setBroker] = useState<MatchedBroker>();
+
+  async function handleSubmitBrokerLead({ zipCode, state, ...answers }: z.output<typeof schema>) {
+    const { data } = await submitBrokerLead(mapFormFieldsToRequest({ ...answers, zipAndState: [zipCode, state] }));
+    if (!data) showFailure("We're experiencing technical difficulties. Please try again.");
+    else if (!data.id) showFailure("We don't have brokers in your area yet.");
+    else setBroker(mapResponseToMatchedBroker(data));
+  }
+
+  const form = useZodForm({
+    schema,
+    defaultValues: {
+      zipCode: '',
+      state: '',
+      estimatedPurchasePriceDollars: '',
+      residenceType: 'PRIMARY',
+      journeyState: '',
+      estimatedCreditScoreRange: '',
+      employmentStatus: '',
+      borrowerIncomeDollars: toDigits(profile?.annualIncome),
+    },
+    onSubmit: handleSubmitBrokerLead,
+  });
+
+  if (broker) {
+    return (
+      <ResultPage
+        status="success"
+        title="Meet your mortgage expert"
+        text="Share a few documents to get preapproved faster."
+        action={{ label: 'Upload documents', onPress: () => navigation.replace('MortgageExpert') }}
+        onDone={goBack}
+      >
+        <BrokerContact broker={broker} />
+      </ResultPage>
+    );
+  }
+  return (
+    <Page
+      testID="find-broker"
+      heading="Find a mortgage expert"
+      description="Tell us about your plans and we’ll match you with a licensed broker."
+      footer={<SubmitButton form={form} content="Find my expert" />}
+    >
+      <SingleSelectContainer columnCount={2}>
+        <FormTextField form={form} name="zipCode" label="Home’s ZIP code" inputMode="numeric" maxLength={5} />
+        <FormSelectField form={form} name="state" label="State" choices={STATES} />
+      </SingleSelectContainer>
+      <FormNumberField form={form} name="estimatedPurchasePriceDollars" label="Estimated price" prefix="$" />
+      <FormNumberField form={form} name="borrowerIncomeDollars" label="Annual income" prefix="$" />
+      <FormChipField form={form} name="residenceType" label="How will you use the home?" choices={RESIDENCE_TYPES} />
+      <FormChipField form={form} name="journeyState" label="Where are you in the process?" choices={JOURNEY_STATES} />
+      <FormChipField form={form} name="estimatedCreditScoreRange" label="Credit score" choices={SCORE_RANGES} />
+      <FormChipField form={form} name="employmentStatus" label="Employment" choices={EMPLOYMENT} />
+      <Secondary.Xs>We’ll share these answers with your broker. This won’t affect your credit score.</Secondary.Xs>
+    </Page>
+  );
+}

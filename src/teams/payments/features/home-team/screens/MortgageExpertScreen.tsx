@@ -1,0 +1,115 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { pickDocuments, toFormPart } from '@platform/file-picker';
+import type { LocalFile } from '@platform/file-picker/types';
+import { useState } from 'react';
+import { BrokerContact } from '../parts/BrokerContact';
+import {
+  useGetCurrentLeadQuery,
+  useUploadLeadDocumentMutation,
+  useUploadLeadDocumentVersionMutation,
+} from '../requests';
+import { mapResponseToMatchedBroker } from '../rules';
+import type { Lead } from '../types';
+
+const ACCEPTED_FILES = { types: ['application/pdf', 'image/jpeg', 'image/png'], limit: 1, maxBytes: 20 * 1024 * 1024 };
+
+function LeadPage({ lead }: { lead: Lead }) {
+  const [uploadDocument] = useUploadLeadDocumentMutation();
+  const [uploadVersion] = useUploadLeadDocumentVersionMutation();
+  const [isUploading, setUploading] = useState(false);
+
+  async function send(file: LocalFile, documentId?: string) {
+    const upload = { leadId: lead.id, file: await toFormPart(file), fileName: file.name, contentType: file.type };
+    await (documentId ? uploadVersion({ ...upload, documentId }) : uploadDocument(upload)).unwrap();
+  }
+
+  /** With a `documentId`, the file becomes that document's next version. */
+  async function pickAndUpload(documentId?: string) {
+    const picked = await pickDocuments(ACCEPTED_FILES);
+    if (picked.status !== 'picked') return;
+    const [file] = picked.files;
+    if (!file) return showErrorBanner('Choose a PDF, JPG or PNG file under 20 MB.');
+    setUploading(true);
+    await send(file, documentId).then(
+      () => showToast({ title: 'Document uploaded', type: 'positive' }),
+      () => showErrorBanner('We couldn’t upload your document. Please try again.'),
+    );
+    setUploading(false);
+  }
+
+  return (
+    <Page
+      testID="mortgage-expert"
+      heading="Your mortgage expert"
+      footer={
+        <Button
+          content="Upload a document"
+          size="large"
+          behavior="fill"
+          isLoading={isUploading}
+          onPress={() => void pickAndUpload()}
+        />
+      }
+    >
+      <BrokerContact broker={mapResponseToMatchedBroker(lead)} />
+      {lead.documents.length === 0 ? (
+        <EmptyState
+          icon="document-stack-regular"
+          title="No documents yet"
+          text="Most lenders ask for recent pay stubs, W-2s and bank statements."
+        />
+      ) : (
+        <RowGroup title="Documents">
+          {lead.documents.map(({ id, fileName, version, uploadedAt }) => (
+            <ItemRow
+              key={id}
+              icon="document-lines-regular"
+              title={fileName}
+              note={`Version ${version} · ${formatDate(new Date(uploadedAt), 'MMM D')}`}
+              trailing={
+                <ButtonLink
+                  content="Replace"
+                  size="small"
+                  accessibilityLabel={`Replace ${fileName}`}
+                  isDisabled={isUploading}
+                  onPress={() => void pickAndUpload(id)}
+                />
+              }
+            />
+          ))}
+        </RowGroup>
+      )}
+    </Page>
+  );
+}
+
+export default function MortgageExpertScreen() {
+  const { navigation } = useZelkNavigation();
+  const query = useGetCurrentLeadQuery();
+  if (query.data?.lead) return <LeadPage lead={query.data.lead} />;
+  return (
+    <Page heading="Your mortgage expert">
+      <QueryView
+        query={{ ...query, currentData: query.isFetching ? undefined : query.data }}
+        errorTitle="We couldn’t load your mortgage expert"
+        isEmpty={() => true}
+        empty={
+          <EmptyState
+            icon="handshake-regular"
+            title="You haven’t been matched yet"
+            action={{ label: 'Find an expert', onPress: () => navigation.replace('FindBroker') }}
+          />
+        }
+      />
+    </Page>
+  );
+}
