@@ -8,14 +8,14 @@ import { LoadingRows } from '@kit/screen/loading';
 import { Caret, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 
 export interface MemberBenefit {
   iconName: IconToken;
   title: string;
   description: ReactNode;
   /** The rest applies to the plain list only. */
-  iconSize?: number;
+  iconSize?: ComponentProps<typeof Icon>['size'];
   termsLink?: string;
   onPress?: () => void;
   isCardHolderBenefit?: boolean;
@@ -34,7 +34,15 @@ interface BenefitRowProps extends MemberBenefit {
   isFirst: boolean;
 }
 
-function BenefitRow({ iconName, iconSize = 20, title, description, termsLink, onPress, ...benefit }: BenefitRowProps) {
+function BenefitRow({
+  iconName,
+  iconSize = 'content-sm',
+  title,
+  description,
+  termsLink,
+  onPress,
+  ...benefit
+}: BenefitRowProps) {
   const color = benefit.isVelloraExclusive ? 'action/foreground/content/context' : 'action/foreground/content/primary';
   return (
     <Box>

@@ -1,4 +1,4 @@
-import { isZelkError } from '@core/services/errors/error-checks';
+import { isZelkError } from '@core/services/errors/readers';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { WEB_ORIGINS } from '@core/services/navigation/link-settings';
 import type { ScreenProps } from '@core/services/navigation/route-params';

@@ -26,7 +26,7 @@ const schema = z.object({
 });
 
 interface Props extends Pick<PrescreeningSubmission, 'eventType'>, Pick<SheetControl, 'close'> {
-  onSubmit?: (answers: z.output<typeof schema>) => void;
+  onSubmit?: (answers: z.infer<typeof schema>) => void;
 }
 
 function Questionnaire({ eventType, onSubmit, close }: Props) {

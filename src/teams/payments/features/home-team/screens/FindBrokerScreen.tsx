@@ -63,7 +63,7 @@ export default function FindBrokerScreen() {
   const [submitBrokerLead] = useSubmitBrokerLeadMutation();
   const [broker, setBroker] = useState<MatchedBroker>();
 
-  async function handleSubmitBrokerLead({ zipCode, state, ...answers }: z.output<typeof schema>) {
+  async function handleSubmitBrokerLead({ zipCode, state, ...answers }: z.infer<typeof schema>) {
     const { data } = await submitBrokerLead(mapFormFieldsToRequest({ ...answers, zipAndState: [zipCode, state] }));
     if (!data) showFailure("We're experiencing technical difficulties. Please try again.");
     else if (!data.id) showFailure("We don't have brokers in your area yet.");
