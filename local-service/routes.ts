@@ -25,6 +25,7 @@ import { loyaltyRoutes } from './subsystems/loyalty/routes.ts';
 import { mediaRoutes } from './subsystems/media/routes.ts';
 import { memberRoutes } from './subsystems/member/routes.ts';
 import { memberDayRoutes } from './subsystems/member-day/routes.ts';
+import { mortgageClaimRoutes } from './subsystems/mortgage/claim.ts';
 import { mortgageRoutes } from './subsystems/mortgage/routes.ts';
 import { passkeyRoutes } from './subsystems/passkeys/routes.ts';
 import { payOverTimeRoutes } from './subsystems/pay-over-time/routes.ts';
@@ -82,6 +83,7 @@ export const routes: Route[] = [
   ...residenceRoutes,
   ...amenityRoutes,
   ...buyAHomeRoutes,
+  ...mortgageClaimRoutes,
   ...checklistRoutes,
   ...residentServiceRoutes,
   ...activityRoutes,

@@ -67,6 +67,8 @@ export function createBrowserMap(
     const middle = leaflet.project(toLatLng(center), zoom).subtract(offsetOf(getProps().padding));
     const latLng = leaflet.unproject(middle, zoom);
     // Ends a glide first, or its end would be taken for the end of this move.
+    // Stopping reports a move of its own, which isn't a gesture either.
+    isMovedByApp = true;
     if (settled) leaflet.stop();
     isMovedByApp = true;
     if (durationMs > 0 && !isMotionReduced()) leaflet.flyTo(latLng, zoom, { duration: durationMs / 1000 });

@@ -5,16 +5,16 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { backToApp, ownAddress } from '../identity/pages.ts';
 import { findMember } from '../identity/people.ts';
+import { attemptClaim, claimAnswers, claimPage } from '../mortgage/claim.ts';
 
 interface Ticket {
   memberId: string;
-  target: keyof typeof PAGES;
+  target: z.infer<typeof wish>['target'];
   redirectUri: string;
   expiresAt: number;
   isOpen: boolean;
 }
 
-const PAGES = { CARD_APPLICATION: 'Apply for the Zelk Card', MORTGAGE_CLAIM: 'Claim your mortgage' };
 const LIFE_MS = 60 * 1000;
 
 const tickets = piece('account.webSessions', () => new Map<string, Ticket>());
@@ -50,8 +50,9 @@ export const webSessionRoutes: Route[] = [
       if (!ticket || ticket.isOpen || ticket.expiresAt <= now().getTime()) return OVER;
       ticket.isOpen = true;
       const name = findMember(world, ticket.memberId)?.firstName ?? '';
+      if (ticket.target === 'MORTGAGE_CLAIM') return claimPage(name);
       return page(
-        PAGES[ticket.target],
+        'Apply for the Zelk Card',
         `<p>You’re signed in as ${escapeHtml(name)}.</p><form method="post"><button>Done</button></form>`,
       );
     },
@@ -60,10 +61,15 @@ export const webSessionRoutes: Route[] = [
     host: 'web',
     method: 'POST',
     path: '/app-session/:secret',
-    handle: (exchange: Exchange) => {
+    body: claimAnswers.optional(),
+    handle: (exchange: Exchange<z.infer<typeof claimAnswers> | undefined>) => {
       const ticket = tickets(exchange.world).get(exchange.params.secret ?? '');
       tickets(exchange.world).delete(exchange.params.secret ?? '');
-      return ticket?.isOpen ? backToApp(exchange, ticket.redirectUri) : OVER;
+      if (!ticket?.isOpen) return OVER;
+      const { world, body, path } = exchange;
+      const message = ticket.target === 'MORTGAGE_CLAIM' && body && attemptClaim(world, ticket.memberId, body);
+      const query = message ? `?${new URLSearchParams({ message, from: ownAddress(exchange, 'web', path) })}` : '';
+      return backToApp(exchange, ticket.redirectUri + query);
     },
   },
 ];

@@ -122,6 +122,11 @@ export function applyToLoan(loan: Loan, { parts, fees, installment }: LoanPaymen
   }
 }
 
+export const loanNumberOf = (id: string) =>
+  `04${String(Number.parseInt(id.replace(/[^0-9a-f]/g, '').slice(0, 8), 16) || 0)
+    .padStart(8, '0')
+    .slice(-8)}`;
+
 /** A 30-year loan that has been paid on time through this month. */
 function seedLoan(world: World, memberId: string, id: string): Loan {
   const [originalCents, ratePercent] = [412_000_00, 6.125];
@@ -130,9 +135,7 @@ function seedLoan(world: World, memberId: string, id: string): Loan {
   const loan: Loan = {
     id,
     memberId,
-    number: `04${String(Number.parseInt(id.replace(/[^0-9a-f]/g, '').slice(0, 8), 16) || 0)
-      .padStart(8, '0')
-      .slice(-8)}`,
+    number: loanNumberOf(id),
     ratePercent,
     originalCents,
     firstDue,

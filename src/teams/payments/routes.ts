@@ -9,6 +9,7 @@ import { oonVenmoScreens } from './features/bill-pay-venmo/routes';
 import { retryScreens } from './features/failed-payments/routes';
 import { invoiceScreens } from './features/invoices/routes';
 import { mortgageScreens } from './features/mortgage/routes';
+import { mortgageClaimScreens } from './features/mortgage-claim/routes';
 import { checkScreens } from './features/pay-by-check/routes';
 import { payOverTimeScreens } from './features/pay-over-time/routes';
 import { innRentScreens, sharedScreens } from './features/pay-rent/routes';
@@ -23,6 +24,7 @@ export const signedInScreens: RouteEntry[] = [
   ...payOverTimeScreens,
   ...autopayScreens,
   ...rentHomeScreens,
+  ...mortgageClaimScreens,
   ...historyScreens,
   ...checkScreens,
   ...billPayScreens,

@@ -248,14 +248,15 @@ export interface MortgageAutopay {
 }
 
 /** A loan whose borrower has the member's contact details. */
-export interface LoanMatch {
+export interface MortgageLoanMatch {
   id: string;
-  address: string;
-  googlePlaceId?: string;
+  lenderName: string;
+  loanNumberLastFour?: string;
+  propertyAddress?: { line1: string; line2?: string; city: string; state: string; zipCode: string };
 }
 
 export interface ContactMatch {
-  matches: LoanMatch[];
+  matches: MortgageLoanMatch[];
 }
 
 export interface InvitePreview {

@@ -48,6 +48,12 @@ async function reload({ dispatch }: ActionContext) {
   await Promise.all([dispatch(getAllUnits()), dispatch(getCurrentUnitAndDetails())]);
 }
 
+/** For a change of home that was made outside the app, such as on the website. */
+export const followHomeChange = action('followHomeChange', async (_: undefined, _api, context) => {
+  forgetFormerHome(context);
+  await reload(context);
+});
+
 interface ConnectOptions extends ConnectionTarget {
   /** Default: true. */
   waitForRefresh?: boolean;

@@ -22,3 +22,12 @@ export async function startWebSession(target: WebTarget, queryString = ''): Prom
   const query = new URLSearchParams(queryString).toString();
   return query ? `${data.address}?${query}` : data.address;
 }
+
+/**
+ * What the web site says in the link that ends a session. Any app or page can open that link, so it counts only when
+ * it names the session's one-time address as its sender.
+ */
+export function readWebSessionMessage(endLink: string | undefined, address: string): string | undefined {
+  const query = new URLSearchParams(endLink?.split('?')[1]);
+  return query.get('from') === address.split('?')[0] ? (query.get('message') ?? undefined) : undefined;
+}

@@ -1,6 +1,5 @@
 import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
 import { DEFAULT_COORDINATES } from '@core/features/map/constants';
-import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useContentQuery } from '@core/services/content/use-content-query';
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
@@ -20,10 +19,9 @@ export function useDefaultCities() {
 /** Around the member's home, else the first default city. Undefined while that is being found out. */
 function useDefaultArea(): SearchArea | undefined {
   const { data: home, isLoading: isLocating } = useGetDefaultHomeLocationQuery();
-  const city = useSelector(selectResidentUnit)?.city;
   const { cities, isLoading } = useDefaultCities();
   if (typeof home?.latitude === 'number' && typeof home.longitude === 'number') {
-    return { label: city || home.neighborhood || 'Near home', latitude: home.latitude, longitude: home.longitude };
+    return { label: home.neighborhood || 'Near home', latitude: home.latitude, longitude: home.longitude };
   }
   if (isLocating || isLoading) return undefined;
   return cities[0] ?? { label: 'New York, NY', ...DEFAULT_COORDINATES };

@@ -1,10 +1,13 @@
+import { isHomeTab } from '@app/navigation/root-router';
+import { finishMortgageClaim } from '@app/teams/payments/features/mortgage-claim/finish-claim';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { openAuthLink } from '@core/services/links/open-link';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { isWebTarget, startWebSession, WEB_SESSION_END } from '../requests';
+import { isWebTarget, readWebSessionMessage, startWebSession, WEB_SESSION_END } from '../requests';
 
 type State = 'opening' | 'left' | 'failed';
 
@@ -20,9 +23,10 @@ const TEXTS: Record<State, { heading: string; description: string }> = {
 /** Lets a signed-in member do on the web site what the app can't, without signing in again. */
 export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?: () => void }) {
   const { target, queryString, redirectRouteName } = route.params ?? {};
-  const { navigation } = useZelkNavigation();
   const goBack = useNavigationGoBack();
   const leave = onClose ?? goBack;
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo } = useZelkNavigation();
   const isUnderWay = useRef(false);
   const [state, setState] = useState<State>('opening');
 
@@ -30,8 +34,11 @@ export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?:
     if (!isWebTarget(target)) return 'failed';
     try {
       const address = await startWebSession(target, queryString);
-      const { type } = await openAuthLink(address, WEB_SESSION_END);
-      return type === 'success' ? 'done' : 'left';
+      const result = await openAuthLink(address, WEB_SESSION_END);
+      const message = result.type === 'success' ? readWebSessionMessage(result.url, address) : undefined;
+      // Also when the page was closed early: the claim may have gone through by then.
+      if (target === 'MORTGAGE_CLAIM') await finishMortgageClaim(dispatch, message);
+      return result.type === 'success' ? 'done' : 'left';
     } catch {
       return 'failed';
     }
@@ -46,8 +53,10 @@ export default function SSO({ route, onClose }: ScreenProps<'SSO'> & { onClose?:
     if (outcome !== 'done') setState(outcome);
     // The page lies beside the app in a browser, so the member can be elsewhere by now.
     else if (!navigation.isFocused()) return;
-    else if (redirectRouteName) navigation.replace(redirectRouteName);
-    else leave();
+    else if (!redirectRouteName) leave();
+    // A tab isn't a screen of this stack; going to it closes this one.
+    else if (isHomeTab(redirectRouteName)) navigateTo(redirectRouteName);
+    else navigation.replace(redirectRouteName);
   }
 
   const start = useEffectEvent(() => void open());

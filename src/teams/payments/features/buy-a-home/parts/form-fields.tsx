@@ -147,6 +147,8 @@ export function FormSelectField<Values extends FieldValues, Parsed>({
   const { field, fieldState } = useController({ control: form.control, name });
   return (
     <SelectBox<string>
+      variant="stacked"
+      placeholder="Select"
       label={label}
       data={choices}
       value={field.value || undefined}

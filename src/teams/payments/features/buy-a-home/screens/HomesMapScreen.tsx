@@ -102,7 +102,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   const searchOnOpening = useEffectEvent(() => void search({ sessionToken: area.sessionToken }));
   useEffect(() => searchOnOpening(), []);
 
-  const index = createHomesIndex(homes ?? NO_HOMES, 2 * markerRadius, width);
+  const index = createHomesIndex(homes ?? NO_HOMES, 1.7 * markerRadius, width);
   const { items, clusters } = buildMapItems(homes ?? NO_HOMES, index, region);
   const homesOf = ({ id }: MapItem) => clusters.get(id) ?? homes?.filter(({ listingId }) => listingId === id) ?? [];
 

@@ -1,9 +1,10 @@
+import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { usePopupCount } from '@core/features/popup-count/use-popup-count';
-import { emailSelector, phoneNumberSelector } from '@core/features/user/selectors';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatPhoneNumber } from '@core/services/format/locale-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentIsoTime } from '@core/services/time/current-time';
+import { useCurrentUserProfileQuery } from '@core/services-query/current-user';
 import { Button } from '@kit/controls/buttons/Button';
 import { SelectBox } from '@kit/controls/selects/SelectBox';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
@@ -45,8 +46,8 @@ function TourTime({ days, time, onChange }: TourTimeProps) {
   }
   return (
     <SingleSelectContainer columnCount={2}>
-      <SelectBox label="Day" data={days} value={day?.id} onValueChange={changeDay} />
-      <SelectBox label="Local time" data={day?.times ?? []} value={time} onValueChange={onChange} />
+      <SelectBox variant="stacked" label="Day" data={days} value={day?.id} onValueChange={changeDay} />
+      <SelectBox variant="stacked" label="Local time" data={day?.times ?? []} value={time} onValueChange={onChange} />
     </SingleSelectContainer>
   );
 }
@@ -63,8 +64,8 @@ interface FormProps extends Subject {
 }
 
 function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormProps) {
-  const email = useSelector(emailSelector);
-  const phoneNumber = useSelector(phoneNumberSelector);
+  const claims = useSelector(idTokenInfoSelector);
+  const { email, phoneNumber } = useCurrentUserProfileQuery().data?.profile ?? claims;
   const annualIncome = useGetBuyingPowerProfileQuery().data?.annualIncome;
   const { popupCount, incrementPopupCount } = usePopupCount('confirmIncomePopup');
   const [requestPropertyTour] = useRequestPropertyTourMutation();

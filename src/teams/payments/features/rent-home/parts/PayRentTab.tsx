@@ -5,6 +5,7 @@ import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ErrorState } from '@kit/screen/states';
 import { Suspense } from 'react';
 import { useSelector } from 'react-redux';
+import { useMortgageClaimFailurePreview } from '../../mortgage-claim/use-claim-status';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentOutageBlock } from '../../payment-outage/PaymentOutageBlock';
 import { usePaymentOutage } from '../../payment-outage/use-payment-outage';
@@ -14,6 +15,7 @@ import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
 
 const MortgageScreen = lazyPart(() => import('../../mortgage/parts/MortgageScreen'));
 const OONPaymentBlock = lazyPart(() => import('../../bill-pay/parts/OONPaymentBlock'));
+const MortgageClaimInvitePreview = lazyPart(() => import('../../mortgage-claim/parts/MortgageClaimInvitePreview'));
 
 const INNRentBlock = () => (
   <>
@@ -28,10 +30,14 @@ export function PayRentTab() {
   const isSignedIn = useSelector(isAuthenticatedSelector);
   const { home, isLoading, hasFailed, retry } = useRentAccount();
   const { isOutage, title, description, hideAppstoreCta } = usePaymentOutage();
+  const claim = useMortgageClaimFailurePreview();
   if (!isSignedIn) {
     return <Invitation title="Pay your rent here" text="See what’s due, pay in seconds, and earn points." />;
   }
-  if (isLoading) return <BalanceLoading />;
+  if (claim.showClaimFailurePreview) {
+    return <MortgageClaimInvitePreview status={claim.status} onDismiss={claim.dismissClaimFailure} />;
+  }
+  if (isLoading || claim.shouldWaitForClaimStatus) return <BalanceLoading />;
   if (hasFailed) {
     return (
       <ErrorState title="We couldn’t load your home" text="Check your connection and try again." onRetry={retry} />

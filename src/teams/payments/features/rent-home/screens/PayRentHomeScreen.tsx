@@ -11,6 +11,7 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { crashReporting } from '@platform/crash-reporting';
 import { memo } from 'react';
 import { useSelector } from 'react-redux';
+import { MortgageClaimPopups } from '../../mortgage-claim/MortgageClaimPopups';
 import { PayRentTab } from '../parts/PayRentTab';
 import { RentHeader } from '../parts/RentHeader';
 import { RentPages } from '../parts/RentPages';
@@ -25,6 +26,7 @@ const PayRentRedesign = () => (
       </RentPages>
     </HomeList>
     <RentHeader />
+    <MortgageClaimPopups />
   </>
 );
 

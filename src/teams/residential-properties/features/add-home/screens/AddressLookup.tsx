@@ -5,20 +5,21 @@ import { trackEvent } from '@core/services/analytics/session-analytics';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
-import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { HomeTheme } from '../../../HomeTheme';
 import { getPropertyInfo } from '../requests';
 
 /** A loan is connected to a home, so owners start with the address too. */
-const MortgageConnectBanner = () => (
+const MortgageConnectBanner = ({ onClaim }: { onClaim: () => void }) => (
   <RowGroup>
     <ItemRow
       icon="house-dollar-coin-regular"
       title="Own your home?"
       note="Add its address, then connect your mortgage"
     />
+    <LinkRow icon="bank-regular" title="Mortgage with UWM?" note="Access your loan and pay it here" onPress={onClaim} />
   </RowGroup>
 );
 
@@ -58,7 +59,7 @@ export default function AddressLookupScreen() {
           onEdit={() => setPlace(undefined)}
           onSelect={({ place_id }, sessionToken) => void lookUp({ placeId: place_id, sessionToken })}
         />
-        <MortgageConnectBanner />
+        <MortgageConnectBanner onClaim={() => navigateTo('MortgageClaim')} />
       </Page>
     </HomeTheme>
   );

@@ -1,0 +1,181 @@
+import assert from 'node:assert/strict';
+import type { Buyer } from '../../local-service/subsystems/buy-a-home/world.ts';
+import { ADA_ID, ELI_ID } from '../../local-service/subsystems/start/members.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+
+const TAB = '/rent?deepLinkTabId=BuyAHome';
+const FAILURE = { status: 500, code: 'INTERNAL_ERROR' };
+
+const buyerOf = async (service: ServiceControl, memberId = ADA_ID) =>
+  (await service.world<Record<string, Buyer>>('buy-a-home'))[memberId];
+
+journey(
+  'A member completes the buying profile, confirms a low income, requests a tour and meets the agent',
+  async ({ app, page, service }) => {
+    await app.signIn();
+    await app.open('/rent');
+    await app.press('Buy a home', 'radio');
+    await app.press('Complete buying profile');
+    await app.press('Save profile');
+    await app.see('Enter your yearly income before taxes');
+    await app.fill('Annual income', '14999');
+    await app.press('Save profile');
+    await app.see('Buying profile saved');
+
+    await app.press(/\/mo\./, 'link');
+    await app.see(/likely out of reach/);
+    await app.press('Request a tour');
+    await app.press('No', 'radio');
+    await app.press('Send request');
+    await app.see('Is your annual income $14,999?');
+    assert.equal((await service.requests('POST', '/listing/tours')).length, 0);
+    await service.fault('/listing/tours', { kind: 'lose-answer', status: 504 });
+    await app.press('Yes, send request');
+    await app.see(/try again/i);
+    await app.press('Update income');
+    await app.fill('Annual income', '149990');
+    await app.press('Save income');
+    await app.press('Send request');
+
+    await app.press('3–6 months');
+    await app.see('Would you like help with financing?');
+    await page
+      .getByRole('radiogroup', { name: /financing/ })
+      .getByRole('radio', { name: 'Yes' })
+      .click();
+    await app.press('Send to agent');
+    await app.see('An agent will reach out to you shortly');
+    const buyer = await buyerOf(service);
+    assert.equal(buyer?.requests.length, 1);
+    assert.equal(buyer?.profile.annualIncome, 149_990);
+    assert.deepEqual(buyer?.prescreening?.preScreeningQuestionnaire, {
+      buyingTimeline: '3_TO_6_MONTHS',
+      languagePreference: 'ENGLISH',
+      needsFinancingHelp: true,
+    });
+
+    await app.goBack();
+    await app.see('Matching you with a local agent');
+    await service.setClock(new Date((await service.now()).getTime() + 60_000));
+    await app.open(TAB);
+    await app.press('Marisol Vega');
+    await app.see('Your requests');
+  },
+  { phone: { timezoneId: 'Asia/Tokyo' } },
+);
+
+journey('A member filters the map and saves a home; a failed change is taken back', async ({ app, page, service }) => {
+  await app.signIn();
+  await app.open(TAB);
+  await app.press('Change monthly payment');
+  await app.fill('Maximum monthly payment', '6000');
+  await app.press('Show homes');
+  await app.see('$6,000');
+  await app.press('View map');
+  await app.see(/\d\d homes found/);
+  await app.press('Filters');
+  await app.press('Pool', 'switch');
+  await app.press('Done');
+  await app.see(/^\d homes? found/);
+  await app
+    .find(/\/mo\., \d bd/)
+    .first()
+    .dispatchEvent('click');
+
+  const card = page.getByTestId('homes-map').getByTestId('home-card');
+  await service.refuse('/listing/favorites/:id', FAILURE);
+  await card.getByRole('button', { name: /^Save / }).click();
+  await app.see(/couldn’t update your saved homes/);
+  await card.getByRole('button', { name: /^Save / }).click();
+  await card.getByRole('button', { name: /^Unsave / }).waitFor();
+
+  await page.mouse.move(200, 300);
+  await page.mouse.down();
+  await page.mouse.move(120, 340, { steps: 5 });
+  await page.mouse.up();
+  await app.press('Search this area');
+  await app.see('Map area');
+
+  await app.press('Saved homes');
+  await page.getByTestId('saved-homes').getByRole('button', { name: 'Remove from favorites' }).click();
+  await app.seeNoMore('Listing no longer available');
+  await app.reload();
+  await app.see(/\/mo\./);
+  const buyer = await buyerOf(service);
+  assert.equal(buyer?.favorites.length, 2);
+  assert.ok(!buyer?.favorites.includes('ny-1014'));
+  assert.equal(buyer?.profile.buyingPowerPreferences?.maxPaymentAmount, 6000);
+});
+
+journey('A listing’s heart changes before the service answers, and back when it refuses', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/homes/ny-1021');
+  await app.see('Principal and interest');
+  await service.drop('/listing/properties/:id', { times: 5 });
+  await service.refuse('/listing/favorites/:id', FAILURE);
+  const name =
+    (await app
+      .find(/^Unsave /)
+      .first()
+      .getAttribute('aria-label')) ?? '';
+  await app.press(name);
+  await app.see(/couldn’t update your saved homes/);
+  await service.delay('/listing/favorites/:id', 5000);
+  await app.press(name);
+  await app.find(name.replace('Unsave', 'Save')).waitFor({ timeout: 2500 });
+
+  await service.clearFaults();
+  await app.open('/homes/nowhere');
+  await app.see('Something went wrong');
+});
+
+journey('A member without a home asks for an agent, finds a broker and uploads a document', async (tools) => {
+  const { app, page, service } = tools;
+  async function upload(button: string, name: string) {
+    const choosing = page.waitForEvent('filechooser');
+    await app.press(button);
+    await (await choosing).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.7') });
+  }
+  async function chooseState(name: string) {
+    await page.getByRole('combobox', { name: /State/ }).click();
+    await page.getByText(name, { exact: true }).last().click();
+  }
+  await app.signIn(ELI_ID);
+  await app.open(TAB);
+  await app.see('Homes in your budget');
+  await app.press(/^Connect with a local agent/);
+  await app.press('Yes', 'radio');
+  await app.see(/^Check your agreement first/);
+  await app.press('Send request');
+  await app.see('Choose where you want to buy.');
+  await app.press('Chicago, IL');
+  await app.press('Send request');
+  await app.see('Request sent');
+  assert.equal((await buyerOf(service, ELI_ID))?.requests[0]?.hasExclusiveAgentAgreement, true);
+
+  await app.open(TAB);
+  await app.press('Get matched with a mortgage expert');
+  await app.fill('Home’s ZIP code', '80202');
+  await chooseState('Alaska');
+  await app.fill('Estimated price', '450000');
+  await app.fill('Annual income', '90000');
+  for (const answer of ['Touring homes', '750–799', 'Employed']) await app.press(answer);
+  await app.press('Find my expert');
+  await app.see("We don't have brokers in your area yet.");
+  await chooseState('Colorado');
+  await app.press('Find my expert');
+  await app.press('Upload documents');
+
+  await service.refuse('/loan-origination/leads/:leadId/documents', FAILURE);
+  await upload('Upload a document', 'pay-stub.pdf');
+  await app.see('We couldn’t upload your document. Please try again.');
+  await upload('Upload a document', 'pay-stub.pdf');
+  await upload('Replace pay-stub.pdf', 'pay-stub-2.pdf');
+  await app.see(/^Version 2/);
+  const documents = (await buyerOf(service, ELI_ID))?.lead?.documents;
+  assert.deepEqual(
+    documents?.map(({ fileName }) => fileName),
+    ['pay-stub-2.pdf'],
+  );
+});

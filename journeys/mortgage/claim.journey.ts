@@ -1,0 +1,97 @@
+import assert from 'node:assert/strict';
+import type { MemberHomes } from '../../local-service/subsystems/residence/homes.ts';
+import { BEN_ID, DEV_ID } from '../../local-service/subsystems/start/members.ts';
+import { type JourneyTools, journey } from '../lib/journey.ts';
+
+const DEV = { zipCode: '11201', dateOfBirth: '1996-01-29' };
+
+/** Presses the button that opens the website, twice in a row, and fills in its form. */
+async function claim({ app, page }: JourneyTools, button: string, { zipCode, dateOfBirth }: typeof DEV) {
+  const opening = page.waitForEvent('popup');
+  await app.find(button).evaluate((control: HTMLElement) => {
+    control.click();
+    control.click();
+  });
+  const site = await opening;
+  await site.getByLabel('Property ZIP code').fill(zipCode);
+  await site.getByLabel('Date of birth').fill(dateOfBirth);
+  await site.getByRole('button', { name: 'Verify my loan' }).click({ noWaitAfter: true });
+  await app.arriveAt('/rent');
+}
+
+async function startAddingHome({ app }: JourneyTools) {
+  await app.open('/rent');
+  await app.press(/^Your home/);
+  await app.press('Add a home');
+}
+
+async function addHome(tools: JourneyTools, unit: string) {
+  const { app } = tools;
+  await startAddingHome(tools);
+  await app.fill('Address', '71 Linden');
+  await app.press(/^71 Linden Place/);
+  await app.fill('Unit number', unit);
+  await app.press('Continue');
+}
+
+journey(
+  'A member claims the loan found at a home and removes the duplicates, one at the second try',
+  async (tools) => {
+    const { app, page, service } = tools;
+    const homes = async () => (await service.world<Record<string, MemberHomes>>('homes'))[DEV_ID]?.connected ?? [];
+    await app.signIn(DEV_ID);
+    await addHome(tools, '1');
+    await app.see('We found a loan for 71 Linden Place');
+    await app.press('This isn’t my loan');
+    await addHome(tools, '2');
+    await app.see('71 Linden Place, 2');
+    await startAddingHome(tools);
+    await app.press(/^Mortgage with UWM/);
+    await app.see(/^Great news!/);
+    await claim(tools, 'Connect my loan', DEV);
+    assert.equal((await service.requests('POST', '/web-sessions')).length, 1);
+
+    await app.see('Your loan was added successfully.');
+    const second = (await homes()).find(({ name }) => name === '2');
+    await service.refuse(`/unit/${second?.uuid}/connection`, { status: 500, code: 'INTERNAL_ERROR' });
+    const alert = page.waitForEvent('dialog').then(async (dialog) => {
+      await dialog.accept();
+      return dialog.message();
+    });
+    await app.press('Remove duplicate connection');
+    assert.match(await alert, /Unable to remove connection/);
+    await app.seeNoMore('71 Linden Place, 1, Brooklyn, NY 11201');
+    await app.see('71 Linden Place, 2, Brooklyn, NY 11201');
+    await app.press('Remove duplicate connection');
+    await app.seeNoMore('Your loan was added successfully.');
+    await app.find('Mortgage', 'radio').waitFor();
+    assert.deepEqual(
+      (await homes()).map(({ lineOne, isMortgage }) => [lineOne, isMortgage]),
+      [
+        ['163 Mill Street', false],
+        ['71 Linden Place', true],
+      ],
+    );
+  },
+  { seconds: 90 },
+);
+
+journey('A claim with wrong details can be tried again, and one that is too early says when', async (tools) => {
+  const { app, service } = tools;
+  await app.signIn(BEN_ID);
+  await startAddingHome(tools);
+  await app.press(/^Mortgage with UWM/);
+  await app.press('This isn’t my loan');
+  await app.see('Access your loan to pay and earn rewards on your mortgage');
+  await claim(tools, 'Access your loan', DEV);
+  await app.see('We couldn’t verify your loan');
+  await claim(tools, 'Try again', { ...DEV, dateOfBirth: '1987-11-02' });
+  await app.see(/^Your UWM loan will be accessible on \w+ \d+, \d{4}\.$/);
+
+  await service.refuse('/mortgage/claims/status', { status: 400, code: 'UNAVAILABLE' });
+  await app.reload();
+  await app.press('Dismiss');
+  await app.reload();
+  await app.see('Balance due');
+  assert.equal(await app.isSeen(/will be accessible/), false);
+});
