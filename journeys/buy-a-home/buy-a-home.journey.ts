@@ -112,20 +112,14 @@ journey('A listing’s heart changes before the service answers, and back when i
   await app.signIn();
   await app.open('/homes/ny-1021');
   await app.see('Principal and interest');
-  await service.drop('/listing/properties/:id', { times: 5 });
-  await service.refuse('/listing/favorites/:id', FAILURE);
-  const name =
-    (await app
-      .find(/^Unsave /)
-      .first()
-      .getAttribute('aria-label')) ?? '';
-  await app.press(name);
+  await service.delay('/listing/favorites/:id', 4000, { method: 'DELETE' });
+  await app.press('Unsave 915 Norwood Avenue');
+  await app.find('Save 915 Norwood Avenue').waitFor({ timeout: 2000 });
+  await service.refuse('/listing/favorites/:id', FAILURE, { method: 'PUT' });
+  await app.press('Save 915 Norwood Avenue');
   await app.see(/couldn’t update your saved homes/);
-  await service.delay('/listing/favorites/:id', 5000);
-  await app.press(name);
-  await app.find(name.replace('Unsave', 'Save')).waitFor({ timeout: 2500 });
+  await app.find('Save 915 Norwood Avenue').waitFor();
 
-  await service.clearFaults();
   await app.open('/homes/nowhere');
   await app.see('Something went wrong');
 });

@@ -32,6 +32,10 @@ async function addHome(tools: JourneyTools, unit: string) {
   await app.press(/^71 Linden Place/);
   await app.fill('Unit number', unit);
   await app.press('Continue');
+  await app.press('Confirm home');
+  await app.press('Switch home');
+  await app.find('Add my landlord').waitFor();
+  await app.open('/rent');
 }
 
 journey(

@@ -32,7 +32,7 @@ const UwmZelkPartnershipFan = () => (
 
 export const ClaimEligibleStepRow = ({ step }: { step: ClaimEligibleStep }) => (
   <ItemRow
-    leading={<Thumbnail variant="text-tile" text01={step.number} hasHighlight />}
+    leading={<Thumbnail variant="text-tile" size="lg" text01={step.number} hasHighlight />}
     title={step.title}
     note={step.description}
   />
