@@ -38,47 +38,41 @@ async function addHome(tools: JourneyTools, unit: string) {
   await app.open('/rent');
 }
 
-journey(
-  'A member claims the loan found at a home and removes the duplicates, one at the second try',
-  async (tools) => {
-    const { app, page, service } = tools;
-    const homes = async () => (await service.world<Record<string, MemberHomes>>('homes'))[DEV_ID]?.connected ?? [];
-    await app.signIn(DEV_ID);
-    await addHome(tools, '1');
-    await app.see('We found a loan for 71 Linden Place');
-    await app.press('This isn’t my loan');
-    await addHome(tools, '2');
-    await app.see('71 Linden Place, 2');
-    await startAddingHome(tools);
-    await app.press(/^Mortgage with UWM/);
-    await app.see(/^Great news!/);
-    await claim(tools, 'Connect my loan', DEV);
-    assert.equal((await service.requests('POST', '/web-sessions')).length, 1);
+journey('A member claims the loan found at a home and removes the duplicates, one at the second try', async (tools) => {
+  const { app, page, service } = tools;
+  const homes = async () => (await service.world<Record<string, MemberHomes>>('homes'))[DEV_ID]?.connected ?? [];
+  await app.signIn(DEV_ID);
+  await app.open('/rent');
+  await app.see('163 Mill Street');
+  const homesBefore = (await homes()).map(({ uuid }) => uuid);
+  await addHome(tools, '1');
+  await app.see('We found a loan for 71 Linden Place');
+  await app.press('This isn’t my loan');
+  await addHome(tools, '2');
+  await app.see('71 Linden Place, 2');
+  await startAddingHome(tools);
+  await app.press(/^Mortgage with UWM/);
+  await app.see(/^Great news!/);
+  await claim(tools, 'Connect my loan', DEV);
+  assert.equal((await service.requests('POST', '/web-sessions')).length, 1);
 
-    await app.see('Your loan was added successfully.');
-    const second = (await homes()).find(({ name }) => name === '2');
-    await service.refuse(`/unit/${second?.uuid}/connection`, { status: 500, code: 'INTERNAL_ERROR' });
-    const alert = page.waitForEvent('dialog').then(async (dialog) => {
-      await dialog.accept();
-      return dialog.message();
-    });
-    await app.press('Remove duplicate connection');
-    assert.match(await alert, /Unable to remove connection/);
-    await app.seeNoMore('71 Linden Place, 1, Brooklyn, NY 11201');
-    await app.see('71 Linden Place, 2, Brooklyn, NY 11201');
-    await app.press('Remove duplicate connection');
-    await app.seeNoMore('Your loan was added successfully.');
-    await app.find('Mortgage', 'radio').waitFor();
-    assert.deepEqual(
-      (await homes()).map(({ lineOne, isMortgage }) => [lineOne, isMortgage]),
-      [
-        ['163 Mill Street', false],
-        ['71 Linden Place', true],
-      ],
-    );
-  },
-  { seconds: 90 },
-);
+  await app.see('Your loan was added successfully.');
+  const second = (await homes()).find(({ name }) => name === '2');
+  await service.refuse(`/unit/${second?.uuid}/connection`, { status: 500, code: 'INTERNAL_ERROR' });
+  const alert = page.waitForEvent('dialog').then(async (dialog) => {
+    await dialog.accept();
+    return dialog.message();
+  });
+  await app.press('Remove duplicate connection');
+  assert.match(await alert, /Unable to remove connection/);
+  await app.seeNoMore('71 Linden Place, 1, Brooklyn, NY 11201');
+  await app.see('71 Linden Place, 2, Brooklyn, NY 11201');
+  await app.press('Remove duplicate connection');
+  await app.seeNoMore('Your loan was added successfully.');
+  await app.find('Mortgage', 'radio').waitFor();
+  assert.equal((await homes()).at(-1)?.isMortgage, true);
+  assert.deepEqual((await homes()).map(({ uuid }) => uuid).slice(0, -1), homesBefore);
+});
 
 journey('A claim with wrong details can be tried again, and one that is too early says when', async (tools) => {
   const { app, service } = tools;

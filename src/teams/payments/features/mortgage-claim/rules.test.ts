@@ -30,7 +30,11 @@ describe('a claim that is too early', () => {
     ['CLAIM_TOO_EARLY', '', null],
     ['LOAN_NOT_FOUND', '2026-03-05', null],
   ])('%s with the date %p yields %p', (code, nextEligibleDate, date) => {
-    const error = { response: { status: 409, data: { error: { code, customProperties: { nextEligibleDate } } } } };
+    const error = {
+      code,
+      message: 'Not yet',
+      response: { data: { error: { code, customProperties: { nextEligibleDate } } } },
+    };
     const claimError = { code, nextEligibleDate };
     expect(getClaimTooEarlyDateFromError(error)).toBe(date);
     expect(getClaimTooEarlyDateFromSignupClaim({ status: 'CLAIM_FAILED', claimError })).toBe(date);

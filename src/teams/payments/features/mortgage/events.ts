@@ -6,6 +6,8 @@ export const InnMortgageEvents = {
   VIEW_AUTOPAY_SHEET: 'inn-mortgage-view-autopay-sheet',
   CLICK_CANCEL_PAYMENT: 'inn-mortgage-click-cancel-payment',
   CLICK_CANCEL_AUTOPAY: 'inn-mortgage-click-cancel-autopay',
+  CLICK_CLAIM_LOAN: 'inn-mortgage-click-claim-loan',
+  CLICK_DISMISS_CLAIM: 'inn-mortgage-click-dismiss-claim',
   CANCEL_PAYMENT_FAILED: 'inn-mortgage-cancel-payment-failed',
   CANCEL_AUTOPAY_FAILED: 'inn-mortgage-cancel-autopay-failed',
 } as const;

@@ -10,7 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
-import { InnMortgageEvents, trackInnMortgageClick } from '../events';
+import { InnMortgageEvents, trackInnMortgageClick } from '../../mortgage/events';
 import { MORTGAGE_CLAIM_ELIGIBLE_COPY } from '../texts';
 import type { ClaimEligibleStep } from '../types';
 import { useLoanMatchContinue } from '../use-loan-match';

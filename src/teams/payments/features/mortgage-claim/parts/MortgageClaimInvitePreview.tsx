@@ -7,7 +7,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { InnMortgageEvents, trackInnMortgageClick } from '../events';
+import { InnMortgageEvents, trackInnMortgageClick } from '../../mortgage/events';
 import {
   CLAIM_FAILED,
   formatClaimTooEarlyDate,
