@@ -9,6 +9,7 @@ import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { idempotencyKeyOf, ledgerOf } from './payments.ts';
 import { CONNECTION, type Connection, isVaccountVerified, requireConnection } from './portal.ts';
+import { fundedRequest } from './virtual-account.ts';
 
 const FLOW = 'OUT_OF_NETWORK_PORTAL';
 const RENT_CENTS = 1650_00;
@@ -64,18 +65,13 @@ function pay(exchange: Exchange, body: z.infer<typeof payment>) {
   const earlier = ledger.payments.find((known) => known.requestId === requestId);
   if (earlier) return recordOf(earlier);
 
-  const { paymentPartyId, paymentPartyType, useZelkCash } = virtualAccounts(world)[memberId] ?? {};
+  const account = virtualAccounts(world)[memberId] ?? {};
+  const { paymentPartyId, paymentPartyType } = account;
   const isBank = paymentPartyType === 'BANK_ACCOUNT';
   const card = accountsOf(world, memberId).wallet.creditCards.find(
     ({ id }) => !isBank && id === Number(paymentPartyId),
   );
-  const request = {
-    requestId,
-    amount: body.paymentAmount / 100,
-    [isBank ? 'accountId' : 'creditCardId']: paymentPartyId,
-    useZelkCash: card?.isZelkCard === true && useZelkCash === true,
-    forcePaymentInitiation: true as const,
-  };
+  const request = fundedRequest(account, requestId, body.paymentAmount);
   const { methodCents, cashCents } = splitFunding(exchange, request);
   const feeCents = feeCentsOf(ruleFor(ledger.fees, card ? kindOfCard(card) : 'ACH'), methodCents);
   const isAsSeen =

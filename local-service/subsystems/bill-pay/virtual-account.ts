@@ -1,14 +1,17 @@
 import { randomInt, randomUUID } from 'node:crypto';
+import type { VirtualAccount } from '@core/services-query/payment-virtual-account';
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { DEMO_SSN_LAST_FOUR } from '../pay-over-time/routes.ts';
 import { accountsOf } from '../rent/accounts.ts';
-import { refusal } from '../rent/pay.ts';
+import { recordOf } from '../rent/history.ts';
+import { payRent, refusal } from '../rent/pay.ts';
 import { virtualAccounts } from '../rent/virtual-account-routes.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { homeOf } from '../residence/homes.ts';
 import { members } from '../start/members.ts';
+import { ledgerOf } from './payments.ts';
 
 /** Passes the checksum, but belongs to no bank. */
 const ROUTING_NUMBER = '000000518';
@@ -100,6 +103,27 @@ function confirmCard({ world, memberId }: Exchange, { cardId, billingZip }: z.in
   return {};
 }
 
+/** A payment from whatever funds the account. */
+export const fundedRequest = (account: VirtualAccount, requestId: string, amountCents: number) => ({
+  requestId,
+  amount: amountCents / 100,
+  [account.paymentPartyType === 'BANK_ACCOUNT' ? 'accountId' : 'creditCardId']: account.paymentPartyId,
+  useZelkCash: account.paymentPartyType === 'ZELK_CARD' && account.useZelkCash === true,
+  forcePaymentInitiation: true as const,
+});
+
+const debit = z.strictObject({ accountNumber: z.string(), amountCents: z.int().positive(), payee: z.string() });
+
+function takeDebit({ world, now, body }: Exchange<z.infer<typeof debit>>) {
+  const [memberId, account] =
+    Object.entries(virtualAccounts(world)).find(([, known]) => known.accountNumber === body.accountNumber) ?? [];
+  if (!memberId || !account) throw refusal('NO_VIRTUAL_ACCOUNT', 'There is no such account.', 404);
+  const payer = { world, memberId, now };
+  ledgerOf(payer);
+  const payment = payRent(payer, fundedRequest(account, randomUUID(), body.amountCents));
+  return recordOf(Object.assign(payment, { flow: 'OUT_OF_NETWORK_VACCOUNT', recipientName: body.payee }));
+}
+
 const CHECKS = '/virtual-account/verification';
 
 export const provisioningRoutes: Route[] = [
@@ -107,4 +131,6 @@ export const provisioningRoutes: Route[] = [
   apiRoute('POST', `${CHECKS}/ssn`, encryptSsn, z.strictObject({ ssn: z.string().regex(/^\d{9}$/) })),
   apiRoute('POST', `${CHECKS}/identity`, completeIdentityCheck, z.strictObject({ alloyToken: z.string() })),
   apiRoute('POST', `${CHECKS}/card`, confirmCard, cardConfirmation),
+  // The landlord's side: their bank draws on the numbers that the member gave them.
+  { host: 'partner', method: 'POST', path: '/bank/debits', testOnly: true, body: debit, handle: takeDebit },
 ];

@@ -3,7 +3,8 @@ import type { RouteEntry } from '@core/services/navigation/route-entry';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
-    AiPaymentSuccess: undefined;
+    /** The fee that was charged: once points and credit are spent, the form would work out another. */
+    AiPaymentSuccess: { feeCents: number } | undefined;
   }
 }
 

@@ -59,7 +59,7 @@ export function getConnectionPhase({ portalUrl, jobInfo }: UserConnectionInfo = 
 }
 
 /** The member has been told already, or is being led elsewhere. */
-const SILENT_CODES = ['ERR_CANCELED', 'FORCE_LOGOUT', 'UNSUPPORTED_OPERATION'];
+const SILENT_CODES = ['ERR_CANCELED', 'FORCE_ZELK_CLIENT_LOGOUT', 'UNSUPPORTED_OPERATION'];
 
 /** The toast for a failure outside the payment itself; nothing for a silent one. */
 export function getPaymentToastTitle({ error, customErrorMessage }: { error?: unknown; customErrorMessage?: string }) {

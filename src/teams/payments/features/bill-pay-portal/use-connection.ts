@@ -140,9 +140,10 @@ export function useBillPayConnection() {
 
     /** Rejects when the portal refuses the code. The job is followed from there. */
     async answerCode(code: string): Promise<void> {
-      await dispatch(endpoints.answerConnectionCode.initiate({ code }, { track: false })).unwrap();
-      // A plain read first: no poll starts while the prompt counts as open.
+      const { error } = await dispatch(endpoints.answerConnectionCode.initiate({ code }, { track: false }));
+      // Not a poll, which won't start while the prompt counts as open. A refusal may have ended the job too.
       await dispatch(endpoints.getUserConnectionInfo.initiate(undefined, FRESH_READ));
+      if (error) throw error;
       void pollStatus({ count: POLL_COUNT, needFetchBalance: false });
     },
   };

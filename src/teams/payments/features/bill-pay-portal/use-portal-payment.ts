@@ -95,10 +95,10 @@ export function usePortalPayment(feeCents: Cents | undefined) {
   }
 
   async function runSteps(total: Pressed, consent: StepResults) {
-    await goToStep('processing-payment', () => send(total, consent));
+    const payment = await goToStep('processing-payment', () => send(total, consent));
     await goToStep('issuing-rewards');
     if (isRentReported) await goToStep('processing-credit-boost');
-    showConfirmation('AiPaymentSuccess', undefined);
+    showConfirmation('AiPaymentSuccess', { feeCents: payment?.feeCents ?? total.feeCents });
   }
 
   function onError(e: unknown) {

@@ -70,7 +70,8 @@ const KIND_BY_LABEL: Partial<Record<string, PaymentHome>> = { Check: 'CHECK', Ve
 export function paymentKindOf({ paymentFlowType = '', paymentMethod }: PaymentHistoryItem): PaymentHome | undefined {
   if (isInNetworkFlowType(paymentFlowType)) return undefined;
   if (paymentFlowType.includes('PORTAL')) return 'AI';
-  return KIND_BY_LABEL[flowLabel(paymentFlowType)] ?? (paymentMethod === 'VIRTUAL_ACCOUNT' ? 'VACCOUNT' : undefined);
+  const isDebit = paymentFlowType.includes('VACCOUNT') || paymentMethod === 'VIRTUAL_ACCOUNT';
+  return KIND_BY_LABEL[flowLabel(paymentFlowType)] ?? (isDebit ? 'VACCOUNT' : undefined);
 }
 
 export const LOAN_TAB_PREFIX = 'RPPS:';

@@ -17,7 +17,8 @@ export function useAchUpsellData(paymentMethod?: WalletAccount) {
   const { benefits } = usePaymentSelectorBenefits();
   const { isTierCard } = useIsTierCard(zelkOwnerCard);
   const { isCardholder } = useCard();
-  const [isDismissed] = useZelkBoolean(DISMISSED);
+  // Followed in the store, so that a dismissal hides the upsell at once.
+  const [isDismissed = hasAchUpsellBeenDismissed()] = useZelkBoolean(DISMISSED);
   const selectedBankAccount = checkIsBankAccount(paymentMethod) ? paymentMethod : undefined;
   return {
     selectedBankAccount,
@@ -26,6 +27,6 @@ export function useAchUpsellData(paymentMethod?: WalletAccount) {
     achFeeLabel: selectedBankAccount && '$1.95 fee',
     zelkCardRewardsLabel: isTierCard ? 'Up to 1.25X Zelk Points' : 'Up to 1X Zelk Points',
     zelkCardFeeLabel: 'No fee',
-    isAchUpsellEligible: Boolean(selectedBankAccount && zelkOwnerCard) && isCardholder && isDismissed !== true,
+    isAchUpsellEligible: Boolean(selectedBankAccount && zelkOwnerCard) && isCardholder && !isDismissed,
   };
 }

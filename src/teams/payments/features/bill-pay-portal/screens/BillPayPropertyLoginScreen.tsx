@@ -90,6 +90,7 @@ export default function BillPayPropertyLoginScreen({ route }: ScreenProps<'BillP
   );
 
   async function logIn(values: LoginValues) {
+    setAttempt(undefined);
     // A read that finds no connection clears the chosen portal.
     updatePortalURL(portal);
     const jobId = await handleCreateConnection(values);

@@ -3,12 +3,14 @@ import type { MortgageLoan, PaymentHome } from '@core/features/bill-pay/types';
 import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { useMortgageLoans } from '@core/features/bill-pay/use-mortgage-loans';
+import { Deferred } from '@kit/layout/Deferred';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
 import { useEffect, useEffectEvent } from 'react';
 import { AIPaymentBlock } from '../../bill-pay-portal/parts/AIPaymentBlock';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentNotices } from '../../rent-home/parts/PaymentNotices';
+import { RentBenefitsBlock } from '../../rent-home/parts/RentBenefitsBlock';
 import { VAccountPaymentBlock } from '../../virtual-account/parts/VAccountPaymentBlock';
 import { usePaymentMethodTabs, useRPPSLoanSelection } from '../use-payment-tabs';
 import { PaymentBlockContainer, PaymentBlockLoader } from './block-states';
@@ -92,7 +94,10 @@ export default function OONPaymentBlock() {
         )}
       </QueryView>
       <RecentPayments />
-      {faq && <FAQBlock name={faq} title="Common questions" />}
+      <Deferred>
+        {currentPaymentHome !== 'RPPS' && <RentBenefitsBlock />}
+        {faq && <FAQBlock name={faq} title="Common questions" />}
+      </Deferred>
       {/* TODO(neighborhood): add the map of places around this home. */}
     </>
   );

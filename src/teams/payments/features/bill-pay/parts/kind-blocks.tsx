@@ -37,7 +37,7 @@ export function CheckPaymentBlock() {
       kind="CHECK"
       emptyMessage={address ? undefined : 'We don’t have a mailing address for your landlord yet.'}
       onRetry={() => navigateTo('BillPayCheckPayable')}
-      headerConfig={{ icon: 'envelope-simple-regular', title: name ?? 'Your landlord', subtitle: 'Mailed check' }}
+      headerConfig={{ icon: 'envelope-regular', title: name ?? 'Your landlord', subtitle: 'Mailed check' }}
       onMakePayment={pay}
       disconnectBlocker={
         autopayActive ? 'Turn off autopay for check first, so that no more checks are mailed.' : undefined

@@ -66,7 +66,7 @@ function BillPayRentOptionScreen() {
           { option: 'VENMO', iconName: 'logo-venmo-regular', label: 'Venmo', note: forCardholders('Sent right away') },
           {
             option: 'CHECK',
-            iconName: 'envelope-simple-regular',
+            iconName: 'envelope-regular',
             label: 'Paper check',
             note: forCardholders('We print it and mail it for you'),
           },

@@ -1,0 +1,82 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { buildConnectionRequest, checkUrl, getPaymentToastTitle, isEligibleForPortal } from './rules';
+import { useBillPayMutateConnection, useDeleteConnectionOnlyWhenVAccountVerified } from './use-connection';
+
+function render<Result>(hook: () => Result, fetcher: object) {
+  const store = createAppStore({ fetcher, handleError: () => {} } as unknown as ThunkExtra);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  return { store, ...renderHook(hook, { wrapper }) };
+}
+
+test.each([
+  ['accepted', async () => ({ data: { jobId: 'job' } }), 'job'],
+  ['refused', () => Promise.reject(new Error('refused')), undefined],
+])('the store never holds the password of a login that is %s', async (_, answer, jobId) => {
+  const post = jest.fn(answer);
+  const { store, result } = render(useBillPayMutateConnection, { post });
+  const states: string[] = [];
+  store.subscribe(() => states.push(JSON.stringify(store.getState())));
+  await act(async () => {
+    result.current.updatePortalURL({ portalUrl: 'portal.test', sourceGuid: '' });
+    expect(await result.current.handleCreateConnection({ portalUsername: 'dev', portalCred: 'hunter-22' })).toBe(jobId);
+  });
+  expect(JSON.stringify(post.mock.calls)).toContain('hunter-22');
+  expect([...states, JSON.stringify(store.getState())].join()).not.toContain('hunter-22');
+});
+
+test.each([
+  [true, 1],
+  [false, 0],
+  [undefined, 0],
+])('with a virtual account verified: %s, skipping deletes %i connections', async (isVaccountVerified, deletions) => {
+  const remove = jest.fn(async () => ({ data: {} }));
+  const get = async () => ({ data: { portalUrl: 'portal.test', isVaccountVerified } });
+  const { result } = render(useDeleteConnectionOnlyWhenVAccountVerified, { get, delete: remove });
+  await act(() => result.current());
+  expect(remove).toHaveBeenCalledTimes(deletions);
+});
+
+test.each([
+  ['https://PayPal.me/rosa', true, { type: 'unsupported', category: 'VenmoOrPaypal' }],
+  ['my.ZELK.test', true, { type: 'unsupported', category: 'Zelk' }],
+  ['old.portal.test', true, { type: 'unsupported' }],
+  ['portal.test', false, { type: 'unsupported' }],
+  ['portal.test', true, { type: 'supported' }],
+])('%s, accepted by the service: %s', (url, isAccepted, check) => {
+  expect(checkUrl(url, isAccepted, ['OLD.portal'])).toEqual(check);
+});
+
+test.each([
+  ['manual', { isUserWhitelisted: true }, false],
+  ['billpay', { isUserBlocked: true }, true],
+  ['other', { isUserWhitelisted: true }, true],
+  [undefined, { isUserWhitelisted: true, isUserBlocked: true }, false],
+  [undefined, undefined, false],
+])('the variant %s with %j', (variant, info, isEligible) => {
+  expect(isEligibleForPortal(variant, info)).toBe(isEligible);
+});
+
+test('a request leaves out empty parts of the address and an empty source', () => {
+  const unit = { lineOne: '163 Mill Street ', name: '', city: 'Brooklyn', state: 'NY', zip: '11201' };
+  expect(buildConnectionRequest({ portalUrl: ' portal.test ', sourceGuid: '' }, 'dev', unit)).toStrictEqual({
+    url: 'portal.test',
+    username: 'dev',
+    address: '163 Mill Street, Brooklyn, NY, 11201',
+  });
+});
+
+test.each([
+  [
+    { error: { code: 'INVALID_BANK_ACCOUNT', message: 'Closed account' }, customErrorMessage: 'Mine' },
+    'Closed account',
+  ],
+  [{ error: { code: 'DB_DOWN', message: 'Stack trace' } }, 'Something went wrong. Please try again.'],
+  [{ error: { code: 'UNSUPPORTED_OPERATION', message: 'Update' } }, undefined],
+  [{ customErrorMessage: 'Mine' }, 'Mine'],
+])('the checkout’s toast for %j', (failure, title) => {
+  expect(getPaymentToastTitle(failure)).toBe(title);
+});
