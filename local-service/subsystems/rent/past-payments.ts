@@ -135,16 +135,6 @@ const ofBen = (now: Date): Partial<Tracked> => ({
 
 /** Her bank declined the debit behind a Zelk Card payment yesterday. */
 function ofCora(now: Date): Partial<Tracked> {
-  const mortgage = range(0, 11).map((ago) => {
-    const due = firstOfMonth(now, ago);
-    return completed(`mortgage-${ago}`, daysAfter(due, -2), {
-      description: `${monthName(due)} mortgage`,
-      recipientName: 'Granite Home Loans',
-      amountCents: 3184_62,
-      paymentFlowType: 'OUT_OF_NETWORK_RPPS',
-      paymentMethodDetails: fromBank({ id: 3301, name: 'Checking', lastFour: '8834' }),
-    });
-  });
   const dues = completed('dues-1', daysAfter(now, -3), {
     description: 'HOA dues',
     recipientName: 'Linden Place HOA',
@@ -155,7 +145,7 @@ function ofCora(now: Date): Partial<Tracked> {
     postingData: [{ achCompanyName: 'LINDEN PLACE HOA', companyDiscretionaryData: 'QUARTERLY DUES' }],
   });
   return {
-    payments: [dues, ...mortgage],
+    payments: [dues],
     failedDebits: [{ paymentId: dues.id, amountCents: 640_00, failedAt: daysAfter(now, -1), state: 'PENDING_RETRY' }],
   };
 }

@@ -11,7 +11,7 @@ type CellColor = ColorToken | 'transparent';
 const PRIMARY = 'action/foreground/content/primary';
 const ERROR = 'validation/foreground/content/error';
 const BLOCKED_FILL = 'element/background/container-high';
-const UNAVAILABLE = 'action/fixed/secondary-fixed-bright';
+export const UNAVAILABLE = 'action/fixed/secondary-fixed-bright';
 
 const showsNext = (cell: DateCell) => cell.isNextPayment && !cell.isSelectedDateInvalid;
 const activeFill = ({ isLate }: DateCell) => (isLate ? 'validation/background/error' : 'action/background/primary');

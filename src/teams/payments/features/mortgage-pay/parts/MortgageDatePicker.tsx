@@ -9,10 +9,11 @@ import { startOfTodayInET, toEasternDay } from '@core/features/mortgage/eastern-
 import type { MortgageLoanBalance } from '@core/features/mortgage/types';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { Calendar } from '@kit/calendar/Calendar';
+import { SECONDARY_COLOR } from '@kit/screen/text';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
-import { getDateCellLabel, getDateCellStyles, getDateCellTextColor } from '../date-cell';
+import { getDateCellLabel, getDateCellStyles, getDateCellTextColor, UNAVAILABLE } from '../date-cell';
 
 /** Seven columns can't widen. */
 const MAX_TEXT_SCALE = 1.2;
@@ -21,10 +22,18 @@ function CustomDay({ isSelectedDateInvalid, ...question }: DayQuestion & { isSel
   const { color } = useZelkTheme().newTheme;
   const cell = { ...useMortgageDateStatus(question), isAutopay: question.isAutopay, isSelectedDateInvalid };
   const label = getDateCellLabel(cell);
+  // That color vanishes on a light page and is the brightest on a dark one, so these days are dimmed or struck out.
+  const textColor = getDateCellTextColor(cell);
+  const isUnavailable = textColor === UNAVAILABLE;
+  const mark = cell.isDisabled ? styles.dimmed : styles.struck;
   return (
     <View style={styles.cell}>
       <View aria-hidden style={[styles.circle, getDateCellStyles(cell, color)]}>
-        <Label.Md color={getDateCellTextColor(cell)} maxFontSizeMultiplier={MAX_TEXT_SCALE} style={styles.number}>
+        <Label.Md
+          color={isUnavailable ? SECONDARY_COLOR : textColor}
+          maxFontSizeMultiplier={MAX_TEXT_SCALE}
+          style={[styles.number, isUnavailable && mark]}
+        >
           {question.day.getDate()}
         </Label.Md>
       </View>
@@ -79,6 +88,8 @@ const styles = StyleSheet.create({
   cell: { height: 56, alignItems: 'center', paddingTop: 4, gap: 2 },
   circle: { width: 32, height: 32, borderRadius: 16, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
   spokenOnly: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
+  dimmed: { opacity: 0.35 },
+  struck: { textDecorationLine: 'line-through' },
   number: { fontSize: 16 },
   label: { fontSize: 12 },
 });

@@ -60,15 +60,18 @@ interface FeeRowProps {
 
 const FeeCheckboxRow = ({ label, amount, isChecked, onChange }: FeeRowProps) => (
   <View style={styles.fee}>
-    <Checkbox
-      size="small"
-      color="context"
-      isSelected={isChecked}
-      removePadding
-      accessibilityLabel={`${label} ${toCurrencyString(amount)}`}
-      accessibilityHint={isChecked ? 'Selected. Tap to deselect' : 'Tap to include in payment'}
-      onPress={() => onChange(!isChecked)}
-    />
+    {/* A checkbox aligns itself to the start of its parent. */}
+    <View>
+      <Checkbox
+        size="small"
+        color="context"
+        isSelected={isChecked}
+        removePadding
+        accessibilityLabel={`${label} ${toCurrencyString(amount)}`}
+        accessibilityHint={isChecked ? 'Selected. Tap to deselect' : 'Tap to include in payment'}
+        onPress={() => onChange(!isChecked)}
+      />
+    </View>
     <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
       {label}
     </Label.Sm>

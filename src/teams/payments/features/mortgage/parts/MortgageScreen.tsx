@@ -12,6 +12,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { autopaySubmission, paymentSubmission } from '../submissions';
 import { useLoan, useLoanId, useLoanPayableStatus } from '../use-loan';
 import { MortgageBalanceBlock } from './MortgageBalanceBlock';
@@ -102,6 +103,7 @@ export default function MortgageScreen() {
       />
       <MortgageBalanceBlock />
       <LoanInformationSection />
+      <RecentPayments title="Other payments" />
       {!isLoanNotPayable && <RentBenefitsBlock />}
       <LeasingAndLoyaltyMapArea />
     </>

@@ -12,8 +12,8 @@ import { type Loan, useOpenServicerPage } from '../use-loan';
 const TITLE = 'My loan';
 
 const ACTIONS = [
-  { intent: 'documents', icon: 'file-text-regular', title: 'Documents', note: 'Statements and tax forms' },
-  { intent: 'payoff', icon: 'receipt-regular', title: 'Payoff', note: 'See what it takes to pay off your loan' },
+  { intent: 'documents', icon: 'receipt-regular', title: 'Documents', note: 'Statements and tax forms' },
+  { intent: 'payoff', icon: 'bank-regular', title: 'Payoff', note: 'See what it takes to pay off your loan' },
   { intent: 'securemessaging', icon: 'chat-circle-regular', title: 'Messages', note: 'Write to UWM securely' },
   { intent: 'accountsettings', icon: 'gear-regular', title: 'Loan settings', note: 'Contact details and paperless' },
 ] as const;

@@ -10,12 +10,12 @@ import { PaymentRow } from './PaymentRow';
 
 const SHOWN = 3;
 
-export function RecentPayments() {
+export function RecentPayments({ title = 'Payments' }: { title?: string }) {
   const { navigateTo } = useZelkNavigation();
   const query = usePaymentsQuery();
   return (
     <Box gap="between-2xs">
-      <SectionHeading title="Payments" onSeeAll={() => navigateTo('PaymentHistory')} />
+      <SectionHeading title={title} onSeeAll={() => navigateTo('PaymentHistory')} />
       <QueryView
         query={query}
         errorTitle="We couldn’t load your payments."

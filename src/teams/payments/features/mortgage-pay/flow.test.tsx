@@ -1,0 +1,55 @@
+import { act, render, renderHook, screen } from '@testing-library/react';
+import { MortgagePaymentConfetti } from './parts/MortgagePaymentConfetti';
+import { useEditPaymentSummary, useFeeSelection } from './use-payment-summary';
+
+// The real loader needs a navigator; only its title matters here.
+jest.mock('../pay-rent/parts/CheckoutLoader', () => ({
+  CheckoutLoader: ({ currentStep }: { currentStep: { title: string } }) => currentStep.title,
+}));
+
+const lateFee = { type: 'BALANCE', description: 'Late fee', charge: { amount: 25 } };
+
+afterEach(() => jest.useRealTimers());
+
+test('the progress display claims no success until the service has accepted', () => {
+  jest.useFakeTimers();
+  const onAnimationComplete = jest.fn();
+  const props = { isLoading: true, paymentAmount: 2100, estimatedPoints: 0, paymentMethodId: 1, onAnimationComplete };
+  const { rerender } = render(<MortgagePaymentConfetti {...props} />);
+  act(() => jest.advanceTimersByTime(20_000));
+  expect(screen.getByText('Processing your payment of $2,100.00...')).toBeTruthy();
+
+  rerender(<MortgagePaymentConfetti {...props} hasSucceeded />);
+  expect(screen.getByText('Payment successfully scheduled!')).toBeTruthy();
+  act(() => jest.advanceTimersByTime(2599));
+  expect(onAnimationComplete).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(1));
+  expect(onAnimationComplete).toHaveBeenCalledTimes(1);
+});
+
+test('an edit changes the scheduled total only by what the member changed', () => {
+  const input = {
+    baseTotal: 2175.1,
+    includeContractualPayment: true,
+    initialAdditionalPrincipal: 50,
+    initialFees: [lateFee],
+  };
+  const { result } = renderHook(() => useEditPaymentSummary(input));
+  expect(result.current.totalAmount).toBe(2175.1);
+  act(() => {
+    result.current.setSelectedFees([]);
+    result.current.setPrincipalText('$60');
+  });
+  expect(result.current.totalAmount).toBe(2160.1);
+});
+
+test('a fee is dropped from the payment on a day that can’t take it', () => {
+  const onChange = jest.fn();
+  const { result, rerender } = renderHook(
+    ({ allowed }: { allowed: boolean }) => useFeeSelection([lateFee], onChange, undefined, { feePayment: { allowed } }),
+    { initialProps: { allowed: true } },
+  );
+  rerender({ allowed: false });
+  act(() => result.current.toggleFeeSelection(0, true));
+  expect(onChange.mock.calls).toEqual([[[lateFee]], [[]]]);
+});

@@ -1,0 +1,50 @@
+import type { MortgageAutopay, MortgageAutopayConfig } from '@core/features/mortgage/types';
+import { buildSlices, logoWidthOf } from './chart';
+import { autopayRowOf, loanNoticeOf, usePaymentProgress as stepsOf } from './rules';
+
+test.each([
+  ['GOOD_STANDING', undefined],
+  ['GoodStanding', undefined],
+  ['PAID_IN_FULL', 'paidInFull'],
+  ['FORECLOSURE', 'notInGoodStanding'],
+])('a loan in %s shows the notice %s', (status, notice) => expect(loanNoticeOf(status)).toBe(notice));
+
+test.each([
+  ['Completed', ['Payment scheduled', 'Payment initiated', 'Payment complete']],
+  ['Cancellation Started', ['Payment scheduled', 'Payment initiated']],
+  ['Cancellation Completed', ['Payment scheduled']],
+  ['Return Completed', ['Payment scheduled', 'Payment failed']],
+  ['completed', []],
+])('%s has reached %j', (status, names) => {
+  expect(stepsOf(status).flatMap(({ name, isReached }) => (isReached ? name : []))).toEqual(names);
+});
+
+const external = (recurrence: string) => ({ externalAutopaymentConfig: { recurrence } });
+
+test.each<[Partial<MortgageAutopay>, boolean, object]>([
+  [external('BI_WEEKLY'), true, { accessory: 'on', sheet: 'cannot-transfer' }],
+  [{}, true, { accessory: 'caret', sheet: 'biweekly' }],
+  [{ ...external('MONTHLY'), isAllowed: false }, false, { accessory: 'caret', sheet: 'not-allowed' }],
+  [external('MONTHLY'), false, { accessory: 'caret', route: 'MortgageAutopaySetup' }],
+  [{ autopaymentConfig: {} as MortgageAutopayConfig }, false, { accessory: 'on', route: 'MortgageAutopaySettings' }],
+])('the autopay row for %j', (autopay, hasBiweeklyPayment, row) => {
+  expect(autopayRowOf({ isAllowed: true, ...autopay }, hasBiweeklyPayment)).toEqual(row);
+});
+
+test('a slice of more than half takes the large arc, and a whole ring is drawn in halves', () => {
+  const ring = { center: 50, outerRadius: 50, innerRadius: 30, total: 4 };
+  const pathsOf = (...values: number[]) =>
+    buildSlices(
+      values.map((value) => ({ value, color: '', label: '', formattedValue: '' })),
+      ring,
+    ).map(({ path }) => path.replace(/-?[\d.]+(e-\d+)?/g, (number) => String(Math.round(Number(number)))));
+  expect(pathsOf(1, 3)).toEqual([
+    'M 100 50 A 50 50 0 0 0 50 0 L 50 20 A 30 30 0 0 1 80 50 Z',
+    'M 50 0 A 50 50 0 1 0 100 50 L 80 50 A 30 30 0 1 1 50 20 Z',
+  ]);
+  expect(pathsOf(4)[0]?.match(/A/g)).toHaveLength(4);
+});
+
+test('a logo takes its width from its address', () => {
+  expect(['/new_/w_120,h_40/a.svg', '/w_120/a.svg'].map(logoWidthOf)).toEqual([90, 30]);
+});
