@@ -1,5 +1,5 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
-import { MORTGAGE_PAYMENT_METHOD_DESCRIPTIONS } from '@core/features/mortgage/constants';
+import { invalidateLoan } from '@core/features/mortgage/requests';
 import { setSelectedMortgageUnit } from '@core/features/mortgage/state';
 import { sortMortgageUnitsByRecency } from '@core/features/mortgage/units';
 import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
@@ -9,20 +9,17 @@ import { isMaskedUnit } from '@core/features/unit-connection/rules';
 import { selectUserUnits } from '@core/features/unit-connection/state';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
-import { useEffect } from 'react';
+import { useAppState } from '@core/services/utilities/use-app-state';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { autopaySubmission, paymentSubmission } from '../submissions';
 import { useLoan, useLoanId, useLoanPayableStatus } from '../use-loan';
 import { MortgageBalanceBlock } from './MortgageBalanceBlock';
 import { ErrorContent } from './notices';
-
-const METHODS = {
-  debit: { icon: 'credit-card-regular', title: 'Debit card' },
-  credit: { icon: 'credit-card-regular', title: 'Mastercard credit card' },
-  bank: { icon: 'bank-regular', title: 'Bank account' },
-} as const;
+import RentBenefitsBlock from './RentBenefitsBlock';
 
 function LoanInformationSection() {
   const { navigateTo } = useZelkNavigation();
@@ -40,14 +37,6 @@ function LoanInformationSection() {
     </RowGroup>
   );
 }
-
-const RentBenefitsBlock = () => (
-  <RowGroup title="Earn on every payment">
-    {MORTGAGE_PAYMENT_METHOD_DESCRIPTIONS.map(({ type, description }) => (
-      <ItemRow key={type} {...METHODS[type]} note={description} />
-    ))}
-  </RowGroup>
-);
 
 function LeasingAndLoyaltyMapArea() {
   const { navigateTo } = useZelkNavigation();
@@ -75,11 +64,28 @@ function useSelectedMortgageHome() {
   }, [dispatch, home]);
 }
 
+const FRESH_MS = 60_000;
+
+/** The tab stays mounted for days, while scheduled payments and autopay move the loan on. */
+function useRefreshOnReturn() {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const { isAppFocused } = useAppState();
+  const readAt = useRef<number>(undefined);
+  useEffect(() => {
+    readAt.current ??= Date.now();
+    if (!isFocused || !isAppFocused || Date.now() - readAt.current < FRESH_MS) return;
+    readAt.current = Date.now();
+    dispatch(invalidateLoan());
+  }, [dispatch, isFocused, isAppFocused]);
+}
+
 /** The Rent tab's content for a home whose mortgage UWM services. */
 export default function MortgageScreen() {
   const loanId = useLoanId();
   const { isLoanNotPayable } = useLoanPayableStatus();
   useSelectedMortgageHome();
+  useRefreshOnReturn();
   if (!loanId) {
     return (
       <ErrorContent

@@ -14,6 +14,7 @@ import { PaymentNotices } from './PaymentNotices';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
 
 const MortgageScreen = lazyPart(() => import('../../mortgage/parts/MortgageScreen'));
+const RentBenefitsBlock = lazyPart(() => import('../../mortgage/parts/RentBenefitsBlock'));
 const OONPaymentBlock = lazyPart(() => import('../../bill-pay/parts/OONPaymentBlock'));
 const MortgageClaimInvitePreview = lazyPart(() => import('../../mortgage-claim/parts/MortgageClaimInvitePreview'));
 
@@ -44,8 +45,14 @@ export function PayRentTab() {
     );
   }
   if (!home) return <UnitSelector heading="Select your home to make a payment" />;
-  if (isOutage)
-    return <PaymentOutageBlock title={title} description={description} showAppstoreCta={!hideAppstoreCta} />;
+  if (isOutage) {
+    return (
+      <>
+        <PaymentOutageBlock title={title} description={description} showAppstoreCta={!hideAppstoreCta} />
+        <Suspense>{home.isMortgage && <RentBenefitsBlock />}</Suspense>
+      </>
+    );
+  }
   if (!home.isMortgage && !home.inNetwork) {
     return (
       <Suspense fallback={<BalanceLoading />}>
