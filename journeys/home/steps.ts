@@ -30,3 +30,12 @@ export function collectAlerts(app: App) {
   });
   return alerts;
 }
+
+export async function chooseFiles(
+  app: App,
+  button: string,
+  files: { name: string; mimeType: string; buffer: Buffer }[],
+) {
+  const [chooser] = await Promise.all([app.page.waitForEvent('filechooser'), app.press(button)]);
+  await chooser.setFiles(files);
+}

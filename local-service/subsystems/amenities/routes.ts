@@ -1,84 +1,132 @@
 import { randomUUID } from 'node:crypto';
-import type { Amenity, AmenityReservation } from '@core/features/amenities/types';
+import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
-import { type Motif, motifUrl } from '../pictures/catalog.ts';
 import { ALDER_COURT } from '../residence/buildings.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { requireResident } from '../residence/homes.ts';
 import { DAY_MS, requireRecord } from '../resident-services/records.ts';
+import { ADA_ID } from '../start/members.ts';
+import { AMENITIES, atHour, clockAt, HOUR_MS, scheduleOf } from './catalog.ts';
 
-const { timeZone } = ALDER_COURT;
-const SPACES: [id: string, title: string, Motif, description: string, maxGuests: number, hours?: [string, string]][] = [
-  [
-    'rooftop',
-    'Rooftop terrace',
-    'home/rooftop',
-    'A private corner with a grill and skyline views.',
-    12,
-    ['10:00:00', '22:00:00'],
-  ],
-  ['lounge', 'Resident lounge', 'home/living-room', 'Sofas and a big screen, open late.', 8, ['17:00:00', '02:00:00']],
-  [
-    'elevator',
-    'Freight elevator',
-    'hotel/lobby',
-    'Reserve it for a move or a big delivery.',
-    4,
-    ['08:00:00', '18:00:00'],
-  ],
-  ['gym', 'Fitness center', 'fitness/strength', 'Open around the clock. No booking needed.', 1],
+export type StoredBooking = AmenityReservation & { memberId: string; createdAt: number; cancelReason?: string };
+
+const APPROVAL_MS = 2 * 60_000;
+const DEMO_BOOKINGS: [
+  memberId: string,
+  amenityId: string,
+  days: number,
+  hour: number,
+  hours: number,
+  guests: number,
+][] = [
+  [ADA_ID, 'lounge', 4, 19, 2, 6],
+  [ADA_ID, 'rooftop', -12, 12, 3, 8],
+  [ADA_ID, 'elevator', -40, 10, 1, 2],
+  ['neighbor', 'rooftop', 0, 18, 2, 4],
+  ['neighbor', 'rooftop', 1, 12, 3, 10],
+  ['neighbor', 'lounge', 1, 20, 2, 5],
+  ['neighbor', 'elevator', 2, 9, 3, 3],
 ];
-const AMENITIES = SPACES.map(
-  ([id, title, motif, shortDescription, maxGuests, hours]): Amenity => ({
-    id,
-    title,
-    shortDescription,
-    maxGuests,
-    media: { imagesAndVideos: [motifUrl(motif, title, { width: 720, height: 360 })] },
-    metadata: hours
-      ? { highlights: [{ icon: 'users-regular', title: `Up to ${maxGuests} people` }] }
-      : { presentationType: 'INFORMATION_ONLY' },
-    availabilities: hours
-      ? [
-          {
-            id,
-            timezone: timeZone,
-            startTime: hours[0],
-            endTime: hours[1],
-            intervalMinutes: 60,
-            maxBookingIntervals: 3,
-            requiresApproval: id === 'elevator',
-          },
-        ]
-      : [],
+
+const bookings = piece('amenity-bookings', (world): StoredBooking[] =>
+  DEMO_BOOKINGS.map(([memberId, amenityId, days, hour, hours, guests], index) => {
+    const start = atHour(world.now(), days, hour);
+    return {
+      id: `booking-${index}`,
+      memberId,
+      guests,
+      experience: requireRecord(AMENITIES, amenityId),
+      status: 'APPROVED',
+      createdAt: start - 7 * DAY_MS,
+      startsAt: new Date(start).toISOString(),
+      endsAt: new Date(start + hours * HOUR_MS).toISOString(),
+    };
   }),
 );
 
-const bookings = piece('amenity-bookings', (): (AmenityReservation & { memberId: string })[] => []);
-const amenitiesOf = (exchange: Exchange) => (requireResident(exchange).building === ALDER_COURT ? AMENITIES : []);
-export const ownBookings = (exchange: Exchange) =>
-  bookings(exchange.world).filter(
+export const amenitiesOf = (exchange: Exchange) =>
+  requireResident(exchange).building === ALDER_COURT ? AMENITIES : [];
+
+export function ownBookings(exchange: Exchange) {
+  const own = bookings(exchange.world).filter(
     ({ memberId, experience }) =>
       memberId === exchange.memberId && amenitiesOf(exchange).some(({ id }) => id === experience.id),
   );
-const takenTimes = ({ world }: Exchange, amenityId: string) =>
-  bookings(world)
-    .filter(({ experience, status }) => experience.id === amenityId && status !== 'CANCELLED')
-    .map(({ startsAt, endsAt }) => ({ startsAt, endsAt }));
+  for (const booking of own)
+    if (booking.status === 'PENDING' && +exchange.now() > booking.createdAt + APPROVAL_MS) booking.status = 'APPROVED';
+  return own;
+}
+
+function withAvailability(exchange: Exchange, amenity: Amenity): Amenity {
+  const held = bookings(exchange.world).filter(
+    ({ experience, status }) => experience.id === amenity.id && (status === 'APPROVED' || status === 'PENDING'),
+  );
+  const soldOf = (id: string) =>
+    held.reduce((sum, { ticketOptionId, guests }) => sum + (ticketOptionId === id ? guests : 0), 0);
+  return {
+    ...amenity,
+    occurrences: scheduleOf(amenity.id, exchange.now()).map(({ occurrence, ticketOptions }) => ({
+      occurrence,
+      ticketOptions: ticketOptions.map((option) => ({
+        ...option,
+        availability: option.availability - soldOf(option.id),
+      })),
+    })),
+    taken: held
+      .filter(({ ticketOptionId }) => !ticketOptionId)
+      .map(({ id, memberId, startsAt, endsAt }) => ({
+        startsAt,
+        endsAt,
+        ...(memberId === exchange.memberId && { bookingId: id }),
+      })),
+  };
+}
+
+const notOffered = () =>
+  refuse({
+    status: 422,
+    code: 'SLOT_NOT_OFFERED',
+    message: 'This time can’t be booked anymore. Please choose another.',
+    humanReadableMessage: true,
+  });
+const taken = (message: string) => refuse({ status: 409, code: 'SLOT_TAKEN', message, humanReadableMessage: true });
 
 function isOpenAt({ availabilities }: Amenity, instant: number) {
-  const time = new Date(instant).toLocaleTimeString('en-GB', { timeZone });
+  const time = clockAt(instant);
   return availabilities.some(({ startTime = '', endTime = '' }) =>
     startTime < endTime ? time >= startTime && time < endTime : time >= startTime || time < endTime,
   );
 }
 
+function checkTime(amenity: Amenity, request: BookingRequest, now: number) {
+  const [start, end] = [Date.parse(request.startsAt), Date.parse(request.endsAt)];
+  const isOffered =
+    start > now &&
+    start < now + 32 * DAY_MS &&
+    start % HOUR_MS === 0 &&
+    [1, 2, 3].includes((end - start) / HOUR_MS) &&
+    isOpenAt(amenity, start) &&
+    isOpenAt(amenity, end - 1);
+  if (!isOffered) throw notOffered();
+  const others = amenity.taken?.filter(({ bookingId }) => !bookingId || bookingId !== request.replacesBookingId);
+  if (others?.some(({ startsAt, endsAt }) => Date.parse(startsAt) < end && start < Date.parse(endsAt)))
+    throw taken('Someone just booked this time. Please choose another.');
+}
+
+function checkTicket({ occurrences = [] }: Amenity, { startsAt, endsAt, ticketOptionId, guests }: BookingRequest) {
+  const option = occurrences
+    .find(({ occurrence }) => occurrence.startsAt === startsAt && occurrence.endsAt === endsAt)
+    ?.ticketOptions.find(({ id }) => id === ticketOptionId);
+  if (!option) throw notOffered();
+  if (option.availability < guests) throw taken('Those spots were just taken. Please choose again.');
+}
+
 export const amenityRoutes: Route[] = [
   apiRoute('GET', '/property/:propertyUuid/amenities', (exchange) =>
-    amenitiesOf(exchange).map((amenity) => ({ ...amenity, taken: takenTimes(exchange, amenity.id) })),
+    amenitiesOf(exchange).map((amenity) => withAvailability(exchange, amenity)),
   ),
   apiRoute('GET', '/property/:propertyUuid/amenity-bookings', (exchange) =>
     ownBookings(exchange).sort((one, other) => one.startsAt.localeCompare(other.startsAt)),
@@ -86,39 +134,43 @@ export const amenityRoutes: Route[] = [
   apiRoute(
     'POST',
     '/amenity-bookings',
-    (exchange, { amenityId, ...request }) => {
-      const experience = requireRecord(amenitiesOf(exchange), amenityId);
-      const [start, end, now] = [Date.parse(request.startsAt), Date.parse(request.endsAt), +exchange.now()];
-      const isOffered =
-        start > now &&
-        start < now + 32 * DAY_MS &&
-        end > start &&
-        end - start <= DAY_MS / 8 &&
-        isOpenAt(experience, start) &&
-        isOpenAt(experience, end - 1);
-      if (!isOffered || request.guests > experience.maxGuests) throw refuse({ status: 422, code: 'SLOT_NOT_OFFERED' });
-      if (
-        takenTimes(exchange, amenityId).some(
-          ({ startsAt, endsAt }) => Date.parse(startsAt) < end && start < Date.parse(endsAt),
-        )
-      )
-        throw refuse({
-          status: 409,
-          code: 'SLOT_TAKEN',
-          message: 'Someone just booked this time. Please choose another.',
-          humanReadableMessage: true,
-        });
+    (exchange, request) => {
+      const experience = requireRecord(amenitiesOf(exchange), request.amenityId);
+      const current = withAvailability(exchange, experience);
+      const now = +exchange.now();
+      if (request.guests > experience.maxGuests) throw notOffered();
+      if (request.ticketOptionId) checkTicket(current, request);
+      else checkTime(current, request, now);
       const status = experience.availabilities[0]?.requiresApproval ? 'PENDING' : 'APPROVED';
-      const booking = { ...request, id: randomUUID(), memberId: exchange.memberId, experience, status } as const;
+      const booking: StoredBooking = {
+        ...request,
+        id: randomUUID(),
+        memberId: exchange.memberId,
+        createdAt: now,
+        experience,
+        status,
+      };
       bookings(exchange.world).push(booking);
       return booking;
     },
-    z.object({ amenityId: z.string(), startsAt: z.iso.datetime(), endsAt: z.iso.datetime(), guests: z.int().min(1) }),
+    z.object({
+      amenityId: z.string(),
+      startsAt: z.iso.datetime(),
+      endsAt: z.iso.datetime(),
+      guests: z.int().min(1),
+      idempotencyKey: z.string(),
+      ticketOptionId: z.string().optional(),
+      replacesBookingId: z.string().optional(),
+    }),
   ),
   apiRoute(
     'POST',
     '/amenity-bookings/:id/cancel',
-    (exchange) => Object.assign(requireRecord(ownBookings(exchange), exchange.params.id), { status: 'CANCELLED' }),
+    (exchange, { reason }) =>
+      Object.assign(requireRecord(ownBookings(exchange), exchange.params.id), {
+        status: 'CANCELLED',
+        cancelReason: reason,
+      }),
     z.object({ reason: z.string() }),
   ),
 ];

@@ -1,86 +1,158 @@
-import type { ChecklistFormComponent, ChecklistItem } from '@core/features/move-in-checklist/types';
+import type { ChecklistFormComponent, ChecklistOffer, FormResponse } from '@core/features/move-in-checklist/types';
 import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { ownBookings } from '../amenities/routes.ts';
+import { amenitiesOf, ownBookings } from '../amenities/routes.ts';
+import { dueOf } from '../rent/ledger.ts';
+import { rentOf } from '../rent/world.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
+import { requireResident } from '../residence/homes.ts';
+import { ELI_ID } from '../start/members.ts';
 import { issueDownloadUrl, issueUploadUrl, requireUploadedFile } from '../uploads/storage.ts';
 import { daysFromNow, homeRecords, requireRecord } from './records.ts';
+import { documentsOf } from './routes.ts';
 
-const ITEM = '/leases/:leaseId/checklists/:checklistId/items/:id';
-const form = (id: string, title: string, ...components: ChecklistFormComponent[]): ChecklistItem => ({
-  id,
-  title,
-  type: 'form',
-  required: true,
-  completionTime: null,
-  formJson: JSON.stringify({ sections: [{ components: components.map((one) => ({ ...one, required: true })) }] }),
-});
-const items = homeRecords<ChecklistItem>('checklists', (exchange) => [
-  {
-    id: 'charges',
-    type: 'PAYMENT',
-    title: 'Pay move-in charges',
-    description: 'Your move-in charges are paid.',
-    required: true,
-    completionTime: daysFromNow(exchange, -3),
-  },
-  form(
-    'insurance',
-    'Add renters insurance',
-    { id: 'insurer', type: 'TEXT', label: 'Insurance company' },
+export type StoredTask = ChecklistOffer & { id: string; formResponseJson?: FormResponse };
+
+const LEASE = '/leases/:leaseId';
+const ITEM = `${LEASE}/checklists/:checklistId/items/:id`;
+const APPROVAL_MS = 2 * 60_000;
+
+const FORMS: Record<string, ChecklistFormComponent[]> = {
+  insurance: [
+    { id: 'insurer', type: 'TEXT', label: 'Insurance company', required: true },
+    { id: 'policy', type: 'TEXT', label: 'Policy number' },
     {
       id: 'proof',
       type: 'FILE',
-      label: 'Add proof of coverage',
+      label: 'Proof of coverage',
+      required: true,
       validation: { allowed_types: ['application/pdf', 'image/jpeg', 'image/png'] },
     },
-  ),
-  form(
-    'rules',
-    'Review the house rules',
+  ],
+  rules: [
     { id: 'document', type: 'COMMUNITY_DOCUMENT_LINK', label: 'Read the house rules', documentId: 'house-rules' },
     {
       id: 'pets',
       type: 'SELECT',
-      label: 'Do you have pets?',
+      label: 'Are you bringing a pet?',
+      required: true,
       options: [
-        { id: 'no', label: 'No pets' },
-        { id: 'yes', label: 'I have a pet' },
+        { id: 'none', label: 'No pets' },
+        { id: 'cat', label: 'A cat' },
+        { id: 'dog', label: 'A dog' },
       ],
     },
-    { id: 'agree', type: 'CHECKBOX', label: 'I agree to the house rules' },
-  ),
-  {
-    id: 'elevator',
-    type: 'EXPERIENCE_BOOKING',
-    title: 'Reserve the freight elevator',
-    description: 'Keep it to yourself while you move your things.',
-    amenityId: 'elevator',
-    completionTime: null,
-  },
-]);
-const itemOf = (exchange: Exchange) => requireRecord(items(exchange), exchange.params.id);
+    { id: 'agree', type: 'CHECKBOX', label: 'I agree to the house rules', required: true },
+  ],
+};
+const form = (id: string) => ({
+  id,
+  type: 'form',
+  required: true,
+  formJson: JSON.stringify({ sections: [{ components: FORMS[id] }] }),
+});
+
+/** Only someone with a new lease is moving in. */
+const tasks = homeRecords<StoredTask>('checklists', (exchange) => {
+  if (exchange.memberId !== ELI_ID || amenitiesOf(exchange).length === 0) return [];
+  const charges = rentOf(exchange.world, exchange.memberId, exchange.now())?.charges ?? [];
+  return [
+    {
+      id: 'elevator',
+      type: 'EXPERIENCE_BOOKING',
+      title: 'Reserve the freight elevator',
+      description: 'Have it all to yourself on moving day.',
+    },
+    {
+      id: 'charges',
+      type: 'smart_submission_payments',
+      title: 'Pay move-in charges',
+      description: 'These are due before you pick up your keys.',
+      required: true,
+      charges: charges.map(({ id, description, amountCents }) => ({ id, description, amount: amountCents / 100 })),
+    },
+    {
+      ...form('insurance'),
+      title: 'Add renters insurance',
+      description: 'Your property will review your policy.',
+      approvalRequired: true,
+    },
+    { ...form('rules'), title: 'Review the house rules' },
+  ];
+});
+
+function requireLease(exchange: Exchange) {
+  const resident = requireResident(exchange);
+  if (resident.home.leaseId !== exchange.params.leaseId) throw refuse({ status: 403, code: 'NOT_YOUR_LEASE' });
+  return resident;
+}
+
+/** Brings a task up to date with the ledger, the reservations and the property's review. */
+function settle(exchange: Exchange, task: StoredTask) {
+  const now = daysFromNow(exchange, 0);
+  const account = rentOf(exchange.world, exchange.memberId, exchange.now());
+  if (task.charges && account && dueOf(account) <= 0) task.completionTime ??= now;
+  if (ownBookings(exchange).some(({ id, status }) => id === task.bookingId && status === 'CANCELLED'))
+    Object.assign(task, { bookingId: undefined, completionTime: null });
+  const reviewedAt = Date.parse(task.completionTime ?? '') + APPROVAL_MS;
+  if (task.approvalRequired && reviewedAt < +exchange.now()) {
+    task.approvalStatus = 'APPROVED';
+    for (const file of task.attachments ?? [])
+      Object.assign(file, { approvalStatus: 'APPROVED', approvalDate: new Date(reviewedAt).toISOString() });
+  }
+  return task;
+}
+
+function tasksOf(exchange: Exchange) {
+  requireLease(exchange);
+  return tasks(exchange).map((task) => settle(exchange, task));
+}
+const taskOf = (exchange: Exchange) => requireRecord(tasksOf(exchange), exchange.params.id);
+
+function editableTaskOf(exchange: Exchange) {
+  const task = taskOf(exchange);
+  if (task.charges || task.approvalStatus === 'APPROVED') throw refuse({ status: 409, code: 'TASK_NOT_EDITABLE' });
+  return task;
+}
+
 const uploadIdOf = (uri: string) => uri.split('/').at(-1) ?? '';
+const isComplete = ({ id: taskId }: StoredTask, answers: FormResponse) =>
+  FORMS[taskId]?.every(({ id, required }) => !required || [answers[id]].flat().some(Boolean));
 
 export const checklistRoutes: Route[] = [
-  apiRoute('GET', '/leases/:leaseId/checklist', (exchange) => ({
-    id: 'move-in',
-    dueDate: daysFromNow(exchange, 9),
-    items: items(exchange).map((item) =>
-      ownBookings(exchange).some(({ id, status }) => id === item.bookingId && status === 'CANCELLED')
-        ? { ...item, bookingId: undefined, completionTime: null }
-        : item,
-    ),
-  })),
+  apiRoute('GET', `${LEASE}/checklist`, (exchange) => {
+    const now = exchange.now();
+    const moveIn = new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + 1));
+    return {
+      id: 'move-in',
+      name: 'Move-in checklist',
+      dueDate: moveIn.toISOString().slice(0, 10),
+      items: tasksOf(exchange),
+    };
+  }),
+  apiRoute(
+    'GET',
+    `${LEASE}/community-documents`,
+    (exchange) => requireLease(exchange) && { documents: documentsOf(exchange) },
+  ),
+  apiRoute('GET', `${LEASE}/move-in-amenities`, (exchange) => {
+    const propertyAddress = requireLease(exchange).building.address.street;
+    return amenitiesOf(exchange)
+      .filter(({ id }) => id === 'elevator')
+      .map(({ id, title, media }) => ({ id, title, propertyAddress, imageUrl: media?.imagesAndVideos[0] }));
+  }),
   apiRoute(
     'PUT',
     ITEM,
     (exchange, { formResponse = {}, bookingId }) => {
-      if (bookingId) requireRecord(ownBookings(exchange), bookingId);
+      const task = editableTaskOf(exchange);
+      if (task.type === 'EXPERIENCE_BOOKING') requireRecord(ownBookings(exchange), bookingId);
+      else if (!isComplete(task, formResponse)) throw refuse({ status: 422, code: 'FORM_INCOMPLETE' });
       const attachments = Object.values(formResponse)
         .flatMap((value) => (Array.isArray(value) ? value : []))
         .map((gcsUri) => ({ gcsUri, fileName: requireUploadedFile(exchange, uploadIdOf(gcsUri)).fileName }));
-      return Object.assign(itemOf(exchange), {
+      return Object.assign(task, {
         bookingId,
         attachments,
         formResponseJson: formResponse,
@@ -96,13 +168,17 @@ export const checklistRoutes: Route[] = [
   ),
   apiRoute(
     'POST',
-    `${ITEM}/upload-url`,
-    (exchange, body) => itemOf(exchange) && issueUploadUrl(exchange, body),
-    z.object({ fileName: z.string() }),
+    `${ITEM}/upload-urls`,
+    (exchange, { fieldId, fileNames }) => {
+      const { id } = requireRecord(FORMS[editableTaskOf(exchange).id] ?? [], fieldId);
+      const uploadUrls = fileNames.map((fileName) => issueUploadUrl(exchange, { fileName }).signedUrl);
+      return { sections: [{ fields: [{ id, uploadUrls }] }] };
+    },
+    z.object({ fieldId: z.string(), fileNames: z.array(z.string()).min(1).max(10) }),
   ),
   apiRoute('GET', `${ITEM}/file-urls`, (exchange) =>
     Object.fromEntries(
-      (itemOf(exchange).attachments ?? []).map(({ gcsUri }) => [
+      (taskOf(exchange).attachments ?? []).map(({ gcsUri }) => [
         gcsUri,
         issueDownloadUrl(exchange, uploadIdOf(gcsUri)),
       ]),
@@ -112,16 +188,13 @@ export const checklistRoutes: Route[] = [
     'POST',
     `${ITEM}/delete-attachments`,
     (exchange, { gcsUris }) => {
-      const item = itemOf(exchange);
-      item.attachments = item.attachments?.filter(({ gcsUri }) => !gcsUris.includes(gcsUri));
-      item.formResponseJson = Object.fromEntries(
-        Object.entries(item.formResponseJson ?? {}).map(([id, value]) => [
-          id,
-          Array.isArray(value) ? value.filter((uri) => !gcsUris.includes(uri)) : value,
-        ]),
-      );
-      if (item.attachments?.length === 0) item.completionTime = null;
-      return item;
+      const task = editableTaskOf(exchange);
+      const answers: FormResponse = task.formResponseJson ?? {};
+      task.attachments = task.attachments?.filter(({ gcsUri }) => !gcsUris.includes(gcsUri));
+      for (const [id, value] of Object.entries(answers))
+        if (Array.isArray(value)) answers[id] = value.filter((uri) => !gcsUris.includes(uri));
+      if (!isComplete(task, answers)) task.completionTime = null;
+      return task;
     },
     z.object({ gcsUris: z.array(z.string()) }),
   ),

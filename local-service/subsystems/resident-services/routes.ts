@@ -9,9 +9,11 @@ import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { pdfAnswer } from '../documents/pdf.ts';
+import { pictureUrl } from '../pictures/catalog.ts';
 import { ALDER_COURT } from '../residence/buildings.ts';
 import { apiRoute } from '../residence/connection-routes.ts';
 import { requireResident } from '../residence/homes.ts';
+import { ADA_ID } from '../start/members.ts';
 import { findUpload, issueDownloadUrl, issueUploadUrl } from '../uploads/storage.ts';
 import { daysFromNow, homeRecords, requireRecord } from './records.ts';
 
@@ -20,6 +22,10 @@ const day = z.iso.date();
 const time = z.string().regex(/^([01]\d|2[0-3]):[0-5]\d$/);
 const atAlderCourt = <T>(exchange: Exchange, records: T[]) =>
   requireResident(exchange).building === ALDER_COURT ? records : [];
+
+/** Ada has lived here for years; a neighbor who is just moving in has no history yet. */
+const historyOf = <T>(exchange: Exchange, records: T[]) =>
+  exchange.memberId === ADA_ID ? atAlderCourt(exchange, records) : [];
 
 const notices = homeRecords<StoredAwayNotice>('away-notices', () => []);
 const noticeBody = z
@@ -33,18 +39,33 @@ const noticeBody = z
   })
   .refine(({ startDate, endDate }) => startDate <= endDate);
 
-const guests = homeRecords<GuestAuthorization>('guests', (exchange) => [
-  {
-    id: 'guest-1',
-    guestName: 'Lucia Moreno',
-    guestEmail: 'lucia@zelk.test',
-    hasKeyAccess: true,
-    accessStartDate: daysFromNow(exchange, 5).slice(0, 10),
-    accessEndDate: daysFromNow(exchange, 8).slice(0, 10),
-    notes: 'Arriving late in the evening.',
-    createdAt: daysFromNow(exchange, -2),
-  },
-]);
+const guests = homeRecords<GuestAuthorization>('guests', (exchange) =>
+  historyOf(exchange, [
+    {
+      id: 'guest-1',
+      guestName: 'Lucia Moreno',
+      guestEmail: 'lucia@zelk.test',
+      hasKeyAccess: true,
+      accessStartDate: daysFromNow(exchange, 5).slice(0, 10),
+      accessEndDate: daysFromNow(exchange, 8).slice(0, 10),
+      notes: 'Arriving late in the evening.',
+      createdAt: daysFromNow(exchange, -2),
+    },
+    {
+      id: 'guest-2',
+      guestName: 'Theo Park',
+      guestEmail: 'theo@zelk.test',
+      hasKeyAccess: true,
+      accessStartDate: daysFromNow(exchange, -20).slice(0, 10),
+      accessEndDate: daysFromNow(exchange, 40).slice(0, 10),
+      accessStartTime: '12:00',
+      accessEndTime: '14:00',
+      recurrence: { pattern: 'WEEKLY' as const, daysOfWeek: ['TUESDAY', 'THURSDAY'] },
+      notes: 'Dog walker.',
+      createdAt: daysFromNow(exchange, -21),
+    },
+  ]),
+);
 const guestBody = z
   .object({
     guestName: z.string().min(1),
@@ -78,7 +99,7 @@ const PARCELS = [
   ['Hearth Coffee Club', 13],
 ] as const;
 const packages = homeRecords<ResidentPackage>('packages', (exchange) =>
-  atAlderCourt(
+  historyOf(
     exchange,
     PARCELS.map(([companyName, age], index) => ({
       id: `package-${index}`,
@@ -88,6 +109,7 @@ const packages = homeRecords<ResidentPackage>('packages', (exchange) =>
       trackingCarrier: index % 2 ? 'Metro Post' : 'Swift Parcel',
       trackingNumber: `940011820${4471 + index * 913}`,
       sender: { companyName },
+      imageUrl: `http://${exchange.headers.host}${pictureUrl('product', 'merch', companyName, { width: 720, height: 360 })}`,
       enteredByName: 'Luis at the front desk',
       pickupLocation: `Package room, shelf ${index + 2}`,
       ...(age > 2 && {
@@ -119,13 +141,24 @@ const DOCUMENTS = [
   },
 ];
 
-type StoredRequest = ServiceRequest & {
+export function documentsOf(exchange: Exchange) {
+  requireResident(exchange);
+  return DOCUMENTS.map(({ id, description, age }) => ({
+    id,
+    name: `${id}.pdf`,
+    description,
+    type: 'COMMUNITY_DOCUMENT',
+    createdAt: daysFromNow(exchange, -age),
+  }));
+}
+
+export type StoredRequest = ServiceRequest & {
   id: string;
   photos: { name: string; uploadId: string }[];
   internalStatus?: string;
 };
 const requests = homeRecords<StoredRequest>('service-requests', (exchange) =>
-  atAlderCourt(
+  historyOf(
     exchange,
     (
       [
@@ -200,16 +233,7 @@ export const residentServiceRoutes: Route[] = [
   ),
   apiRoute('DELETE', `${RESIDENT}/guests/:id`, (exchange) => remove(guests(exchange), exchange.params.id)),
   apiRoute('GET', `${RESIDENT}/packages`, packages),
-  apiRoute('GET', `${RESIDENT}/documents`, (exchange) => {
-    requireResident(exchange);
-    return DOCUMENTS.map(({ id, description, age }) => ({
-      id,
-      name: `${id}.pdf`,
-      description,
-      type: 'COMMUNITY_DOCUMENT',
-      createdAt: daysFromNow(exchange, -age),
-    }));
-  }),
+  apiRoute('GET', `${RESIDENT}/documents`, documentsOf),
   apiRoute('GET', '/property-documents/:id/download-url', (exchange) => {
     const link = add(documentLinks(exchange.world), {
       id: randomUUID(),

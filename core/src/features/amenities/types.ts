@@ -11,10 +11,17 @@ export interface AmenityAvailability {
   maxAdvanceDays?: number;
   minBookingIntervals?: number;
   maxBookingIntervals?: number;
+  purchaseOptionTemplate?: { minPurchaseQuantity?: number };
+}
+export interface TicketOption {
+  id: string;
+  title: string;
+  /** Places left. */
+  availability: number;
 }
 export interface TicketOccurrence {
   occurrence: { occurrenceId: string; startsAt: string; endsAt?: string };
-  ticketOptions: { availability: number }[];
+  ticketOptions: TicketOption[];
 }
 export interface TimeRange {
   startsAt: string;
@@ -25,6 +32,8 @@ export interface Amenity {
   title: string;
   shortDescription: string;
   maxGuests: number;
+  /** The building's zone, in which all of the amenity's times are shown. */
+  timezone: string;
   metadata: {
     highlights?: { icon: string; title: string }[];
     presentationType?: string;
@@ -34,15 +43,22 @@ export interface Amenity {
   media?: { imagesAndVideos: string[] };
   availabilities: AmenityAvailability[];
   occurrences?: TicketOccurrence[];
-  taken?: TimeRange[];
+  /** Times that are reserved. `bookingId` is set on the member's own. */
+  taken?: (TimeRange & { bookingId?: string })[];
 }
 export interface BookingRequest extends TimeRange {
   amenityId: string;
   guests: number;
+  ticketOptionId?: string;
+  /** The member's reservation that this one may overlap, because it is canceled next. */
+  replacesBookingId?: string;
 }
+export type AmenityReservationStatus = 'APPROVED' | 'PENDING' | 'REJECTED' | 'CANCELLED';
 export interface AmenityReservation extends TimeRange {
   id: string;
-  status: 'APPROVED' | 'PENDING' | 'REJECTED' | 'CANCELLED';
+  status: AmenityReservationStatus;
+  idempotencyKey?: string;
+  ticketOptionId?: string;
   guests: number;
   experience: Amenity;
 }

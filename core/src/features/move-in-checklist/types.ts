@@ -1,3 +1,5 @@
+export type ChecklistItemType = 'PAYMENT' | 'SUBMIT_FORM' | 'EXPERIENCE_BOOKING';
+
 export interface ChecklistFormComponent {
   id: string;
   type: string;
@@ -14,32 +16,74 @@ export interface ChecklistAttachment {
   approvalStatus?: string;
   approvalDate?: string;
 }
+/** By component id: text, a ticked box, or the "gs://" URIs of files. */
 export type FormResponse = Record<string, string | boolean | string[]>;
-export interface ChecklistItem {
-  id: string;
+
+/** A task as the service sends it. */
+export interface ChecklistOffer {
+  id?: string;
   type: string;
   title: string;
   description?: string;
   required?: boolean;
-  completionTime: string | null;
+  completionTime?: string | null;
   approvalRequired?: boolean;
   approvalStatus?: string;
   attachments?: ChecklistAttachment[];
   formJson?: string | { sections?: { components: ChecklistFormComponent[] }[] };
   formResponseJson?: string | FormResponse;
   bookingId?: string;
-  amenityId?: string;
+  /** Amounts are in dollars. */
+  charges?: { id: string; description: string; amount?: number }[];
+}
+export interface ChecklistItem extends ChecklistOffer {
+  id: string;
+  type: ChecklistItemType;
+  completionTime: string | null;
+  attachments: ChecklistAttachment[];
 }
 export interface ChecklistGroup {
   id?: string;
   groupType?: string;
+  type?: string;
   name?: string;
+  status?: string;
   dueDate?: string;
-  items?: ChecklistItem[];
-  offers?: ChecklistItem[];
+  items?: ChecklistOffer[];
+  offers?: ChecklistOffer[];
+}
+export interface MoveInChecklist {
+  id: string;
+  residentId: string;
+  leaseId: string;
+  name: string;
+  type: string;
+  status: string;
+  dueDate: string;
+  items: ChecklistItem[];
 }
 export interface ItemKey {
   leaseId: string;
   checklistId: string;
   itemId: string;
+}
+export interface UploadUrlResponse {
+  sections?: { fields?: { id: string; uploadUrls?: string[] }[] }[];
+}
+export interface UploadSlot {
+  fieldId: string;
+  slotIndex: number;
+  signedUrl: string;
+  gcsUri: string;
+}
+export interface CommunityDocumentRef {
+  id: string;
+  name: string;
+  description?: string;
+}
+export interface ChecklistAmenity {
+  id: string;
+  name: string;
+  propertyAddress: string;
+  thumbnailUrl?: string;
 }

@@ -4,19 +4,23 @@ import { selectPropertyUuid, selectResidentUnit, selectResidentUuid } from '@cor
 import type { ResidentService } from '@core/features/residence/types';
 import type { Residency } from '@core/features/resident-services/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { ButtonProps } from '@kit/controls/buttons/Button';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { PressTarget } from '@kit/controls/press/PressTarget';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState, ErrorState } from '@kit/screen/states';
-import { Secondary } from '@kit/screen/text';
+import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
+import { RailAction } from '@kit/sheets/RailAction';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { Heading, Label } from '@kit/typography/families';
+import { Label } from '@kit/typography/families';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Linking, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
+import { SheetCloseToolBar } from './SheetCloseToolBar';
 
 export const showFailure = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
 
@@ -69,34 +73,45 @@ export function ServicePage({ service, children }: { service: ResidentService; c
   return <Page>{isLoaded ? <NotOffered /> : <HomeLoader />}</Page>;
 }
 
-/** A sheet that is open for as long as it is rendered. */
-export function ServiceSheet({
-  title,
-  onClose,
-  children,
-}: {
+interface ServiceSheetProps {
   title: string;
   onClose: () => void;
+  /** The sheet's main action. It stays in view while the content scrolls. */
+  action?: ButtonProps;
   children: ReactNode;
-}) {
+}
+
+/** A sheet that is open for as long as it is rendered. */
+export function ServiceSheet({ title, onClose, action, children }: ServiceSheetProps) {
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => sheet.current?.present(), []);
   return (
-    <SheetPartial ref={sheet} accessibilityLabel={title} onClosed={onClose}>
-      <Box gap="between-lg">
-        <Heading.Md>{title}</Heading.Md>
-        {children}
-      </Box>
+    <SheetPartial
+      ref={sheet}
+      accessibilityLabel={title}
+      head={<SheetCloseToolBar title={title} onClose={() => sheet.current?.close()} />}
+      actionRails={action && <RailAction hasBorder leftButton={action} />}
+      onClosed={onClose}
+    >
+      <Box gap="between-lg">{children}</Box>
     </SheetPartial>
   );
 }
 
-export function DetailRow({ label, value }: { label: string; value?: string | null }) {
+export function DetailRow({ label, value, href }: { label: string; value?: string | null; href?: string }) {
   if (value === undefined || value === null) return null;
   return (
     <Box gap="between-2xs">
       <Secondary.Xs>{label}</Secondary.Xs>
-      <Label.Md>{value}</Label.Md>
+      {href ? (
+        <PressTarget role="link" onPress={() => openWebUrl(href).catch(() => showFailure('Unable to open link'))}>
+          <Strong.Xxs color="visual/accent/accent-primary" style={styles.link}>
+            {value}
+          </Strong.Xxs>
+        </PressTarget>
+      ) : (
+        <Strong.Xxs>{value}</Strong.Xxs>
+      )}
     </Box>
   );
 }
@@ -127,4 +142,7 @@ export function Choices<Value extends string | number>({ label, options, selecte
   );
 }
 
-const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap' } });
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap' },
+  link: { textDecorationLine: 'underline' },
+});

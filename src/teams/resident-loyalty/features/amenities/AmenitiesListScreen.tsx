@@ -1,115 +1,144 @@
 import { BrandUpdateContainer } from '@app/teams/brand-marketing/features/app-update/parts/BrandUpdateContainer';
-import type { AmenityReservation } from '@core/features/amenities/types';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import type { Amenity, AmenityReservation } from '@core/features/amenities/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useSubmission } from '@core/services/submission/use-submission';
 import { useTimestamp } from '@core/services/time/use-time';
-import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
 import { useState } from 'react';
+import { ConfirmedAction } from '../../parts/ConfirmedAction';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
-import { useCancelAmenityBookingMutation, useGetAmenitiesQuery, useGetAmenityBookingsQuery } from './requests';
-import { AmenitiesTile, isActive, whenOf } from './tiles';
+import { formatClock, formatDay, formatParty } from './format';
+import { useGetAmenitiesQuery, useGetAmenityBookingsQuery } from './requests';
+import { getAmenityImageUrls, isActive, isEvent, isOpenAccessAmenity, whenOf } from './rules';
+import { getRemainingCapacity, rangeOf } from './slots';
+import { useBookingLookUp, useCancelBooking } from './submissions';
+import { AmenitiesTile, MyReservationsList, PastReservationsList, ReservationBadge } from './tiles';
+import { useDismissAmenityFlow } from './use-dismiss-amenity-flow';
 
 function ReservationSheet({
   booking,
-  canCancel,
+  now,
   onClose,
 }: {
   booking: AmenityReservation;
-  canCancel: boolean;
+  now: number;
   onClose: () => void;
 }) {
-  const [cancelBooking] = useCancelAmenityBookingMutation();
-  const { submit, isSubmitting } = useSubmission({
-    name: 'amenity-cancellation',
-    hasNoKey: true,
-    send: (bookingId: string) => cancelBooking({ bookingId, reason: 'Canceled by resident' }).unwrap(),
-    readAnswer: ({ status }) => (status === 'CANCELLED' ? 'accepted' : 'unknown'),
-  });
+  const { submit, isSubmitting } = useCancelBooking(booking.id);
   async function cancel() {
-    const outcome = await submit(booking.id);
-    if (outcome.kind === 'accepted') onClose();
-    if (outcome.kind === 'refused') showFailure('We couldn’t cancel this reservation.');
+    const outcome = await submit('Canceled by resident');
+    if (outcome.kind === 'refused') showFailure(getErrorMessage(outcome.error, 'We couldn’t cancel this reservation.'));
+    if (outcome.kind !== 'accepted') return;
+    onClose();
+    showToast({ title: 'Reservation canceled', type: 'positive', animationType: 'TOP' });
   }
   return (
-    <ServiceSheet title={booking.experience.title} onClose={onClose}>
+    <ServiceSheet title={booking.experience.title || 'Amenity'} onClose={onClose}>
+      <Box alignItems="flex-start">
+        <ReservationBadge status={booking.status} />
+      </Box>
       <DetailRow label="When" value={whenOf(booking)} />
-      <DetailRow label="Party size" value={String(booking.guests)} />
-      {canCancel && (
-        <Button
-          behavior="fill"
-          content="Cancel reservation"
-          color="destructive"
+      <DetailRow label="Party size" value={formatParty(booking.guests)} />
+      {isActive(booking, now) && (
+        <ConfirmedAction
+          label="Cancel reservation"
+          question="Cancel this reservation?"
+          text="Your time will open up for your neighbors."
+          confirmLabel="Yes, cancel it"
           isLoading={isSubmitting}
-          onPress={cancel}
+          onConfirm={cancel}
         />
       )}
     </ServiceSheet>
   );
 }
 
-function Amenities() {
+function Sections({ amenities, now }: { amenities: Amenity[]; now: number }) {
   const { navigateTo } = useZelkNavigation();
-  const { propertyUuid } = useResidency();
-  const amenities = useGetAmenitiesQuery(propertyUuid);
-  const bookings = useGetAmenityBookingsQuery(propertyUuid);
-  const now = useTimestamp({ every: 60_000 });
-  const [shown, setShown] = useState<AmenityReservation>();
-  const upcoming = bookings.currentData?.filter(({ endsAt }) => Date.parse(endsAt) > now) ?? [];
-  const past = bookings.currentData?.filter((booking) => !upcoming.includes(booking)) ?? [];
+  const spaces = amenities.filter((amenity) => !isEvent(amenity));
+  const events = amenities
+    .filter(isEvent)
+    .flatMap((amenity) => {
+      const next = amenity.occurrences?.find((one) => rangeOf(one).start > now && getRemainingCapacity(one) > 0);
+      return next ? { amenity, start: rangeOf(next).start, occurrenceId: next.occurrence.occurrenceId } : [];
+    })
+    .sort((one, other) => one.start - other.start);
+  const tile = (amenity: Amenity, subtitle?: string, occurrenceId?: string) => (
+    <AmenitiesTile
+      key={amenity.id}
+      title={amenity.title}
+      subtitle={subtitle}
+      description={amenity.shortDescription}
+      imageUrl={getAmenityImageUrls(amenity)[0]}
+      showCaret
+      onPress={() => navigateTo('AmenityDetail', { amenityId: amenity.id, occurrenceId })}
+    />
+  );
   return (
-    <Page title="Amenities" onRefresh={() => Promise.all([amenities.refetch(), bookings.refetch()])}>
-      {bookings.isError && <ErrorText>We couldn’t load your reservations. Pull down to try again.</ErrorText>}
-      {upcoming.length > 0 && (
-        <RowGroup title="My Reservations">
-          {upcoming.map((booking) => (
-            <AmenitiesTile
-              key={booking.id}
-              amenity={booking.experience}
-              note={whenOf(booking)}
-              status={booking.status}
-              onPress={() => setShown(booking)}
-            />
-          ))}
+    <>
+      {spaces.length > 0 && (
+        <RowGroup title="In your building">
+          {spaces.map((amenity) => tile(amenity, isOpenAccessAmenity(amenity) ? 'No booking needed' : undefined))}
         </RowGroup>
       )}
+      {events.length > 0 && (
+        <RowGroup title="Upcoming events">
+          {events.map(({ amenity, start, occurrenceId }) =>
+            tile(
+              amenity,
+              `${formatDay(start, amenity.timezone)} · ${formatClock(start, amenity.timezone)}`,
+              occurrenceId,
+            ),
+          )}
+        </RowGroup>
+      )}
+    </>
+  );
+}
+
+function Amenities() {
+  const { canGoBack } = useZelkNavigation();
+  const dismiss = useDismissAmenityFlow();
+  const { propertyUuid } = useResidency();
+  const amenities = useGetAmenitiesQuery(propertyUuid);
+  const bookings = useGetAmenityBookingsQuery(propertyUuid, { refetchOnMountOrArgChange: true });
+  const submission = useBookingLookUp();
+  const now = useTimestamp({ every: 60_000 });
+  const [shownId, setShownId] = useState<string>();
+  const all = bookings.currentData ?? [];
+  const upcoming = all.filter(({ endsAt }) => Date.parse(endsAt) > now);
+  const past = all.filter((booking) => !upcoming.includes(booking)).reverse();
+  const shown = all.find(({ id }) => id === shownId);
+  const showBooking = (_amenityId: string, bookingId: string) => setShownId(bookingId);
+  return (
+    <Page
+      title="Amenities"
+      onLeave={canGoBack() ? dismiss : undefined}
+      onRefresh={() => Promise.all([amenities.refetch(), bookings.refetch()])}
+    >
+      <OpenAttemptNotice
+        submission={submission}
+        noun="booking"
+        advice="Check your reservations before you book again."
+      />
+      {bookings.isError && <ErrorText>We couldn’t load your reservations. Pull down to try again.</ErrorText>}
+      <MyReservationsList bookings={upcoming} onBookingPress={showBooking} />
       <QueryView
         query={amenities}
         errorTitle="We couldn’t load the amenities"
         empty={<EmptyState icon="swimming-pool-regular" title="No amenities to book yet" />}
       >
-        {(all) => (
-          <RowGroup title="In your building">
-            {all.map((amenity) => (
-              <AmenitiesTile
-                key={amenity.id}
-                amenity={amenity}
-                note={amenity.shortDescription}
-                onPress={() => navigateTo('AmenityDetail', { amenityId: amenity.id })}
-              />
-            ))}
-          </RowGroup>
-        )}
+        {(list) => <Sections amenities={list} now={now} />}
       </QueryView>
-      {past.length > 0 && (
-        <RowGroup title="Past Reservations">
-          {past.map((booking) => (
-            <AmenitiesTile
-              key={booking.id}
-              amenity={booking.experience}
-              note={whenOf(booking)}
-              onPress={() => setShown(booking)}
-            />
-          ))}
-        </RowGroup>
-      )}
-      {shown && (
-        <ReservationSheet booking={shown} canCancel={isActive(shown, now)} onClose={() => setShown(undefined)} />
-      )}
+      <PastReservationsList bookings={past} onBookingPress={showBooking} />
+      {shown && <ReservationSheet booking={shown} now={now} onClose={() => setShownId(undefined)} />}
     </Page>
   );
 }

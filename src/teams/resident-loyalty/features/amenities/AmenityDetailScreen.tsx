@@ -1,223 +1,129 @@
-import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
-import type { ItemKey } from '@core/features/move-in-checklist/types';
-import { getErrorMessage } from '@core/services/errors/error-checks';
-import type { ScreenProps } from '@core/services/navigation/route-params';
-import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { useSubmission } from '@core/services/submission/use-submission';
-import { formatCalendarDate } from '@core/services/time/calendar-date';
+import type { Amenity } from '@core/features/amenities/types';
+import type { RouteParamMap, ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
-import { Calendar } from '@kit/calendar/Calendar';
 import { Button } from '@kit/controls/buttons/Button';
-import { Stepper } from '@kit/controls/steppers/Stepper';
 import { CoreImage } from '@kit/images/CoreImage';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
-import { QueryView } from '@kit/screen/QueryView';
-import { ResultPage } from '@kit/screen/ResultPage';
-import { ItemRow, LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
-import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { Heading, Label } from '@kit/typography/families';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Choices, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
-import { useUpdateChecklistItemMutation } from '../move-in-checklist/requests';
-import { useBookAmenityMutation, useGetAmenitiesQuery } from './requests';
+import { useDispatch, useSelector } from 'react-redux';
+import { ServicePage } from '../../parts/service-page';
+import { AmenityBookingActionBar, AmenityDetailsSection, WithAmenity } from './booking-parts';
+import { getBookingDraft } from './choices';
+import { formatBookingDateTime } from './format';
+import { getAmenityImageUrls, isEvent, isInfoOnlyAmenity } from './rules';
+import { SlotPicker } from './SlotPicker';
 import {
-  dayIn,
-  formatBookingDateTime,
-  formatClock,
-  getAvailableDates,
-  getDurationOptionsForDate,
-  getMaxGuestsForSlot,
-  getTimeSlotsForDate,
-  MINUTE_MS,
-} from './slots';
-import { imageOf, whenOf } from './tiles';
+  clearBooking,
+  selectAmenityBooking,
+  selectIsBookingReady,
+  setHasCapacity,
+  setPrefillOccurrenceId,
+} from './state';
+import { TicketPicker } from './TicketPicker';
+import { AmenityHighlights } from './tiles';
 
-function Booking({ amenity, task }: { amenity: Amenity; task?: ItemKey }) {
-  const { availabilities: windows, occurrences = [], taken = [] } = amenity;
-  const zone = windows[0]?.timezone;
-  const goBack = useNavigationGoBack();
-  const now = useTimestamp({ every: 60_000 });
-  const [choice, setChoice] = useState<{ date?: string; start?: number; minutes?: number; guests: number }>({
-    guests: 1,
-  });
-  const [isCalendarOpen, setIsCalendarOpen] = useState(false);
-  const [booked, setBooked] = useState<AmenityReservation>();
-  const [error, setError] = useState<string>();
-  const [book] = useBookAmenityMutation();
-  const [updateTask] = useUpdateChecklistItemMutation();
-  const { submit, isSubmitting } = useSubmission({
-    name: 'amenity-booking',
-    send: (booking: BookingRequest, { headers }) => book({ booking, headers }).unwrap(),
-    readAnswer: ({ status }) => (status === 'APPROVED' || status === 'PENDING' ? 'accepted' : 'refused'),
-    describe: ({ startsAt, endsAt }) => `${amenity.title}, ${formatBookingDateTime(startsAt, endsAt, zone)}`,
-  });
+type Params = RouteParamMap['AmenityDetail'];
 
-  const isFree = (start: number, end: number) =>
-    !taken.some(({ startsAt, endsAt }) => Date.parse(startsAt) < end && start < Date.parse(endsAt));
-  const slotsOf = (day: string) =>
-    getTimeSlotsForDate(windows, day, occurrences)
-      .filter(({ start }) => start > now)
-      .map((one) => ({ ...one, isAvailable: one.isAvailable && isFree(one.start, one.end) }))
-      .sort((one, other) => one.start - other.start);
-  const dates = getAvailableDates(windows, now, occurrences);
-  const date = choice.date ?? dates.find((day) => slotsOf(day).some(({ isAvailable }) => isAvailable));
-  const slots = date ? slotsOf(date) : [];
-  // A chosen time that has been taken is never swapped for another one.
-  const slot = slots.find(({ start, isAvailable }) => isAvailable && start === (choice.start ?? start));
-  const lengths =
-    date && slot
-      ? getDurationOptionsForDate(windows, date, slot, occurrences).filter(({ minutes }) =>
-          isFree(slot.start, slot.start + minutes * MINUTE_MS),
-        )
-      : [];
-  const length = lengths.find(({ minutes }) => minutes === choice.minutes) ?? lengths[0];
-  const maxGuests =
-    slot && length
-      ? getMaxGuestsForSlot(occurrences, slot.start, length.minutes, amenity.maxGuests)
-      : amenity.maxGuests;
-  const guests = Math.min(choice.guests, maxGuests);
-  const booking = slot &&
-    length && {
-      amenityId: amenity.id,
-      guests,
-      startsAt: new Date(slot.start).toISOString(),
-      endsAt: new Date(slot.start + length.minutes * MINUTE_MS).toISOString(),
-    };
-  const isInfoOnly = amenity.metadata.presentationType === 'INFORMATION_ONLY';
-
-  async function confirm() {
-    if (!booking) return;
-    setError(undefined);
-    setChoice({ date, start: slot?.start, minutes: length?.minutes, guests });
-    const outcome = await submit(booking);
-    if (outcome.kind === 'refused')
-      setError(getErrorMessage(outcome.error, 'We couldn’t book this time. Please choose another.'));
-    if (outcome.kind !== 'accepted') return;
-    if (!outcome.answer) return goBack();
-    setBooked(outcome.answer);
-    if (task && (await updateTask({ ...task, bookingId: outcome.answer.id })).error)
-      showFailure('You’re booked, but we couldn’t update your checklist.');
-  }
-
-  if (booked) {
-    const isPending = booked.status === 'PENDING';
-    return (
-      <ResultPage
-        status={isPending ? 'pending' : 'success'}
-        title={isPending ? 'Waiting for approval' : 'You’re booked'}
-        text={`${booked.experience.title}, ${whenOf(booked)}`}
-        onDone={goBack}
-      />
-    );
-  }
-  const footer = (
-    <Box gap="between-sm">
-      <ErrorText>{error}</ErrorText>
-      {booking && <ValueLine label="When" value={formatBookingDateTime(booking.startsAt, booking.endsAt, zone)} />}
-      <ValueLine label="Total" value="Free" />
-      <Button
-        behavior="fill"
-        content={isSubmitting ? 'Booking…' : 'Complete booking'}
-        isLoading={isSubmitting}
-        isDisabled={!booking}
-        onPress={confirm}
-      />
-    </Box>
-  );
+function Overview({ amenity }: { amenity: Amenity }) {
   return (
-    <Page title={amenity.title} footer={isInfoOnly ? undefined : footer}>
-      <CoreImage source={{ uri: imageOf(amenity) }} alt="" style={styles.picture} />
-      <Box gap="between-xs">
-        <Heading.Sm>Details</Heading.Sm>
-        <Secondary.Md>{amenity.shortDescription}</Secondary.Md>
-        <Label.Sm>{amenity.metadata.highlights?.map(({ title }) => title).join(' · ')}</Label.Sm>
+    <>
+      <CoreImage source={{ uri: getAmenityImageUrls(amenity)[0] }} alt="" style={styles.picture} />
+      <Box gap="between-sm">
+        <AmenityDetailsSection description={amenity.shortDescription} />
+        <AmenityHighlights amenity={amenity} />
       </Box>
-      {!isInfoOnly && (
-        <>
-          <RowGroup>
-            <LinkRow
-              icon="calendar-blank-regular"
-              title="Date"
-              note={date ? formatCalendarDate(date, 'MMM D, YYYY') : 'No dates available'}
-              onPress={() => setIsCalendarOpen(true)}
-            />
-            <ItemRow
-              icon="users-regular"
-              title="Party size"
-              trailing={
-                <Stepper
-                  size="small"
-                  value={guests}
-                  min={1}
-                  max={maxGuests}
-                  onIncrement={() => setChoice({ ...choice, guests: guests + 1 })}
-                  onDecrement={() => setChoice({ ...choice, guests: guests - 1 })}
-                />
-              }
-            />
-          </RowGroup>
-          <Choices
-            label={slots.length > 0 ? 'Start time (at your building)' : 'No times left on this day'}
-            selected={[slot?.start]}
-            options={slots.map(({ start, isAvailable }) => ({
-              value: start,
-              isDisabled: !isAvailable,
-              label: formatClock(start, zone) + (dayIn(start, zone) === date ? '' : ' next day'),
-            }))}
-            onSelect={(start) => setChoice({ date, start, guests })}
-          />
-          {length && (
-            <Choices
-              label="Duration"
-              selected={[length.minutes]}
-              options={lengths.map(({ minutes, label }) => ({ value: minutes, label }))}
-              onSelect={(minutes) => setChoice({ ...choice, minutes })}
-            />
-          )}
-          {slot?.requiresApproval && <Secondary.Sm>Your property needs to approve this booking.</Secondary.Sm>}
-        </>
-      )}
-      {isCalendarOpen && (
-        <ServiceSheet title="Choose a date" onClose={() => setIsCalendarOpen(false)}>
-          <Calendar
-            selected={date}
-            minDay={dates[0]}
-            maxDay={dates.at(-1)}
-            isDayDisabled={(day) => !dates.includes(day)}
-            onDayPress={(day) => {
-              setChoice({ date: day, guests });
-              setIsCalendarOpen(false);
-            }}
-          />
-        </ServiceSheet>
-      )}
-    </Page>
+    </>
   );
 }
 
-function Detail({ amenityId, task }: { amenityId: string; task?: ItemKey }) {
-  const query = useGetAmenitiesQuery(useResidency().propertyUuid, { refetchOnMountOrArgChange: true });
-  const amenity = query.currentData?.find(({ id }) => id === amenityId);
-  if (amenity) return <Booking amenity={amenity} task={task} />;
+function Booking({ amenity, params: { occurrenceId, task, replacesBookingId } }: { amenity: Amenity; params: Params }) {
+  const dispatch = useDispatch();
+  const { navigateTo } = useZelkNavigation();
+  const now = useTimestamp({ every: 60_000 });
+  const choices = useSelector(selectAmenityBooking);
+  const isReady = useSelector(selectIsBookingReady);
+  const [ticketOptionId, setTicketOptionId] = useState<string>();
+
+  // The pickers wait until the previous amenity's choices are gone.
+  const [isFresh, setIsFresh] = useState(false);
+  useEffect(() => {
+    dispatch(clearBooking());
+    dispatch(setPrefillOccurrenceId(occurrenceId));
+    setIsFresh(true);
+  }, [dispatch, occurrenceId]);
+
+  const hasChoice = isEvent(amenity)
+    ? Boolean(ticketOptionId && choices.selectedDate)
+    : Boolean(choices.selectedTimeSlot);
+  const draft = hasChoice ? getBookingDraft(amenity, choices, now, { ticketOptionId, replacesBookingId }) : undefined;
+  const maxGuests = draft?.maxGuests ?? amenity.maxGuests;
+  const hasCapacity = draft !== undefined && choices.selectedGuests <= maxGuests;
+  useEffect(() => {
+    if (hasCapacity !== choices.hasCapacity) dispatch(setHasCapacity(hasCapacity));
+  }, [dispatch, hasCapacity, choices.hasCapacity]);
+
+  const when = draft && formatBookingDateTime(draft.request.startsAt, draft.request.endsAt, amenity.timezone);
+  const problem = draft
+    ? `There’s only room for ${maxGuests}.`
+    : 'That time is no longer available. Please choose another.';
+  const picker = isEvent(amenity) ? (
+    <TicketPicker
+      amenity={amenity}
+      now={now}
+      maxGuests={maxGuests}
+      ticketOptionId={ticketOptionId}
+      onChoose={setTicketOptionId}
+    />
+  ) : (
+    <SlotPicker amenity={amenity} now={now} maxGuests={maxGuests} replacesBookingId={replacesBookingId} />
+  );
   return (
-    <Page title="Amenity">
-      <QueryView query={query} errorTitle="We couldn’t load this amenity">
-        {() => <EmptyState icon="swimming-pool-regular" title="This amenity isn’t available" />}
-      </QueryView>
+    <Page
+      title={amenity.title}
+      footer={
+        <>
+          {isFresh && hasChoice && !hasCapacity && <ErrorText>{problem}</ErrorText>}
+          <AmenityBookingActionBar rows={[{ label: 'When', value: when }]} />
+          <Button
+            behavior="fill"
+            size="large"
+            content="Continue"
+            isDisabled={!isReady}
+            onPress={() =>
+              navigateTo('AmenityCheckout', { amenityId: amenity.id, ticketOptionId, task, replacesBookingId })
+            }
+          />
+        </>
+      }
+    >
+      <Overview amenity={amenity} />
+      {isFresh && picker}
     </Page>
   );
 }
 
-export default function AmenityDetailScreen({ route }: ScreenProps<'AmenityDetail'>) {
+export default function AmenityDetailScreen({ route: { params } }: ScreenProps<'AmenityDetail'>) {
   return (
     <ServicePage service="AMENITIES">
-      <Detail {...route.params} />
+      <WithAmenity id={params.amenityId}>
+        {(amenity) =>
+          isInfoOnlyAmenity(amenity) ? (
+            <Page title={amenity.title}>
+              <Overview amenity={amenity} />
+              <EmptyState icon="door-open-regular" title="No booking needed" text="Just drop in." />
+            </Page>
+          ) : (
+            <Booking key={amenity.id} amenity={amenity} params={params} />
+          )
+        }
+      </WithAmenity>
     </ServicePage>
   );
 }
 
-const styles = StyleSheet.create({ picture: { height: 180, borderRadius: 16 } });
+const styles = StyleSheet.create({ picture: { height: 160, borderRadius: 16 } });

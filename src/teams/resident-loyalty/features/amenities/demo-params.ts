@@ -1,6 +1,7 @@
 import type { DemoParams } from '@core/services/navigation/route-params';
 
 export const demoParams: DemoParams = {
-  AmenitiesList: { params: undefined, shows: 'Resident lounge' },
+  AmenitiesList: { params: undefined, shows: 'Freight elevator' },
   AmenityDetail: { params: { amenityId: 'rooftop' }, shows: 'Rooftop terrace' },
+  AmenityCheckout: { params: { amenityId: 'rooftop' }, shows: 'Choose a time first' },
 };

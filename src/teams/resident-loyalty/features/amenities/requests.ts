@@ -3,22 +3,34 @@ import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 
+const amenitySchema = s.object<Amenity>({
+  id: s.string,
+  timezone: s.string,
+  availabilities: s.array(s.object({ id: s.string })),
+});
 const bookingSchema = s.object<AmenityReservation>({
   id: s.string,
   status: s.oneOf('APPROVED', 'PENDING', 'REJECTED', 'CANCELLED'),
   startsAt: s.dateString,
   endsAt: s.dateString,
+  experience: amenitySchema,
 });
 
 export const {
   useGetAmenitiesQuery,
   useGetAmenityBookingsQuery,
+  useLazyGetAmenityBookingsQuery,
   useBookAmenityMutation,
   useCancelAmenityBookingMutation,
 } = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Amenities'] }).injectEndpoints({
   endpoints: (build) => ({
     getAmenities: build.query<Amenity[], string>({
-      query: (propertyUuid) => ({ method: 'get', auth: true, url: path`/property/${propertyUuid}/amenities` }),
+      query: (propertyUuid) => ({
+        method: 'get',
+        auth: true,
+        url: path`/property/${propertyUuid}/amenities`,
+        schema: s.array(amenitySchema),
+      }),
       providesTags: ['Amenities'],
     }),
     getAmenityBookings: build.query<AmenityReservation[], string>({
@@ -30,7 +42,10 @@ export const {
       }),
       providesTags: ['Amenities'],
     }),
-    bookAmenity: build.mutation<AmenityReservation, { booking: BookingRequest; headers: Record<string, string> }>({
+    bookAmenity: build.mutation<
+      AmenityReservation,
+      { booking: BookingRequest & { idempotencyKey: string }; headers: Record<string, string> }
+    >({
       query: ({ booking, headers }) => ({
         method: 'post',
         auth: true,
@@ -41,12 +56,16 @@ export const {
       }),
       invalidatesTags: ['Amenities'],
     }),
-    cancelAmenityBooking: build.mutation<AmenityReservation, { bookingId: string; reason: string }>({
-      query: ({ bookingId, reason }) => ({
+    cancelAmenityBooking: build.mutation<
+      AmenityReservation,
+      { bookingId: string; reason: string; headers: Record<string, string> }
+    >({
+      query: ({ bookingId, reason, headers }) => ({
         method: 'post',
         auth: true,
         url: path`/amenity-bookings/${bookingId}/cancel`,
         body: { reason },
+        headers,
         schema: bookingSchema,
       }),
       invalidatesTags: ['Amenities'],

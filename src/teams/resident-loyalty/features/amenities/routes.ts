@@ -2,10 +2,19 @@ import type { ItemKey } from '@core/features/move-in-checklist/types';
 import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 
+type BookingParams = {
+  amenityId: string;
+  /** The move-in task that the booking completes. */
+  task?: ItemKey;
+  /** The task's current reservation, canceled once the new one is made. */
+  replacesBookingId?: string;
+};
+
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     AmenitiesList: undefined;
-    AmenityDetail: { amenityId: string; task?: ItemKey };
+    AmenityDetail: BookingParams & { occurrenceId?: string };
+    AmenityCheckout: BookingParams & { ticketOptionId?: string };
   }
 }
 
@@ -15,5 +24,10 @@ export const amenityScreens: RouteEntry[] = [
     name: 'AmenityDetail',
     path: 'my-home/amenities/:amenityId',
     getComponent: lazyScreen(() => import('./AmenityDetailScreen')),
+  },
+  {
+    name: 'AmenityCheckout',
+    path: 'my-home/amenities/:amenityId/review',
+    getComponent: lazyScreen(() => import('./AmenityCheckoutScreen')),
   },
 ];

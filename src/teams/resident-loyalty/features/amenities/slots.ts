@@ -1,5 +1,4 @@
 import type { AmenityAvailability, TicketOccurrence } from '@core/features/amenities/types';
-import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { fromWallClock, toWallClock } from '@kit/calendar/wall-clock';
 
 export const MINUTE_MS = 60_000;
@@ -15,15 +14,25 @@ export interface TimeSlot {
   requiresApproval: boolean;
 }
 
-const addDays = (day: string, days: number) => new Date(Date.parse(day) + days * 86_400_000).toISOString().slice(0, 10);
+export interface DurationOption {
+  minutes: number;
+  label: string;
+  intervals: number;
+}
+
+export const addDays = (day: string, days: number) =>
+  new Date(Date.parse(day) + days * 86_400_000).toISOString().slice(0, 10);
 export const dayIn = (instant: number, zone?: string) => toWallClock(new Date(instant), zone).day;
 const timeIn = (instant: number, zone?: string) =>
   new Date(toWallClock(new Date(instant), zone).minutes * MINUTE_MS).toISOString().slice(11, 19);
 /** Seconds round up, so a closing time of 21:59:59 is 22:00. */
 const minutesOf = (time: string) => Math.ceil(Date.parse(`1970-01-01T${time}Z`) / MINUTE_MS);
 
+const instantOf = (day: string, time: string, zone?: string) => +fromWallClock({ day, minutes: minutesOf(time) }, zone);
+const getOverrideForDate = (date: string, { exceptions }: AmenityAvailability) => exceptions?.overrides?.[date];
+
 function openingHours(window: AmenityAvailability, date: string) {
-  const { startTime, endTime } = window.exceptions?.overrides?.[date] ?? window;
+  const { startTime, endTime } = getOverrideForDate(date, window) ?? window;
   if (!startTime || !endTime) return undefined;
   const [opens, closes] = [minutesOf(startTime), minutesOf(endTime)];
   return {
@@ -34,25 +43,26 @@ function openingHours(window: AmenityAvailability, date: string) {
 
 const getMatchingAvailabilities = (windows: AmenityAvailability[], date: string) =>
   windows.filter(({ daysOfWeek }) => daysOfWeek?.includes(new Date(date).getUTCDay()) ?? true);
-const getRemainingCapacity = ({ ticketOptions }: TicketOccurrence) =>
+export const getRemainingCapacity = ({ ticketOptions }: TicketOccurrence) =>
   Math.max(0, ...ticketOptions.map(({ availability }) => availability));
 
-function rangeOf({ occurrence: { startsAt, endsAt } }: TicketOccurrence) {
+export function rangeOf({ occurrence: { startsAt, endsAt } }: TicketOccurrence) {
   const start = Date.parse(startsAt);
   return { start, end: endsAt ? Date.parse(endsAt) : start + 60 * MINUTE_MS };
 }
 
-function findOverlappingOccurrence(occurrences: TicketOccurrence[], start: number, end: number) {
-  const occurrence = occurrences.find((one) => rangeOf(one).start < end && start < rangeOf(one).end);
-  return (
-    occurrence && { occurrence, exactMatch: rangeOf(occurrence).start === start && rangeOf(occurrence).end === end }
-  );
-}
+const findOverlappingOccurrences = (occurrences: TicketOccurrence[], start: number, end: number) =>
+  occurrences.flatMap((occurrence) => {
+    const range = rangeOf(occurrence);
+    if (range.start >= end || start >= range.end) return [];
+    return { occurrence, exactMatch: range.start === start && range.end === end };
+  });
 
-function hasRoom(occurrences: TicketOccurrence[], start: number, end: number) {
-  const overlap = findOverlappingOccurrence(occurrences, start, end);
-  return !overlap || (overlap.exactMatch && getRemainingCapacity(overlap.occurrence) > 0);
-}
+/** A time is blocked by any occurrence it runs into, unless it is that very occurrence and places are left. */
+const wouldOverlapOccurrence = (occurrences: TicketOccurrence[], start: number, end: number) =>
+  findOverlappingOccurrences(occurrences, start, end).some(
+    ({ occurrence, exactMatch }) => !exactMatch || getRemainingCapacity(occurrence) === 0,
+  );
 
 export function generateSlotsForAvailability(window: AmenityAvailability, date: string): TimeSlot[] {
   const hours = openingHours(window, date);
@@ -73,15 +83,18 @@ export function generateSlotsForAvailability(window: AmenityAvailability, date: 
   });
 }
 
+export function getOccurrenceTimeRange(occurrence: TicketOccurrence, date: string, zone?: string) {
+  const { start, end } = rangeOf(occurrence);
+  return dayIn(start, zone) === date ? { startTime: timeIn(start, zone), endTime: timeIn(end, zone) } : undefined;
+}
+
 export const getSlotsFromOccurrences = (occurrences: TicketOccurrence[], date: string, zone?: string): TimeSlot[] =>
   occurrences.flatMap((one) => {
-    const { start, end } = rangeOf(one);
-    if (dayIn(start, zone) !== date) return [];
+    const times = getOccurrenceTimeRange(one, date, zone);
+    if (!times) return [];
     return {
-      start,
-      end,
-      startTime: timeIn(start, zone),
-      endTime: timeIn(end, zone),
+      ...rangeOf(one),
+      ...times,
       availabilityId: one.occurrence.occurrenceId,
       isAvailable: getRemainingCapacity(one) > 0,
       requiresApproval: false,
@@ -97,7 +110,7 @@ export function getTimeSlotsForDate(
   for (const slot of getMatchingAvailabilities(windows, date).flatMap((window) =>
     generateSlotsForAvailability(window, date),
   )) {
-    const isAvailable = hasRoom(occurrences, slot.start, slot.end);
+    const isAvailable = !wouldOverlapOccurrence(occurrences, slot.start, slot.end);
     const stored = slots.get(slot.startTime);
     if (!stored || (isAvailable && !stored.isAvailable)) slots.set(slot.startTime, { ...slot, isAvailable });
   }
@@ -129,7 +142,7 @@ export function getAvailableDates(
   return [...dates].sort();
 }
 
-function lengthLabel(minutes: number) {
+export function lengthLabel(minutes: number) {
   if (minutes < 60) return `${minutes} min`;
   if (minutes % 60 > 0) return `${Math.floor(minutes / 60)}h ${minutes % 60}m`;
   return minutes === 60 ? '1 hr' : `${minutes / 60} hrs`;
@@ -139,48 +152,71 @@ export const getDurationOptions = ({
   intervalMinutes = 60,
   minBookingIntervals: min = 1,
   maxBookingIntervals: max = 2,
-}: AmenityAvailability) =>
+}: AmenityAvailability): DurationOption[] =>
   Array.from({ length: max - min + 1 }, (_, index) => {
     const intervals = min + index;
     return { intervals, minutes: intervals * intervalMinutes, label: lengthLabel(intervals * intervalMinutes) };
   });
 
+export function getDurationFromOccurrence(
+  occurrence: TicketOccurrence,
+  date: string,
+  startTime: string,
+  zone?: string,
+) {
+  if (getOccurrenceTimeRange(occurrence, date, zone)?.startTime !== startTime) return undefined;
+  const { start, end } = rangeOf(occurrence);
+  const minutes = Math.floor((end - start) / MINUTE_MS);
+  return minutes > 0 ? minutes : undefined;
+}
+
+function fitsWindow(window: AmenityAvailability, date: string, startTime: string, occurrences: TicketOccurrence[]) {
+  const { start: opens = 0, end: closes = 0 } = openingHours(window, date) ?? {};
+  const sameDay = instantOf(date, startTime, window.timezone);
+  // A time before the opening is one after midnight, or else outside this window.
+  const start = sameDay < opens ? instantOf(addDays(date, 1), startTime, window.timezone) : sameDay;
+  return ({ minutes }: DurationOption) => {
+    const end = start + minutes * MINUTE_MS;
+    return end <= closes && !wouldOverlapOccurrence(occurrences, start, end);
+  };
+}
+
 export function getDurationOptionsForDate(
   windows: AmenityAvailability[],
   date: string,
-  { start, end }: TimeSlot,
+  startTime?: string,
   occurrences: TicketOccurrence[] = [],
-) {
-  const matching = getMatchingAvailabilities(windows, date).filter((window) => openingHours(window, date));
-  if (matching.length === 0) {
-    const minutes = Math.floor((end - start) / MINUTE_MS);
+): DurationOption[] {
+  const open = getMatchingAvailabilities(windows, date).filter((window) => openingHours(window, date));
+  if (open.length === 0 && startTime) {
+    const minutes = occurrences
+      .map((one) => getDurationFromOccurrence(one, date, startTime, windows[0]?.timezone))
+      .find(Boolean);
+    if (!minutes) return [];
     return [{ minutes, intervals: 1, label: minutes > 60 ? `${minutes / 60} hrs` : lengthLabel(minutes) }];
   }
-  return matching
-    .flatMap((window) =>
-      getDurationOptions(window).filter(({ minutes }) => {
-        const until = start + minutes * MINUTE_MS;
-        return until <= (openingHours(window, date)?.end ?? 0) && hasRoom(occurrences, start, until);
-      }),
-    )
+  return open
+    .flatMap((window) => {
+      const options = getDurationOptions(window);
+      return startTime ? options.filter(fitsWindow(window, date, startTime, occurrences)) : options;
+    })
     .filter((option, index, all) => all.findIndex(({ minutes }) => minutes === option.minutes) === index)
     .sort((one, other) => one.minutes - other.minutes);
 }
 
+/** `date` is the day on which the slot starts, which for an overnight window may be the next one. */
 export function getMaxGuestsForSlot(
   occurrences: TicketOccurrence[],
-  start: number,
+  date: string,
+  startTime: string,
   minutes: number,
   defaultMax: number,
+  zone?: string,
 ) {
-  const overlap = findOverlappingOccurrence(occurrences, start, start + minutes * MINUTE_MS);
+  const start = instantOf(date, startTime, zone);
+  const [overlap] = findOverlappingOccurrences(occurrences, start, start + minutes * MINUTE_MS);
   return overlap?.exactMatch ? getRemainingCapacity(overlap.occurrence) : defaultMax;
 }
 
-export const formatClock = (instant: number, timeZone?: string) =>
-  new Date(instant).toLocaleTimeString('en-US', { hour: 'numeric', minute: '2-digit', timeZone }).replace(/\s/g, ' ');
-
-export function formatBookingDateTime(startsAt: string, endsAt: string, zone?: string) {
-  const start = Date.parse(startsAt);
-  return `${formatCalendarDate(dayIn(start, zone), 'MMM D')} · ${formatClock(start, zone)} – ${formatClock(Date.parse(endsAt), zone)}`;
-}
+/** Compares instants, so it holds in any zone and for the hours after midnight. */
+export const filterPastTimeSlots = (slots: TimeSlot[], now: number) => slots.filter(({ start }) => start > now);

@@ -1,8 +1,13 @@
-import type { Amenity, AmenityReservation } from '@core/features/amenities/types';
+import type { Amenity, AmenityReservation, AmenityReservationStatus } from '@core/features/amenities/types';
 import { Badge } from '@kit/controls/badges/Badge';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
-import { Caret, ItemRow } from '@kit/screen/rows';
-import { formatBookingDateTime } from './slots';
+import { Icon } from '@kit/icons/Icon';
+import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { whenOf } from './rules';
 
 const STATUSES = {
   APPROVED: { content: 'Approved', color: 'success' },
@@ -11,31 +16,113 @@ const STATUSES = {
   CANCELLED: { content: 'Canceled', color: 'error' },
 } as const;
 
-export const imageOf = ({ media, metadata }: Amenity) =>
-  media?.imagesAndVideos[0] || metadata.tallImageUrl || metadata.widesetImageUrl;
-export const isActive = ({ status, endsAt }: AmenityReservation, now: number) =>
-  (status === 'APPROVED' || status === 'PENDING') && Date.parse(endsAt) > now;
-export const whenOf = ({ startsAt, endsAt, experience }: AmenityReservation) =>
-  formatBookingDateTime(startsAt, endsAt, experience.availabilities[0]?.timezone);
+type Highlights = Amenity['metadata']['highlights'];
+
+export const ReservationBadge = ({ status }: { status: AmenityReservationStatus }) => <Badge {...STATUSES[status]} />;
+
+function HighlightRow({ highlights }: { highlights: Highlights }) {
+  if (!highlights?.length) return null;
+  return (
+    <Box style={styles.highlights}>
+      {highlights.map(({ icon, title }) => (
+        <Box key={`${icon}-${title}`} gap="between-2xs" style={styles.row}>
+          <Icon token={icon} size="content-xs" color={SECONDARY_COLOR} />
+          <Label.Xs>{title}</Label.Xs>
+        </Box>
+      ))}
+    </Box>
+  );
+}
+
+export const AmenityHighlights = ({ amenity }: { amenity: Amenity }) => (
+  <HighlightRow highlights={amenity.metadata.highlights} />
+);
+
+interface TileProps {
+  title: string;
+  description?: string;
+  subtitle?: string;
+  highlights?: Highlights;
+  imageUrl?: string;
+  showCaret?: boolean;
+  status?: AmenityReservationStatus;
+  onPress: () => void;
+}
 
 export function AmenitiesTile({
-  amenity,
-  note,
+  title,
+  description,
+  subtitle,
+  highlights,
+  imageUrl,
+  showCaret,
   status,
   onPress,
-}: {
-  amenity: Amenity;
-  note: string;
-  status?: AmenityReservation['status'];
-  onPress: () => void;
-}) {
+}: TileProps) {
   return (
     <ItemRow
-      leading={<Thumbnail variant="image" src={imageOf(amenity)} />}
-      title={amenity.title || 'Amenity'}
-      note={note}
-      trailing={status ? <Badge {...STATUSES[status]} /> : <Caret />}
+      leading={<Thumbnail variant="image" size="xl" src={imageUrl} />}
+      title={title}
+      note={
+        <Box gap="between-2xs">
+          {subtitle && <Label.Sm>{subtitle}</Label.Sm>}
+          {description ? <Secondary.Xs>{description}</Secondary.Xs> : null}
+          <HighlightRow highlights={highlights} />
+          {status && (
+            <Box style={styles.row}>
+              <ReservationBadge status={status} />
+            </Box>
+          )}
+        </Box>
+      }
+      trailing={showCaret && <Caret />}
       onPress={onPress}
     />
   );
 }
+
+interface ListProps {
+  bookings: AmenityReservation[];
+  onBookingPress: (amenityId: string, bookingId: string) => void;
+}
+
+const tileOf = ({ id, experience }: AmenityReservation, onBookingPress: ListProps['onBookingPress']) => ({
+  title: experience.title || 'Amenity',
+  imageUrl: experience.media?.imagesAndVideos[0],
+  showCaret: true,
+  onPress: () => onBookingPress(experience.id, id),
+});
+
+export function MyReservationsList({ bookings, onBookingPress }: ListProps) {
+  if (bookings.length === 0) return null;
+  return (
+    <RowGroup title="My Reservations">
+      {bookings.map((booking) => (
+        <AmenitiesTile
+          key={booking.id}
+          {...tileOf(booking, onBookingPress)}
+          subtitle={whenOf(booking)}
+          description={booking.experience.shortDescription}
+          highlights={booking.experience.metadata.highlights}
+          status={booking.status}
+        />
+      ))}
+    </RowGroup>
+  );
+}
+
+export function PastReservationsList({ bookings, onBookingPress }: ListProps) {
+  if (bookings.length === 0) return null;
+  return (
+    <RowGroup title="Past Reservations">
+      {bookings.map((booking) => (
+        <AmenitiesTile key={booking.id} {...tileOf(booking, onBookingPress)} description={whenOf(booking)} />
+      ))}
+    </RowGroup>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  highlights: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4 },
+});

@@ -4,6 +4,7 @@ import {
   useGetAwayNoticesQuery,
 } from '@core/features/resident-services/requests';
 import type { StoredAwayNotice } from '@core/features/resident-services/types';
+import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Page } from '@kit/screen/Page';
@@ -11,15 +12,67 @@ import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, RowGroup, Rows } from '@kit/screen/rows';
 import { SwitchRow } from '@kit/screen/SwitchRow';
 import { EmptyState } from '@kit/screen/states';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { useState } from 'react';
-import { DayField } from '../../parts/DayField';
+import { type ReactNode, useRef, useState } from 'react';
+import { CalendarSheet } from '../../parts/CalendarSheet';
+import { ConfirmedAction } from '../../parts/ConfirmedAction';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
 import { formatGuestAuthorizationDates as formatDates } from '../guests/rules';
 
+const SWIPE_DISTANCE = 50;
+
+function SwipeToClose({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+  const origin = useRef<{ pageX: number; pageY: number }>(undefined);
+  return (
+    <Box
+      gap="between-lg"
+      onTouchStart={({ nativeEvent }) => {
+        origin.current = nativeEvent.changedTouches[0];
+      }}
+      onTouchEnd={({ nativeEvent }) => {
+        const [from, to] = [origin.current, nativeEvent.changedTouches[0]];
+        if (from && to && to.pageX - from.pageX > Math.max(SWIPE_DISTANCE, Math.abs(to.pageY - from.pageY))) onClose();
+      }}
+    >
+      {children}
+    </Box>
+  );
+}
+
+const DateRow = ({ title, day, onPress }: { title: string; day: string; onPress: () => void }) => (
+  <LinkRow
+    icon="calendar-blank-regular"
+    title={title}
+    note={day ? formatCalendarDate(day, 'MMM D, YYYY') : 'Choose a date'}
+    onPress={onPress}
+  />
+);
+
+const MailDeliverySection = (props: { isOn: boolean; onChange: (isOn: boolean) => void }) => (
+  <SwitchRow
+    icon="package-regular"
+    title="Deliver to my unit"
+    note="Staff may enter to drop off mail and packages"
+    {...props}
+  />
+);
+
+const AwayNoticeCard = ({ notice, onPress }: { notice: StoredAwayNotice; onPress: () => void }) => (
+  <LinkRow
+    icon="suitcase-regular"
+    title={formatDates(notice.startDate, notice.endDate)}
+    note={notice.body || undefined}
+    onPress={onPress}
+  />
+);
+
 function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
   const home = useResidency();
-  const [create, { isLoading }] = useCreateAwayNoticeMutation();
+  const calendar = useRef<SheetHandle>(null);
+  const openCalendar = () => calendar.current?.present();
+  const [create, { isLoading, isSuccess }] = useCreateAwayNoticeMutation();
   const [{ body, startDate, endDate, allowPmUnitAccess }, setValues] = useState({
     body: '',
     startDate: '',
@@ -40,34 +93,56 @@ function CreateAwayNoticeSheet({ onClose }: { onClose: () => void }) {
       deliverPackagesToUnit: allowPmUnitAccess,
     };
     const { error } = await create({ ...home, data });
-    if (error) return showFailure('Failed to create away notice');
-    showToast({ title: 'Away notice created', type: 'positive', animationType: 'TOP' });
-    onClose();
+    if (!error) return;
+    console.warn('Failed to create away notice:', error);
+    showFailure('Failed to create away notice');
   }
 
+  if (isSuccess) {
+    return (
+      <ServiceSheet title="New away notice" onClose={onClose} action={{ content: 'Done', onPress: onClose }}>
+        <Box role="status">
+          <EmptyState
+            icon="check-circle-regular"
+            title="Your property knows you’re away"
+            text={formatDates(startDate, endDate)}
+          />
+        </Box>
+      </ServiceSheet>
+    );
+  }
   return (
-    <ServiceSheet title="New away notice" onClose={onClose}>
-      <Rows>
-        <DayField
-          label="First day away"
-          day={startDate}
-          onChange={(day) => change({ startDate: day, endDate: endDate < day ? '' : endDate })}
-        />
-        <DayField label="Last day away" day={endDate} minDay={startDate} onChange={(day) => change({ endDate: day })} />
-        <SwitchRow
-          title="Deliver to my unit"
-          note="Staff may enter to drop off mail and packages"
-          isOn={allowPmUnitAccess}
-          onChange={(isOn) => change({ allowPmUnitAccess: isOn })}
-        />
-      </Rows>
+    <ServiceSheet
+      title="New away notice"
+      onClose={onClose}
+      action={{ content: 'Send notice', isLoading, isDisabled: !startDate || !endDate, onPress: submit }}
+    >
+      <SwipeToClose onClose={onClose}>
+        <Rows>
+          <DateRow title="First day away" day={startDate} onPress={openCalendar} />
+          <DateRow title="Last day away" day={endDate} onPress={openCalendar} />
+        </Rows>
+      </SwipeToClose>
+      <MailDeliverySection isOn={allowPmUnitAccess} onChange={(isOn) => change({ allowPmUnitAccess: isOn })} />
       <TextEntry
         label="Message (optional)"
         value={body}
         maxLength={1000}
         onChangeText={(text) => change({ body: text })}
       />
-      <Button behavior="fill" content="Send notice" isLoading={isLoading} onPress={submit} />
+      <CalendarSheet
+        ref={calendar}
+        selectionType="range"
+        allowSameDayRange
+        minDay={toCalendarDate(new Date())}
+        startDate={startDate}
+        endDate={endDate}
+        startDateLabel="First day away"
+        endDateLabel="Last day away"
+        onSelectStartDate={(day) => change({ startDate: day })}
+        onSelectEndDate={(day) => change({ endDate: day })}
+        closeCalendar={() => calendar.current?.close()}
+      />
     </ServiceSheet>
   );
 }
@@ -78,7 +153,10 @@ function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; on
   async function removeNotice() {
     if (isLoading) return;
     const { error } = await remove({ ...home, noteId: notice.id });
-    if (error) return showFailure('Failed to delete away notice');
+    if (error) {
+      console.warn('Failed to delete away notice:', error);
+      return showFailure('Failed to delete away notice');
+    }
     onClose();
     showToast({ title: 'Away notice deleted', type: 'positive', animationType: 'TOP' });
   }
@@ -90,12 +168,13 @@ function AwayNoticeInfoSheet({ notice, onClose }: { notice: StoredAwayNotice; on
         value={notice.allowPmUnitAccess ? 'Delivered to your unit' : 'Held for you'}
       />
       <DetailRow label="Message" value={notice.body || null} />
-      <Button
-        behavior="fill"
-        content="Remove notice"
-        color="destructive"
+      <ConfirmedAction
+        label="Remove notice"
+        question="Remove this away notice?"
+        text="Your property will go back to handling your mail as usual."
+        confirmLabel="Yes, remove it"
         isLoading={isLoading}
-        onPress={removeNotice}
+        onConfirm={removeNotice}
       />
     </ServiceSheet>
   );
@@ -105,27 +184,26 @@ function AwayNotices() {
   const query = useGetAwayNoticesQuery(useResidency());
   const [isCreating, setIsCreating] = useState(false);
   const [shown, setShown] = useState<StoredAwayNotice>();
+  const create = { label: 'Create away notice', onPress: () => setIsCreating(true) };
   return (
     <Page
       title="Away notices"
       onRefresh={query.refetch}
-      footer={<Button behavior="fill" content="Create away notice" onPress={() => setIsCreating(true)} />}
+      footer={
+        query.currentData?.length ? (
+          <Button behavior="fill" size="large" content={create.label} onPress={create.onPress} />
+        ) : undefined
+      }
     >
       <QueryView
         query={query}
         errorTitle="We couldn’t load your away notices"
-        empty={<EmptyState icon="suitcase-regular" title="You don't have any away notices." />}
+        empty={<EmptyState icon="suitcase-regular" title="You don't have any away notices." action={create} />}
       >
         {(notices) => (
           <RowGroup>
             {notices.map((notice) => (
-              <LinkRow
-                key={notice.id}
-                icon="suitcase-regular"
-                title={formatDates(notice.startDate, notice.endDate)}
-                note={notice.body || undefined}
-                onPress={() => setShown(notice)}
-              />
+              <AwayNoticeCard key={notice.id} notice={notice} onPress={() => setShown(notice)} />
             ))}
           </RowGroup>
         )}

@@ -5,6 +5,7 @@ import {
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
+import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
@@ -50,6 +51,8 @@ function DocumentCard({ title, date, documentId }: { title: string; date: string
   );
 }
 
+const DocumentCardSkeleton = () => <LoadingRowGroup count={3} />;
+
 function Documents() {
   const query = useGetPropertyDocumentsQuery(useResidency());
   return (
@@ -57,11 +60,15 @@ function Documents() {
       <QueryView
         query={query}
         errorTitle="We couldn’t load your documents"
+        loading={<DocumentCardSkeleton />}
         empty={
-          <EmptyState
-            icon="document-stack-regular"
-            title="No documents yet. Uploaded property documents will appear here."
-          />
+          <Box style={styles.empty}>
+            {' '}
+            <EmptyState
+              icon="document-stack-regular"
+              title="No documents yet. Uploaded property documents will appear here."
+            />
+          </Box>
         }
       >
         {(documents) => (
@@ -91,6 +98,7 @@ export default function DocumentCenterScreen() {
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center' },
+  empty: { minHeight: 400 },
   link: { flex: 1 },
   download: { alignSelf: 'center' },
 });

@@ -3,11 +3,26 @@ import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
+import type { Credential } from '@platform/door-keys';
 import { ServicePage } from '../../parts/service-page';
 import { useDoorKeys } from './use-door-keys';
 
-function Keys() {
+function KeyCard({ credential: { id, name, errors } }: { credential: Credential }) {
   const { navigateTo } = useZelkNavigation();
+  const isAwaited = errors.every(({ type }) => type === 'awaitingLocalCredential');
+  const problem = isAwaited ? 'Getting your key ready' : 'This key isn’t working. Ask your front desk.';
+  return (
+    <LinkRow
+      icon="key-regular"
+      title={name}
+      note={errors.length > 0 ? problem : 'Ready to unlock'}
+      isDisabled={errors.length > 0}
+      onPress={() => navigateTo('AccessControlUnlock', { credentialId: id })}
+    />
+  );
+}
+
+function Keys() {
   return (
     <Page title="Doors">
       <QueryView
@@ -23,15 +38,8 @@ function Keys() {
       >
         {(keys) => (
           <RowGroup>
-            {keys.map(({ id, name, errors }) => (
-              <LinkRow
-                key={id}
-                icon="key-regular"
-                title={name}
-                note={errors.length > 0 ? 'Getting your key ready' : 'Ready to unlock'}
-                isDisabled={errors.length > 0}
-                onPress={() => navigateTo('AccessControlUnlock', { credentialId: id })}
-              />
+            {keys.map((key) => (
+              <KeyCard key={key.id} credential={key} />
             ))}
           </RowGroup>
         )}

@@ -1,33 +1,53 @@
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Button } from '@kit/controls/buttons/Button';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
 import { doorKit } from '@platform/door-keys';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { ServicePage } from '../../parts/service-page';
 import { useDoorKeys } from './use-door-keys';
 
 const PHASE_TEXTS = {
-  canceled: 'Stand near the door, then tap Unlock.',
+  idle: 'Stand near the door, then tap Unlock.',
   scanning: 'Looking for the door…',
   unlocked: 'Unlocked. Come on in.',
   failed: 'The door didn’t respond. Move closer and try again.',
 };
 
+function PhaseIconTile({ phase }: { phase: keyof typeof PHASE_TEXTS }) {
+  if (phase !== 'scanning')
+    return <Thumbnail size="2xl" hasHighlight icon={phase === 'unlocked' ? 'door-open-regular' : 'door-regular'} />;
+  return (
+    <Box bg="element/background/container" radius="radius-lg" style={[styles.centered, styles.spinner]}>
+      <ActivityIndicator accessibilityLabel="Unlocking" />
+    </Box>
+  );
+}
+
 function Unlock({ credentialId }: { credentialId: string }) {
   const query = useDoorKeys();
-  const [phase, setPhase] = useState<keyof typeof PHASE_TEXTS>('canceled');
+  const [phase, setPhase] = useState<keyof typeof PHASE_TEXTS>('idle');
   const key = query.currentData?.find(({ id }) => id === credentialId);
   async function unlock() {
     setPhase('scanning');
-    setPhase(await doorKit.unlock(credentialId).catch(() => 'failed' as const));
+    const result = await doorKit.unlock(credentialId).catch(() => 'failed' as const);
+    setPhase(result === 'canceled' ? 'idle' : result);
   }
   return (
     <Page
       title="Doors"
-      footer={key && <Button behavior="fill" content="Unlock" isLoading={phase === 'scanning'} onPress={unlock} />}
+      footer={
+        key && (
+          <Button behavior="fill" size="large" content="Unlock" isLoading={phase === 'scanning'} onPress={unlock} />
+        )
+      }
     >
       <QueryView
         query={query}
@@ -38,12 +58,10 @@ function Unlock({ credentialId }: { credentialId: string }) {
         }
       >
         {() => (
-          <Box aria-live="polite">
-            <EmptyState
-              icon={phase === 'unlocked' ? 'door-open-regular' : 'door-regular'}
-              title={key?.name ?? ''}
-              text={PHASE_TEXTS[phase]}
-            />
+          <Box aria-live="polite" flex={1} gap="between-md" style={styles.centered}>
+            <PhaseIconTile phase={phase} />
+            <Heading.Lg style={styles.text}>{key?.name}</Heading.Lg>
+            <Secondary.Md style={styles.text}>{PHASE_TEXTS[phase]}</Secondary.Md>
           </Box>
         )}
       </QueryView>
@@ -58,3 +76,9 @@ export default function AccessControlUnlockScreen({ route }: ScreenProps<'Access
     </ServicePage>
   );
 }
+
+const styles = StyleSheet.create({
+  centered: { alignItems: 'center', justifyContent: 'center' },
+  text: { textAlign: 'center' },
+  spinner: { width: 80, height: 80 },
+});

@@ -1,4 +1,3 @@
-import { initialsOf } from '@app/teams/operations/features/account/initials';
 import { selectResidentUnit } from '@core/features/residence/selectors';
 import {
   useDeleteGuestAuthorizationMutation,
@@ -8,16 +7,27 @@ import type { GuestAuthorization } from '@core/features/resident-services/types'
 import { selectUserName } from '@core/features/user/selectors';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
-import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Avatar } from '@kit/controls/thumbnails/Avatar';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { ConfirmedAction } from '../../parts/ConfirmedAction';
 import { DetailRow, ServicePage, ServiceSheet, showFailure, useResidency } from '../../parts/service-page';
-import { formatTime, GuestRegistrationSheet } from './GuestRegistrationSheet';
-import { formatGuestAuthorizationDates, getEffectiveGuestAuthDates } from './rules';
+import { GuestRegistrationSheet } from './GuestRegistrationSheet';
+import {
+  describeRecurrence,
+  formatGuestAuthorizationDates,
+  formatTime,
+  getEffectiveGuestAuthDates,
+  getInitialsFromFullName,
+} from './rules';
 
 function datesOf(guest: GuestAuthorization) {
   const { startDate, endDate } = getEffectiveGuestAuthDates(guest);
@@ -31,60 +41,70 @@ function GuestInfoSheet({ guest, onClose }: { guest: GuestAuthorization; onClose
   const [remove, { isLoading }] = useDeleteGuestAuthorizationMutation();
   async function cancel() {
     const { error } = await remove({ ...home, guestId: guest.id });
-    if (error) return showFailure('Failed to cancel authorization');
-    onClose();
+    if (!error) return onClose();
+    console.warn('Failed to delete guest authorization:', error);
+    showFailure('Failed to cancel authorization');
   }
   return (
     <ServiceSheet title="Guest details" onClose={onClose}>
-      <Thumbnail variant="text-tile" text01={initialsOf(...guest.guestName.split(/\s+/, 2))} />
+      <Box alignItems="center">
+        <Avatar size="xl" fallback={getInitialsFromFullName(guest.guestName)} />
+      </Box>
       <DetailRow label="Guest name" value={guest.guestName} />
       <DetailRow label="Authorization" value={datesOf(guest)} />
       {guest.accessStartTime && guest.accessEndTime && (
         <DetailRow label="Hours" value={`${formatTime(guest.accessStartTime)} – ${formatTime(guest.accessEndTime)}`} />
       )}
+      <DetailRow label="Frequency" value={describeRecurrence(guest.recurrence)} />
       <DetailRow label="Key access" value={guest.hasKeyAccess ? 'Yes' : 'No'} />
       <DetailRow label="Guest registered by" value={memberName || '-'} />
       <DetailRow label="Unit" value={unit?.name} />
       <DetailRow label="Registered on" value={formatDate(new Date(guest.createdAt), 'MMM D, YYYY')} />
       <DetailRow label="Notes" value={guest.notes || null} />
-      <Button
-        behavior="fill"
-        content="Cancel authorization"
-        color="destructive"
+      <ConfirmedAction
+        label="Cancel authorization"
+        question="Cancel this guest’s access?"
+        text={`The front desk will no longer let ${guest.guestName} in.`}
+        confirmLabel="Yes, cancel it"
         isLoading={isLoading}
-        onPress={cancel}
+        onConfirm={cancel}
       />
     </ServiceSheet>
   );
 }
+
+const RegisterGuestCard = ({ onPress }: { onPress: () => void }) => (
+  <Card layout="dense" shadowMode="xSmallBottom">
+    <Box gap="between-md">
+      <Box gap="between-2xs">
+        <Heading.Sm>Expecting someone?</Heading.Sm>
+        <Secondary.Sm>Tell the front desk who’s coming, even when you’re not home.</Secondary.Sm>
+      </Box>
+      <Button behavior="fill" content="Register a guest" onPress={onPress} />
+    </Box>
+  </Card>
+);
 
 function Guests() {
   const query = useGetGuestAuthorizationsQuery(useResidency());
   const [isRegistering, setIsRegistering] = useState(false);
   const [shown, setShown] = useState<GuestAuthorization>();
   return (
-    <Page
-      title="Guests"
-      onRefresh={query.refetch}
-      footer={<Button behavior="fill" content="Register a guest" onPress={() => setIsRegistering(true)} />}
-    >
+    <Page title="Guests" onRefresh={query.refetch}>
+      <RegisterGuestCard onPress={() => setIsRegistering(true)} />
       <QueryView
         query={query}
         errorTitle="We couldn’t load your guests"
         empty={
-          <EmptyState
-            icon="user-plus-regular"
-            title="No guests yet"
-            text="Register a guest so the front desk can let them in."
-          />
+          <EmptyState icon="user-plus-regular" title="No guests yet" text="Guests you register will show up here." />
         }
       >
         {(guests) => (
-          <RowGroup>
+          <RowGroup title="Your guests">
             {guests.map((guest) => (
               <LinkRow
                 key={guest.id}
-                icon="user-regular"
+                leading={<Avatar fallback={getInitialsFromFullName(guest.guestName)} />}
                 title={guest.guestName}
                 note={datesOf(guest)}
                 onPress={() => setShown(guest)}

@@ -1,4 +1,11 @@
-import { buildGuestRequest, EMPTY_GUEST_FORM, END_BEFORE_START, proposeEndTime } from './rules';
+import {
+  buildGuestRequest,
+  buildRecurrence,
+  DEFAULT_CUSTOM_SETTINGS,
+  EMPTY_GUEST_FORM,
+  END_BEFORE_START,
+  proposeEndTime,
+} from './rules';
 
 const form = {
   ...EMPTY_GUEST_FORM,
@@ -19,4 +26,36 @@ test.each([
 test('a single day’s end time never passes midnight', () => {
   expect(proposeEndTime(form, '22:30')).toBe('22:31');
   expect(proposeEndTime(form, '23:59')).toBeUndefined();
+});
+
+test('hours and repeats are sent only while time windows are enabled', () => {
+  const stay = { ...form, endDate: '2027-01-06', isAllDay: false, endTime: '09:00', notes: ' ' };
+  const plain = {
+    guestName: 'Jo',
+    guestEmail: 'jo@zelk.test',
+    hasKeyAccess: true,
+    accessStartDate: '2027-01-05',
+    accessEndDate: '2027-01-06',
+  };
+  expect(buildGuestRequest(stay, false)).toStrictEqual(plain);
+  expect(buildGuestRequest(stay, true)).toStrictEqual({
+    ...plain,
+    accessStartTime: '09:00',
+    accessEndTime: '09:00',
+    recurrence: { pattern: 'DAILY' },
+  });
+});
+
+test.each([
+  [{ selectedDays: [] }, undefined],
+  [
+    { selectedDays: [0, 9], endType: 'after' as const, endAfterTimes: 0 },
+    { pattern: 'WEEKLY', daysOfWeek: ['SUNDAY'], interval: 1, endAfterCount: 1 },
+  ],
+  [
+    { repeatUnit: 'day' as const, repeatEvery: 0, endType: 'on' as const },
+    { pattern: 'DAILY', interval: 1 },
+  ],
+])('the custom frequency %j', (settings, recurrence) => {
+  expect(buildRecurrence('custom', { ...DEFAULT_CUSTOM_SETTINGS, ...settings })).toStrictEqual(recurrence);
 });

@@ -1,11 +1,14 @@
+import { initialsOf } from '@app/teams/operations/features/account/initials';
 import type {
   GuestAccessRecurrence,
   GuestAuthorization,
   GuestAuthorizationRequest,
 } from '@core/features/resident-services/types';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
 
 export const DAY_NAMES = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
+export const DAY_LABELS = ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'];
 export const FREQUENCY_OPTIONS = [
   { value: 'every_day', label: 'Every day' },
   { value: 'every_weekday', label: 'Every weekday • Mon - Fri' },
@@ -13,6 +16,8 @@ export const FREQUENCY_OPTIONS = [
 ] as const;
 export type Frequency = (typeof FREQUENCY_OPTIONS)[number]['value'];
 export const END_BEFORE_START = 'End time must be after start time';
+
+const NO_DAYS = 'Choose at least one day of the week';
 
 export interface CustomFrequencySettings {
   repeatEvery: number;
@@ -34,7 +39,7 @@ export interface GuestForm {
   endTime: string;
   hasKeyAccess: boolean;
   frequency: Frequency;
-  custom: CustomFrequencySettings;
+  custom?: CustomFrequencySettings;
 }
 
 export const EMPTY_GUEST_FORM: GuestForm = {
@@ -48,8 +53,19 @@ export const EMPTY_GUEST_FORM: GuestForm = {
   endTime: '22:00',
   hasKeyAccess: true,
   frequency: 'every_day',
-  custom: { repeatEvery: 1, repeatUnit: 'week', selectedDays: [1, 2, 3, 4, 5], endType: 'never', endAfterTimes: 7 },
 };
+
+export const DEFAULT_CUSTOM_SETTINGS: CustomFrequencySettings = {
+  repeatEvery: 1,
+  repeatUnit: 'week',
+  selectedDays: [1, 2, 3, 4, 5],
+  endType: 'never',
+  endAfterTimes: 7,
+};
+
+// A fixed day without a clock change, so that every time of day exists.
+export const atTime = (time: string) => new Date(`2000-01-01T${time}:00`);
+export const formatTime = (time: string) => formatDate(atTime(time), 'h:mm A');
 
 function endingOf({ endType, endDate, endAfterTimes }: CustomFrequencySettings) {
   if (endType === 'on' && endDate) return { endDate };
@@ -85,28 +101,65 @@ export function proposeEndTime(form: GuestForm, start: string): string | undefin
   return new Date(Date.parse(`2000-01-01T${start}Z`) + 60_000).toISOString().slice(11, 16);
 }
 
+export function validateRecurrenceRequest({ pattern, daysOfWeek, endDate }: GuestAccessRecurrence, firstDay = '') {
+  if (pattern === 'WEEKLY' && !daysOfWeek?.length) return NO_DAYS;
+  return endDate && endDate < firstDay ? 'Repeats can’t end before the first day' : undefined;
+}
+
+/** Trims the texts and leaves out empty notes. */
+export function sanitizeGuestAuthorizationRequest({
+  notes,
+  ...request
+}: GuestAuthorizationRequest): GuestAuthorizationRequest {
+  return {
+    ...request,
+    guestName: request.guestName.trim(),
+    guestEmail: request.guestEmail.trim(),
+    ...(notes?.trim() && { notes: notes.trim() }),
+  };
+}
+
 /** The request to send, or the message that says what to correct. */
 export function buildGuestRequest(form: GuestForm, hasTimeWindows: boolean): GuestAuthorizationRequest | string {
-  const [guestName, guestEmail, notes] = [form.name.trim(), form.email.trim(), form.notes.trim()];
-  if (!guestName || !guestEmail || !form.startDate || !form.endDate) return 'Please fill in all required fields';
-  if (!/^[^\s@]+@[^\s@]+\.[a-z]{2,}$/i.test(guestEmail)) return 'Please enter a valid email address';
   const hasTimes = hasTimeWindows && !form.isAllDay;
-  if (hasTimes && !isMultiDay(form) && form.endTime <= form.startTime) return END_BEFORE_START;
   const repeats = hasTimeWindows && isMultiDay(form);
   const recurrence = repeats ? buildRecurrence(form.frequency, form.custom) : undefined;
-  // Without a recurrence the guest would be let in every day.
-  if (repeats && !recurrence) return 'Choose at least one day of the week';
-  if (recurrence?.endDate && recurrence.endDate < form.startDate) return 'Repeats can’t end before the first day';
-  return {
-    guestName,
-    guestEmail,
+  const request = sanitizeGuestAuthorizationRequest({
+    guestName: form.name,
+    guestEmail: form.email,
     hasKeyAccess: form.hasKeyAccess,
     accessStartDate: form.startDate,
     accessEndDate: form.endDate,
     ...(hasTimes && { accessStartTime: form.startTime, accessEndTime: form.endTime }),
     ...(recurrence && { recurrence }),
-    ...(notes && { notes }),
-  };
+    notes: form.notes,
+  });
+  if (!request.guestName || !request.guestEmail || !form.startDate || !form.endDate)
+    return 'Please fill in all required fields';
+  if (!/^[^\s@]+@[^\s@]+\.[a-z]{2,}$/i.test(request.guestEmail)) return 'Please enter a valid email address';
+  if (hasTimes && !isMultiDay(form) && form.endTime <= form.startTime) return END_BEFORE_START;
+  // Without a recurrence the guest would be let in every day.
+  if (repeats && !recurrence) return NO_DAYS;
+  return (recurrence && validateRecurrenceRequest(recurrence, form.startDate)) ?? request;
+}
+
+export function describeRecurrence(recurrence?: GuestAccessRecurrence) {
+  if (!recurrence) return undefined;
+  const { pattern, interval = 1, daysOfWeek, endDate, endAfterCount } = recurrence;
+  const unit = pattern === 'DAILY' ? 'day' : 'week';
+  return [
+    interval === 1 ? `Every ${unit}` : `Every ${interval} ${unit}s`,
+    daysOfWeek?.map((name) => DAY_LABELS[DAY_NAMES.indexOf(name)]).join(', '),
+    endDate && `until ${formatCalendarDate(endDate, 'MMM D')}`,
+    endAfterCount && (endAfterCount === 1 ? '1 visit' : `${endAfterCount} visits`),
+  ]
+    .filter(Boolean)
+    .join(' · ');
+}
+
+export function getInitialsFromFullName(fullName = '') {
+  const [first = '', ...rest] = fullName.trim().split(/\s+/);
+  return initialsOf(first, rest.at(-1) ?? '');
 }
 
 export function getEffectiveGuestAuthDates({ accessStartDate, accessEndDate, recurrence }: GuestAuthorization) {
@@ -116,5 +169,7 @@ export function getEffectiveGuestAuthDates({ accessStartDate, accessEndDate, rec
 
 export function formatGuestAuthorizationDates(startDate: string, endDate: string): string {
   const end = formatCalendarDate(endDate, 'MMM D, YYYY');
-  return startDate === endDate ? end : `${formatCalendarDate(startDate, 'MMM D')} – ${end}`;
+  return startDate === endDate
+    ? end
+    : `${formatCalendarDate(startDate, startDate.slice(0, 4) === endDate.slice(0, 4) ? 'MMM D' : 'MMM D, YYYY')} – ${end}`;
 }

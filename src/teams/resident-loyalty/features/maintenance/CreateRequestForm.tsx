@@ -10,25 +10,12 @@ import { Box } from '@kit/styles/Box';
 import { showAlert } from '@platform/alert';
 import { pickPhotos } from '@platform/file-picker';
 import type { LocalFile } from '@platform/file-picker/types';
-import { uploadToSignedUrl } from '@platform/upload';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Choices, ServiceSheet } from '../../parts/service-page';
-import {
-  useCreateServiceRequestMutation,
-  useGetAttachmentUploadUrlMutation,
-  useUpdateServiceRequestStatusMutation,
-} from './requests';
-import {
-  findMissingHomeField,
-  formatFileSize,
-  MAX_TOTAL_SIZE_MB,
-  type MaintenanceRequestForm,
-  totalSize,
-  validateFiles,
-  withDistinctNames,
-} from './rules';
+import { formatFileSize, MAX_TOTAL_SIZE_MB, type MaintenanceRequestForm, totalSize, validateFiles } from './rules';
+import { useCreateRequest } from './use-create-request';
 
 const CATEGORIES: Record<string, string[]> = {
   Plumbing: ['Leak', 'Clog', 'No hot water'],
@@ -80,9 +67,7 @@ export function CreateRequestForm({
   onCreated: (failedPhotos: number) => void;
 }) {
   const home = useSelector(selectResidentUnit);
-  const [create] = useCreateServiceRequestMutation();
-  const [getUploadUrl] = useGetAttachmentUploadUrlMutation();
-  const [updateStatus] = useUpdateServiceRequestStatusMutation();
+  const createRequest = useCreateRequest();
   const [form, setForm] = useState(EMPTY_FORM);
   const [photoError, setPhotoError] = useState<string>();
   const [isSending, setIsSending] = useState(false);
@@ -101,29 +86,27 @@ export function CreateRequestForm({
       });
   }
 
-  async function upload(serviceRequestId: string, file: LocalFile) {
-    const { fileExists, signedUrl } = await getUploadUrl({ serviceRequestId, fileName: file.name }).unwrap();
-    if (fileExists) return;
-    if (!signedUrl) throw new Error('No signed URL available');
-    await uploadToSignedUrl(signedUrl, { uri: file.uri, type: file.type.includes('/') ? file.type : 'image/jpeg' });
-  }
-
   async function submit() {
     if (isSending) return;
     setIsSending(true);
-    const request = home && !findMissingHomeField(home) ? (await create({ form, home })).data : undefined;
-    if (!request) {
+    await createRequest(form).then(onCreated, (error) => {
+      console.warn('[MaintenanceRequest] Failed to create maintenance request:', error);
       setIsSending(false);
-      return showAlert('Request Failed', 'Failed to create service request. Please try again.', [{ text: 'OK' }]);
-    }
-    const uploads = await Promise.allSettled(withDistinctNames(form.files).map((file) => upload(request.id, file)));
-    // Tells the property that no more photos are coming. The request stands even if this fails.
-    await updateStatus({ serviceRequestId: request.id, internalStatus: 'COMPLETED' });
-    onCreated(uploads.filter(({ status }) => status === 'rejected').length);
+      showAlert('Request Failed', 'Failed to create service request. Please try again.', [{ text: 'OK' }]);
+    });
   }
 
   return (
-    <ServiceSheet title="Report a problem" onClose={onClose}>
+    <ServiceSheet
+      title="Report a problem"
+      onClose={onClose}
+      action={{
+        content: 'Send request',
+        isLoading: isSending,
+        isDisabled: !form.description.trim() || !form.category,
+        onPress: submit,
+      }}
+    >
       <TextEntry
         label="What’s wrong?"
         multiline
@@ -186,13 +169,6 @@ export function CreateRequestForm({
           <ErrorText>{photoError}</ErrorText>
         </Box>
       )}
-      <Button
-        behavior="fill"
-        content="Send request"
-        isLoading={isSending}
-        isDisabled={!form.description.trim() || !form.category}
-        onPress={submit}
-      />
     </ServiceSheet>
   );
 }

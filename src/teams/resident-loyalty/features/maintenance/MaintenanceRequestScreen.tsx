@@ -3,11 +3,11 @@ import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { ResultPage } from '@kit/screen/ResultPage';
 import { RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { DetailRow, ServicePage, ServiceSheet } from '../../parts/service-page';
 import { CreateRequestForm, FileItem, photoStyles } from './CreateRequestForm';
@@ -15,6 +15,7 @@ import { RequestItem, StatusBadge, useMaintenanceRequests } from './RequestItem'
 import { useGetServiceRequestPhotosQuery } from './requests';
 import type { MaintenanceRequest } from './rules';
 
+const POLL_MS = 30_000;
 const formatTime = (time: string) => formatDate(new Date(time), 'MMM D, YYYY [at] h:mm A');
 
 function RequestDetailSheet({ request, onClose }: { request: MaintenanceRequest; onClose: () => void }) {
@@ -42,25 +43,31 @@ function RequestDetailSheet({ request, onClose }: { request: MaintenanceRequest;
   );
 }
 
+function ConfirmationSheet({ failedPhotos, onClose }: { failedPhotos: number; onClose: () => void }) {
+  const photos = failedPhotos === 1 ? '1 photo' : `${failedPhotos} photos`;
+  return (
+    <ServiceSheet title="Request sent" onClose={onClose} action={{ content: 'Done', onPress: onClose }}>
+      <EmptyState
+        icon="check-circle-regular"
+        title="Your property has your request"
+        text="You can follow its progress here."
+      />
+      {failedPhotos > 0 && <ErrorText>{`${photos} couldn’t be uploaded. Your request was still sent.`}</ErrorText>}
+    </ServiceSheet>
+  );
+}
+
 function MaintenanceRequests() {
-  const query = useMaintenanceRequests();
+  const query = useMaintenanceRequests(useIsFocused() ? POLL_MS : 0);
   const [isCreating, setIsCreating] = useState(false);
   const [shown, setShown] = useState<MaintenanceRequest>();
   const [sent, setSent] = useState<{ failedPhotos: number }>();
 
-  if (sent) {
-    const photos = sent.failedPhotos === 1 ? '1 photo' : `${sent.failedPhotos} photos`;
-    const text =
-      sent.failedPhotos > 0
-        ? `Your property has your request, but ${photos} couldn’t be uploaded.`
-        : 'Your property has your request. You can follow it here.';
-    return <ResultPage status="success" title="Request sent" text={text} onDone={() => setSent(undefined)} />;
-  }
   return (
     <Page
       title="Maintenance"
       onRefresh={query.refetch}
-      footer={<Button behavior="fill" content="Report a problem" onPress={() => setIsCreating(true)} />}
+      footer={<Button behavior="fill" size="large" content="Report a problem" onPress={() => setIsCreating(true)} />}
     >
       <QueryView
         query={query}
@@ -92,6 +99,7 @@ function MaintenanceRequests() {
           }}
         />
       )}
+      {sent && <ConfirmationSheet failedPhotos={sent.failedPhotos} onClose={() => setSent(undefined)} />}
       {shown && <RequestDetailSheet request={shown} onClose={() => setShown(undefined)} />}
     </Page>
   );

@@ -5,11 +5,11 @@ import { useHomeOffering } from '../../parts/service-page';
 import { useSearchServiceRequestsQuery } from './requests';
 import { type MaintenanceRequest, STATUS_BADGE_COLOR, STATUS_DISPLAY } from './rules';
 
-export function useMaintenanceRequests() {
+export function useMaintenanceRequests(pollingInterval = 0) {
   const home = useHomeOffering('MAINTENANCE');
   return useSearchServiceRequestsQuery(
     { propertyUuid: home?.propertyUuid ?? '', unitUuid: home?.uuid ?? '' },
-    { skip: !home?.uuid, refetchOnMountOrArgChange: true },
+    { skip: !home?.uuid, refetchOnMountOrArgChange: true, pollingInterval },
   );
 }
 

@@ -43,6 +43,8 @@ export function mapServiceRequestToMaintenance(request: ServiceRequest) {
     completedAt: request.completedAt ?? null,
     hasPermissionToEnter: request.hasPermissionToEnter ?? false,
     accessNotes: request.accessNotes ?? null,
+    attachments: [] as string[],
+    receiveUpdates: false,
   };
 }
 export type MaintenanceRequest = ReturnType<typeof mapServiceRequestToMaintenance>;
@@ -92,7 +94,7 @@ interface Validation {
   error?: string;
 }
 
-export function validateFile({ name, type }: LocalFile): Validation {
+export function validateImageFormat({ name, type }: LocalFile): Validation {
   if (
     ALLOWED_IMAGE_FORMATS.includes(type.toLowerCase()) &&
     ALLOWED_EXTENSIONS.some((ending) => name.toLowerCase().endsWith(ending))
@@ -100,6 +102,8 @@ export function validateFile({ name, type }: LocalFile): Validation {
     return { isValid: true };
   return { isValid: false, error: `"${name}" is not a supported format. Only JPG and PNG images are allowed.` };
 }
+
+export const validateFile = validateImageFormat;
 
 export const totalSize = (files: LocalFile[]) => files.reduce((sum, { size }) => sum + (size ?? 0), 0);
 

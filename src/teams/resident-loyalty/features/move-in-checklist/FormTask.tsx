@@ -1,153 +1,151 @@
 import type {
-  ChecklistAttachment,
   ChecklistFormComponent,
   ChecklistItem,
   FormResponse,
   ItemKey,
 } from '@core/features/move-in-checklist/types';
 import { useGetDocumentDownloadUrlMutation } from '@core/features/resident-services/requests';
-import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
-import { LinkRow } from '@kit/screen/rows';
-import { SwitchRow } from '@kit/screen/SwitchRow';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { ItemRow, LinkRow } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import { showAlert } from '@platform/alert';
-import { pickDocuments } from '@platform/file-picker';
-import { uploadToSignedUrl } from '@platform/upload';
 import { useState } from 'react';
-import { Choices, openWebUrl, showFailure } from '../../parts/service-page';
-import {
-  useDeleteChecklistAttachmentsMutation,
-  useGetChecklistFileUrlsMutation,
-  useGetChecklistUploadUrlMutation,
-  useUpdateChecklistItemMutation,
-} from './requests';
-import { answersOf, componentsOf, formatAllowedTypes, isAnswered, isApproved, signedUrlToGcsUri } from './rules';
+import { OptionRows } from '../../parts/OptionRows';
+import { DetailRow, openWebUrl } from '../../parts/service-page';
+import { FileField, SubmittedFiles } from './attachments';
+import { useGetCommunityDocumentsQuery } from './requests';
+import { answersOf, componentsOf, isAnswered, isApproved } from './rules';
+import { useChecklistFileUpload } from './use-checklist-file-upload';
+import { useChecklistItemSubmit } from './use-checklist-item-submit';
 
-const on = (time?: string | null) => (time ? ` on ${formatDate(new Date(time), 'MMM D, h:mm A')}` : '');
-function statusOf(file: ChecklistAttachment, item: ChecklistItem) {
-  if (file.approvalStatus === 'APPROVED') return `Approved${on(file.approvalDate)}`;
-  if (file.approvalStatus === 'REJECTED') return 'Rejected';
-  return item.approvalRequired ? 'Pending approval' : `Uploaded${on(item.completionTime)}`;
-}
-
-export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: ItemKey; onDone: () => void }) {
-  const [answers, setAnswers] = useState(answersOf(item));
-  const [isUploading, setIsUploading] = useState(false);
-  const [update, { isLoading }] = useUpdateChecklistItemMutation();
-  const [getUploadUrl] = useGetChecklistUploadUrlMutation();
-  const [getFileUrls] = useGetChecklistFileUrlsMutation();
-  const [deleteFiles] = useDeleteChecklistAttachmentsMutation();
+function LinkField({
+  component: { type, label, documentId, url },
+  leaseId,
+}: {
+  component: ChecklistFormComponent;
+  leaseId: string;
+}) {
   const [getDocumentUrl] = useGetDocumentDownloadUrlMutation();
-  const components = componentsOf(item);
-  const answer = (id: string, value: FormResponse[string]) => setAnswers((all) => ({ ...all, [id]: value }));
-  const filesOf = (id: string) => [answers[id] ?? []].flat().map(String);
-
-  async function addFile({ id, validation }: ChecklistFormComponent) {
-    const types = validation?.allowed_types;
-    const result = await pickDocuments({ types });
-    if (result.status !== 'picked') return;
-    const [file] = result.files;
-    if (!file) return showFailure(`Choose one of these file types: ${formatAllowedTypes(types ?? [])}`);
-    setIsUploading(true);
-    await getUploadUrl({ ...task, fileName: file.name })
-      .unwrap()
-      .then(async ({ signedUrl }) => {
-        await uploadToSignedUrl(signedUrl, file);
-        answer(id, [...filesOf(id), signedUrlToGcsUri(signedUrl)]);
-      })
-      .catch(() => showFailure('We couldn’t upload that file. Please try again.'));
-    setIsUploading(false);
-  }
-
-  const openFile = (uri: string) =>
-    getFileUrls(task)
-      .unwrap()
-      .then((urls) => openWebUrl(urls[uri]))
-      .catch(() => showAlert('Error', 'Unable to open file. Please try again.'));
-  const openLink = async ({ documentId, url }: ChecklistFormComponent) =>
+  const { currentData: documents } = useGetCommunityDocumentsQuery(leaseId, {
+    skip: type !== 'COMMUNITY_DOCUMENT_LINK',
+  });
+  const open = async () =>
     openWebUrl(documentId ? (await getDocumentUrl({ documentId })).data?.url : url).catch(() =>
       showAlert('Error', 'Unable to open document. Please try again.'),
     );
+  const note = documents?.find(({ id }) => id === documentId)?.name;
+  return <LinkRow isExternal icon="document-lines-regular" title={label} note={note} onPress={open} />;
+}
 
-  async function deleteFile(uri: string) {
-    if ((await deleteFiles({ ...task, gcsUris: [uri] })).error)
-      return showAlert('Error', 'Failed to delete file. Please try again.');
-    setAnswers((all) =>
-      Object.fromEntries(
-        Object.entries(all).map(([id, value]) => [
-          id,
-          Array.isArray(value) ? value.filter((other) => other !== uri) : value,
-        ]),
-      ),
-    );
-  }
+function SelectField({
+  component: { label, options = [] },
+  value,
+  onSelect,
+}: {
+  component: ChecklistFormComponent;
+  value: unknown;
+  onSelect: (id: string) => void;
+}) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <Box>
+      <LinkRow
+        title={label}
+        note={options.find(({ id }) => id === value)?.label ?? 'Choose one'}
+        onPress={() => setIsOpen(!isOpen)}
+      />
+      {isOpen && (
+        <OptionRows
+          label={label}
+          options={options.map((option) => ({ value: option.id, label: option.label }))}
+          selected={value}
+          onSelect={(id) => {
+            onSelect(id);
+            setIsOpen(false);
+          }}
+        />
+      )}
+    </Box>
+  );
+}
 
-  async function submit() {
-    if ((await update({ ...task, formResponse: answers })).error)
-      return showFailure('We couldn’t submit this task. Please try again.');
-    onDone();
+export function FormTask({ item, task, onDone }: { item: ChecklistItem; task: ItemKey; onDone: () => void }) {
+  const [edits, setEdits] = useState<FormResponse>({});
+  const uploads = useChecklistFileUpload(task);
+  const { submitFormItem, isLoading, error } = useChecklistItemSubmit();
+  const components = componentsOf(item);
+  const answer = (id: string, value: string | boolean) => setEdits((all) => ({ ...all, [id]: value }));
+
+  // Files come from the stored answers, so a deleted one drops out with the next read of the checklist.
+  const answers: FormResponse = { ...answersOf(item), ...edits };
+  for (const { fieldId, gcsUri } of uploads.files)
+    answers[fieldId] = [...new Set([answers[fieldId] ?? [], gcsUri].flat().map(String))];
+
+  function submit() {
+    if (!isLoading) submitFormItem(task.leaseId, task.checklistId, task.itemId, answers).then(onDone, () => undefined);
   }
 
   function field(component: ChecklistFormComponent) {
-    const { id, type, label, options = [] } = component;
-    if (type === 'INPUT_TEXT')
-      return (
-        <TextEntry key={id} label={label} value={String(answers[id] ?? '')} onChangeText={(text) => answer(id, text)} />
-      );
-    if (type === 'SINGLE_SELECT')
-      return (
-        <Choices
-          key={id}
-          label={label}
-          options={options.map((option) => ({ value: option.id, label: option.label }))}
-          selected={[answers[id]]}
-          onSelect={(value) => answer(id, value)}
-        />
-      );
-    if (type === 'CHECKBOX')
-      return <SwitchRow key={id} title={label} isOn={answers[id] === true} onChange={(isOn) => answer(id, isOn)} />;
-    if (type === 'FILE_UPLOAD')
-      return (
-        <LinkRow
-          key={id}
-          icon="document-lines-regular"
-          title={label}
-          note={isUploading ? 'Uploading…' : `${filesOf(id).length} attached`}
-          isDisabled={isUploading}
-          onPress={() => addFile(component)}
-        />
-      );
-    return <LinkRow key={id} isExternal title={label} onPress={() => openLink(component)} />;
+    const { id, type, label, required } = component;
+    const value = answers[id];
+    switch (type) {
+      case 'INPUT_TEXT':
+        return (
+          <TextEntry
+            key={id}
+            label={required ? label : `${label} (optional)`}
+            value={String(value ?? '')}
+            onChangeText={(text) => answer(id, text)}
+          />
+        );
+      case 'SINGLE_SELECT':
+        return <SelectField key={id} component={component} value={value} onSelect={(option) => answer(id, option)} />;
+      case 'CHECKBOX':
+        return (
+          <ItemRow
+            key={id}
+            title={label}
+            trailing={<Checkbox isSelected={value === true} />}
+            onPress={() => answer(id, value !== true)}
+          />
+        );
+      case 'FILE_UPLOAD':
+        return <FileField key={id} component={component} uploads={uploads} />;
+      case 'COMMUNITY_DOCUMENT_LINK':
+      case 'LINK':
+        return <LinkField key={id} component={component} leaseId={task.leaseId} />;
+      default:
+        return null;
+    }
   }
 
+  if (isApproved(item)) {
+    return (
+      <>
+        {components.map(({ id, label, options }) => {
+          const text = options?.find((option) => option.id === answers[id])?.label ?? answers[id];
+          return <DetailRow key={id} label={label} value={typeof text === 'string' && text ? text : null} />;
+        })}
+        <SubmittedFiles item={item} task={task} />
+      </>
+    );
+  }
   return (
     <>
       {components.map(field)}
-      {item.attachments?.map((file) => (
-        <Box key={file.gcsUri}>
-          <LinkRow isExternal title={file.fileName} note={statusOf(file, item)} onPress={() => openFile(file.gcsUri)} />
-          {!isApproved(item) && file.approvalStatus !== 'APPROVED' && (
-            <Button
-              content="Remove file"
-              size="small"
-              color="secondary"
-              onPress={() =>
-                showAlert('Remove File', 'Are you sure you want to delete this file?', [
-                  { text: 'Cancel', isCancel: true },
-                  { text: 'Delete', isDestructive: true, onPress: () => deleteFile(file.gcsUri) },
-                ])
-              }
-            />
-          )}
-        </Box>
-      ))}
+      <SubmittedFiles item={item} task={task} />
+      {error && <ErrorText>We couldn’t submit this task. Please try again.</ErrorText>}
       <Button
         behavior="fill"
-        content="Submit"
+        size="large"
+        content={item.completionTime ? 'Save changes' : 'Submit'}
         isLoading={isLoading}
-        isDisabled={isUploading || !components.every((one) => isAnswered(one, answers[one.id]))}
+        isDisabled={
+          uploads.uploadingFieldId !== undefined || !components.every((one) => isAnswered(one, answers[one.id]))
+        }
         onPress={submit}
       />
     </>

@@ -1,46 +1,154 @@
-import type { ChecklistItem } from '@core/features/move-in-checklist/types';
+import type { ChecklistItem, MoveInChecklist } from '@core/features/move-in-checklist/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { toLocalDay } from '@core/services/time/calendar-date';
-import { formatDate } from '@core/services/time/date-pattern';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ProgressBar } from '@kit/controls/steppers/ProgressBar';
-import { LoadingRowGroup } from '@kit/screen/loading';
-import { LinkRow, RowGroup, ValueLine } from '@kit/screen/rows';
+import { Icon } from '@kit/icons/Icon';
+import { LoadingState } from '@kit/screen/loading';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Heading, Label } from '@kit/typography/families';
+import { useIsFocused } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
 import { useHomeOffering } from '../../parts/service-page';
 import { useGetChecklistQuery } from './requests';
-import { computeChecklistStats, sortChecklistItems } from './rules';
+import {
+  computeChecklistStats,
+  computeDaysRemaining,
+  getItemStatus,
+  isItemCompletedForStats,
+  orderForCard,
+} from './rules';
 
+/** Read again whenever the screen comes back into view, since a payment or an approval completes a task elsewhere. */
 export function useChecklist() {
   const leaseId = useHomeOffering('MOVE_IN_CHECKLIST')?.leaseId;
-  return useGetChecklistQuery(leaseId ?? '', { skip: !leaseId });
+  const isFocused = useIsFocused();
+  const query = useGetChecklistQuery(leaseId ?? '', { skip: !leaseId });
+  useGetChecklistQuery(leaseId ?? '', { skip: !leaseId || !isFocused, refetchOnMountOrArgChange: true });
+  return query;
 }
 
-export function ChecklistProgressBar({ items, dueDate }: { items: ChecklistItem[]; dueDate: string }) {
+export const DueDateThumbnail = ({ dueDate }: { dueDate: string }) => (
+  <Box bg="element/background/container" radius="radius-md" p="padding-sm" style={styles.due}>
+    <Label.Xs color={SECONDARY_COLOR}>Due date</Label.Xs>
+    <Strong.Xxs>{formatCalendarDate(dueDate, 'MMM D')}</Strong.Xxs>
+  </Box>
+);
+
+function timeLeft(dueDate: string) {
+  const days = computeDaysRemaining(dueDate);
+  if (days === 0) return 'Due now';
+  return days === 1 ? '1 day left' : `${days} days left`;
+}
+
+export function ChecklistProgressBar({ items, dueDate }: Pick<MoveInChecklist, 'items' | 'dueDate'>) {
   const { completedCount, totalCount, percentage } = computeChecklistStats(items);
-  const due = formatDate(dueDate.includes('T') ? new Date(dueDate) : toLocalDay(dueDate), 'MMM D');
   return (
-    <Box gap="between-sm" py="padding-xl">
-      <ValueLine label={`${completedCount} of ${totalCount} required tasks done`} value={`Due ${due}`} />
-      <ProgressBar progress={percentage / 100} accessibilityLabel="Checklist progress" />
+    <Box gap="between-md" py="padding-xl" style={styles.row}>
+      <DueDateThumbnail dueDate={dueDate} />
+      <Box flex={1} gap="between-xs">
+        <Strong.Xxs>{`${completedCount} of ${totalCount} required tasks done`}</Strong.Xxs>
+        <ProgressBar progress={percentage / 100} accessibilityLabel="Checklist progress" />
+        <Secondary.Xs>{completedCount === totalCount ? 'You’re ready to move in' : timeLeft(dueDate)}</Secondary.Xs>
+      </Box>
     </Box>
+  );
+}
+
+function stateOf(item: ChecklistItem) {
+  if (getItemStatus(item) === 'incomplete')
+    return { icon: 'circle-regular', color: SECONDARY_COLOR, note: item.required ? 'Required' : 'Optional' } as const;
+  if (isItemCompletedForStats(item))
+    return { icon: 'check-circle-fill', color: 'validation/foreground/content/success', note: 'Done' } as const;
+  if (item.approvalStatus?.toUpperCase() === 'REJECTED')
+    return { icon: 'warning-circle-regular', color: 'validation/foreground/content/error', note: 'Rejected' } as const;
+  return { icon: 'clock-regular', color: 'validation/foreground/content/warning', note: 'Pending approval' } as const;
+}
+
+export function ChecklistItemRow({ item, onPress }: { item: ChecklistItem; onPress: () => void }) {
+  const { icon, color, note } = stateOf(item);
+  return (
+    <LinkRow
+      leading={<Icon token={icon} color={color} size="content-md" />}
+      title={item.title}
+      note={note}
+      onPress={onPress}
+    />
+  );
+}
+
+export function SkeletonItemRow() {
+  const flat = useZelkTheme().newTheme.color['element/background/container-high'];
+  const shimmer = { colors: [flat, flat], duration: 1500, enableTranslate: false };
+  return (
+    <Box gap="between-md" style={styles.row}>
+      <Skeleton {...shimmer} width={24} height={24} borderRadius={12} />
+      <Box flex={1} gap="between-2xs">
+        <Skeleton {...shimmer} width="70%" height={20} />
+        <Skeleton {...shimmer} width="40%" height={16} />
+      </Box>
+      <Skeleton {...shimmer} width={16} height={16} />
+    </Box>
+  );
+}
+
+export const MoveInChecklistCardSkeleton = () => (
+  <Card layout="dense" shadowMode="xSmallBottom">
+    <LoadingState>
+      <SkeletonItemRow />
+      <SkeletonItemRow />
+    </LoadingState>
+  </Card>
+);
+
+export function ChecklistWelcomeCard({ checklist, onPress }: { checklist: MoveInChecklist; onPress: () => void }) {
+  const propertyName = useHomeOffering('MOVE_IN_CHECKLIST')?.propertyName;
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <Box gap="between-md">
+        <Box gap="between-md" style={styles.row}>
+          <Box flex={1} gap="between-2xs">
+            <Heading.Sm>Welcome to {propertyName ?? 'your new home'}</Heading.Sm>
+            <Secondary.Sm>A few quick steps and you’re ready to move in.</Secondary.Sm>
+          </Box>
+          <DueDateThumbnail dueDate={checklist.dueDate} />
+        </Box>
+        <Button behavior="fill" content="Start your checklist" onPress={onPress} />
+      </Box>
+    </Card>
   );
 }
 
 export function MoveInChecklistCard() {
   const { navigateTo } = useZelkNavigation();
-  const { currentData: checklist, isLoading, isError } = useChecklist();
-  if (isLoading) return <LoadingRowGroup />;
-  if (!checklist?.items.length && !isError) return null;
-  const next = sortChecklistItems(checklist?.items ?? []).find(({ completionTime }) => !completionTime);
+  const { currentData: checklist, isLoading, isError, isFetching, refetch } = useChecklist();
+  if (isLoading) return <MoveInChecklistCardSkeleton />;
+  if (isError && !checklist)
+    return <ErrorState title="We couldn’t load your checklist" onRetry={refetch} isRetrying={isFetching} />;
+  if (!checklist?.items.length) return null;
+  if (checklist.items.every((item) => getItemStatus(item) === 'incomplete'))
+    return <ChecklistWelcomeCard checklist={checklist} onPress={() => navigateTo('MoveInChecklist')} />;
   return (
     <RowGroup title="Move-in checklist">
-      {checklist && <ChecklistProgressBar {...checklist} />}
-      <LinkRow
-        icon="check-circle-regular"
-        title="View checklist"
-        note={next && `Next: ${next.title}`}
-        onPress={() => navigateTo('MoveInChecklist')}
-      />
+      <ChecklistProgressBar items={checklist.items} dueDate={checklist.dueDate} />
+      {orderForCard(checklist.items).map((item) => (
+        <ChecklistItemRow
+          key={item.id}
+          item={item}
+          onPress={() => navigateTo('MoveInChecklist', { itemId: item.id })}
+        />
+      ))}
     </RowGroup>
   );
 }
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  due: { minWidth: 64, minHeight: 64, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,104 +1,79 @@
-import { usePaymentButtons } from '@app/teams/payments/features/rent-home/use-payment-buttons';
-import { useStartPayment } from '@app/teams/payments/features/rent-home/use-start-payment';
-import type { ChecklistItem, ItemKey } from '@core/features/move-in-checklist/types';
-import { getErrorMessage } from '@core/services/errors/error-checks';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useSubmission } from '@core/services/submission/use-submission';
-import { Button } from '@kit/controls/buttons/Button';
+import type { ChecklistItem, MoveInChecklist } from '@core/features/move-in-checklist/types';
+import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { useState } from 'react';
-import { ServicePage, ServiceSheet, showFailure } from '../../parts/service-page';
-import { useCancelAmenityBookingMutation } from '../amenities/requests';
+import { ServicePage, ServiceSheet } from '../../parts/service-page';
+import { BookingTask } from './BookingTask';
 import { FormTask } from './FormTask';
-import { ChecklistProgressBar, useChecklist } from './MoveInChecklistCard';
-import { isItemCompletedForStats, sortChecklistItems } from './rules';
+import {
+  ChecklistItemRow,
+  ChecklistProgressBar,
+  MoveInChecklistCardSkeleton,
+  useChecklist,
+} from './MoveInChecklistCard';
+import { PaymentItemContent } from './PaymentItemContent';
+import { getItemStatus, sortChecklistItems } from './rules';
 
-function noteOf(item: ChecklistItem) {
-  if (!item.completionTime) return item.required ? 'Required' : 'Optional';
-  if (isItemCompletedForStats(item)) return 'Done';
-  return item.approvalStatus?.toUpperCase() === 'REJECTED' ? 'Rejected' : 'Pending approval';
+function TaskSheet({
+  checklist,
+  item,
+  onClose,
+}: {
+  checklist: MoveInChecklist;
+  item: ChecklistItem;
+  onClose: () => void;
+}) {
+  const task = { leaseId: checklist.leaseId, checklistId: checklist.id, itemId: item.id };
+  return (
+    <ServiceSheet title={item.title} onClose={onClose}>
+      {item.description && getItemStatus(item) === 'incomplete' && <Secondary.Md>{item.description}</Secondary.Md>}
+      {item.type === 'SUBMIT_FORM' && <FormTask item={item} task={task} onDone={onClose} />}
+      {item.type === 'EXPERIENCE_BOOKING' && <BookingTask item={item} task={task} onLeave={onClose} />}
+      {item.type === 'PAYMENT' && <PaymentItemContent item={item} onLeave={onClose} />}
+    </ServiceSheet>
+  );
 }
 
-function Checklist() {
+function Checklist({ firstItemId }: { firstItemId?: string }) {
   const query = useChecklist();
-  const { navigateTo } = useZelkNavigation();
-  const paymentState = usePaymentButtons();
-  const startPayment = useStartPayment();
-  const [cancelBooking] = useCancelAmenityBookingMutation();
-  const cancellation = useSubmission({
-    name: 'amenity-cancellation',
-    hasNoKey: true,
-    send: (bookingId: string) => cancelBooking({ bookingId, reason: 'Rescheduled from move-in checklist' }).unwrap(),
-    readAnswer: ({ status }) => (status === 'CANCELLED' ? 'accepted' : 'unknown'),
-  });
-  const [task, setTask] = useState<ItemKey>();
-  const shown = query.currentData?.items.find(({ id }) => id === task?.itemId);
-  const close = () => setTask(undefined);
-
-  async function book({ bookingId, amenityId = '' }: ChecklistItem) {
-    const outcome = bookingId ? await cancellation.submit(bookingId) : undefined;
-    if (outcome?.kind === 'refused')
-      showFailure(getErrorMessage(outcome.error, 'Unable to cancel your current booking. Please try again.'));
-    if (outcome && outcome.kind !== 'accepted') return;
-    close();
-    navigateTo('AmenityDetail', { amenityId, task });
-  }
-
+  const [shownId, setShownId] = useState(firstItemId);
+  const checklist = query.currentData;
+  const shown = checklist?.items.find(({ id }) => id === shownId);
   return (
     <Page title="Move-in checklist" onRefresh={query.refetch}>
-      <QueryView query={query} errorTitle="We couldn’t load your checklist">
-        {({ id, leaseId, items, dueDate }) => (
+      <QueryView
+        query={query}
+        errorTitle="We couldn’t load your checklist"
+        loading={<MoveInChecklistCardSkeleton />}
+        isEmpty={({ items }) => items.length === 0}
+        empty={
+          <EmptyState icon="check-circle-regular" title="No move-in tasks" text="You’re all settled in at this home." />
+        }
+      >
+        {({ items, dueDate }) => (
           <>
             <ChecklistProgressBar items={items} dueDate={dueDate} />
             <RowGroup>
               {sortChecklistItems(items).map((item) => (
-                <LinkRow
-                  key={item.id}
-                  icon={isItemCompletedForStats(item) ? 'check-circle-regular' : 'circle-regular'}
-                  title={item.title}
-                  note={noteOf(item)}
-                  onPress={() => setTask({ leaseId, checklistId: id, itemId: item.id })}
-                />
+                <ChecklistItemRow key={item.id} item={item} onPress={() => setShownId(item.id)} />
               ))}
             </RowGroup>
           </>
         )}
       </QueryView>
-      {task && shown && (
-        <ServiceSheet title={shown.title} onClose={close}>
-          {shown.description && <Secondary.Md>{shown.description}</Secondary.Md>}
-          {shown.type === 'SUBMIT_FORM' && <FormTask item={shown} task={task} onDone={close} />}
-          {shown.type === 'EXPERIENCE_BOOKING' && (
-            <Button
-              behavior="fill"
-              content={shown.bookingId ? 'Cancel and reschedule' : 'Choose a time'}
-              isLoading={cancellation.isSubmitting}
-              onPress={() => book(shown)}
-            />
-          )}
-          {shown.type === 'PAYMENT' && !shown.completionTime && (
-            <Button
-              behavior="fill"
-              content="Pay now"
-              onPress={() => {
-                close();
-                startPayment(paymentState);
-              }}
-            />
-          )}
-        </ServiceSheet>
-      )}
+      {checklist && shown && <TaskSheet checklist={checklist} item={shown} onClose={() => setShownId(undefined)} />}
     </Page>
   );
 }
 
-export default function MoveInChecklistScreen() {
+export default function MoveInChecklistScreen({ route }: ScreenProps<'MoveInChecklist'>) {
   return (
     <ServicePage service="MOVE_IN_CHECKLIST">
-      <Checklist />
+      <Checklist firstItemId={route.params?.itemId} />
     </ServicePage>
   );
 }

@@ -1,24 +1,42 @@
-import type { ChecklistGroup, FormResponse, ItemKey } from '@core/features/move-in-checklist/types';
+import type {
+  ChecklistAmenity,
+  ChecklistGroup,
+  CommunityDocumentRef,
+  FormResponse,
+  ItemKey,
+  MoveInChecklist,
+  UploadUrlResponse,
+} from '@core/features/move-in-checklist/types';
 import { path } from '@core/services/network/path';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { transformOfferGroup } from './rules';
+import { transformAmenitiesResponse, transformCommunityDocumentsResponse, transformOfferGroup } from './rules';
 
 const item = ({ leaseId, checklistId, itemId }: ItemKey) =>
   path`/leases/${leaseId}/checklists/${checklistId}/items/${itemId}`;
 
 export const {
   useGetChecklistQuery,
+  useGetCommunityDocumentsQuery,
+  useGetChecklistAmenitiesQuery,
   useUpdateChecklistItemMutation,
-  useGetChecklistUploadUrlMutation,
+  useGetChecklistUploadUrlsMutation,
   useGetChecklistFileUrlsMutation,
   useDeleteChecklistAttachmentsMutation,
 } = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Checklist', 'Amenities'] }).injectEndpoints({
   endpoints: (build) => ({
     // Canceling a reservation reopens its task.
-    getChecklist: build.query<ReturnType<typeof transformOfferGroup>, string>({
+    getChecklist: build.query<MoveInChecklist, string>({
       query: (leaseId) => ({ method: 'get', auth: true, url: path`/leases/${leaseId}/checklist` }),
       transformResponse: (group: ChecklistGroup, _, leaseId) => transformOfferGroup(group, leaseId),
       providesTags: ['Checklist', 'Amenities'],
+    }),
+    getCommunityDocuments: build.query<CommunityDocumentRef[], string>({
+      query: (leaseId) => ({ method: 'get', auth: true, url: path`/leases/${leaseId}/community-documents` }),
+      transformResponse: transformCommunityDocumentsResponse,
+    }),
+    getChecklistAmenities: build.query<ChecklistAmenity[], string>({
+      query: (leaseId) => ({ method: 'get', auth: true, url: path`/leases/${leaseId}/move-in-amenities` }),
+      transformResponse: transformAmenitiesResponse,
     }),
     updateChecklistItem: build.mutation<unknown, ItemKey & { formResponse?: FormResponse; bookingId?: string }>({
       query: ({ formResponse, bookingId, ...key }) => ({
@@ -29,12 +47,12 @@ export const {
       }),
       invalidatesTags: ['Checklist'],
     }),
-    getChecklistUploadUrl: build.mutation<{ signedUrl: string }, ItemKey & { fileName: string }>({
-      query: ({ fileName, ...key }) => ({
+    getChecklistUploadUrls: build.mutation<UploadUrlResponse, ItemKey & { fieldId: string; fileNames: string[] }>({
+      query: ({ fieldId, fileNames, ...key }) => ({
         method: 'post',
         auth: true,
-        url: `${item(key)}/upload-url`,
-        body: { fileName },
+        url: `${item(key)}/upload-urls`,
+        body: { fieldId, fileNames },
       }),
     }),
     getChecklistFileUrls: build.mutation<Record<string, string>, ItemKey>({

@@ -3,7 +3,8 @@ import type { RouteEntry } from '@core/services/navigation/route-entry';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
-    MoveInChecklist: undefined;
+    /** `itemId` opens that task. */
+    MoveInChecklist: { itemId?: string } | undefined;
   }
 }
 

@@ -1,35 +1,99 @@
 import type {
+  ChecklistAmenity,
   ChecklistFormComponent,
   ChecklistGroup,
   ChecklistItem,
+  ChecklistItemType,
+  ChecklistOffer,
+  CommunityDocumentRef,
   FormResponse,
+  MoveInChecklist,
 } from '@core/features/move-in-checklist/types';
 
-const TYPE_MAP: Record<string, string> = { smart_submission_payments: 'PAYMENT', form: 'SUBMIT_FORM' };
-const INPUT_TYPE_MAP: Record<string, string> = { TEXT: 'INPUT_TEXT', FILE: 'FILE_UPLOAD', SELECT: 'SINGLE_SELECT' };
+const DAY_MS = 86_400_000;
 
-export const transformOfferGroup = (group: ChecklistGroup, leaseId: string) => ({
-  id: group.id ?? group.groupType ?? `checklist-${leaseId}`,
-  leaseId,
-  name: group.name ?? '',
-  dueDate: group.dueDate || new Date(Date.now() + 30 * 86_400_000).toISOString(),
-  items: (group.items ?? group.offers ?? []).map((item) => ({ ...item, type: TYPE_MAP[item.type] ?? item.type })),
-});
+export const TYPE_MAP: Record<string, ChecklistItemType> = {
+  smart_submission_payments: 'PAYMENT',
+  form: 'SUBMIT_FORM',
+  PAYMENT: 'PAYMENT',
+  SUBMIT_FORM: 'SUBMIT_FORM',
+  EXPERIENCE_BOOKING: 'EXPERIENCE_BOOKING',
+};
+export const INPUT_TYPE_MAP: Record<string, string> = {
+  TEXT: 'INPUT_TEXT',
+  FILE: 'FILE_UPLOAD',
+  SELECT: 'SINGLE_SELECT',
+  CHECKBOX: 'CHECKBOX',
+  INPUT_TEXT: 'INPUT_TEXT',
+  FILE_UPLOAD: 'FILE_UPLOAD',
+  SINGLE_SELECT: 'SINGLE_SELECT',
+  COMMUNITY_DOCUMENT_LINK: 'COMMUNITY_DOCUMENT_LINK',
+  LINK: 'LINK',
+};
 
-function parse<T extends object>(json?: string | T): T | undefined {
+function parseOrKeep<Value>(value: Value): Value {
   try {
-    return typeof json === 'string' ? JSON.parse(json) : json;
+    return typeof value === 'string' ? JSON.parse(value) : value;
   } catch {
-    return undefined;
+    return value;
   }
 }
+
+export const parseItemJsonFields = <Item extends ChecklistOffer>(item: Item): Item => ({
+  ...item,
+  formJson: parseOrKeep(item.formJson),
+  formResponseJson: parseOrKeep(item.formResponseJson),
+});
+
+export const transformOffer = (offer: ChecklistOffer, index: number): ChecklistItem => ({
+  ...parseItemJsonFields(offer),
+  id: offer.id ?? `item-${index}`,
+  type: TYPE_MAP[offer.type] ?? 'SUBMIT_FORM',
+  completionTime: offer.completionTime ?? null,
+  attachments: offer.attachments ?? [],
+});
+
+export const transformOfferGroup = (group: ChecklistGroup, residentId: string): MoveInChecklist => ({
+  id: String(group.id ?? group.groupType ?? `checklist-${residentId}`),
+  residentId,
+  leaseId: residentId,
+  name: group.name ?? '',
+  type: group.type ?? group.groupType ?? '',
+  status: group.status ?? '',
+  dueDate: group.dueDate || new Date(Date.now() + 30 * DAY_MS).toISOString(),
+  items: (group.items ?? group.offers ?? []).map(transformOffer),
+});
+
+export const transformCommunityDocumentsResponse = ({
+  documents = [],
+}: {
+  documents?: (CommunityDocumentRef & { type?: string })[];
+}): CommunityDocumentRef[] =>
+  documents
+    .filter(({ type }) => type === 'COMMUNITY_DOCUMENT')
+    .map(({ id, name, description }) => ({ id, name, description }));
+
+export const transformAmenitiesResponse = (
+  list?: { id: string; title?: string; name?: string; propertyAddress?: string; imageUrl?: string }[] | null,
+): ChecklistAmenity[] =>
+  (list ?? []).map(({ id, title, name, propertyAddress, imageUrl }) => ({
+    id,
+    name: title || name || '',
+    propertyAddress: propertyAddress ?? '',
+    thumbnailUrl: imageUrl,
+  }));
+
 export const componentsOf = ({ formJson }: ChecklistItem) =>
-  (parse(formJson)?.sections ?? [])
+  (typeof formJson === 'string' ? [] : (formJson?.sections ?? []))
     .flatMap(({ components }) => components)
     .map((one) => ({ ...one, type: INPUT_TYPE_MAP[one.type] ?? one.type }));
-export const answersOf = ({ formResponseJson }: ChecklistItem) => parse<FormResponse>(formResponseJson) ?? {};
+export const answersOf = ({ formResponseJson }: ChecklistItem): FormResponse =>
+  typeof formResponseJson === 'string' ? {} : (formResponseJson ?? {});
 
+export const getItemStatus = ({ completionTime }: ChecklistItem) =>
+  completionTime === null ? 'incomplete' : 'completed';
 export const isApproved = (item: ChecklistItem) => item.approvalStatus?.toUpperCase() === 'APPROVED';
+export const canDeleteSubmittedChecklistAttachments = (item: ChecklistItem) => !isApproved(item);
 export const isItemCompletedForStats = (item: ChecklistItem) =>
   Boolean(item.completionTime) && (!item.approvalRequired || isApproved(item));
 
@@ -43,16 +107,34 @@ export function computeChecklistStats(items: ChecklistItem[]) {
   };
 }
 
-const rank = ({ completionTime, required }: ChecklistItem) => (completionTime ? 2 : 0) + (required ? 0 : 1);
-export const sortChecklistItems = (items: ChecklistItem[]) => [...items].sort((one, other) => rank(one) - rank(other));
+export const computeDaysRemaining = (dueDate = '') =>
+  Math.max(0, Math.ceil((Date.parse(dueDate) - Date.now()) / DAY_MS) || 0);
+
+export const sortChecklistItems = (items: ChecklistItem[]) =>
+  [...items].sort((one, other) => Number(!one.required) - Number(!other.required));
+
+/** Open tasks before completed ones, and within each the required ones first. */
+export const orderForCard = (items: ChecklistItem[]) =>
+  ['incomplete', 'completed'].flatMap((status) =>
+    sortChecklistItems(items).filter((item) => getItemStatus(item) === status),
+  );
 
 export function isAnswered({ type, required, validation }: ChecklistFormComponent, answer?: FormResponse[string]) {
   if (!required) return true;
   if (type === 'INPUT_TEXT' || type === 'SINGLE_SELECT') return typeof answer === 'string' && answer.trim() !== '';
-  if (type === 'FILE_UPLOAD') return Array.isArray(answer) && answer.length >= (validation?.min_files ?? 1);
+  if (type === 'FILE_UPLOAD') return (Array.isArray(answer) ? answer.length : 0) >= (validation?.min_files ?? 1);
   return type !== 'CHECKBOX' || answer === true;
 }
 
-export const signedUrlToGcsUri = (signedUrl: string) => `gs://${new URL(signedUrl).pathname.slice(1)}`;
-export const formatAllowedTypes = (types: string[]) =>
-  types.map((type) => type.split('/').at(-1)?.toUpperCase()).join(', ');
+export const buildFormSubmitPayload = (
+  leaseId: string,
+  checklistId: string,
+  itemId: string,
+  formResponse: FormResponse,
+) => ({ leaseId, checklistId, itemId, formResponse });
+export const buildBookingSubmitPayload = (leaseId: string, checklistId: string, itemId: string, bookingId: string) => ({
+  leaseId,
+  checklistId,
+  itemId,
+  bookingId,
+});

@@ -10,9 +10,17 @@ import { StyleSheet } from 'react-native';
 import { DetailRow, ServicePage, ServiceSheet, useResidency } from '../../parts/service-page';
 import { groupPackagesByDate, type PackageDetails, toPackageDetails } from './rules';
 
+const PackageLabelImage = ({ url }: { url: string }) => (
+  <>
+    <DetailRow label="Photo" value="View full size" href={url} />
+    <CoreImage source={{ uri: url }} alt="Package label" style={styles.photo} />
+  </>
+);
+
 function PackageDetailsSheet({ details, onClose }: { details: PackageDetails; onClose: () => void }) {
   return (
-    <ServiceSheet title={details.carrier} onClose={onClose}>
+    <ServiceSheet title="Package details" onClose={onClose}>
+      <DetailRow label="Carrier" value={details.carrier} />
       <DetailRow label="Pickup location" value={details.pickUpLocation} />
       <DetailRow label="Tracking number" value={details.trackingNumber} />
       <DetailRow label="Sender" value={details.sender} />
@@ -24,7 +32,7 @@ function PackageDetailsSheet({ details, onClose }: { details: PackageDetails; on
           <DetailRow label="Picked up by" value={details.pickedUpBy} />
         </>
       )}
-      {details.imageUrl && <CoreImage source={{ uri: details.imageUrl }} alt="Package label" style={styles.photo} />}
+      {details.imageUrl && <PackageLabelImage url={details.imageUrl} />}
     </ServiceSheet>
   );
 }

@@ -21,6 +21,7 @@ export function groupPackagesByDate(packages: ResidentPackage[]) {
 export const toPackageDetails = (parcel: ResidentPackage) => ({
   carrier: parcel.trackingCarrier ?? parcel.sender?.companyName ?? 'Unknown',
   trackingNumber: parcel.trackingNumber ?? '—',
+  trackingCarrier: parcel.trackingCarrier ?? null,
   sender: parcel.sender?.name ?? parcel.sender?.companyName ?? null,
   imageUrl: parcel.imageUrl ?? null,
   scannedOn: formatOrDash(parcel.availableTime, 'MMM D, YYYY [at] h:mm A'),

@@ -1,10 +1,11 @@
 import { useGetPackagesQuery } from '@core/features/resident-services/requests';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useTimestamp } from '@core/services/time/use-time';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { useHomeOffering, useResidency } from '../../../parts/service-page';
 import { useGetAmenityBookingsQuery } from '../../amenities/requests';
-import { AmenitiesTile, isActive, whenOf } from '../../amenities/tiles';
+import { isActive, whenOf } from '../../amenities/rules';
+import { ReservationBadge } from '../../amenities/tiles';
 import { RequestItem, useMaintenanceRequests } from '../../maintenance/RequestItem';
 import { isWaiting } from '../../packages/rules';
 
@@ -33,11 +34,12 @@ export function WaitingForYou() {
         <RequestItem key={request.id} request={request} onPress={() => navigateTo('MaintenanceRequests')} />
       ))}
       {bookings.slice(0, 2).map((booking) => (
-        <AmenitiesTile
+        <ItemRow
           key={booking.id}
-          amenity={booking.experience}
+          icon="calendar-blank-regular"
+          title={booking.experience.title}
           note={whenOf(booking)}
-          status={booking.status}
+          trailing={<ReservationBadge status={booking.status} />}
           onPress={() => navigateTo('AmenitiesList')}
         />
       ))}

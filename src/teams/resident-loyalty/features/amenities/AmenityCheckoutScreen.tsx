@@ -1,0 +1,167 @@
+import type { Amenity, AmenityReservation, BookingRequest } from '@core/features/amenities/types';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import type { RouteParamMap, ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { timeService } from '@core/services/time/time-service';
+import { Button } from '@kit/controls/buttons/Button';
+import { CoreImage } from '@kit/images/CoreImage';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Page } from '@kit/screen/Page';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Heading } from '@kit/typography/families';
+import { StackActions } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { ServicePage } from '../../parts/service-page';
+import { useFinishBookingTask } from '../move-in-checklist/use-finish-booking-task';
+import { AmenityBookingActionBar, AmenityBookingFooter, WithAmenity } from './booking-parts';
+import { getBookingDraft } from './choices';
+import { formatBookingDateTime, formatDay, formatParty, formatTimeRange } from './format';
+import { useBookAmenityMutation } from './requests';
+import { getAmenityImageUrls } from './rules';
+import { lengthLabel, MINUTE_MS } from './slots';
+import { clearBooking, selectAmenityBooking } from './state';
+import { useBookingLookUp } from './submissions';
+import { useDismissAmenityFlow } from './use-dismiss-amenity-flow';
+
+type Params = RouteParamMap['AmenityCheckout'];
+
+function Summary({
+  booking,
+  zone,
+  ticketTitle,
+}: {
+  booking: BookingRequest | AmenityReservation;
+  zone: string;
+  ticketTitle?: string;
+}) {
+  const [start, end] = [Date.parse(booking.startsAt), Date.parse(booking.endsAt)];
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <AmenityBookingActionBar
+        rows={[
+          { label: 'Date', value: formatDay(start, zone) },
+          { label: 'Time', value: formatTimeRange(start, end, zone) },
+          { label: 'Duration', value: lengthLabel((end - start) / MINUTE_MS) },
+          ...(ticketTitle ? [{ label: 'Spot', value: ticketTitle }] : []),
+          { label: 'Party size', value: formatParty(booking.guests) },
+        ]}
+      />
+    </Card>
+  );
+}
+
+function Checkout({ amenity, params }: { amenity: Amenity; params: Params }) {
+  const { task, replacesBookingId } = params;
+  const zone = amenity.timezone;
+  const dispatch = useDispatch();
+  const { navigation } = useZelkNavigation();
+  const dismiss = useDismissAmenityFlow();
+  const choices = useSelector(selectAmenityBooking);
+  // Kept as first shown: after a lost response the time looks taken, and the retry must send the same booking.
+  const [draft] = useState(() => getBookingDraft(amenity, choices, timeService.unixTimestamp, params));
+  const [booked, setBooked] = useState<AmenityReservation>();
+  const [book] = useBookAmenityMutation();
+  const followUp = useFinishBookingTask(task, replacesBookingId);
+  const { submit, isSubmitting, outcome } = useSubmission({
+    ...useBookingLookUp(),
+    send: (booking: BookingRequest, { headers, idempotencyKey }) =>
+      book({ booking: { ...booking, idempotencyKey }, headers }).unwrap(),
+    describe: ({ startsAt, endsAt }) => `${amenity.title}, ${formatBookingDateTime(startsAt, endsAt, zone)}`,
+    resends: 1,
+  });
+  const chooseTime = () =>
+    navigation.dispatch(StackActions.popTo('AmenityDetail', { amenityId: amenity.id }, { merge: true }));
+
+  async function confirm(request: BookingRequest) {
+    const result = await submit(request);
+    if (result.kind !== 'accepted' || !result.answer) return;
+    setBooked(result.answer);
+    dispatch(clearBooking());
+    await followUp.finish(result.answer.id);
+  }
+
+  if (booked) {
+    const isPending = booked.status === 'PENDING';
+    const viewAll = {
+      label: 'View my reservations',
+      onPress: () => navigation.dispatch(StackActions.popTo('AmenitiesList')),
+    };
+    const retry = followUp.error ? { label: 'Try again', onPress: () => followUp.finish(booked.id) } : undefined;
+    return (
+      <ResultPage
+        status={isPending ? 'pending' : 'success'}
+        title={isPending ? 'Waiting for approval' : 'You’re booked'}
+        text={booked.experience.title}
+        action={task ? retry : viewAll}
+        onDone={dismiss}
+      >
+        <Summary booking={booked} zone={zone} ticketTitle={draft?.ticketTitle} />
+        <ErrorText>{followUp.error}</ErrorText>
+      </ResultPage>
+    );
+  }
+  if (!draft) {
+    return (
+      <Page title="Review booking">
+        <EmptyState
+          icon="calendar-blank-regular"
+          title="Choose a time first"
+          text={`See what’s open for ${amenity.title}.`}
+          action={{ label: 'Choose a time', onPress: chooseTime }}
+        />
+      </Page>
+    );
+  }
+
+  const error = outcome?.kind === 'refused' ? outcome.error : undefined;
+  const isGone = error?.code === 'SLOT_TAKEN' || error?.code === 'SLOT_NOT_OFFERED';
+  return (
+    <Page
+      title="Review booking"
+      footer={
+        <>
+          {error && (
+            <ErrorText>{getErrorMessage(error, 'We couldn’t complete your booking. Please try again.')}</ErrorText>
+          )}
+          {isGone ? (
+            <Button behavior="fill" size="large" content="Choose another time" onPress={chooseTime} />
+          ) : (
+            <AmenityBookingFooter
+              totalLabel="Free"
+              showDivider={false}
+              isBooking={isSubmitting}
+              isConfirmDisabled={draft.request.guests > draft.maxGuests}
+              onConfirm={() => confirm(draft.request)}
+            />
+          )}
+        </>
+      }
+    >
+      <CoreImage source={{ uri: getAmenityImageUrls(amenity)[0] }} alt="" style={styles.picture} />
+      <Heading.Md>{amenity.title}</Heading.Md>
+      <Summary booking={draft.request} zone={zone} ticketTitle={draft.ticketTitle} />
+      {draft.requiresApproval && <Secondary.Sm>Your property needs to approve this booking.</Secondary.Sm>}
+      <Secondary.Sm>
+        {replacesBookingId
+          ? 'Once this is booked, we’ll cancel your current reservation.'
+          : 'Plans change. You can cancel from My Reservations.'}
+      </Secondary.Sm>
+    </Page>
+  );
+}
+
+export default function AmenityCheckoutScreen({ route: { params } }: ScreenProps<'AmenityCheckout'>) {
+  return (
+    <ServicePage service="AMENITIES">
+      <WithAmenity id={params.amenityId}>{(amenity) => <Checkout amenity={amenity} params={params} />}</WithAmenity>
+    </ServicePage>
+  );
+}
+
+const styles = StyleSheet.create({ picture: { height: 120, borderRadius: 16 } });

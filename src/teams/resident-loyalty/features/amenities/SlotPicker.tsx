@@ -1,0 +1,109 @@
+import type { Amenity } from '@core/features/amenities/types';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { CalendarSheet } from '../../parts/CalendarSheet';
+import { Choices } from '../../parts/service-page';
+import { PartySizeRow } from './booking-parts';
+import {
+  getBookableDates,
+  getUpcomingSlots,
+  minGuestsOf,
+  occurrencesOf,
+  pickStartTime,
+  prefillForDate,
+} from './choices';
+import { formatClock, formatDay, zoneNameAt } from './format';
+import { dayIn, getDurationOptionsForDate } from './slots';
+import { selectAmenityBooking, setSelectedDate, setSelectedDuration } from './state';
+
+interface Props {
+  amenity: Amenity;
+  now: number;
+  maxGuests: number;
+  replacesBookingId?: string;
+}
+
+export function SlotPicker({ amenity, now, maxGuests, replacesBookingId }: Props) {
+  const { availabilities: windows, timezone: zone } = amenity;
+  const dispatch = useDispatch();
+  const calendar = useRef<SheetHandle>(null);
+  const {
+    selectedDate: date,
+    selectedTimeSlot: time,
+    selectedDuration,
+    selectedAvailabilityId,
+  } = useSelector(selectAmenityBooking);
+  const occurrences = occurrencesOf(amenity, replacesBookingId);
+  const dates = getBookableDates(windows, occurrences, now);
+
+  function chooseDate(day: string) {
+    dispatch(setSelectedDate(day));
+    prefillForDate(dispatch, windows, day, occurrences, now);
+  }
+  const dateToPrefill = date ? undefined : dates[0];
+  const prefill = useEffectEvent(chooseDate);
+  useEffect(() => {
+    if (dateToPrefill) prefill(dateToPrefill);
+  }, [dateToPrefill]);
+
+  if (dates.length === 0)
+    return <EmptyState icon="calendar-blank-regular" title="Fully booked" text="Check back soon for new dates." />;
+  if (!date) return null;
+
+  const slots = getUpcomingSlots(windows, date, occurrences, now);
+  const lengths = time ? getDurationOptionsForDate(windows, date, time, occurrences) : [];
+  const firstStart = slots[0]?.start ?? now;
+  const isElsewhere = formatClock(firstStart, zone) !== formatClock(firstStart);
+  const timesLabel = isElsewhere ? `Start time (${zoneNameAt(firstStart, zone)})` : 'Start time';
+  return (
+    <>
+      <RowGroup>
+        <LinkRow
+          icon="calendar-blank-regular"
+          title="Date"
+          note={formatDay(+toLocalDay(date))}
+          onPress={() => calendar.current?.present()}
+        />
+        <PartySizeRow min={minGuestsOf(windows, selectedAvailabilityId)} max={maxGuests} />
+      </RowGroup>
+      <Choices
+        label={slots.length > 0 ? timesLabel : 'No times left on this day'}
+        selected={[time]}
+        options={slots.map(({ start, startTime, isAvailable }) => ({
+          value: startTime,
+          isDisabled: !isAvailable,
+          label:
+            formatClock(start, zone) + (dayIn(start, zone) === date ? '' : ` ${formatDay(start, zone).slice(0, 3)}`),
+        }))}
+        onSelect={(startTime) => pickStartTime(dispatch, startTime, { slots, windows, date, occurrences })}
+      />
+      {lengths.length > 0 && (
+        <Choices
+          label="Duration"
+          selected={[selectedDuration]}
+          options={lengths.map(({ minutes, label }) => ({ value: minutes, label }))}
+          onSelect={(minutes) => dispatch(setSelectedDuration(minutes))}
+        />
+      )}
+      <CalendarSheet
+        ref={calendar}
+        selectionType="single"
+        startDate={date}
+        startDateLabel="Date"
+        today={dayIn(now, zone)}
+        minDay={dates[0]}
+        maxDay={dates.at(-1)}
+        isDayDisabled={(day) => !dates.includes(day)}
+        closeCalendar={() => calendar.current?.close()}
+        onSelectStartDate={(day) => {
+          chooseDate(day);
+          calendar.current?.close();
+        }}
+      />
+    </>
+  );
+}

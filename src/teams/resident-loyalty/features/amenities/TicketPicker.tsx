@@ -1,0 +1,93 @@
+import type { Amenity } from '@core/features/amenities/types';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { Radio } from '@kit/controls/selection/Radio';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { Choices } from '../../parts/service-page';
+import { PartySizeRow } from './booking-parts';
+import { getFirstTicketChoice, ticketsOn } from './choices';
+import { formatDay, formatTimeRange } from './format';
+import { dayIn, getDurationFromOccurrence, getOccurrenceTimeRange, rangeOf } from './slots';
+import {
+  selectPrefillOccurrenceId,
+  setSelectedAvailabilityId,
+  setSelectedDate,
+  setSelectedDuration,
+  setSelectedTimeSlot,
+} from './state';
+
+interface Props {
+  amenity: Amenity;
+  now: number;
+  maxGuests: number;
+  ticketOptionId?: string;
+  onChoose: (ticketOptionId?: string) => void;
+}
+
+function placesLeft(count: number) {
+  if (count < 1) return 'Full';
+  return count === 1 ? '1 spot left' : `${count} spots left`;
+}
+
+export function TicketPicker({ amenity, now, maxGuests, ticketOptionId, onChoose }: Props) {
+  const zone = amenity.timezone;
+  const dispatch = useDispatch();
+  const prefillOccurrenceId = useSelector(selectPrefillOccurrenceId);
+  const [date, setDate] = useState<string>();
+  const occurrences = (amenity.occurrences ?? []).filter((one) => rangeOf(one).start > now);
+  const dates = [...new Set(occurrences.map((one) => dayIn(rangeOf(one).start, zone)))].sort();
+  const hasRoom = (day: string) => ticketsOn(occurrences, day, zone).some(({ option }) => option.availability > 0);
+
+  function choose(day?: string, optionId?: string) {
+    setDate(day);
+    onChoose(optionId);
+    const ticket = day && ticketsOn(occurrences, day, zone).find(({ option }) => option.id === optionId);
+    if (!day || !ticket) return;
+    const startTime = getOccurrenceTimeRange(ticket.occurrence, day, zone)?.startTime ?? '';
+    dispatch(setSelectedDate(day));
+    dispatch(setSelectedTimeSlot(startTime));
+    dispatch(setSelectedDuration(getDurationFromOccurrence(ticket.occurrence, day, startTime, zone) ?? null));
+    dispatch(setSelectedAvailabilityId(ticket.occurrence.occurrence.occurrenceId));
+  }
+
+  const chooseFirst = useEffectEvent(() => {
+    const first = getFirstTicketChoice(occurrences, zone, prefillOccurrenceId);
+    choose(first.date, first.ticketOptionId);
+  });
+  const needsChoice = !date && dates.length > 0;
+  useEffect(() => {
+    if (needsChoice) chooseFirst();
+  }, [needsChoice]);
+
+  if (!dates.some(hasRoom))
+    return <EmptyState icon="ticket-regular" title="No spots left" text="Check back soon for new dates." />;
+  if (!date) return null;
+  return (
+    <>
+      <Choices
+        label="Date"
+        selected={[date]}
+        options={dates.map((day) => ({ value: day, label: formatDay(+toLocalDay(day)), isDisabled: !hasRoom(day) }))}
+        onSelect={(day) => choose(day)}
+      />
+      <RowGroup title="Choose your spot">
+        {ticketsOn(occurrences, date, zone).map(({ occurrence, option }) => {
+          const { start, end } = rangeOf(occurrence);
+          return (
+            <ItemRow
+              key={option.id}
+              title={option.title}
+              note={`${formatTimeRange(start, end, zone)} · ${placesLeft(option.availability)}`}
+              trailing={<Radio isSelected={option.id === ticketOptionId} />}
+              isDisabled={option.availability < 1}
+              onPress={() => choose(date, option.id)}
+            />
+          );
+        })}
+        <PartySizeRow max={maxGuests} />
+      </RowGroup>
+    </>
+  );
+}

@@ -1,0 +1,96 @@
+import type { Amenity } from '@core/features/amenities/types';
+import { Button } from '@kit/controls/buttons/Button';
+import { Stepper } from '@kit/controls/steppers/Stepper';
+import { Divider } from '@kit/layout/Divider';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, ValueLine } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { useResidency } from '../../parts/service-page';
+import { useGetAmenitiesQuery } from './requests';
+import { selectSelectedGuests, setSelectedGuests } from './state';
+
+/** Loads an amenity with its latest free times. */
+export function WithAmenity({ id, children }: { id: string; children: (amenity: Amenity) => ReactNode }) {
+  const query = useGetAmenitiesQuery(useResidency().propertyUuid, { refetchOnMountOrArgChange: true });
+  const amenity = query.currentData?.find((one) => one.id === id);
+  if (amenity) return children(amenity);
+  return (
+    <Page title="Amenity">
+      <QueryView query={query} errorTitle="We couldn’t load this amenity">
+        {() => <EmptyState icon="swimming-pool-regular" title="This amenity isn’t available" />}
+      </QueryView>
+    </Page>
+  );
+}
+
+export const AmenityDetailsSection = ({ description }: { description: string }) => (
+  <Box gap="between-xs">
+    <Heading.Sm>Details</Heading.Sm>
+    <Secondary.Md>{description}</Secondary.Md>
+  </Box>
+);
+
+export const AmenityBookingActionBar = ({ rows }: { rows: { label: string; value?: string }[] }) => (
+  <Box>
+    {rows.map(({ label, value }) => (
+      <ValueLine key={label} label={label} value={value ?? 'Not selected'} />
+    ))}
+  </Box>
+);
+
+interface FooterProps {
+  totalLabel: string;
+  onConfirm: () => void;
+  isBooking: boolean;
+  isConfirmDisabled: boolean;
+  showDivider?: boolean;
+}
+
+export const AmenityBookingFooter = ({
+  totalLabel,
+  onConfirm,
+  isBooking,
+  isConfirmDisabled,
+  showDivider = true,
+}: FooterProps) => (
+  <Box gap="between-sm">
+    {showDivider && <Divider />}
+    <ValueLine label="Total" value={totalLabel} />
+    <Button
+      behavior="fill"
+      size="large"
+      content={isBooking ? 'Booking…' : 'Complete booking'}
+      isLoading={isBooking}
+      isDisabled={isConfirmDisabled}
+      onPress={onConfirm}
+    />
+  </Box>
+);
+
+export function PartySizeRow({ min = 1, max }: { min?: number; max: number }) {
+  const dispatch = useDispatch();
+  const guests = useSelector(selectSelectedGuests);
+  return (
+    <ItemRow
+      icon="users-regular"
+      title="Party size"
+      note={`Up to ${max}`}
+      trailing={
+        <Stepper
+          size="small"
+          value={guests}
+          min={min}
+          max={max}
+          onIncrement={() => dispatch(setSelectedGuests(guests + 1))}
+          onDecrement={() => dispatch(setSelectedGuests(guests - 1))}
+        />
+      }
+    />
+  );
+}

@@ -1,0 +1,172 @@
+import type { Amenity, AmenityAvailability, BookingRequest, TicketOccurrence } from '@core/features/amenities/types';
+import type { UnknownAction } from '@reduxjs/toolkit';
+import {
+  addDays,
+  dayIn,
+  filterPastTimeSlots,
+  getAvailableDates,
+  getDurationOptionsForDate,
+  getMaxGuestsForSlot,
+  getRemainingCapacity,
+  getTimeSlotsForDate,
+  MINUTE_MS,
+  rangeOf,
+  type TimeSlot,
+} from './slots';
+import {
+  type AmenityBookingState,
+  setSelectedAvailabilityId,
+  setSelectedDuration,
+  setSelectedGuests,
+  setSelectedTimeSlot,
+} from './state';
+
+type Dispatch = (action: UnknownAction) => unknown;
+
+/** The amenity's occurrences, plus each reserved time as one without places, so that the slot engine blocks both. */
+export const occurrencesOf = (
+  { occurrences = [], taken = [] }: Amenity,
+  replacesBookingId?: string,
+): TicketOccurrence[] => [
+  ...occurrences,
+  ...taken
+    .filter(({ bookingId }) => !bookingId || bookingId !== replacesBookingId)
+    .map(({ startsAt, endsAt }) => ({ occurrence: { occurrenceId: startsAt, startsAt, endsAt }, ticketOptions: [] })),
+];
+
+/** In the order in which they happen, so the hours after midnight come last. */
+export const getUpcomingSlots = (
+  windows: AmenityAvailability[],
+  date: string,
+  occurrences: TicketOccurrence[],
+  now: number,
+) =>
+  filterPastTimeSlots(getTimeSlotsForDate(windows, date, occurrences), now).sort(
+    (one, other) => one.start - other.start,
+  );
+
+/** The dates with a time left to book. After midnight that includes last night, while its window is still open. */
+export function getBookableDates(windows: AmenityAvailability[], occurrences: TicketOccurrence[], now: number) {
+  const today = dayIn(now, windows[0]?.timezone);
+  const lastNight = windows.some(({ minAdvanceDays }) => !minAdvanceDays) ? [addDays(today, -1)] : [];
+  return [...lastNight, ...getAvailableDates(windows, now, occurrences)].filter(
+    (date) => date > today || getUpcomingSlots(windows, date, occurrences, now).some(({ isAvailable }) => isAvailable),
+  );
+}
+
+export function pickStartTime(
+  dispatch: Dispatch,
+  startTime: string,
+  view: { slots: TimeSlot[]; windows: AmenityAvailability[]; date: string | null; occurrences: TicketOccurrence[] },
+) {
+  dispatch(setSelectedTimeSlot(startTime));
+  const slot = view.slots.find((one) => one.startTime === startTime);
+  if (!slot) return;
+  dispatch(setSelectedAvailabilityId(slot.availabilityId));
+  const [shortest] = view.date ? getDurationOptionsForDate(view.windows, view.date, startTime, view.occurrences) : [];
+  if (shortest) dispatch(setSelectedDuration(shortest.minutes));
+}
+
+export const minGuestsOf = (windows: AmenityAvailability[], availabilityId: string | null) =>
+  (windows.find(({ id }) => id === availabilityId) ?? windows[0])?.purchaseOptionTemplate?.minPurchaseQuantity ?? 1;
+
+export function prefillForDate(
+  dispatch: Dispatch,
+  windows: AmenityAvailability[],
+  date: string,
+  occurrences: TicketOccurrence[],
+  now: number,
+) {
+  const slots = getUpcomingSlots(windows, date, occurrences, now);
+  const chosen = slots.find(({ isAvailable }) => isAvailable) ?? slots[0];
+  if (!chosen) return;
+  pickStartTime(dispatch, chosen.startTime, { slots, windows, date, occurrences });
+  dispatch(setSelectedGuests(minGuestsOf(windows, chosen.availabilityId)));
+}
+
+export const ticketsOn = (occurrences: TicketOccurrence[], date: string, zone: string) =>
+  occurrences
+    .filter((one) => dayIn(rangeOf(one).start, zone) === date)
+    .flatMap((occurrence) => occurrence.ticketOptions.map((option) => ({ occurrence, option })));
+
+/** What the ticket view starts with. Sold-out dates are passed over. */
+export function getFirstTicketChoice(
+  occurrences: TicketOccurrence[],
+  zone: string,
+  prefillOccurrenceId?: string,
+): { date?: string; ticketOptionId?: string } {
+  const prefilled = occurrences.find(({ occurrence }) => occurrence.occurrenceId === prefillOccurrenceId);
+  if (prefilled) return { date: dayIn(rangeOf(prefilled).start, zone) };
+  const [date] = occurrences
+    .filter((one) => getRemainingCapacity(one) > 0)
+    .map((one) => dayIn(rangeOf(one).start, zone))
+    .sort();
+  if (!date) return {};
+  return {
+    date,
+    ticketOptionId: ticketsOn(occurrences, date, zone).find(({ option }) => option.availability > 0)?.option.id,
+  };
+}
+
+export interface BookingDraft {
+  request: BookingRequest;
+  maxGuests: number;
+  requiresApproval: boolean;
+  ticketTitle?: string;
+}
+
+type Extras = Pick<BookingRequest, 'ticketOptionId' | 'replacesBookingId'>;
+
+function findTicket(
+  { occurrences = [], maxGuests }: Amenity,
+  { selectedAvailabilityId }: AmenityBookingState,
+  id: string,
+) {
+  const occurrence = occurrences.find((one) => one.occurrence.occurrenceId === selectedAvailabilityId);
+  const option = occurrence?.ticketOptions.find((one) => one.id === id);
+  if (!occurrence || !option) return undefined;
+  const places = Math.min(maxGuests, option.availability);
+  return { ...rangeOf(occurrence), maxGuests: places, requiresApproval: false, ticketTitle: option.title };
+}
+
+function findTime(amenity: Amenity, choices: AmenityBookingState, replacesBookingId?: string) {
+  const { selectedDate: date, selectedTimeSlot: time, selectedDuration: minutes, selectedAvailabilityId } = choices;
+  if (!date || !time || !minutes) return undefined;
+  const { availabilities: windows, timezone: zone } = amenity;
+  const occurrences = occurrencesOf(amenity, replacesBookingId);
+  const slot = getTimeSlotsForDate(windows, date, occurrences).find(({ startTime }) => startTime === time);
+  if (!slot?.isAvailable || slot.availabilityId !== selectedAvailabilityId) return undefined;
+  if (!getDurationOptionsForDate(windows, date, time, occurrences).some((one) => one.minutes === minutes))
+    return undefined;
+  return {
+    start: slot.start,
+    end: slot.start + minutes * MINUTE_MS,
+    maxGuests: getMaxGuestsForSlot(occurrences, dayIn(slot.start, zone), time, minutes, amenity.maxGuests, zone),
+    requiresApproval: slot.requiresApproval,
+  };
+}
+
+/** The booking that the choices stand for; none if that time is past or taken. It is never swapped for another. */
+export function getBookingDraft(
+  amenity: Amenity,
+  choices: AmenityBookingState,
+  now: number,
+  { ticketOptionId, replacesBookingId }: Extras = {},
+): BookingDraft | undefined {
+  const found = ticketOptionId
+    ? findTicket(amenity, choices, ticketOptionId)
+    : findTime(amenity, choices, replacesBookingId);
+  if (!found || found.start <= now || found.maxGuests < 1) return undefined;
+  const { start, end, ...terms } = found;
+  return {
+    ...terms,
+    request: {
+      amenityId: amenity.id,
+      startsAt: new Date(start).toISOString(),
+      endsAt: new Date(end).toISOString(),
+      guests: choices.selectedGuests,
+      ticketOptionId,
+      replacesBookingId,
+    },
+  };
+}

@@ -1,0 +1,23 @@
+import type { Amenity, AmenityReservation } from '@core/features/amenities/types';
+import { formatBookingDateTime } from './format';
+
+export const DEFAULT_AMENITY_IMAGE =
+  process.env.EXPO_PUBLIC_DEFAULT_AMENITY_IMAGE || '/-/pictures/home/building/amenity?w=720&h=360';
+export const INFORMATION_ONLY_PRESENTATION_TYPE = 'INFORMATION_ONLY';
+
+export function getAmenityImageUrls(amenity?: Pick<Amenity, 'media' | 'metadata'>): string[] {
+  if (amenity?.media?.imagesAndVideos.length) return amenity.media.imagesAndVideos;
+  const urls = [amenity?.metadata.tallImageUrl, amenity?.metadata.widesetImageUrl].flatMap((url) => url || []);
+  return urls.length > 0 ? urls : [DEFAULT_AMENITY_IMAGE];
+}
+
+export const isInfoOnlyAmenity = ({ metadata }: Amenity) =>
+  metadata.presentationType === INFORMATION_ONLY_PRESENTATION_TYPE;
+export const isOpenAccessAmenity = isInfoOnlyAmenity;
+/** Booked by ticket, at scheduled times only. */
+export const isEvent = (amenity: Amenity) => !isInfoOnlyAmenity(amenity) && amenity.availabilities.length === 0;
+
+export const isActive = ({ status, endsAt }: AmenityReservation, now: number) =>
+  (status === 'APPROVED' || status === 'PENDING') && Date.parse(endsAt) > now;
+export const whenOf = ({ startsAt, endsAt, experience }: AmenityReservation) =>
+  formatBookingDateTime(startsAt, endsAt, experience.timezone);

@@ -1,0 +1,26 @@
+import type { AmenityReservation } from '@core/features/amenities/types';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { useResidency } from '../../parts/service-page';
+import { useCancelAmenityBookingMutation, useLazyGetAmenityBookingsQuery } from './requests';
+
+export function useBookingLookUp(): LookUpOptions<AmenityReservation> {
+  const { propertyUuid } = useResidency();
+  const [getBookings] = useLazyGetAmenityBookingsQuery();
+  return {
+    name: `amenity-booking:${propertyUuid}`,
+    readAnswer: ({ status }) => (status === 'APPROVED' || status === 'PENDING' ? 'accepted' : 'refused'),
+    lookUp: async ({ idempotencyKey }) =>
+      (await getBookings(propertyUuid).unwrap()).find((booking) => booking.idempotencyKey === idempotencyKey),
+  };
+}
+
+export function useCancelBooking(bookingId: string) {
+  const [cancel] = useCancelAmenityBookingMutation();
+  return useSubmission({
+    name: `amenity-cancellation:${bookingId}`,
+    send: (reason: string, { headers }) => cancel({ bookingId, reason, headers }).unwrap(),
+    readAnswer: ({ status }) => (status === 'CANCELLED' ? 'accepted' : 'unknown'),
+    resends: 1,
+  });
+}

@@ -1,0 +1,80 @@
+import type { ChecklistItem, ItemKey } from '@core/features/move-in-checklist/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useTimestamp } from '@core/services/time/use-time';
+import { Button } from '@kit/controls/buttons/Button';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useResidency } from '../../parts/service-page';
+import { useGetAmenityBookingsQuery } from '../amenities/requests';
+import { isActive, whenOf } from '../amenities/rules';
+import { ReservationBadge } from '../amenities/tiles';
+import { useGetChecklistAmenitiesQuery } from './requests';
+import { useFinishBookingTask } from './use-finish-booking-task';
+
+export function BookingTask({ item, task, onLeave }: { item: ChecklistItem; task: ItemKey; onLeave: () => void }) {
+  const { navigateTo } = useZelkNavigation();
+  const now = useTimestamp({ every: 60_000 });
+  const amenities = useGetChecklistAmenitiesQuery(task.leaseId);
+  const { currentData: bookings = [] } = useGetAmenityBookingsQuery(useResidency().propertyUuid, {
+    refetchOnMountOrArgChange: true,
+  });
+  const { finish, error, isLoading } = useFinishBookingTask(task);
+
+  function book(amenityId: string) {
+    onLeave();
+    navigateTo('AmenityDetail', { amenityId, task, replacesBookingId: item.bookingId });
+  }
+
+  return (
+    <QueryView
+      query={amenities}
+      errorTitle="We couldn’t load this task"
+      empty={
+        <EmptyState icon="calendar-blank-regular" title="Nothing to book yet" text="Ask your front desk for help." />
+      }
+    >
+      {(list) =>
+        list.map(({ id, name, propertyAddress, thumbnailUrl }) => {
+          // A reservation made outside the checklist can complete the task too.
+          const booking = bookings.find(
+            (one) => one.experience.id === id && (item.bookingId ? one.id === item.bookingId : isActive(one, now)),
+          );
+          const unrecorded = item.bookingId ? undefined : booking;
+          return (
+            <Box key={id} gap="between-md">
+              <ItemRow
+                leading={<Thumbnail variant="image" size="lg" src={thumbnailUrl} />}
+                title={name}
+                note={booking ? whenOf(booking) : propertyAddress}
+                trailing={booking && <ReservationBadge status={booking.status} />}
+              />
+              {item.bookingId && <Secondary.Sm>You’ll keep this time until you book a new one.</Secondary.Sm>}
+              {error && <ErrorText>{error}</ErrorText>}
+              {unrecorded && (
+                <Button
+                  behavior="fill"
+                  size="large"
+                  content="Use this reservation"
+                  isLoading={isLoading}
+                  onPress={() => finish(unrecorded.id)}
+                />
+              )}
+              <Button
+                behavior="fill"
+                size="large"
+                color={unrecorded && 'secondary'}
+                content={item.bookingId ? 'Reschedule' : 'Choose a time'}
+                onPress={() => book(id)}
+              />
+            </Box>
+          );
+        })
+      }
+    </QueryView>
+  );
+}

@@ -1,0 +1,27 @@
+import type { UploadSlot, UploadUrlResponse } from '@core/features/move-in-checklist/types';
+import { typeFromName } from '@platform/file-picker/rules';
+
+export function signedUrlToGcsUri(signedUrl: string) {
+  const [bucket, ...name] = new URL(signedUrl).pathname.slice(1).split('/');
+  return `gs://${bucket}/${name.join('/')}`;
+}
+
+export const formatAllowedTypes = (types: string[]) =>
+  types.map((type) => type.split('/').at(-1)?.toUpperCase()).join(', ');
+
+export const validateFileType = (type: string, allowed: string[]) =>
+  allowed.some((entry) => entry === type || (entry.endsWith('/*') && type.startsWith(`${entry.split('/')[0]}/`)));
+
+export const extractSlots = ({ sections = [] }: UploadUrlResponse): UploadSlot[] =>
+  sections
+    .flatMap(({ fields = [] }) => fields)
+    .flatMap(({ id, uploadUrls = [] }) =>
+      uploadUrls.map((signedUrl, slotIndex) => ({
+        fieldId: id,
+        slotIndex,
+        signedUrl,
+        gcsUri: signedUrlToGcsUri(signedUrl),
+      })),
+    );
+
+export const inferContentType = (fileName: string) => typeFromName(fileName) || 'application/octet-stream';

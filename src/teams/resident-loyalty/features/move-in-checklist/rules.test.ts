@@ -1,0 +1,71 @@
+import type { ChecklistOffer } from '@core/features/move-in-checklist/types';
+import { extractSlots, validateFileType } from './files';
+import {
+  componentsOf,
+  computeChecklistStats,
+  computeDaysRemaining,
+  isAnswered,
+  orderForCard,
+  transformOfferGroup,
+} from './rules';
+
+const DONE = '2027-01-01T12:00:00Z';
+const itemsOf = (...offers: Partial<ChecklistOffer>[]) =>
+  transformOfferGroup({ offers: offers.map((offer) => ({ type: 'form', title: '', ...offer })) }, 'lease').items;
+
+test('progress counts required tasks, and those that need approval only once approved', () => {
+  const reviewed = { required: true, completionTime: DONE, approvalRequired: true };
+  const items = itemsOf(
+    { ...reviewed, approvalStatus: 'approved' },
+    { ...reviewed, approvalStatus: 'REJECTED' },
+    { required: true },
+    { completionTime: DONE },
+  );
+  expect(computeChecklistStats(items)).toEqual({ completedCount: 1, totalCount: 3, percentage: 33 });
+  expect(computeChecklistStats(items.slice(3)).percentage).toBe(0);
+});
+
+test('the card lists open tasks first, required before optional', () => {
+  const items = itemsOf(
+    { id: 'd', completionTime: DONE },
+    { id: 'c', required: true, completionTime: DONE },
+    { id: 'b' },
+    { id: 'a', required: true },
+  );
+  expect(orderForCard(items).map(({ id }) => id)).toEqual(['a', 'b', 'c', 'd']);
+});
+
+test('a form arrives as text, and one that isn’t JSON has no fields', () => {
+  const formJson = JSON.stringify({ sections: [{ components: [{ id: 'proof', type: 'FILE' }] }] });
+  expect(itemsOf({ formJson }, { formJson: '{' }, { formJson: 'null' }).map(componentsOf)).toEqual([
+    [{ id: 'proof', type: 'FILE_UPLOAD' }],
+    [],
+    [],
+  ]);
+});
+
+test.each([
+  [{ type: 'INPUT_TEXT' }, '  ', false],
+  [{ type: 'INPUT_TEXT', required: false }, '', true],
+  [{ type: 'FILE_UPLOAD', validation: { min_files: 2 } }, ['gs://a/b'], false],
+  [{ type: 'FILE_UPLOAD' }, ['gs://a/b'], true],
+  [{ type: 'CHECKBOX' }, false, false],
+  [{ type: 'LINK' }, undefined, true],
+])('%j answered with %j passes: %s', (component, answer, passes) => {
+  expect(isAnswered({ id: '', label: '', required: true, ...component }, answer)).toBe(passes);
+});
+
+test('days remaining round up and never go below zero', () => {
+  const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+  expect([inHours(1), inHours(25), inHours(-30), 'soon', undefined].map(computeDaysRemaining)).toEqual([1, 2, 0, 0, 0]);
+});
+
+test('upload slots name the stored object, and a wildcard admits its own kind only', () => {
+  const uploadUrls = ['https://files.test/bucket/a%20b/1.pdf?sig=1', 'https://files.test/bucket'];
+  const slots = extractSlots({ sections: [{}, { fields: [{ id: 'proof', uploadUrls }] }] });
+  expect(slots.map(({ slotIndex, gcsUri }) => [slotIndex, gcsUri])).toEqual([
+    [0, 'gs://bucket/a%20b/1.pdf'],
+    [1, 'gs://bucket/'],
+  ]);
+  expect(['image/heic', 'application/pdf'].map((type) => validateFileType(type, ['image/*']))).toEqual([true, false]);
+});

@@ -1,0 +1,63 @@
+import type { ChecklistFormComponent, ItemKey } from '@core/features/move-in-checklist/types';
+import { pickDocuments, pickPhotos } from '@platform/file-picker';
+import type { LocalFile } from '@platform/file-picker/types';
+import { uploadToSignedUrl } from '@platform/upload';
+import { useState } from 'react';
+import { extractSlots, formatAllowedTypes, inferContentType, validateFileType } from './files';
+import { useGetChecklistUploadUrlsMutation } from './requests';
+
+const FILES_PER_PICK = 10;
+const DEFAULT_TYPES = ['image/jpeg', 'image/png', 'application/pdf'];
+export const allowedTypesOf = ({ validation }: ChecklistFormComponent) => validation?.allowed_types ?? DEFAULT_TYPES;
+
+export interface UploadedFile {
+  fieldId: string;
+  fileName: string;
+  gcsUri: string;
+}
+
+/** Files that are in storage but not yet submitted with the task. */
+export function useChecklistFileUpload(task: ItemKey) {
+  const [getUploadUrls] = useGetChecklistUploadUrlsMutation();
+  const [files, setFiles] = useState<UploadedFile[]>([]);
+  const [uploadingFieldId, setUploadingFieldId] = useState<string>();
+  const [error, setError] = useState<{ fieldId: string; text: string }>();
+
+  async function upload(fieldId: string, picked: LocalFile[]) {
+    const response = await getUploadUrls({ ...task, fieldId, fileNames: picked.map(({ name }) => name) }).unwrap();
+    const slots = extractSlots(response).filter((slot) => slot.fieldId === fieldId);
+    const results = await Promise.allSettled(
+      picked.map(async ({ uri, name }, index) => {
+        const slot = slots[index];
+        if (!slot) throw new Error('No upload slot');
+        await uploadToSignedUrl(slot.signedUrl, { uri, type: inferContentType(name) });
+        return { fieldId, fileName: name, gcsUri: slot.gcsUri };
+      }),
+    );
+    return results.flatMap((result) => (result.status === 'fulfilled' ? result.value : []));
+  }
+
+  async function addFiles(component: ChecklistFormComponent, source: 'photos' | 'documents') {
+    const { id: fieldId } = component;
+    const types = allowedTypesOf(component);
+    const fail = (text: string) => setError({ fieldId, text });
+    const result = await (source === 'photos' ? pickPhotos : pickDocuments)({ types, limit: FILES_PER_PICK });
+    if (result.status === 'denied') return fail('Allow photo access in Settings to add photos.');
+    if (result.status !== 'picked') return;
+    const picked = [...result.files, ...result.rejected.map(({ file }) => file)];
+    if (!picked.every(({ type }) => validateFileType(type, types)))
+      return fail(`Choose one of these file types: ${formatAllowedTypes(types)}`);
+    if (picked.length > FILES_PER_PICK) return fail(`You can add up to ${FILES_PER_PICK} files at a time.`);
+
+    setError(undefined);
+    setUploadingFieldId(fieldId);
+    const uploaded = await upload(fieldId, picked).catch(() => []);
+    setUploadingFieldId(undefined);
+    setFiles((known) => [...known, ...uploaded]);
+    const failed = picked.length - uploaded.length;
+    if (failed > 0) fail(`We couldn’t upload ${failed === 1 ? '1 file' : `${failed} files`}. Please try again.`);
+  }
+
+  const removeFile = (gcsUri: string) => setFiles((known) => known.filter((file) => file.gcsUri !== gcsUri));
+  return { files, uploadingFieldId, error, addFiles, removeFile };
+}

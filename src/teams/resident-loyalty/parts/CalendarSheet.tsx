@@ -1,0 +1,117 @@
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { Calendar, type CalendarProps } from '@kit/calendar/Calendar';
+import { DayCell, type DayState } from '@kit/calendar/MonthGrid';
+import { Button } from '@kit/controls/buttons/Button';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { type Ref, useEffect, useEffectEvent } from 'react';
+import { StyleSheet } from 'react-native';
+import { SheetCloseToolBar } from './SheetCloseToolBar';
+import { type DateMark, useDateRange } from './use-date-range';
+
+interface Props extends Pick<CalendarProps, 'minDay' | 'maxDay' | 'isDayDisabled' | 'today'> {
+  ref: Ref<SheetHandle>;
+  /** A single day is reported at once, and the caller closes the sheet. A range is reported on Done. */
+  selectionType: 'single' | 'range';
+  startDate?: string;
+  endDate?: string;
+  startDateLabel?: string;
+  endDateLabel?: string;
+  allowSameDayRange?: boolean;
+  onSelectStartDate: (day: string) => void;
+  onSelectEndDate?: (day: string) => void;
+  closeCalendar: () => void;
+}
+
+function DateDisplay({ label, day, align }: { label: string; day?: string; align: 'flex-start' | 'flex-end' }) {
+  return (
+    <Box flex={1} alignItems={align}>
+      <Secondary.Xs>{label}</Secondary.Xs>
+      <Strong.Sm aria-disabled={!day} style={!day && styles.unset}>
+        {day ? formatCalendarDate(day, 'MMM D, YYYY') : '—'}
+      </Strong.Sm>
+    </Box>
+  );
+}
+
+function MarkedDay({ state, mark }: { state: DayState; mark?: DateMark }) {
+  // The ends of the period are drawn by the grid, as filled circles.
+  const isInside = mark && !mark.startingDay && !mark.endingDay;
+  return (
+    <Box aria-hidden bg={isInside ? mark.color : undefined} style={styles.day}>
+      <DayCell {...state} />
+    </Box>
+  );
+}
+
+export function CalendarSheet({
+  ref,
+  selectionType,
+  startDate,
+  endDate,
+  startDateLabel = 'Start date',
+  endDateLabel = 'End date',
+  allowSameDayRange,
+  onSelectStartDate,
+  onSelectEndDate,
+  closeCalendar,
+  ...bounds
+}: Props) {
+  const range = useDateRange({ markerColor: 'element/background/container-high', allowSameDayRange });
+  const { selectedStartDate: start, selectedEndDate: end } = range;
+  const isSingle = selectionType === 'single';
+  const restore = () => range.setRange({ newStartDate: startDate, newEndDate: endDate });
+  const followCaller = useEffectEvent((newStartDate?: string, newEndDate?: string) =>
+    range.setRange({ newStartDate, newEndDate }),
+  );
+  useEffect(() => followCaller(startDate, endDate), [startDate, endDate]);
+
+  // Where a range may be one day long, choosing that day once is enough.
+  const lastDay = end ?? (allowSameDayRange ? start : undefined);
+  function confirm() {
+    if (!start || !lastDay) return;
+    onSelectStartDate(start);
+    onSelectEndDate?.(lastDay);
+    closeCalendar();
+  }
+
+  const actions = (
+    <Box gap="between-md" p="padding-3xl" borderColor="element/foreground/contour/divider" style={styles.actions}>
+      <Button content="Clear" color="secondary" size="large" style={styles.action} onPress={() => range.setRange({})} />
+      <Button content="Done" size="large" style={styles.action} isDisabled={!lastDay} onPress={confirm} />
+    </Box>
+  );
+  const title = isSingle ? 'Choose a date' : 'Choose your dates';
+  return (
+    <SheetPartial
+      ref={ref}
+      accessibilityLabel={title}
+      head={<SheetCloseToolBar title={title} onClose={closeCalendar} />}
+      actionRails={isSingle ? undefined : actions}
+      onClosed={restore}
+    >
+      <Box gap="between-lg">
+        <Box style={styles.row}>
+          <DateDisplay label={startDateLabel} day={start} align="flex-start" />
+          {!isSingle && <DateDisplay label={endDateLabel} day={end} align="flex-end" />}
+        </Box>
+        <Calendar
+          {...bounds}
+          selected={{ start, end }}
+          renderDay={(state) => <MarkedDay state={state} mark={range.markedDates[state.day]} />}
+          onDayPress={isSingle ? onSelectStartDate : range.onDayPress}
+        />
+      </Box>
+    </SheetPartial>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  unset: { opacity: 0.5 },
+  day: { alignSelf: 'stretch', alignItems: 'center' },
+  actions: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth },
+  action: { flex: 1 },
+});

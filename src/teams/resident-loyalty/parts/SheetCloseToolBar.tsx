@@ -1,0 +1,23 @@
+import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
+import { ToolbarElevated } from '@kit/surfaces/toolbar/ToolbarElevated';
+import { Heading } from '@kit/typography/families';
+
+export const SheetCloseToolBar = ({ title, onClose }: { title?: string; onClose: () => void }) => (
+  <ToolbarElevated
+    alignment="centered"
+    hasBorder={false}
+    hasBackground={false}
+    mainContent={title && <Heading.Xs numberOfLines={1}>{title}</Heading.Xs>}
+    actionLeft={
+      <ButtonIconCore
+        icon="x-regular"
+        size="small"
+        color="harmony"
+        treatment="solid"
+        accessibilityLabel="Close"
+        accessibilityHint="Double tap to close this sheet"
+        onPress={onClose}
+      />
+    }
+  />
+);
