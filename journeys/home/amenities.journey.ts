@@ -72,11 +72,8 @@ journey(
     await app.open('/my-home/amenities/lounge');
     await app.see(/^Start time \(E[SD]T\)/);
     await app.press(/^Date/);
-    await app.press('Close');
-    await page
-      .getByText(/^1:00 AM \w{3}$/)
-      .or(page.getByText('1:00 AM', { exact: true }))
-      .click();
+    await app.press(/, today/);
+    await page.getByText(/^1:00 AM \w{3}$/).click();
     await app.seeNoMore('2 hrs');
     await app.press('Continue');
     await app.press('Complete booking');
@@ -95,13 +92,13 @@ journey('Spots at an event are booked until none are left', async ({ app, servic
   await app.signIn();
   await app.open('/my-home/amenities');
   await app.press(/^Movie night/);
-  await app.press(/^Front-row sofa.*2 spots left/);
+  await app.press(/^Front-row sofa.*2 spots left/, 'radio');
   await app.press(/^Increase/);
   await app.press('Continue');
   await app.press('Complete booking');
   await app.press('View my reservations');
   await app.press(/^Movie night.*included\.$/);
-  assert.ok(await app.find(/^Front-row sofa.*Full/).isDisabled());
+  assert.ok(await app.find(/^Front-row sofa.*Full/, 'radio').isDisabled());
   assert.deepEqual(
     (await madeInApp(service)).map(({ guests }) => guests),
     [2],

@@ -20,7 +20,7 @@ async function startChecklist(app: App) {
   await app.press('Start your checklist');
 }
 
-journey('A new resident fills in the move-in forms and goes on to pay', async ({ app, page, service }) => {
+journey('A new resident fills in the move-in forms and goes on to pay', async ({ app, service }) => {
   const alerts = collectAlerts(app);
   await startChecklist(app);
   await app.press(/^Add renters insurance/);
@@ -41,7 +41,7 @@ journey('A new resident fills in the move-in forms and goes on to pay', async ({
   await app.press(/^Review the house rules/);
   await app.press(/^Are you bringing a pet/);
   await app.press('A cat', 'radio');
-  await page.getByText('I agree to the house rules').click();
+  await app.press('I agree to the house rules', 'checkbox');
   await app.press('Submit');
   await app.see('1 of 3 required tasks done');
 
@@ -49,8 +49,8 @@ journey('A new resident fills in the move-in forms and goes on to pay', async ({
   await app.press(/^Pay move-in charges/);
   await app.see('$1,795.00');
   await app.press('Pay now');
-  await app.see('Review and pay');
-  await app.see('$1,795.00');
+  await app.see('Pay with');
+  await app.see('$1,795');
 });
 
 journey('Rescheduling keeps the old reservation until the new one is made', async ({ app, page, service }) => {

@@ -1,10 +1,12 @@
 import { ButtonIconCore } from '@kit/controls/buttons/ButtonIcon';
 import { ToolbarElevated } from '@kit/surfaces/toolbar/ToolbarElevated';
 import { Heading } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
 
 export const SheetCloseToolBar = ({ title, onClose }: { title?: string; onClose: () => void }) => (
   <ToolbarElevated
     alignment="centered"
+    style={styles.toolbar}
     hasBorder={false}
     hasBackground={false}
     mainContent={title && <Heading.Xs numberOfLines={1}>{title}</Heading.Xs>}
@@ -21,3 +23,5 @@ export const SheetCloseToolBar = ({ title, onClose }: { title?: string; onClose:
     }
   />
 );
+
+const styles = StyleSheet.create({ toolbar: { position: 'relative', paddingTop: 0 } });

@@ -52,6 +52,7 @@ function FileRow({
       {onDelete && (
         <ButtonIconCore
           icon="trash-regular"
+          style={styles.remove}
           size="small"
           color="secondary"
           accessibilityLabel={`Remove ${name}`}
@@ -141,5 +142,6 @@ export function FileField({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   file: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
+  remove: { alignSelf: 'center' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap' },
 });
