@@ -93,7 +93,7 @@ journey('Spots at an event are booked until none are left', async ({ app, servic
   await app.open('/my-home/amenities');
   await app.press(/^Movie night/);
   await app.press(/^Front-row sofa.*2 spots left/, 'radio');
-  await app.press(/^Increase/);
+  await app.press('Increment');
   await app.press('Continue');
   await app.press('Complete booking');
   await app.press('View my reservations');

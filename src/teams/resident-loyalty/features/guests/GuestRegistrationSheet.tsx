@@ -41,7 +41,9 @@ function ToggleSection({ label, isSelected, onToggle, accessibilityLabel = label
     <Box bg="element/background/container" radius="radius-lg" px="padding-3xl">
       <Box style={styles.toggleRow}>
         <Strong.Xxs>{label}</Strong.Xxs>
-        <Toggle size="small" isSelected={isSelected} onPress={onToggle} accessibilityLabel={accessibilityLabel} />
+        <Box>
+          <Toggle size="small" isSelected={isSelected} onPress={onToggle} accessibilityLabel={accessibilityLabel} />
+        </Box>
       </Box>
       {children}
     </Box>
