@@ -86,7 +86,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
       heading="Your Zelk account numbers"
       description={`Give these to your ${payee} in place of your bank details, and earn points on every payment.`}
       action={{
-        content: hasVAccount ? 'Done' : 'Show your numbers to continue',
+        content: 'Done',
         isDisabled: !hasVAccount || !method,
         isLoading: saving.isShown,
         onPress: finish,

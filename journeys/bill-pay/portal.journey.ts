@@ -1,0 +1,133 @@
+import assert from 'node:assert/strict';
+import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
+import { journey } from '../lib/journey.ts';
+import { readBooks } from '../rent/steps.ts';
+import { enterCode } from '../sign-in/steps.ts';
+import {
+  confirmSsn,
+  connectPortal,
+  finishConnecting,
+  logIn,
+  openPortalChoice,
+  PORTAL_PASSWORD,
+  PORTAL_PAYMENTS,
+} from './portal-steps.ts';
+
+const LONG = { seconds: 240 };
+
+journey(
+  'A renter gets past a refused address and a wrong login, connects the portal and pays through it',
+  async ({ app, service }) => {
+    await openPortalChoice(app);
+    await app.press('Continue');
+    await app.see('Required');
+    for (const url of ['https://Venmo.com/rosa', 'classic.keyline.example']) {
+      await app.fill('Payment portal URL', url);
+      await app.press('Continue');
+      await app.see("This site isn't supported");
+      await app.press('Try another address');
+      await app.seeNoMore("This site isn't supported");
+    }
+    await app.fill('Payment portal URL', ' https://residents.porchlight.example/login ');
+    await app.press('Continue');
+    await logIn(app, 'wrong');
+    await confirmSsn(app);
+    await app.see('Your portal didn’t accept that login');
+    await logIn(app, PORTAL_PASSWORD);
+    await app.see('Enter your one-time code');
+    await app.fill('Code', '000000');
+    await app.see('That code didn’t work');
+    await finishConnecting(app, service);
+
+    const [, login] = await service.requests('POST', '/bill-pay/connection');
+    assert.deepEqual(login?.body, {
+      url: 'https://residents.porchlight.example/login',
+      username: 'draman',
+      password: '[masked]',
+      address: '163 Mill Street, 3R, Brooklyn, NY, 11201',
+      source_id: 'source-porchlight',
+    });
+    const kept = [await service.world('portalConnections'), await app.page.evaluate('JSON.stringify(localStorage)')];
+    assert.ok(!JSON.stringify(kept).includes(PORTAL_PASSWORD));
+
+    await app.press('Make a payment');
+    await app.find('Pay $1,714.35').waitFor();
+    await app.find('Pay $1,714.35').dblclick();
+    await app.see('Payment successfully submitted');
+    await app.see('$1,714.35');
+    await app.press('Done');
+    await app.see('Payment of $1,712.40 processing');
+    await app.see('Paid with Zelk');
+    const { made, funds } = await readBooks(service, DEV_ID);
+    assert.equal(made.length, 1);
+    assert.equal(funds[3401], 5_273_08 - 1_714_35);
+  },
+  LONG,
+);
+
+journey(
+  'A refresh asks for its own code, a lost payment answer pays once, and the portal can be disconnected',
+  async ({ app, service }) => {
+    await connectPortal(app, service, 'my.stoopside.example');
+    await app.press('Refresh');
+    await app.see('Enter your one-time code');
+    await enterCode(app, service, 'SMS');
+    await app.seeNoMore('Enter your one-time code');
+
+    await app.press('Make a payment');
+    await app.press('Change amount');
+    await app.fill('Amount to pay', '0.99');
+    await app.press('Save amount');
+    await app.see('Payments must be at least $1');
+    await app.fill('Amount to pay', '500');
+    await app.press('Save amount');
+    await service.loseAnswer(PORTAL_PAYMENTS, { times: 'always' });
+    await app.press('Pay $501.95');
+    await app.see('Your payment went through');
+    await app.see('$1,212.40');
+    assert.equal((await readBooks(service, DEV_ID)).made.length, 1);
+
+    await app.press('Disconnect');
+    await app.press('Yes, disconnect');
+    await app.see('Mailed check');
+    assert.deepEqual(await service.world('portalConnections'), []);
+  },
+  LONG,
+);
+
+journey(
+  'A renter gets account numbers for a card, and a failed change of method is taken back',
+  async ({ app, service }) => {
+    await openPortalChoice(app);
+    await app.press('Use account numbers instead');
+    await app.press(/^Everyday Visa/, 'radio');
+    await app.press('Continue');
+    await app.press('Show routing number');
+    await confirmSsn(app);
+    await app.fill('Billing ZIP code', '11201');
+    await app.press('Confirm card');
+    await app.see('000000518');
+    await app.seeNoMore('Billing ZIP code');
+    await app.press('Done');
+    await app.see('Your Zelk account');
+
+    await service.refuse('/virtual-account', { status: 422, code: 'INVALID_BANK_ACCOUNT' }, { method: 'PATCH' });
+    await app.press(/^Everyday Visa/);
+    await app.press(/^Checking/, 'radio');
+    await app.see('Failed to update payment method');
+    await app.press(/^Everyday Visa/);
+    await app.press(/^Checking/, 'radio');
+    await app.press('Switch to Zelk Card');
+    await app.seeNoMore('Switch to Zelk Card');
+    const accountNumber = await app.page
+      .getByText(/^77\d{10}$/)
+      .filter({ visible: true })
+      .innerText();
+    const data = { accountNumber, amountCents: 300_00, payee: 'Mill Street LLC' };
+    await app.page.request.post(`${app.url}/-/partner/bank/debits`, { data });
+    await app.reload();
+    await app.see('Payment of $300.00 processing');
+    await app.find(/^Zelk Card Credit card/).waitFor();
+  },
+  LONG,
+);
