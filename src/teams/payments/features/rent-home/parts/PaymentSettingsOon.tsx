@@ -1,11 +1,11 @@
-import { useProperty } from '@core/features/residence/use-property';
+import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CreditBoostSettingRow, HistorySettingRow, ON_SURFACE, PayDiffBillSettingRow } from './setting-rows';
 
 /** What can be set for a home outside the network. `children` are the rows of one way to pay. */
 export function PaymentSettingsOon({ children }: { children?: ReactNode }) {
-  const { isMortgage } = useProperty();
+  const isMortgage = useCheckoutSettings().checkoutSettings?.unitType === 'MORTGAGE';
   return (
     <View style={styles.settings}>
       {children}
