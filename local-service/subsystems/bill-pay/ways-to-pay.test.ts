@@ -1,0 +1,77 @@
+/** @jest-environment node */
+import type { Cents } from '@core/services/format/money';
+import { World } from '../../kit/world.ts';
+import { runDueAutopays } from '../autopay/run.ts';
+import { saveAutopay } from '../autopay/save.ts';
+import { cardBalanceOf } from '../books/balances.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { DAY_MS } from '../rent/mailed-checks.ts';
+import { trackingRoutes } from '../rent/tracking-routes.ts';
+import { BIRCH_HOLLOW_UUID, homeOf } from '../residence/homes.ts';
+import { DEV_ID } from '../start/members.ts';
+import { payByCheck } from './check.ts';
+import { billPayHomeOf, type LenderLoan } from './homes.ts';
+import { runDueLenderAutopays } from './lender.ts';
+
+const CARD = 2402;
+let now: Date;
+let world: World;
+
+beforeEach(() => {
+  now = new Date('2027-01-10T15:00:00.000Z');
+  world = new World(() => now);
+});
+
+const payer = () => ({ world, memberId: DEV_ID, now: () => now });
+const owed = () => cardBalanceOf(world, DEV_ID, CARD);
+
+function passDays(days: number) {
+  now = new Date(now.getTime() + days * DAY_MS);
+  runDueAutopays(world);
+  runDueLenderAutopays(world);
+}
+
+test.each([
+  { days: 0, left: 0 },
+  { days: 2, left: 19_95 },
+])('a FedEx check that is canceled after $days days leaves $left cents on the card', ({ days, left }) => {
+  Object.assign(homeOf(world, DEV_ID)?.landlord ?? {}, { checkMailType: 'FEDEX_TWO_DAY' });
+  const request = { amount: 1650, requestId: 'request-1', creditCardId: CARD };
+  const { id: checkId } = payByCheck(payer(), request);
+  payByCheck(payer(), request);
+  expect(owed()).toBe(1669_95);
+
+  passDays(days);
+  const cancel = trackingRoutes.find(({ path }) => path === '/check/:checkId/cancellation');
+  for (const _ of [1, 2]) cancel?.handle({ ...payer(), params: { checkId } } as never);
+  expect(owed()).toBe(left);
+});
+
+test('check autopay mails one check a month', () => {
+  saveAutopay(world, DEV_ID, { method: 'ZELK_CARD', paymentDayOfMonth: 20, amount: 1650 });
+  const owedAfter = [9, 1, 1, 31].map((days) => {
+    passDays(days);
+    return owed();
+  });
+  expect(owedAfter).toEqual([0, 1650_00, 1650_00, 3300_00]);
+});
+
+test('lender autopay runs for a home that isn’t selected, and records a decline without charging', () => {
+  const [loan] = billPayHomeOf(world, DEV_ID, BIRCH_HOLLOW_UUID).loans as [LenderLoan];
+  loan.autopay = {
+    id: 'autopay',
+    loanId: loan.id,
+    amountCents: 6000_00 as Cents,
+    paymentMethodId: accountsOf(world, DEV_ID).wallet.creditCards.find(({ id }) => id === CARD)?.uuid ?? '',
+    scheduleDay: 31,
+    useZelkCash: false,
+    nextPaymentDate: '2027-01-31',
+  };
+  passDays(21);
+  passDays(1);
+  expect([owed(), loan.autopay.nextPaymentDate]).toEqual([6000_00, '2027-02-28']);
+  // The second payment is over the card's limit.
+  passDays(27);
+  expect([owed(), loan.autopay.lastFailure?.date]).toEqual([6000_00, '2027-02-28']);
+  expect(homeOf(world, DEV_ID)?.lineOne).toBe('163 Mill Street');
+});

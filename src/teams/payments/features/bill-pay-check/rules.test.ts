@@ -1,0 +1,24 @@
+import { savePayee } from './rules';
+
+const EXISTS = 'PROPERTY_MANAGER_ALREADY_EXISTS';
+const UNABLE = { kind: 'failed', message: 'Unable to update property manager. Please try again.' };
+
+test.each([
+  { codes: [], force: false, sent: [false], result: { kind: 'saved' } },
+  { codes: [EXISTS], force: false, sent: [false, true], result: { kind: 'saved' } },
+  { codes: [EXISTS, EXISTS], force: false, sent: [false, true], result: UNABLE },
+  { codes: [EXISTS], force: true, sent: [true], result: UNABLE },
+  { codes: ['INVALID_PM_ADDRESS'], force: false, sent: [false], result: { kind: 'failed', message: 'Service says' } },
+  { codes: ['CARD_CONFIRMATION_REQUIRED'], force: false, sent: [false], result: { kind: 'confirm-card' } },
+  {
+    codes: ['OTHER'],
+    force: false,
+    sent: [false],
+    result: { kind: 'failed', message: 'Something went wrong. Please try again.' },
+  },
+])('saving a payee that is refused with $codes (forced: $force)', async ({ codes, force, sent, result }) => {
+  const send = jest.fn(async (_force: boolean) => {});
+  for (const code of codes) send.mockRejectedValueOnce({ code, message: 'Service says' });
+  expect(await savePayee(send, force)).toEqual(result);
+  expect(send.mock.calls.flat()).toEqual(sent);
+});
