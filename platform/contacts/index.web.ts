@@ -25,7 +25,7 @@ export const contactsKit: ContactsKit = {
     if (!areStandInsEnabled()) return 'unavailable';
     const choice = await askPartner({
       partner: 'Your phone',
-      icon: 'address-book-regular',
+      icon: 'user-regular',
       title: 'Allow Zelk to access your contacts?',
       message: 'Zelk uses your contacts to help you find your landlord on Venmo.',
       choices: { granted: 'Allow', blocked: 'Don’t allow' },

@@ -49,10 +49,13 @@ export const reachedStep = (name: string, timestamp: string): PaymentProgressSte
 export const daysAfter = (time: string | Date, days: number) =>
   new Date(new Date(time).getTime() + days * DAY_MS).toISOString();
 
-function stepsOf({ createdAt, canceledAt }: MailedCheck, now: Date): PaymentProgressStep[] {
+/** Days from a check's creation to its delivery by courier. */
+const EXPRESS_DAYS: Record<string, number> = { FEDEX_OVERNIGHT: 2, FEDEX_TWO_DAY: 3 };
+
+function stepsOf({ createdAt, canceledAt, mailType = '' }: MailedCheck, now: Date): PaymentProgressStep[] {
   const until = canceledAt ?? now.toISOString();
   const steps = STAGES.map(({ name, days }) => {
-    const at = daysAfter(createdAt, days);
+    const at = daysAfter(createdAt, name === 'Check delivered' ? (EXPRESS_DAYS[mailType] ?? days) : days);
     return at <= until ? reachedStep(name, at) : { name, isReached: false, isErrorState: false };
   });
   if (!canceledAt) return steps;

@@ -8,7 +8,7 @@ import { TitledBlock } from '../../autopay/parts/settings-pieces';
 import { MailItem, MailItemContainer, MailItemSubtext, MailTextContainer } from '../../pay-by-check/parts/check-pieces';
 import { MAIL_OPTIONS } from '../rules';
 
-export const describeShippingFee = (dollars: number) => (dollars > 0 ? toCurrencyString(dollars) : 'Free');
+const describeShippingFee = (dollars: number) => (dollars > 0 ? toCurrencyString(dollars) : 'Free');
 
 export function DeliveryOptions({ selected, onSelect }: { selected: string; onSelect: (mailType: string) => void }) {
   const fees = useGetCheckShippingFeeScheduleQuery();

@@ -1,7 +1,7 @@
 import { AddressFields } from '@app/teams/residential-properties/features/landlord/parts/AddressFields';
 import { addressSchema, toSavedAddress } from '@app/teams/residential-properties/features/landlord/rules';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
-import { Page } from '@kit/screen/Page';
+import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
 import { useState } from 'react';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { EMPTY_MAILING_ADDRESS, useCheckPayment } from '../../pay-by-check/check-details';
@@ -28,7 +28,7 @@ function BillPayCheckAddressScreen() {
     },
   });
   return (
-    <Page
+    <BillPayScreenView
       testID="check-address"
       heading="Where should we mail checks?"
       description={propertyManagerName && `Addressed to ${propertyManagerName}`}
@@ -36,7 +36,7 @@ function BillPayCheckAddressScreen() {
     >
       <AddressFields form={form} type="residence" />
       <DeliveryOptions selected={checkMailType} onSelect={setMailType} />
-    </Page>
+    </BillPayScreenView>
   );
 }
 

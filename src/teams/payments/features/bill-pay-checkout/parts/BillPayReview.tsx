@@ -8,6 +8,7 @@ import { RowGroup } from '@kit/screen/rows';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { MissingNotice } from '../../pay-rent/parts/MissingNotice';
 import { ZelkCashPreferenceV2 } from '../../pay-rent/parts/ZelkCashPreferenceV2';
 import { AvailableRewards } from '../../pay-with-points/parts/AvailableRewards';
@@ -38,6 +39,9 @@ export function BillPayReview({ testID, checkout, constraint, shipping, isPrepar
   const { quote, shownQuote, pricing, movingPointsValue, isBusy } = checkout;
   const { paymentMethod, paymentAmountInCents, setPaymentMethod } = usePaymentForm();
   const methodSheet = useCoreSheet();
+  // On a small screen the terms would take a third of it, so there they scroll with the page.
+  const isCramped = useWindowDimensions().width < 360;
+  const terms = <ZelkCardlessTermsNCondition buttonContent={PAY_LABEL} />;
 
   const isShippingUnknown = shipping?.isLoading || shipping?.hasFailed;
   // Without a method or an amount the button stays enabled, and a press says what is missing.
@@ -59,6 +63,7 @@ export function BillPayReview({ testID, checkout, constraint, shipping, isPrepar
           unavailableText={pricing.hasFailed || shipping?.hasFailed ? 'Unavailable' : undefined}
         />
       }
+      terms={isCramped ? undefined : terms}
       confirm={
         <ConfirmButton
           content={isTotalKnown ? `${PAY_LABEL} · ${formatCents(totalCents)}` : PAY_LABEL}
@@ -91,7 +96,7 @@ export function BillPayReview({ testID, checkout, constraint, shipping, isPrepar
           )}
           <AvailableRewards onMove={checkout.setMovingPointsValue} />
         </HousingPaymentSummary>
-        <ZelkCardlessTermsNCondition buttonContent={PAY_LABEL} />
+        {isCramped && terms}
       </Box>
       <HousingPaymentMethodSheet
         ref={methodSheet.ref}

@@ -3,8 +3,7 @@ import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payme
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
-import { Button } from '@kit/controls/buttons/Button';
-import { Page } from '@kit/screen/Page';
+import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
@@ -29,23 +28,15 @@ function LinkVenmoAccountScreen({ route }: ScreenProps<'LinkVenmoAccount'>) {
   }, [isLinked]);
 
   return (
-    <Page
+    <BillPayScreenView
       testID="link-venmo"
       heading="Pay rent through Venmo"
       description="Link your Venmo account and we’ll send your rent straight to your landlord."
-      footer={
-        <Button
-          content="Link Venmo"
-          size="large"
-          behavior="fill"
-          isLoading={isBusy || isFetching || isLinked}
-          onPress={() => void link()}
-        />
-      }
+action={{ content: 'Link Venmo', isLoading: isBusy || isFetching || isLinked, onPress: () => void link() }}
     >
       <VenmoToZelkAnimation />
       <VenmoBenefitsList />
-    </Page>
+    </BillPayScreenView>
   );
 }
 

@@ -31,7 +31,7 @@ function ContactsNotice({ permission, requestContacts, openSettings }: ReturnTyp
   const canAsk = permission === 'denied';
   return (
     <NotificationBanner
-      leftIconName="address-book-regular"
+      leftIconName="user-regular"
       title="Find your landlord in your contacts"
       description={canAsk ? 'We only save the person you choose.' : 'Turn on contacts for Zelk in your settings.'}
     >
@@ -94,7 +94,7 @@ function RecipientPicker() {
             <LinkRow
               icon="plus-regular"
               title="Add a recipient"
-              note="Use a Venmo username, phone number or email"
+              note="By username, phone or email"
               onPress={() => navigateTo('CreateVenmoRecipient')}
             />
             {saved.isLoading && <LoadingRows />}
