@@ -1,8 +1,8 @@
 import { AddressFields } from '@app/teams/residential-properties/features/landlord/parts/AddressFields';
 import { addressSchema, toSavedAddress } from '@app/teams/residential-properties/features/landlord/rules';
 import { SubmitButton, useZodForm } from '@kit/screen/form';
-import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
 import { useState } from 'react';
+import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { EMPTY_MAILING_ADDRESS, useCheckPayment } from '../../pay-by-check/check-details';
 import { useContinueWithAddress } from '../../pay-by-check/use-continue-with-address';

@@ -3,9 +3,9 @@ import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payme
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
-import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
+import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { VenmoBenefitsList, VenmoToZelkAnimation } from '../parts/linking';
 
@@ -32,7 +32,7 @@ function LinkVenmoAccountScreen({ route }: ScreenProps<'LinkVenmoAccount'>) {
       testID="link-venmo"
       heading="Pay rent through Venmo"
       description="Link your Venmo account and we’ll send your rent straight to your landlord."
-action={{ content: 'Link Venmo', isLoading: isBusy || isFetching || isLinked, onPress: () => void link() }}
+      action={{ content: 'Link Venmo', isLoading: isBusy || isFetching || isLinked, onPress: () => void link() }}
     >
       <VenmoToZelkAnimation />
       <VenmoBenefitsList />

@@ -1,3 +1,4 @@
+import { getTodayDateInET } from '@core/features/mortgage/eastern-time';
 import { getNextPaymentDateString } from '@core/features/payment-history/next-payment-date';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { getNumberWithOrdinal } from '@core/services/format/shared-formatters';
@@ -41,7 +42,9 @@ export const DaySelectorRow = ({
       style={styles.next}
     >
       <Paragraph.Sm color={SECONDARY_COLOR}>{nextPaymentLabel}</Paragraph.Sm>
-      <Paragraph.Md color={SECONDARY_COLOR}>{getNextPaymentDateString(selectedDay, 'MMM D, YYYY')}</Paragraph.Md>
+      <Paragraph.Md color={SECONDARY_COLOR}>
+        {getNextPaymentDateString(selectedDay, 'MMM D, YYYY', getTodayDateInET())}
+      </Paragraph.Md>
     </Box>
   </Box>
 );

@@ -1,0 +1,86 @@
+import assert from 'node:assert/strict';
+import { journey } from '../lib/journey.ts';
+import { cardCharges, openCabin, payWithConsent, reviewAmount } from './payee-steps.ts';
+
+const PAYMENTS = '/rpps/payments';
+
+journey(
+  'A loan is verified and paid once, although the response is lost',
+  async ({ app, service }) => {
+    await openCabin(app);
+    await app.press('Pay for a different bill');
+    await app.see('How should we pay your lender?');
+    await app.press('Continue');
+    await app.fill('Search lenders', 'gran');
+    await app.press(/^Granite Home Loans/);
+    await app.fill(/^Loan number/, '1234567890');
+    await app.fill('Confirm loan number', '1234567809');
+    await app.press('Verify loan');
+    await app.see('The loan numbers don’t match');
+    await app.fill('Confirm loan number', '1234567890');
+    await app.press('Verify loan');
+    await app.see('Your loan is connected');
+
+    await app.press('Make a payment');
+    await reviewAmount(app, '900');
+    await service.loseAnswer(PAYMENTS, { times: 'always' });
+    await payWithConsent(app, '$900.00');
+    await app.see('Your payment went through');
+    assert.deepEqual(await cardCharges(service), [900_00]);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'A lender payment that never arrived is sent again under the same key',
+  async ({ app, service }) => {
+    async function payMonth() {
+      await app.press('Make a payment');
+      await app.press('Monthly payment $1,184.50');
+      await app.press('Continue');
+      await payWithConsent(app, '$1,184.50');
+    }
+    const keys: (string | undefined)[] = [];
+    app.page.on('request', (request) => {
+      if (request.url().endsWith(PAYMENTS)) keys.push(request.headers()['idempotency-key']);
+    });
+    await openCabin(app);
+    await service.drop(PAYMENTS, { times: 'always' });
+    await payMonth();
+    await app.see('Your payment may still be going through');
+    await service.clearFaults();
+    await payMonth();
+    await app.see('Payment successfully submitted');
+
+    assert.ok(keys.length > 1 && keys[0]);
+    assert.equal(new Set(keys).size, 1);
+    assert.deepEqual(await cardCharges(service), [1184_50]);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'Lender autopay survives a lost response, and is turned off',
+  async ({ app, service }) => {
+    await openCabin(app);
+    await app.press(/^Autopay/);
+    await app.fill('Monthly amount', '100001');
+    await app.press('Turn on autopay');
+    await app.press('I understand');
+    await app.see('The autopay amount exceeds the maximum allowed of $100,000.');
+    await app.fill('Monthly amount', '1200');
+    await service.loseAnswer('/rpps/autopay', { times: 'always' });
+    await app.press('Turn on autopay');
+    await app.press('I understand');
+    await app.see('Autopay is on');
+    await app.press('Done');
+
+    await app.press(/^Autopay\s*On/);
+    await app.see('$1,200.00');
+    await app.press('Turn off autopay');
+    await app.press('Yes, turn off autopay');
+    await app.find(/^Autopay\s*Off/).waitFor();
+    assert.deepEqual(await cardCharges(service), []);
+  },
+  { seconds: 240, phone: { timezoneId: 'Asia/Tokyo' } },
+);
