@@ -30,7 +30,7 @@ journey('An identity check and a frozen credit file are cleared', async ({ app, 
   await app.press('Continue');
   await confirmDetailsAndSubmit(app);
   await app.press('Verify my identity');
-  await app.press('Verify my phone');
+  await app.press('Submit photos');
   await app.see(/We have what we need/);
   await service.setClock(new Date((await service.now()).getTime() + 60 * 1000));
   await app.press('I’ve lifted the freeze');

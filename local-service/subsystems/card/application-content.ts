@@ -126,7 +126,7 @@ const STAGES = [
   }),
   stage(
     'COUNTEROFFER',
-    'We have a different offer for you',
+    'We have another offer',
     'We can’t approve the card you picked right now, but you qualify for this one.',
     'Review this offer',
   ),

@@ -247,7 +247,7 @@ function submit(exchange: ApplicationExchange<z.infer<typeof submission>>) {
   return { timeoutInMilliseconds: WAIT_MS };
 }
 
-const verification = z.strictObject({ journeyApplicationToken: z.string(), verificationToken: z.string().min(1) });
+const verification = z.strictObject({ journeyApplicationToken: z.string() });
 
 function verifyIdentity(exchange: ApplicationExchange<z.infer<typeof verification>>) {
   const { application, body } = exchange;

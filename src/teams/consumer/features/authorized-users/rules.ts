@@ -1,5 +1,4 @@
 import { legalNameSchema } from '@app/teams/consumer/features/card-application/form-rules';
-import { externalLinks } from '@core/features/legal-documents/external-links';
 import type { AuthorizedUserInvitation, InvitedPerson } from '@core/features/zelk-card/authorized-user-types';
 import { getStaticCardArtUrl } from '@core/features/zelk-card/products';
 import type { AuthorizedUserDetails, CardMoney, CardProductDesign } from '@core/features/zelk-card/types';
@@ -15,8 +14,6 @@ export const MAX_AUTHORIZED_USERS = 5;
 export const MINIMUM_AGE = 13;
 const ADULT_AGE = 18;
 const OLDEST_AGE = 120;
-
-export const ZELK_CARD_OFFER_TERMS_URL = externalLinks.Legal.ZelkCardOfferTerms;
 
 export interface AuthorizedUserFormValues {
   firstName: string;

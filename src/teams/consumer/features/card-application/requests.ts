@@ -70,10 +70,9 @@ export const zelkCardApplicationApi = createApi({
     submitCardApplication: build.mutation<DecisionWait, Args<{ agreements: string[] }>>({
       query: operation('post', 'submit', waitSchema),
     }),
-    verifyApplicantIdentity: build.mutation<
-      CardApplication,
-      Args<{ journeyApplicationToken: string; verificationToken: string }>
-    >({ query: operation('post', 'identity-verification') }),
+    verifyApplicantIdentity: build.mutation<CardApplication, Args<{ journeyApplicationToken: string }>>({
+      query: operation('post', 'identity-verification'),
+    }),
     recheckCredit: build.mutation<DecisionWait, Args>({ query: operation('post', 'credit-recheck', waitSchema) }),
     acceptCardOffer: build.mutation<CardApplication, Acceptance & { idempotencyKey: string }>({
       query: operation('post', 'accept'),

@@ -1,7 +1,6 @@
 import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
 import { openableLink } from '@app/teams/platform/features/content/cms-route';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
-import { externalLinks } from '@core/features/legal-documents/external-links';
 import { useGetZelkCardAccountSettingsQuery } from '@core/features/zelk-card/requests';
 import { useCardlessCardId } from '@core/features/zelk-card/use-card';
 import { CardSettingKey, ThreeXPointsCategory } from '@core/features/zelk-card/vocabulary';
@@ -17,6 +16,7 @@ import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useState } from 'react';
+import { ZELK_CARD_OFFER_TERMS_URL } from './offer-terms';
 
 interface MultiplierItem {
   icon?: string;
@@ -117,11 +117,7 @@ export function UpsellBenefits() {
         onPress={() => navigateTo('CardSelectorScreen')}
       />
       <Row justifyContent="center">
-        <ButtonLink
-          size="small"
-          content="See Offer Terms"
-          onPress={() => void openLink(externalLinks.Legal.ZelkCardOfferTerms)}
-        />
+        <ButtonLink size="small" content="See Offer Terms" onPress={() => void openLink(ZELK_CARD_OFFER_TERMS_URL)} />
       </Row>
     </Box>
   );

@@ -1,10 +1,10 @@
-import { authenticate, initializeProve } from '@app/teams/platform/features/security/prove';
-import { getZelkEnv } from '@core/services/config/environment';
 import { getQueryError } from '@core/services/errors/readers';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { ResultPage } from '@kit/screen/ResultPage';
+import { identityCheckKit } from '@platform/identity-check';
 import { useState } from 'react';
 import { useApplication, useStageContent } from '../ApplicationProvider';
+import { trackCardApplicationSubmitted } from '../events';
 import { useRecheckCreditMutation, useVerifyApplicantIdentityMutation } from '../requests';
 import { useCardAppliedRedirect } from '../use-card-applied-redirect';
 
@@ -51,11 +51,6 @@ export function CreditFrozen() {
 
 const NOT_VERIFIED = 'We couldn’t verify your identity. Please try again.';
 
-async function verifyPhone() {
-  if (!(await initializeProve({ headers: {}, environment: getZelkEnv() }))) return undefined;
-  return (await authenticate()).body?.snaToken;
-}
-
 /** With a journey token the member has a check to take; without one, the issuer is reviewing it. */
 export function IdentityVerification() {
   const { applicationId, journeyApplicationToken, setJourneyApplicationToken, updateApplication } = useApplication();
@@ -66,14 +61,12 @@ export function IdentityVerification() {
   async function verify() {
     if (!journeyApplicationToken || isLoading) return;
     setMessage(undefined);
-    const verificationToken = await verifyPhone().catch(() => undefined);
-    if (!verificationToken) return setMessage(NOT_VERIFIED);
-    const { data, error } = await verifyApplicantIdentity({
-      applicationId,
-      journeyApplicationToken,
-      verificationToken,
-    });
+    const outcome = await identityCheckKit.run(journeyApplicationToken);
+    if (outcome === 'canceled') return;
+    if (outcome !== 'approved') return setMessage(NOT_VERIFIED);
+    const { data, error } = await verifyApplicantIdentity({ applicationId, journeyApplicationToken });
     if (!data) return setMessage(getQueryError(error, NOT_VERIFIED).message);
+    void trackCardApplicationSubmitted({ applicationId });
     updateApplication(data);
     setJourneyApplicationToken(undefined);
   }
