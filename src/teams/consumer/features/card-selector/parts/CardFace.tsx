@@ -14,6 +14,8 @@ export function CardFace({ imageUrl, width = 240 }: { imageUrl?: string | null; 
       aria-hidden
       pointerEvents="none"
       bg="element/background/container"
+      borderWidth="stroke-xs"
+      borderColor="element/foreground/contour/outline-alternate"
       alignSelf="center"
       overflow="hidden"
       style={{ width, height: width / CARD_RATIO, borderRadius: Math.max(4, width / 20) }}
