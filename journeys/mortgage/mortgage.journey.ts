@@ -15,7 +15,7 @@ journey(
     await service.loseAnswer(PAYMENTS, { method: 'POST' });
     await app.press('Pay $3,202.62');
     await app.see('Processing your payment of $3,202.62...');
-    await app.press(/^(Got it|OK|Close)$/);
+    await app.press('Got it');
     await app.press('Pay $3,202.62');
     await app.see('Issuing rewards on this payment...');
     await app.see('Thank you for making your payment on March 10 with UWM, Cora Lindqvist!');

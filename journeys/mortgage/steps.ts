@@ -14,7 +14,6 @@ const NOW = new Date('2027-03-10T05:30:00Z');
 
 export async function openMortgage(app: App, service: ServiceControl) {
   await service.setClock(NOW);
-  await app.page.clock.setSystemTime(NOW);
   await app.signIn(CORA_ID);
   await app.press('Rent', 'tab');
   await app.see('Due April 1');
