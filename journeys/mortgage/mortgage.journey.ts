@@ -12,11 +12,12 @@ journey(
     await openMortgage(app, service);
     await app.press('Make a payment');
     await app.see('Wed, March 10, 2027');
-    await service.loseAnswer(PAYMENTS, { method: 'POST' });
+    await service.loseAnswer(PAYMENTS, { method: 'POST', times: 'always' });
+    await app.press('Pay $3,202.62');
+    await app.press('Got it');
+    await service.clearFaults();
     await app.press('Pay $3,202.62');
     await app.see('Processing your payment of $3,202.62...');
-    await app.press('Got it');
-    await app.press('Pay $3,202.62');
     await app.see('Issuing rewards on this payment...');
     await app.see('Thank you for making your payment on March 10 with UWM, Cora Lindqvist!');
     await app.see('100 Zelk Points');
@@ -132,8 +133,10 @@ journey(
     assert.deepEqual([loan?.autopay?.nextDate, loan?.autopay?.useZelkCash], ['2027-04-05', true]);
 
     await app.press('Turn off autopay');
-    await service.loseAnswer(AUTOPAY, { method: 'DELETE' });
+    await service.loseAnswer(AUTOPAY, { method: 'DELETE', times: 'always' });
     await app.press('Yes, turn off autopay');
+    await app.see('We couldn’t confirm the cancellation.');
+    await service.clearFaults();
     await app.press('Try again');
     await app.press('Done');
     await app.find(/^Autopay ?Off/).waitFor();
