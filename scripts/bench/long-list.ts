@@ -11,6 +11,8 @@ export interface LongList {
   name: string;
   /** How many items the long list has. */
   size: number;
+  /** How many the short one has; 20 by default. */
+  shortSize?: number;
   /** Who is signed in; Ada by default. */
   memberId?: string;
   /**
@@ -65,7 +67,8 @@ export const longListBench = (list: LongList): Bench => ({
       await app.page.close();
       return { service, context, times: [] as number[] };
     };
-    const [short, long] = [await prepare(SHORT), await prepare(list.size)];
+    const { shortSize = SHORT } = list;
+    const [short, long] = [await prepare(shortSize), await prepare(list.size)];
 
     // In turns, so that a busy moment of this machine touches both.
     for (let run = 0; run < runs; run++) {
@@ -79,9 +82,9 @@ export const longListBench = (list: LongList): Bench => ({
 
     const size = list.size.toLocaleString('en-US');
     return [
-      { label: `Opens with ${SHORT}`, value: median(short.times), unit: 'ms' },
+      { label: `Opens with ${shortSize}`, value: median(short.times), unit: 'ms' },
       { label: `Opens with ${size}`, value: median(long.times), unit: 'ms' },
-      { label: `${size} to ${SHORT}`, value: median(long.times) / median(short.times), unit: '×', target: TARGET },
+      { label: `${size} to ${shortSize}`, value: median(long.times) / median(short.times), unit: '×', target: TARGET },
     ];
   },
 });

@@ -1,3 +1,4 @@
+import { creditAccountsOf } from '../card/cards.ts';
 import { homeLocationOf, type PlacementScreen, placement } from './placement.ts';
 import { CARD_OFFER, CARDHOLDER_OFFERS, REWARD_OFFERS, TRAVEL_OFFERS } from './program-offers.ts';
 
@@ -45,6 +46,15 @@ export const staysNearby = placement('stays_nearby', {
   layout: ['CAROUSEL', 'TOP_ARROWS'],
   card: 'CARD_FEATURED',
   count: 5,
+});
+
+const cardOffer = placement('zelk_card_offer', {
+  id: 'abb9c7c8-1011-4cc4-84f9-ec456981942e',
+  model: 'ALL_BENEFITS',
+  campaignIdsList: campaignsOf([CARD_OFFER]),
+  layout: ['LIST', 'VERTICAL_LIST'],
+  card: 'CARD_BASE',
+  shows: 'OFFER',
 });
 
 /** The home tabs, the rewards tab and the card's pages. */
@@ -110,16 +120,7 @@ export const homeScreens: PlacementScreen[] = [
   },
   {
     screenIds: ['VKqQaVaQT1-j7aCwo-sMsQ'],
-    placements: () => [
-      placement('zelk_card_offer', {
-        id: 'abb9c7c8-1011-4cc4-84f9-ec456981942e',
-        model: 'ALL_BENEFITS',
-        campaignIdsList: campaignsOf([CARD_OFFER]),
-        layout: ['LIST', 'VERTICAL_LIST'],
-        card: 'CARD_BASE',
-        shows: 'OFFER',
-      }),
-    ],
+    placements: ({ world, memberId }) => (creditAccountsOf(world, memberId).length > 0 ? [] : [cardOffer]),
   },
   {
     screenIds: ['CardActivationOffers'],

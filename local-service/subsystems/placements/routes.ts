@@ -3,9 +3,10 @@ import { z } from 'zod';
 import { answer } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
+import { cycle, range } from '../town/random.ts';
 import { claimRoutes } from './claims.ts';
 import { MODELS, offerFilters, type RankingRequest, rankOffers } from './ranking.ts';
-import { placementsOf } from './screens.ts';
+import { placementsOf, replacedScreens } from './screens.ts';
 
 const ids = z.array(z.string()).optional();
 
@@ -104,6 +105,26 @@ export const placementRoutes: Route[] = [
   },
   { host: 'api', method: 'GET', path: '/benefits/campaigns', handle: benefitCampaigns },
   { host: 'api', method: 'GET', path: '/benefits/categories', handle: () => ({ categories: BENEFIT_CATEGORIES }) },
+  {
+    // A long page for the benchmark: For you's placements over and over, from "Picks no. 1" on.
+    host: 'web',
+    method: 'POST',
+    path: '/demo/placements',
+    testOnly: true,
+    body: z.strictObject({ screenId: z.string(), count: z.int().min(1).max(200) }),
+    handle(exchange: Exchange<{ screenId: string; count: number }>) {
+      const samples = placementsOf('ForYou', exchange);
+      const placements = range(1, exchange.body.count).map((number) => ({
+        ...cycle(samples, number - 1),
+        id: `picks-${number}`,
+        heading: `Picks no. ${number}`,
+        // So that no two share a request.
+        displayIndexEnd: 5 + number,
+      }));
+      replacedScreens(exchange.world).set(exchange.body.screenId, placements);
+      return {};
+    },
+  },
   ...Object.entries(FALLBACK_IMAGES).map(
     ([path, location]): Route => ({
       host: 'static',

@@ -8,6 +8,7 @@ import { Box } from '@kit/styles/Box';
 import { type ComponentType, useDeferredValue } from 'react';
 import { blocksOf, type CardBlockProps, type CardlessCardBlockType } from './blocks';
 import { ActionTilesBlock } from './parts/ActionTilesBlock';
+import { CardHolderActivationOffers } from './parts/CardHolderActivationOffers';
 import { AuthorizedUserCardSummaryBlock, CardSummaryBlock } from './parts/CardSummaryBlock';
 import { DoMoreBlock } from './parts/DoMoreBlock';
 import { OnboardingActionsBlock, TransitionCardDetailsBlock } from './parts/setup-blocks';
@@ -31,7 +32,7 @@ const BLOCKS: Partial<Record<CardlessCardBlockType, ComponentType<CardBlockProps
   AuthorizedUserCardSummaryBlock,
   ActionTilesBlock,
   TransactionsBlock: ({ card }) => <TransactionsBlock uuid={card.cardId} />,
-  // TODO(offer-cards): add `CardHolderActivationOffers`, whose offers open `ZelkCardOfferDetailScreen`.
+  CardHolderActivationOffers,
   RewardsBlock: CardRewardsBlock,
   OtherBenefitsBlock,
   ConnectToMerchantsBlock,

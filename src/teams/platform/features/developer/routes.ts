@@ -9,6 +9,7 @@ declare module '@core/services/navigation/route-params' {
     PerformanceDashboard: undefined;
     TeamSettings: undefined;
     InlineSheetSpike: undefined;
+    PlacementTest: undefined;
     Playground: undefined;
     PlaceSearchDemo: undefined;
     test: undefined;
@@ -23,6 +24,7 @@ function listScreens(load: () => Promise<typeof Screens>): RouteEntry[] {
     { name: 'PerformanceDashboard', getComponent: screen('PerformanceDashboard') },
     { name: 'TeamSettings', getComponent: screen('TeamSettingsScreen') },
     { name: 'InlineSheetSpike', getComponent: screen('InlineSheetSpikeScreen') },
+    { name: 'PlacementTest', getComponent: screen('PlacementTestScreen') },
     { name: 'Playground', getComponent: screen('PlaygroundScreen') },
     { name: 'PlaceSearchDemo', getComponent: screen('PlaceSearchScreen') },
     { name: 'test', getComponent: screen('TestScreen') },

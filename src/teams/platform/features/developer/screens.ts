@@ -1,4 +1,5 @@
 /** All of the team's screens in one file, which members' builds lack. */
+export { PlacementTestScreen } from '@app/teams/member-rewards/features/placements/screens/PlacementTestScreen';
 export { PerformanceDashboard } from '../performance-dashboard/PerformanceDashboard';
 export { DevOptionsScreen } from './screens/DevOptionsScreen';
 export { InlineSheetSpikeScreen } from './screens/InlineSheetSpikeScreen';

@@ -61,6 +61,7 @@ export function HomeTabsRedesign() {
     <CurrentTabProvider>
       <LayoutInsetsProvider>
         <SheetControlProvider>
+          {/* TODO(nearby): `MapLocationProvider`, then `PlxPlacementFilteredProvider`, go around the tabs. */}
           <HomeTabsRedesignInner />
         </SheetControlProvider>
       </LayoutInsetsProvider>

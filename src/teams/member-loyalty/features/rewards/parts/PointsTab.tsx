@@ -13,12 +13,14 @@ import { RewardsTabRouteKey } from '../tabs';
 import { INVITATIONS } from '../texts';
 import { MembersOnly } from './MembersOnly';
 import { PointsLinkGroup } from './PointsLinkGroup';
+import { PointsTravelPlacement } from './PointsTravelPlacement';
 import { PointsWorthCard } from './PointsWorthCard';
 import { TabBody } from './TabBody';
 
 const Worth = withWidgetBoundary(PointsWorthCard);
 const WaitingPoints = withWidgetBoundary(PointDepositNotice);
 const Latest = withWidgetBoundary(LatestActivity);
+const Travel = withWidgetBoundary(PointsTravelPlacement);
 const NextTier = withWidgetBoundary(NextTierCard);
 
 const loading = (
@@ -49,7 +51,7 @@ export function PointsTab({ onViewStatus }: { onViewStatus: () => void }) {
               <NextTier member={member} onPress={onViewStatus} />
               <WaitingPoints />
               <PointsLinkGroup title="Use your points" links={SPEND_LINKS} />
-              {/* TODO(placements): `PointsTravelPlacement` goes here: the first placement of `REWARDS_TABS_SCREEN_ID` whose name starts with "travel_". */}
+              <Travel />
               <PointsLinkGroup title="Earn more" links={EARN_LINKS} />
               <Latest />
               <PointsLinkGroup title="Your history" links={HISTORY_LINKS} />

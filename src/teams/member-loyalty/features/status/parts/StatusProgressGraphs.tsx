@@ -1,3 +1,4 @@
+import CircularProgress from '@app/teams/member-rewards/features/placements/widgets/CircularProgress';
 import { useTier } from '@core/features/loyalty/use-tier';
 import { formatPoints } from '@core/services/format/amounts';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
@@ -32,12 +33,11 @@ export function StatusProgressCirularGraphs({
 
   const reached = { current: loyaltyUser.tierPoints, target: currentTier.statusThreshold, remaining: 0, progress: 1 };
   const { points, spend } = getNextTier(loyaltyUser) ?? { points: reached, spend: undefined };
-  const size = RING_SIZES[type];
   return (
     <View style={[styles.graphs, style]}>
-      {points && <GoalRing label="Points earned" goal={points} format={formatPoints} size={size} />}
+      {points && <GoalRing label="Points earned" goal={points} format={formatPoints} type={type} />}
       {points && spend && <Secondary.Xs style={styles.or}>or</Secondary.Xs>}
-      {spend && <GoalRing label="Card spend" goal={spend} format={formatWholeDollars} size={size} />}
+      {spend && <GoalRing label="Card spend" goal={spend} format={formatWholeDollars} type={type} />}
     </View>
   );
 }
@@ -46,16 +46,17 @@ interface GoalRingProps {
   label: string;
   goal: Goal;
   format: (amount: number) => string;
-  size: number;
+  type: GraphType;
 }
 
-function GoalRing({ label, goal, format, size }: GoalRingProps) {
+function GoalRing({ label, goal, format, type }: GoalRingProps) {
+  const Ring = type === 'plx' ? CircularProgress : ProgressRing;
   const [current, target] = [format(goal.current), format(goal.target)];
   return (
     <Box alignItems="center">
-      <ProgressRing
+      <Ring
         progress={goal.progress}
-        size={size}
+        size={RING_SIZES[type]}
         sweep={RING_SWEEP}
         accessibilityLabel={label}
         accessibilityValueText={`${current} of ${target}`}
@@ -66,7 +67,7 @@ function GoalRing({ label, goal, format, size }: GoalRingProps) {
         <Label.Xs color={SECONDARY_COLOR} maxFontSizeMultiplier={1.2}>
           of {target}
         </Label.Xs>
-      </ProgressRing>
+      </Ring>
       <Label.Sm maxFontSizeMultiplier={1.3} style={styles.label}>
         {label}
       </Label.Sm>

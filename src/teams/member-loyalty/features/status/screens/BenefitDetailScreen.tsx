@@ -1,6 +1,8 @@
 import { TextBlocks } from '@app/teams/platform/features/content/blocks/TextBlocks';
 import { useTier } from '@core/features/loyalty/use-tier';
+import { STATUS_BENEFITS_SCREEN_ID } from '@core/features/placements/screen-ids';
 import type { StatusLevelRecord } from '@core/services/content/records';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
@@ -9,16 +11,43 @@ import { ZelkTiersBrick } from '@kit/icons/brand-marks';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
+import { Suspense, useState } from 'react';
 import { BenefitThumbnail } from '../../rewards/parts/BenefitBlock';
 import { EarnPointsButton } from '../parts/EarnPointsButton';
 import { describeThreshold } from '../texts';
 import { useBenefitLevels } from '../use-benefit-levels';
 
-// TODO(placements): a sheet that lists placements under a chip row, with their disclaimers below.
+const PlacementsSheet = lazyPart(() => import('@app/teams/member-rewards/features/placements/parts/PlacementsSheet'));
+
+function MemberOffers() {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <RowGroup>
+        <LinkRow
+          icon="tag-regular"
+          title="Offers near you"
+          note="Included with every tier"
+          onPress={() => setOpen(true)}
+        />
+      </RowGroup>
+      {isOpen && (
+        <Suspense fallback={null}>
+          <PlacementsSheet
+            title="Offers near you"
+            screenId={STATUS_BENEFITS_SCREEN_ID}
+            onClosed={() => setOpen(false)}
+          />
+        </Suspense>
+      )}
+    </>
+  );
+}
+
 /** One status benefit: what it is and which tiers include it. */
 export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetail'>) {
   const { navigateTo } = useZelkNavigation();
@@ -68,6 +97,7 @@ export default function BenefitDetailScreen({ route }: ScreenProps<'BenefitDetai
           </RowGroup>
         )}
       </QueryView>
+      {benefit && ownLevelId && <MemberOffers />}
     </Page>
   );
 }

@@ -1,1 +1,34 @@
-export { default } from './OfferCarousel';
+import { StyleSheet, View } from 'react-native';
+import { OfferImage } from '../cards/card-content';
+import RewardTabCarousel from '../stack/RewardTabCarousel';
+import { CARD_WIDTH } from '../stack/springs';
+import type { PlxLayoutProps } from '../types';
+import { PAGE_MARGIN, withKeys } from './ScrollRow';
+
+/** A stack to swipe through. The cards behind the front are only pictures, so they count as neither seen nor pressable. */
+export default function CardStack({ offers, renderHeader, renderBlock, onScrolledTo }: PlxLayoutProps) {
+  return (
+    <>
+      {renderHeader()}
+      <View style={styles.bleed}>
+        <RewardTabCarousel
+          items={withKeys(offers)}
+          keyExtractor={({ key }) => key}
+          onActiveIndexChange={(index) => offers[index] && onScrolledTo(offers[index], index)}
+          renderItem={({ item: { offer }, index, isFront }) => (
+            <>
+              <OfferImage
+                url={offer.displayConfig?.tallImageUrl || offer.displayConfig?.coverImageUrl}
+                width={CARD_WIDTH}
+                style={StyleSheet.absoluteFill}
+              />
+              {isFront && renderBlock(offer, index)}
+            </>
+          )}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ bleed: { marginHorizontal: -PAGE_MARGIN, marginTop: -16, overflow: 'hidden' } });

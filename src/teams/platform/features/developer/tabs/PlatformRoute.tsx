@@ -11,6 +11,7 @@ const screens: { name: PlainRouteName; title: string; note: string }[] = [
   { name: 'Playground', title: 'Playground', note: 'Follow a link as if it came from outside' },
   { name: 'InlineSheetSpike', title: 'Inline sheet', note: 'A sheet over the home tabs' },
   { name: 'PlaceSearchDemo', title: 'Place search', note: 'The shared field for addresses and places' },
+  { name: 'PlacementTest', title: 'Placements', note: 'The offers of any screen id' },
   { name: 'test', title: 'Failures', note: 'What a member sees when something breaks' },
 ];
 

@@ -4,9 +4,14 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Box } from '@kit/styles/Box';
 import { HomeFeed } from './HomeFeed';
 
+export const useEditorialFeed = () => useContentQuery(ZELK_FOR_YOU_GENERAL_QUERY, { useCache: true });
+
 /** The feed comes after the first screen; without it the screen is whole all the same. */
 export default function FeedFromService() {
-  const { data, loading } = useContentQuery(ZELK_FOR_YOU_GENERAL_QUERY, { useCache: true });
+  return <EditorialFeed {...useEditorialFeed()} />;
+}
+
+export function EditorialFeed({ data, loading }: ReturnType<typeof useEditorialFeed>) {
   if (data?.zelkForYou) return <HomeFeed blocks={data.zelkForYou.blocks} />;
   return loading ? <FeedSkeleton /> : null;
 }

@@ -1,5 +1,5 @@
 import { useAuth } from '@core/features/auth/selectors';
-import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
+import { HomeTabNames, TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { selectUserFirstName } from '@core/features/user/selectors';
 import { untilLoaded, whenIdle } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -7,7 +7,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorState } from '@kit/screen/states';
-import { lazy, Suspense } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { withErrorBoundary } from '../../error-boundaries/ErrorBoundary';
 import { HomeHeader } from '../parts/HomeHeader';
@@ -18,6 +18,7 @@ import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** What the content team writes; a mistake in it costs the feed and nothing else. */
 const Feed = withErrorBoundary(lazy(untilLoaded(whenIdle(() => import('../parts/FeedFromService')))), () => null);
+const MemberFeed = withErrorBoundary(lazy(untilLoaded(whenIdle(() => import('../parts/MemberFeed')))), () => null);
 
 function Points() {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
@@ -27,9 +28,20 @@ function Points() {
   return <ErrorState title="We couldn’t load your points." onRetry={refetch} />;
 }
 
+/** Links know everyday rewards as a page of this tab; it is shown in the travel tab. */
+function useEverydayRewardsLink(deepLinkTabId?: string) {
+  const { navigation } = useZelkNavigation();
+  useEffect(() => {
+    if (deepLinkTabId !== TabIds.EVERYDAY_REWARDS) return;
+    navigation.setParams({ deepLinkTabId: undefined });
+    navigation.navigate('TravelHome', { deepLinkTabId });
+  }, [deepLinkTabId, navigation]);
+}
+
 /** For you: the first screen of the app. */
 export function CatalogHome({ route }: ScreenProps<'CatalogHome'>) {
   useHomeScreenLogic({ homeTab: HomeTabNames.CatalogHome, deeplinkParams: route.params });
+  useEverydayRewardsLink(route.params?.deepLinkTabId);
   const { isAuthenticated } = useAuth();
   const firstName = useSelector(selectUserFirstName);
   return (
@@ -43,9 +55,7 @@ export function CatalogHome({ route }: ScreenProps<'CatalogHome'>) {
             text="Earn points on rent and around your neighborhood, then use them your way."
           />
         )}
-        <Suspense fallback={null}>
-          <Feed />
-        </Suspense>
+        <Suspense fallback={null}>{isAuthenticated ? <MemberFeed /> : <Feed />}</Suspense>
       </HomeList>
       <HomeHeader title={firstName ? `Hello, ${firstName}` : 'For you'} />
     </>

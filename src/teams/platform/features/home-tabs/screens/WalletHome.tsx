@@ -1,12 +1,16 @@
 import { useAuth } from '@core/features/auth/selectors';
+import { selectCurrentNavTab } from '@core/features/navigation-tabs/state';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Box } from '@kit/styles/Box';
+import { useSelector } from 'react-redux';
 import { HomeHeader } from '../parts/HomeHeader';
 import { HomeList } from '../parts/HomeList';
 import { InnerPages } from '../parts/InnerPages';
 import { Invitation } from '../parts/Invitation';
 import { PagedTab } from '../parts/PagedTab';
+import { TabPageTitle } from '../parts/TabPageTitle';
 import { WalletAddButton } from '../parts/WalletAddButton';
 import { WalletSwitch } from '../parts/WalletSwitch';
 import { useHomeScreenLogic } from '../use-home-screen-logic';
@@ -20,6 +24,14 @@ const pages = [
     component: lazyPart(() => import('@app/teams/consumer/features/wallet/StudentLoansTab')),
   },
 ];
+
+/** The switch has only icons, so the open page's name stands beside it. */
+const NamedSwitch = () => (
+  <Box flex={1} flexDirection="row" alignItems="center" gap="between-md">
+    <WalletSwitch />
+    <TabPageTitle tabId={useSelector(selectCurrentNavTab)} />
+  </Box>
+);
 
 export default function WalletHome({ route }: ScreenProps<'WalletHome'>) {
   const deepLinkTabId = route.params?.deepLinkTabId;
@@ -40,7 +52,7 @@ export default function WalletHome({ route }: ScreenProps<'WalletHome'>) {
     );
   }
   return (
-    <PagedTab title="Wallet" pageSwitch={<WalletSwitch />} action={<WalletAddButton />}>
+    <PagedTab title="Wallet" pageSwitch={<NamedSwitch />} action={<WalletAddButton />}>
       <InnerPages pages={pages} first={deepLinkTabId} />
     </PagedTab>
   );

@@ -1,0 +1,13 @@
+import type { PlxOffer } from '@core/features/placements/types';
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    ZelkCardOfferDetailScreen: { offer?: PlxOffer } | undefined;
+  }
+}
+
+export const offerScreens: RouteEntry[] = [
+  { name: 'ZelkCardOfferDetailScreen', getComponent: lazyScreen(() => import('./screens/ZelkCardOfferDetailScreen')) },
+];

@@ -1,0 +1,23 @@
+import { useEffect, useRef } from 'react';
+import { type StackItems, StackOfCardsCarousel } from './StackOfCardsCarousel';
+import { useStackOfCardsAnimation } from './use-stack-of-cards-animation';
+
+interface Props<Item> extends StackItems<Item> {
+  /** Called when another card has come to the front, not for the first one. */
+  onActiveIndexChange?: (index: number) => void;
+}
+
+/** Cards as a stack that the member swipes through. */
+export default function RewardTabCarousel<Item>({ onActiveIndexChange, ...stack }: Props<Item>) {
+  const animation = useStackOfCardsAnimation(stack.items.length);
+  const { frontIndex } = animation;
+  const lastIndex = useRef(frontIndex);
+
+  useEffect(() => {
+    if (lastIndex.current === frontIndex) return;
+    lastIndex.current = frontIndex;
+    onActiveIndexChange?.(frontIndex);
+  }, [frontIndex, onActiveIndexChange]);
+
+  return stack.items.length > 0 ? <StackOfCardsCarousel {...stack} animation={animation} /> : null;
+}

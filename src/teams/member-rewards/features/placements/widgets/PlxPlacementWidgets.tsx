@@ -1,0 +1,14 @@
+import { Box } from '@kit/styles/Box';
+import { PAGE_MARGIN } from '../layouts/ScrollRow';
+import { RecentActivity } from './RecentActivity';
+import { StatusWidget } from './StatusWidget';
+
+/** The member's status above their recent activity. It brings its own side margins. */
+export default function PlxPlacementWidgets() {
+  return (
+    <Box gap="between-2xl" style={{ paddingHorizontal: PAGE_MARGIN }}>
+      <StatusWidget />
+      <RecentActivity />
+    </Box>
+  );
+}

@@ -1,0 +1,113 @@
+import { useGetActivityFeedInfiniteQuery } from '@app/teams/member-loyalty/features/rewards-activity/requests';
+import { amountsOf, SOURCES } from '@app/teams/member-loyalty/features/rewards-activity/rules';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { formatDate } from '@core/services/time/date-pattern';
+import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { QueryView } from '@kit/screen/QueryView';
+import { Rows } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import type { ColorToken } from '@kit/theme/color-tokens';
+import type { ColorOptions } from '@kit/theme/options';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import type { IconSizeToken } from '@kit/tokens/sizes';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { pressStyles } from '../cards/card-content';
+import { HeaderActionType, WidgetContainer, WidgetSectionHeading } from './widget-frame';
+
+/** Every other category keeps the surrounding theme. */
+const CONTEXTS: Partial<Record<string, ColorOptions>> = {
+  DINING: { context: 'dining' },
+  ZELK_MC: { context: 'neutral' },
+};
+
+interface ThemedIconProps {
+  themeContext?: ColorOptions;
+  activity: RewardsActivityEntry;
+  iconSize: IconSizeToken;
+  colorToken: ColorToken;
+}
+
+export const ThemedIcon = ({ themeContext, activity, iconSize, colorToken }: ThemedIconProps) => (
+  <ThemeProvider colorOptions={themeContext}>
+    <Icon token={activity.categoryIcon} size={iconSize} color={colorToken} />
+  </ThemeProvider>
+);
+
+export const RecentActivityCard = memo(function RecentActivityCard({ activity }: { activity: RewardsActivityEntry }) {
+  const { navigateTo } = useZelkNavigation();
+  const [amount, amountNote] = amountsOf(activity);
+  return (
+    <PressTarget
+      onPress={() => navigateTo('RewardsActivityDetails', { transactionId: activity.uuid })}
+      pressedStyle={pressStyles.pressed}
+      style={styles.card}
+    >
+      <View style={styles.leading}>
+        <ThemedIcon
+          themeContext={CONTEXTS[activity.category]}
+          activity={activity}
+          iconSize="content-md"
+          colorToken="element/foreground/content/on-surface-context"
+        />
+        <View style={styles.texts}>
+          <Strong.Xxs>{activity.title}</Strong.Xxs>
+          <Secondary.Xs>{formatDate(new Date(activity.datetime), 'MMM D')}</Secondary.Xs>
+        </View>
+      </View>
+      <View style={styles.amount}>
+        <Strong.Xxs tabular>{amount}</Strong.Xxs>
+        <Secondary.Xs tabular>{amountNote}</Secondary.Xs>
+      </View>
+    </PressTarget>
+  );
+});
+
+export function RecentActivity() {
+  const { navigateTo } = useZelkNavigation();
+  const query = useGetActivityFeedInfiniteQuery({ activitySource: SOURCES.REWARDS_ACTIVITY, limit: 3 });
+  return (
+    <Box gap="between-sm" testID="recent-activity">
+      <WidgetSectionHeading
+        title="Recent activity"
+        headerActionType={HeaderActionType.VIEW_ACTIVITY}
+        onHeaderActionPress={() => navigateTo('RecentActivity')}
+      />
+      <QueryView
+        query={{ ...query, currentData: query.currentData?.pages[0]?.entries }}
+        errorTitle="We couldn’t load your activity"
+        empty={
+          <EmptyState icon="coins-regular" title="No activity yet" text="The points you earn will show up here." />
+        }
+      >
+        {(entries) => (
+          <WidgetContainer>
+            <Rows>
+              {entries.map((entry) => (
+                <RecentActivityCard key={entry.uuid} activity={entry} />
+              ))}
+            </Rows>
+          </WidgetContainer>
+        )}
+      </QueryView>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 24,
+    paddingHorizontal: 16,
+    paddingVertical: 20,
+  },
+  leading: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1, marginLeft: 10 },
+  amount: { alignItems: 'flex-end' },
+});

@@ -1,0 +1,27 @@
+import { StatusProgressCirularGraphs } from '@app/teams/member-loyalty/features/status/parts/StatusProgressGraphs';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Box } from '@kit/styles/Box';
+import { StyleSheet } from 'react-native';
+import { HeaderActionType, WidgetContainer, WidgetSectionHeading } from './widget-frame';
+
+export function StatusWidget() {
+  const { navigateToModal } = useZelkNavigation();
+  const openStatus = () => navigateToModal('Status');
+  return (
+    <Box gap="between-sm">
+      <WidgetSectionHeading
+        title="Your account"
+        headerActionType={HeaderActionType.VIEW_STATUS}
+        onHeaderActionPress={openStatus}
+      />
+      <WidgetContainer hideBorder onPress={openStatus} contentStyle={styles.content}>
+        <StatusProgressCirularGraphs type="plx" style={styles.graphs} />
+      </WidgetContainer>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 32, paddingBottom: 20 },
+  graphs: { backgroundColor: 'transparent', borderRadius: 16 },
+});

@@ -1,0 +1,26 @@
+import { PLXDisclaimers } from '@app/teams/member-rewards/features/placements/parts/PLXDisclaimers';
+import PlxPlacementWidgets from '@app/teams/member-rewards/features/placements/widgets/PlxPlacementWidgets';
+import PlxZelkCardOffer from '@app/teams/member-rewards/features/placements/widgets/PlxZelkCardOffer';
+import VelloraCountdownTimer from '@app/teams/member-rewards/features/placements/widgets/VelloraCountdownTimer';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { StyleSheet, View } from 'react-native';
+
+/** The fixed widgets below the placements of For you, and the footnotes. */
+export default function FeedEnd() {
+  return (
+    <>
+      {/* TODO(member-day): give it the route of the hub. */}
+      <VelloraCountdownTimer style={styles.flush} />
+      <PlxZelkCardOffer />
+      <View style={styles.bleed}>
+        <PlxPlacementWidgets />
+      </View>
+      <PLXDisclaimers />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  flush: { marginHorizontal: 0 },
+  bleed: { marginHorizontal: -LAYOUT.body['margin-standard'] },
+});

@@ -1,0 +1,42 @@
+import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
+import PLXComponentV2Skeleton from '@app/teams/member-rewards/features/placements/parts/PLXComponentV2Skeleton';
+import { Progressive } from '@app/teams/member-rewards/features/placements/parts/Progressive';
+import { TabNames } from '@core/features/navigation-tabs/tab-ids';
+import type { DisplayScreenPlacement } from '@core/features/placements/records';
+import { usePLXScreenPlacements } from '@core/features/placements/requests';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { ErrorState } from '@kit/screen/states';
+import { Suspense } from 'react';
+import { withWidgetBoundary } from '../../error-boundaries/ErrorBoundary';
+import { EditorialFeed, FeedSkeleton, useEditorialFeed } from './FeedFromService';
+
+/** Its charts need the animation library, which the first screenful does without. */
+const FeedEnd = withWidgetBoundary(lazyPart(() => import('./FeedEnd')));
+const Editorial = withWidgetBoundary(EditorialFeed);
+
+const draw = (item: DisplayScreenPlacement) => <PlxPlacementRenderer key={item.id} item={item} source="plx" />;
+
+/** For you, below the points card: what is near, what the content team suggests, offers, then status and activity. */
+export default function MemberFeed() {
+  const { data, isLoading, isError, refetch } = usePLXScreenPlacements(TabNames.FOR_YOU);
+  const editorial = useEditorialFeed();
+  const [first, ...others] = data?.placements ?? [];
+
+  return (
+    <>
+      {isLoading && <PLXComponentV2Skeleton displayType="HORIZONTAL_SCROLL" blockType="TILE" />}
+      {isError && !data && !isLoading && <ErrorState title="We couldn’t load your offers" onRetry={refetch} />}
+      {first && draw(first)}
+      <Editorial {...editorial} />
+      {/* Not before the page has its length: the rest would seem to be in view. */}
+      {!isLoading && !editorial.loading && (
+        <Progressive initialCount={0}>
+          {others.map(draw)}
+          <Suspense key="end" fallback={<FeedSkeleton />}>
+            <FeedEnd />
+          </Suspense>
+        </Progressive>
+      )}
+    </>
+  );
+}
