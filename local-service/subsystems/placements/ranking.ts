@@ -33,11 +33,15 @@ interface Model {
   score?: (merchant: Merchant, miles: number) => number;
   /** Takes the categories in turn, so that a short row shows a bit of everything. */
   isMixed?: boolean;
+  /** Advertises a merchant's points ahead of its other benefits. */
+  leadsWithPoints?: boolean;
   offers?: (viewer: Viewer) => PlxOffer[];
 }
 
 const multiplierOf = ({ benefits }: Merchant) =>
   Math.max(...benefits.map((benefit) => (benefit.type === 'points' ? benefit.multiplier : 0)));
+
+const earnsPoints = ({ valueType }: PlxOffer) => valueType === 'EARN_POINTS';
 
 const wellRatedAndClose = ({ rating }: Merchant, miles: number) => rating - miles;
 const nearest = (_: Merchant, miles: number) => -miles;
@@ -51,17 +55,17 @@ export const MODELS: Record<RecommendationModel, Model> = {
   ALL_DINING: { includes: isDining, score: nearest },
   TOP_DINING: { includes: isDining },
   NEW_DINING: { includes: isDining, score: ({ reviewCount }, miles) => -reviewCount - 10 * miles },
-  EARN_POINTS_DINING: { includes: isDining, score: mostPoints },
+  EARN_POINTS_DINING: { includes: isDining, score: mostPoints, leadsWithPoints: true },
   DATE_NIGHT_DINING: { includes: ({ kind, priceLevel }) => kind === 'restaurant' && priceLevel >= 3 },
   MOBILE_CHECKOUT_DINING: { includes: ({ bookingProvider }) => Boolean(bookingProvider) },
   ALL_FITNESS: { includes: isFitness, score: nearest },
-  TOP_FITNESS: { includes: isFitness },
+  TOP_FITNESS: { includes: ({ kind }) => kind === 'studio' || kind === 'gym' },
   TOP_TRAVEL: { includes: inCategory('TRAVEL'), offers: () => TRAVEL_OFFERS },
   TOP_SHOPPING: { includes: inCategory('SHOPPING') },
   TOP_RIDESHARE: { includes: inCategory('RIDESHARE') },
   TOP_HOME: { includes: inCategory('HOME') },
   RELEVANT_PHARMACY: { includes: inCategory('PHARMACY'), score: nearest },
-  EARN_POINTS_NEIGHBORHOOD: { includes: () => true, isMixed: true },
+  EARN_POINTS_NEIGHBORHOOD: { includes: () => true, isMixed: true, leadsWithPoints: true },
   TOP_OFFERS: { includes: ({ benefits }) => benefits[0]?.type === 'zelk-cash', isMixed: true },
   TOP_VELLORA: { offers: memberDayOffers },
   TOP_VELLORA_NATIONAL_FOCUS: { offers: memberDayOffers },
@@ -115,6 +119,7 @@ export function rankOffers(viewer: Viewer, request: RankingRequest): PlxOffer[] 
   const own = merchantIds || entityType === 'MERCHANT' ? [] : (model.offers?.(viewer) ?? []).filter(isWanted);
   const ofMerchants = rankMerchants(model, from, request).flatMap((merchant) => {
     const offers = offersOf(merchant, from).filter(isWanted);
+    if (model.leadsWithPoints) offers.sort((a, b) => Number(earnsPoints(b)) - Number(earnsPoints(a)));
     const [first, ...stackedOffers] = offers;
     return entityType === 'INLINE_OFFER' || !first ? offers : { ...first, stackedOffers };
   });

@@ -82,7 +82,8 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
       contentContainerStyle={sheet.sheetContainer}
       actionRails={
         <>
-          {claim.claimError && (
+          {/* A claim whose response was lost may have gone through. */}
+          {claim.claimError && !claim.isClaimed && (
             <View style={sheet.error}>
               <ErrorText>We couldn’t claim this offer. Please try again.</ErrorText>
             </View>
