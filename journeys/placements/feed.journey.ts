@@ -49,8 +49,8 @@ journey('For you loads as it is scrolled, and an offer is claimed once', async (
   assert.deepEqual(Object.values(claims[ADA_ID] ?? {}), ['ISSUED']);
 
   await scrollTo(app, 'Recent activity');
-  await app.see(/^\$\d+ Zelk Cash¹$/);
-  await app.see(/^¹ Claim the offer before you pay/);
+  await app.see(/^\$\d+ Zelk Cash[¹²]$/);
+  await app.see(/^[¹²] Claim the offer before you pay/);
   await page
     .getByTestId('recent-activity')
     .getByRole('button', { name: /Osteria Lina/ })
@@ -59,7 +59,7 @@ journey('For you loads as it is scrolled, and an offer is claimed once', async (
 });
 
 journey('A placement that fails or can’t be drawn costs only itself', async ({ app, page, service }) => {
-  app.expectError(/unknown layout|Unable to resolve/);
+  app.expectError(/unknown layout|merchantsList/);
   await page.route('**/screens/ForYou/placements', async (route) => {
     const { placements } = await (await route.fetch()).json();
     const [first] = placements;
@@ -122,16 +122,16 @@ journey('A category chip asks the service for other offers', async ({ app, page,
   );
 });
 
-journey('The card offer opens from the wallet, and a cardholder’s offers lead on', async ({ app, page }) => {
+journey('The card offer opens from the wallet, and closes back onto it', async ({ app }) => {
   await app.signIn(BEN_ID);
   await app.open('/wallet');
   await app.press(/new Zelk Cards/);
   await app.see('Earn more with the Zelk Card');
   await app.press('Close');
   await app.arriveAt('/wallet');
+});
 
-  await page.context().clearCookies();
-  await page.evaluate('localStorage.clear(); sessionStorage.clear()');
+journey('A cardholder isn’t offered the card, and their own offers lead on', async ({ app, page }) => {
   await app.signIn();
   await app.open('/wallet/card/offer');
   await app.see('This offer isn’t available right now');

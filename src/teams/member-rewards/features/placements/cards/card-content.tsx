@@ -50,6 +50,8 @@ export function OfferImage({ url, fallbackUrl = DEFAULT_IMAGE_URL, width, style 
       width={width}
       alt=""
       onError={() => setFailedUrl(url)}
+      // A mouse would otherwise drag the picture out of a card that is being swiped.
+      draggable={false}
       style={[{ backgroundColor }, style]}
     />
   );

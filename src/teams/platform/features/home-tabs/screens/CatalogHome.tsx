@@ -7,7 +7,8 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { ErrorState } from '@kit/screen/states';
-import { lazy, Suspense, useEffect } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { withErrorBoundary } from '../../error-boundaries/ErrorBoundary';
 import { HomeHeader } from '../parts/HomeHeader';
@@ -17,8 +18,24 @@ import { PointsCard } from '../parts/PointsCard';
 import { useHomeScreenLogic } from '../use-home-screen-logic';
 
 /** What the content team writes; a mistake in it costs the feed and nothing else. */
-const Feed = withErrorBoundary(lazy(untilLoaded(whenIdle(() => import('../parts/FeedFromService')))), () => null);
-const MemberFeed = withErrorBoundary(lazy(untilLoaded(whenIdle(() => import('../parts/MemberFeed')))), () => null);
+const Feed = withErrorBoundary(lazy(untilLoaded(() => import('../parts/FeedFromService'))), () => null);
+const MemberFeed = withErrorBoundary(lazy(untilLoaded(() => import('../parts/MemberFeed'))), () => null);
+
+const untilIdle = whenIdle(async () => {});
+
+/** The feed waits until this tab is drawn and still in front: a member who heads straight for another pays nothing. */
+function DeferredFeed({ isMember }: { isMember: boolean }) {
+  const isFocused = useIsFocused();
+  const [isWanted, setWanted] = useState(false);
+  useEffect(() => {
+    let isInFront = isFocused;
+    void untilIdle().then(() => isInFront && setWanted(true));
+    return () => {
+      isInFront = false;
+    };
+  }, [isFocused]);
+  return isWanted && <Suspense fallback={null}>{isMember ? <MemberFeed /> : <Feed />}</Suspense>;
+}
 
 function Points() {
   const { loyaltyUser, hasLoyaltyUserBasicError, refetch } = useLoyaltyUser();
@@ -55,7 +72,7 @@ export function CatalogHome({ route }: ScreenProps<'CatalogHome'>) {
             text="Earn points on rent and around your neighborhood, then use them your way."
           />
         )}
-        <Suspense fallback={null}>{isAuthenticated ? <MemberFeed /> : <Feed />}</Suspense>
+        <DeferredFeed isMember={isAuthenticated} />
       </HomeList>
       <HomeHeader title={firstName ? `Hello, ${firstName}` : 'For you'} />
     </>
