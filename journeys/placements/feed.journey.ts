@@ -122,13 +122,12 @@ journey('A category chip asks the service for other offers', async ({ app, page,
   );
 });
 
-journey('The card offer opens from the wallet, and closes back onto it', async ({ app }) => {
+journey('A link opens the card offer, which leads to the cards', async ({ app }) => {
   await app.signIn(BEN_ID);
-  await app.open('/wallet');
-  await app.press(/new Zelk Cards/);
+  await app.open('/wallet/card/offer');
   await app.see('Earn more with the Zelk Card');
-  await app.press('Close');
-  await app.arriveAt('/wallet');
+  await app.press('See the cards');
+  await app.arriveAt('/wallet/card/choose');
 });
 
 journey('A cardholder isn’t offered the card, and their own offers lead on', async ({ app, page }) => {

@@ -13,7 +13,7 @@ import { useZelkCardOfferPlacement } from '../widgets/PlxZelkCardOffer';
 
 const OPEN_DELAY_MS = 10;
 
-/** A link or an invitation brings no offer, and gets the card's own. */
+/** A link brings no offer, and gets the card's own. */
 function useCardOffer(skip: boolean) {
   const screen = useZelkCardOfferPlacement({ skip });
   const ranked = usePlacementOffers(screen.placement && toPlacementRecord(screen.placement));
