@@ -66,7 +66,7 @@ export const UserMapMarker = () => (
 export const CenterOnUserButton = ({ onPress }: { onPress: () => void }) => (
   <ButtonIcon
     icon="paper-plane-right-up-regular"
-    color="fixed-white"
+    color="secondary"
     size="medium"
     accessibilityLabel="Go to my location"
     style={styles.end}

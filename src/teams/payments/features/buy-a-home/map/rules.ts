@@ -41,6 +41,10 @@ export function mergeHomes(current: HomeListing[], found: HomeListing[], region?
 
 export const zoomOf = ({ longitudeDelta }: MapRegion) => Math.max(0, Math.round(Math.log2(360 / longitudeDelta)));
 
+/** One marker's diagonal, corrected for the rounding in `zoomOf`, so that markers don't overlap between whole zooms. */
+export const clusterRadiusOf = (markerRadius: number, region?: MapRegion) =>
+  Math.round(2 * markerRadius * (region ? (2 ** zoomOf(region) * region.longitudeDelta) / 360 : 1));
+
 /** At `zoomOf` the map is one tile wide, so `radius` and `mapWidth` are both in points. */
 export const createHomesIndex = (homes: HomeListing[], radius: number, mapWidth: number) =>
   new Supercluster<{ home: LocatedHome }>({ radius, extent: mapWidth, maxZoom: MAX_CLUSTER_ZOOM }).load(

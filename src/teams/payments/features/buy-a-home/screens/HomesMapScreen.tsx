@@ -5,13 +5,13 @@ import { pluralizeUnit } from '@core/services/text/words';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
-import { Page, PageFrame, usePageEndPadding } from '@kit/screen/Page';
+import { Page, PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { MapMarker } from '@platform/map';
 import type { MapPoint, MapRegion } from '@platform/map/types';
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BuyHomeTrackingEvents, trackHomeView } from '../events';
 import { FullscreenMap, type FullscreenMapHandle } from '../map/FullscreenMap';
@@ -23,7 +23,7 @@ import {
   SimpleCluster,
   UserMapMarker,
 } from '../map/markers';
-import { buildMapItems, createHomesIndex, isLocated, type MapItem, zoomOf } from '../map/rules';
+import { buildMapItems, clusterRadiusOf, createHomesIndex, isLocated, type MapItem, zoomOf } from '../map/rules';
 import { useMapSearch } from '../map/use-map-search';
 import { HomeCard } from '../parts/HomeCard';
 import { useCardWidths } from '../parts/HomesCarousel';
@@ -59,22 +59,7 @@ function SelectedHomes({ homes }: { homes: HomeListing[] }) {
   );
 }
 
-const BottomOverlay = ({ children }: { children: ReactNode }) => (
-  <View style={[styles.overlay, { bottom: usePageEndPadding() }]}>{children}</View>
-);
-
-const Notice = ({ children }: { children: string }) => (
-  <Box
-    role="status"
-    bg="element/background/surface"
-    radius="radius-max"
-    px="padding-3xl"
-    py="padding-md"
-    alignSelf="center"
-  >
-    <Label.Sm>{children}</Label.Sm>
-  </Box>
-);
+const Notice = ({ children }: { children: string }) => <Label.Md role="status">{children}</Label.Md>;
 
 function HomesMap({ initPreferences, search: current }: { initPreferences: SearchPreferences; search: HomeSearch }) {
   const { navigateTo } = useZelkNavigation();
@@ -102,7 +87,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   const searchOnOpening = useEffectEvent(() => void search({ sessionToken: area.sessionToken }));
   useEffect(() => searchOnOpening(), []);
 
-  const index = createHomesIndex(homes ?? NO_HOMES, 1.7 * markerRadius, width);
+  const index = createHomesIndex(homes ?? NO_HOMES, clusterRadiusOf(markerRadius, region), width);
   const { items, clusters } = buildMapItems(homes ?? NO_HOMES, index, region);
   const homesOf = ({ id }: MapItem) => clusters.get(id) ?? homes?.filter(({ listingId }) => listingId === id) ?? [];
 
@@ -162,9 +147,9 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
 
   function renderStatus() {
     if (isSearching) return <Notice>Searching…</Notice>;
-    const button = { size: 'small', style: styles.centered } as const;
+    const button = { size: 'medium', behavior: 'fill' } as const;
     if (hasMoved) return <Button {...button} content="Search this area" onPress={searchVisibleArea} />;
-    if (isError) return <Button {...button} content="We couldn’t load homes. Try again" onPress={retry} />;
+    if (isError) return <Button {...button} content="Search failed. Try again" onPress={retry} />;
     if (!homes) return null;
     if (homes.length === 0) return <Notice>No homes match your search here</Notice>;
     return (
@@ -181,6 +166,12 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     <PageFrame
       testID="homes-map"
       title="Homes for sale"
+      footer={
+        <Box flexDirection="row" alignItems="center" gap="between-md">
+          <Box flex={1}>{renderStatus()}</Box>
+          <CenterOnUserButton onPress={() => void centerOnUser()} />
+        </Box>
+      }
       action={
         <ButtonIcon
           icon="heart-regular"
@@ -233,13 +224,11 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
           </FullscreenMap>
         )}
         <MeasureMarkerRadius mapItems={items} renderMarker={renderMarker} onSetRadius={setMarkerRadius} />
-        <View style={[styles.overlay, styles.top]}>{renderStatus()}</View>
-        <BottomOverlay>
-          <View style={styles.locate}>
-            <CenterOnUserButton onPress={() => void centerOnUser()} />
+        {selection && (
+          <View style={styles.selection}>
+            <SelectedHomes key={selection.id} homes={selection.homes} />
           </View>
-          {selection && <SelectedHomes key={selection.id} homes={selection.homes} />}
-        </BottomOverlay>
+        )}
       </Box>
     </PageFrame>
   );
@@ -261,9 +250,7 @@ export default function HomesMapScreen({ route }: ScreenProps<'HomesMap'>) {
 }
 
 const styles = StyleSheet.create({
-  overlay: { position: 'absolute', left: 0, right: 0, gap: 12, pointerEvents: 'box-none' },
-  top: { top: 12 },
-  locate: { alignSelf: 'flex-end', marginHorizontal: 20 },
+  selection: { position: 'absolute', left: 0, right: 0, bottom: 12, pointerEvents: 'box-none' },
   centered: { alignSelf: 'center' },
   cards: { gap: 12, paddingHorizontal: 20 },
 });
