@@ -26,6 +26,7 @@ journey(
     await app.press(/\/mo\./, 'link');
     await app.see(/likely out of reach/);
     await app.press('Request a tour');
+    await app.see('ada@zelk.test · (212) 555-0148');
     await app.press('No', 'radio');
     await app.press('Send request');
     await app.see('Is your annual income $14,999?');
@@ -59,7 +60,7 @@ journey(
     await app.see('Matching you with a local agent');
     await service.setClock(new Date((await service.now()).getTime() + 60_000));
     await app.open(TAB);
-    await app.press('Marisol Vega');
+    await app.press(/Marisol Vega/);
     await app.see('Your requests');
   },
   { phone: { timezoneId: 'Asia/Tokyo' } },
@@ -138,7 +139,7 @@ journey('A member without a home asks for an agent, finds a broker and uploads a
   await app.signIn(ELI_ID);
   await app.open(TAB);
   await app.see('Homes in your budget');
-  await app.press(/^Connect with a local agent/);
+  await app.press(/Connect with a local agent/);
   await app.press('Yes', 'radio');
   await app.see(/^Check your agreement first/);
   await app.press('Send request');
@@ -149,7 +150,7 @@ journey('A member without a home asks for an agent, finds a broker and uploads a
   assert.equal((await buyerOf(service, ELI_ID))?.requests[0]?.hasExclusiveAgentAgreement, true);
 
   await app.open(TAB);
-  await app.press('Get matched with a mortgage expert');
+  await app.press(/Get matched with a mortgage expert/);
   await app.fill('Home’s ZIP code', '80202');
   await chooseState('Alaska');
   await app.fill('Estimated price', '450000');

@@ -33,12 +33,18 @@ function useSetFavorite(propertyId: string) {
   };
 }
 
-export function FavoriteButton({ home, isFavorite }: { home: HomeListing; isFavorite: boolean }) {
+interface FavoriteButtonProps {
+  home: HomeListing;
+  isFavorite: boolean;
+  color?: 'fixed-white' | 'secondary';
+}
+
+export function FavoriteButton({ home, isFavorite, color = 'fixed-white' }: FavoriteButtonProps) {
   const setFavorite = useSetFavorite(home.listingId);
   return (
     <ButtonIcon
       icon={isFavorite ? 'heart-fill' : 'heart-regular'}
-      color="fixed-white"
+      color={color}
       accessibilityLabel={`${isFavorite ? 'Unsave' : 'Save'} ${home.street}`}
       onPress={() => void setFavorite(!isFavorite)}
     />

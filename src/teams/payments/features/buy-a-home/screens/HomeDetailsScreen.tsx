@@ -153,11 +153,11 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
         <Box flexDirection="row" gap="between-sm">
           <ButtonIcon
             icon="share-regular"
-            color="fixed-white"
+            color="secondary"
             accessibilityLabel="Share"
             onPress={() => shareHome(home)}
           />
-          <FavoriteButton home={home} isFavorite={home.favorited} />
+          <FavoriteButton home={home} isFavorite={home.favorited} color="secondary" />
         </Box>
       }
       footer={home.listingActive ? <ListingActions home={home} /> : undefined}
@@ -170,7 +170,8 @@ export default function HomeDetailsScreen({ route }: ScreenProps<'HomeDetails'>)
           <Secondary.Sm>{`/mo. · Listed at ${formatDollars(home.listPrice)}`}</Secondary.Sm>
         </Box>
         <Heading.Sm>{home.street}</Heading.Sm>
-        <Secondary.Sm>{`${home.city}, ${home.state} ${home.zipCode} · ${describeSize(home)}`}</Secondary.Sm>
+        <Secondary.Sm>{`${home.city}, ${home.state} ${home.zipCode}`}</Secondary.Sm>
+        <Secondary.Sm>{describeSize(home)}</Secondary.Sm>
       </Box>
       <OpenHouse home={home} />
       <ButtonSegmented

@@ -1,7 +1,7 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
 import { usePopupCount } from '@core/features/popup-count/use-popup-count';
 import { getErrorMessage } from '@core/services/errors/error-checks';
-import { formatPhoneNumber } from '@core/services/format/locale-formatters';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getCurrentIsoTime } from '@core/services/time/current-time';
 import { useCurrentUserProfileQuery } from '@core/services-query/current-user';
@@ -132,7 +132,7 @@ function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormPro
         <LinkRow
           icon="user-regular"
           title="We’ll reach you at"
-          note={[email, formatPhoneNumber(phoneNumber)].filter(Boolean).join(' · ')}
+          note={[email, formatPhoneNumberIntl(phoneNumber)].filter(Boolean).join(' · ')}
           onPress={onEditContact}
         />
       </Box>

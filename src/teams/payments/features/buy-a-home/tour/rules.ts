@@ -38,6 +38,6 @@ export function getTourDays(now: number, timeZone: string): TourDay[] {
     const times = Array.from({ length: TOURS_PER_DAY }, (__, index) => new Date(+opening + index * INTERVAL_MS))
       .filter((time) => time.getTime() >= earliest)
       .map((time) => ({ id: time.toISOString(), label: parseInTimezone(time, timeZone).format('h:mm A') }));
-    return { id, label: opening.format('ddd, MMM D'), times };
+    return { id, label: opening.format('ddd M/D'), times };
   }).filter(({ times }) => times.length > 0);
 }

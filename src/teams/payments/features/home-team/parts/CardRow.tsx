@@ -1,4 +1,4 @@
-import { formatPhoneNumber } from '@core/services/format/locale-formatters';
+import { formatPhoneNumberIntl } from '@core/services/format/phone';
 import { openExternalLink } from '@core/services/links/open-link';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -9,7 +9,7 @@ import { Caret, ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { getInitials } from '../rules';
 
 interface Portrait {
@@ -42,8 +42,10 @@ interface Props extends Portrait {
 }
 
 export function CardRow({ role, primary, description, onPress, isEmpty, isPending, ...portrait }: Props) {
+  // In a browser, a control's name has to include all of its visible text.
+  const label = Platform.OS === 'web' ? undefined : primary;
   return (
-    <PressTarget role="button" accessibilityLabel={primary} isDisabled={isPending} onPress={onPress} style={styles.row}>
+    <PressTarget role="button" accessibilityLabel={label} isDisabled={isPending} onPress={onPress} style={styles.row}>
       <PersonAvatar {...portrait} />
       <Box flex={1} gap="between-3xs">
         {role && <Secondary.Xs numberOfLines={1}>{role}</Secondary.Xs>}
@@ -88,7 +90,7 @@ export function ContactCard({ name, note, photoUrl, phone, email }: Contact) {
         <LinkRow
           icon="phone-regular"
           title="Call"
-          note={formatPhoneNumber(phone)}
+          note={formatPhoneNumberIntl(phone)}
           isExternal
           onPress={() => void openExternalLink(`tel:${phone}`)}
         />
