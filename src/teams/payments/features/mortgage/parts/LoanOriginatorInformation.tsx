@@ -56,7 +56,7 @@ const Originator = ({ name, logoUrl, officerName, nmlsId, phone, email, address 
       )}
       {email && (
         <ContactRow
-          icon="envelope-simple-regular"
+          icon="envelope-regular"
           text={email}
           href={`mailto:${encodeURIComponent(email).replace('%40', '@')}`}
         />
