@@ -21,3 +21,14 @@ export const CLUSTER_CONTENT_KEY = 'cluster-content-';
 
 export const KM_IN_ONE_MERIDIAN_DEGREE = 110.574;
 export const KM_IN_ONE_EQUATOR_DEGREE = 111.32;
+
+/** The zoom levels at which a search result's merchants appear and get a full pin; see `convertToMapItem`. */
+export const SMALL_RADIUS_BASE_ZOOM_THRESHOLD = 15;
+export const SMALL_RADIUS_ZOOM_RANGE = 2;
+export const SMALL_RADIUS_VISIBILITY_BASE_THRESHOLD = 13;
+export const SMALL_RADIUS_VISIBILITY_ZOOM_RANGE = 2;
+export const MEDIUM_RADIUS_BASE_ZOOM_THRESHOLD = 13;
+export const MEDIUM_RADIUS_ZOOM_RANGE = 4;
+export const MEDIUM_RADIUS_VISIBILITY_BASE_THRESHOLD = 11;
+export const MEDIUM_RADIUS_VISIBILITY_ZOOM_RANGE = 3;
+export const LARGE_RADIUS_ZOOM_RANGE = 17;

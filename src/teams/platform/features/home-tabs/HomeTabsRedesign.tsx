@@ -4,6 +4,7 @@ import { type ComponentType, type ReactNode, Suspense } from 'react';
 import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
 import { withTabPerformanceMonitoring } from '../performance-dashboard/with-tab-performance-monitoring';
 import { CurrentTabProvider } from './CurrentTabProvider';
+import { MapLocationProvider } from './map-location';
 import { TabBar } from './parts/TabBar';
 import { TabLoading } from './parts/TabLoading';
 import { CatalogHome } from './screens/CatalogHome';
@@ -61,8 +62,9 @@ export function HomeTabsRedesign() {
     <CurrentTabProvider>
       <LayoutInsetsProvider>
         <SheetControlProvider>
-          {/* TODO(nearby): `MapLocationProvider`, then `PlxPlacementFilteredProvider`, go around the tabs. */}
-          <HomeTabsRedesignInner />
+          <MapLocationProvider>
+            <HomeTabsRedesignInner />
+          </MapLocationProvider>
         </SheetControlProvider>
       </LayoutInsetsProvider>
     </CurrentTabProvider>

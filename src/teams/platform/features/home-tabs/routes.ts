@@ -1,3 +1,4 @@
+import type { PlxOffer } from '@core/features/placements/types';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import type { StackParams } from '@core/services/navigation/route-params';
 import { HomeTabsWithUpdateGate } from './screens/HomeTabs';
@@ -9,13 +10,18 @@ export interface HomeTabParams {
   deepLinkTabId?: string;
 }
 
-interface NeighborhoodParams extends HomeTabParams {
+export interface NeighborhoodParams extends HomeTabParams {
+  /** The id of a category to open, from a link or another feature. */
   category?: string;
+  /** The category whose sheet is open. */
+  categoryToken?: string;
   filter?: string;
   sheet?: string;
   brand?: string;
+  /** The selected merchant, and the offer that it was picked from. */
   merchantId?: string;
-  diningPartySize?: string;
+  offer?: PlxOffer;
+  diningPartySize?: string | number;
   diningReservationDate?: string;
   diningReservationTime?: string;
 }

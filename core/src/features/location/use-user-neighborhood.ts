@@ -1,0 +1,19 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { useGetReverseGeocodeQuery } from '@core/services/utilities/reverse-geocode';
+import { useSelector } from 'react-redux';
+import { useGetDefaultHomeLocationQuery } from './home-location';
+import { effectiveLocationCoordinatesSelector, isUsingHomeCoordinatesSelector } from './state';
+
+/** The name of the neighborhood that the app works from: the home's, or the one around the device. */
+export function useUserNeighborhood() {
+  const { isAuthenticated } = useAuth();
+  const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
+  const isAtHome = useSelector(isUsingHomeCoordinatesSelector);
+  const { data, isLoading, isFetching, isError, refetch } = useGetReverseGeocodeQuery(
+    { coordinates: { latitude: latitude ?? 0, longitude: longitude ?? 0 }, type: 'place' },
+    { skip: typeof latitude !== 'number' || typeof longitude !== 'number' },
+  );
+  const home = useGetDefaultHomeLocationQuery(undefined, { skip: !isAuthenticated }).data;
+  const neighborhood = (isAtHome && home?.neighborhood) || data?.address?.neighborhood?.name;
+  return { neighborhood, isLoading: isLoading && !neighborhood, isFetching, isError, refetch };
+}
