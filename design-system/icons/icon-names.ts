@@ -4,6 +4,7 @@ import type { IconToken } from './icon-token';
 const olderNames: Record<string, IconToken> = {
   'chevron-right': 'caret-right-regular',
   'close-x': 'x-regular',
+  'helicopter-line-2': 'helicopter-regular',
   'lock-2-line': 'lock-regular',
   'time-line': 'clock-regular',
   zelk: 'logo-regular',
