@@ -11,7 +11,7 @@ export const bench = longListBench({
     }),
   async findOpener(app) {
     await app.open('/travel');
-    return app.find('Everyday Rewards', 'radio');
+    return app.find('Everyday Rewards', 'tab');
   },
   // A placement's heading comes with its cards.
   firstRow: /Picks no\. 1/,
