@@ -121,7 +121,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
               const shown = formatBodySlotDisplayValue(text);
               return (
                 <Paragraph.Sm key={`line1-${shown}-${position}`} color={SECONDARY_COLOR}>
-                  {position > 0 ? `·  ${shown}` : shown}
+                  {position < middle.line1.length - 1 ? `${shown}  ·` : shown}
                 </Paragraph.Sm>
               );
             })}

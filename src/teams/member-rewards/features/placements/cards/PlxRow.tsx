@@ -39,7 +39,7 @@ function MenuRow(props: PlxCardProps) {
       onPress={props.onPress}
       leading={<OfferImage url={imageUrl} width={MENU_IMAGE_SIZE} style={styles.menuImage} />}
       title={title}
-      note={benefit ? joinDetails(detail('cuisine'), benefit, detail('distance')) : summary}
+      note={benefit ? joinDetails(benefit, detail('distance')) : summary}
       trailing={<Caret />}
     />
   );

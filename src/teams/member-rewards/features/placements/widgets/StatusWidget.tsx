@@ -23,5 +23,6 @@ export function StatusWidget() {
 
 const styles = StyleSheet.create({
   content: { padding: 32, paddingBottom: 20 },
-  graphs: { backgroundColor: 'transparent', borderRadius: 16 },
+  /** The rings reach into the padding, or they would touch on a small phone. */
+  graphs: { backgroundColor: 'transparent', borderRadius: 16, marginHorizontal: -16 },
 });
