@@ -1,3 +1,5 @@
+import { MerchantCategory } from '@core/features/merchants/types';
+
 const PAGES = ['DINING', 'EXPERIENCES', 'FITNESS', 'NEIGHBORHOOD', 'PARKING', 'PHARMACY', 'REWARDS', 'RIDESHARE'];
 
 const SHOWN_ON: Record<string, string> = { HOME: 'NEIGHBORHOOD', TRANSPORTATION: 'PARKING', TRAVEL: 'EXPERIENCES' };
@@ -11,3 +13,16 @@ export function tokenizeCategory(category: unknown): string {
     `Category "${name}" is not supported by the category-display configuration system. Supported categories: ${PAGES.join(', ')}`,
   );
 }
+
+export const getAllCategoryTokens = () => PAGES.map((page) => `${page}.CATEGORY`);
+
+/** The neighborhood's older layout has a configuration but isn't a page token. */
+export const isValidCategoryToken = (token: string) => getAllCategoryTokens().includes(token);
+
+const MERCHANT_CATEGORIES = Object.values(MerchantCategory);
+
+export const merchantCategoryToCategoryToken = (category?: string | null) =>
+  tokenizeCategory(MERCHANT_CATEGORIES.find((known) => known === category) ?? 'NEIGHBORHOOD');
+
+export const categoryTokenToMerchantCategory = (token?: string | null): MerchantCategory | null =>
+  MERCHANT_CATEGORIES.find((category) => tokenizeCategory(category) === token) ?? null;

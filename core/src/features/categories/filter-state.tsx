@@ -1,0 +1,194 @@
+import type { Point } from '@core/features/location/distance';
+import type { RecommendationModel } from '@core/features/placements/types';
+import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { createContext, type ReactNode, useContext, useState } from 'react';
+import type { CategoryFilters } from './types';
+
+interface Values {
+  /** The category that these filters were chosen in, where several categories share one provider. */
+  ownerToken: string | null;
+  userAppliedFilters: CategoryFilters | null;
+  deeplinkFilters: CategoryFilters | null;
+  deeplinkFiltersSuppressed: boolean;
+  rawSearchQuery: string | null;
+  submittedSearchQuery: string | null;
+  searchNeighborhood: string | null;
+  searchCoordinates: Point | null;
+  /** The fields of the category's record that the service derived from the search text. */
+  interpretedFilterSubKeys: string[] | null;
+  selectedOmnisearchMerchantIds: string[] | null;
+  selectedOmnisearchMerchantName: string | null;
+  fitnessSelectedDate: CalendarDate;
+  /** The pressed button of a filter navigation that chooses among placements, such as a fitness brand. */
+  activeFilterId: string | null;
+  activeResultFilterKeys: ReadonlySet<string>;
+  activeQuickFilterLabel: string | null;
+  /** With the filters that were in force before it. */
+  activeQuickFilter: { key: string; baseline: CategoryFilters | null } | null;
+  deeplinkQuickFilterKey: string | null;
+  recommendationModelOverride: RecommendationModel | null;
+}
+
+export type FilterField = keyof Values;
+
+const emptyValues = (): Values => ({
+  ownerToken: null,
+  userAppliedFilters: null,
+  deeplinkFilters: null,
+  deeplinkFiltersSuppressed: false,
+  rawSearchQuery: null,
+  submittedSearchQuery: null,
+  searchNeighborhood: null,
+  searchCoordinates: null,
+  interpretedFilterSubKeys: null,
+  selectedOmnisearchMerchantIds: null,
+  selectedOmnisearchMerchantName: null,
+  fitnessSelectedDate: toCalendarDate(new Date()),
+  activeFilterId: null,
+  activeResultFilterKeys: new Set(),
+  activeQuickFilterLabel: null,
+  activeQuickFilter: null,
+  deeplinkQuickFilterKey: null,
+  recommendationModelOverride: null,
+});
+
+/** Created once for a provider, so that effects can depend on them. */
+function createActions(setValues: (change: (values: Values) => Values) => void) {
+  const update = (change: Partial<Values>) =>
+    setValues((values) => {
+      const isSame = Object.entries(change).every(([field, value]) => values[field as FilterField] === value);
+      return isSame ? values : { ...values, ...change };
+    });
+  const setter =
+    <Field extends FilterField>(field: Field) =>
+    (value: Values[Field]) =>
+      update({ [field]: value });
+  /** Puts the fields back to their starting values. */
+  const reset = (fields: readonly FilterField[]) => {
+    const empty = emptyValues();
+    update(Object.fromEntries(fields.map((field) => [field, empty[field]])));
+  };
+  return {
+    update,
+    reset,
+    setUserAppliedFilters: setter('userAppliedFilters'),
+    setDeeplinkFilters: setter('deeplinkFilters'),
+    setDeeplinkFiltersSuppressed: setter('deeplinkFiltersSuppressed'),
+    setInterpretedFilterSubKeys: setter('interpretedFilterSubKeys'),
+    setSelectedOmnisearchMerchantIds: setter('selectedOmnisearchMerchantIds'),
+    setSelectedOmnisearchMerchantName: setter('selectedOmnisearchMerchantName'),
+    setFitnessSelectedDate: setter('fitnessSelectedDate'),
+    setActiveFilterId: setter('activeFilterId'),
+    setActiveQuickFilterLabel: setter('activeQuickFilterLabel'),
+    setDeeplinkQuickFilterKey: setter('deeplinkQuickFilterKey'),
+    setRecommendationModelOverride: setter('recommendationModelOverride'),
+    clearResultFilters: () => reset(['activeResultFilterKeys']),
+    toggleResultFilter: (key: string) =>
+      setValues((values) => {
+        const keys = new Set(values.activeResultFilterKeys);
+        if (!keys.delete(key)) keys.add(key);
+        return { ...values, activeResultFilterKeys: keys };
+      }),
+    search: {
+      setRawSearchQuery: setter('rawSearchQuery'),
+      setSubmittedSearchQuery: setter('submittedSearchQuery'),
+      setSearchNeighborhood: setter('searchNeighborhood'),
+      setSearchCoordinates: setter('searchCoordinates'),
+    },
+  };
+}
+
+function useFilteredState() {
+  const [values, setValues] = useState(emptyValues);
+  const [{ search, ...actions }] = useState(() => createActions(setValues));
+  const { rawSearchQuery, submittedSearchQuery, searchNeighborhood, searchCoordinates, ...others } = values;
+  const linked = values.deeplinkFiltersSuppressed ? null : values.deeplinkFilters;
+  return {
+    ...others,
+    ...actions,
+    /** The member's own filters start from a link's, and replace them. */
+    effectiveCategoryFilters: values.userAppliedFilters ?? linked,
+    searchState: { rawSearchQuery, submittedSearchQuery, searchNeighborhood, searchCoordinates, ...search },
+  };
+}
+
+export type PlxPlacementFilteredState = ReturnType<typeof useFilteredState>;
+
+const FilteredContext = createContext<PlxPlacementFilteredState | undefined>(undefined);
+
+/** Holds what the member has chosen for the listings inside it: filters, search and quick filter. */
+export function PlxPlacementFilteredProvider({ children }: { children: ReactNode }) {
+  return <FilteredContext value={useFilteredState()}>{children}</FilteredContext>;
+}
+
+export const usePlxPlacementFilteredContextOptional = () => useContext(FilteredContext);
+
+export function usePlxPlacementFilteredContext(): PlxPlacementFilteredState {
+  const state = useContext(FilteredContext);
+  if (!state) throw new Error('usePlxPlacementFilteredContext must be used within PlxPlacementFilteredProvider');
+  return state;
+}
+
+export const hasNonDefaultFilters = (state?: PlxPlacementFilteredState | null) =>
+  Boolean(
+    state &&
+      (state.userAppliedFilters ||
+        state.searchState.submittedSearchQuery ||
+        state.searchState.searchCoordinates ||
+        state.selectedOmnisearchMerchantIds ||
+        state.activeQuickFilterLabel ||
+        state.activeResultFilterKeys.size > 0),
+  );
+
+export const SEARCH_FIELDS = [
+  'submittedSearchQuery',
+  'rawSearchQuery',
+  'searchNeighborhood',
+  'searchCoordinates',
+  'selectedOmnisearchMerchantIds',
+  'selectedOmnisearchMerchantName',
+] as const;
+
+const ALWAYS = ['userAppliedFilters', 'activeQuickFilter', ...SEARCH_FIELDS] as const;
+
+/** What "clear filters" resets in each place. */
+const CLEARED_FIELDS = {
+  list: [...ALWAYS, 'recommendationModelOverride', 'activeResultFilterKeys'],
+  sheet: [
+    ...ALWAYS,
+    'interpretedFilterSubKeys',
+    'fitnessSelectedDate',
+    'activeResultFilterKeys',
+    'activeQuickFilterLabel',
+    'deeplinkQuickFilterKey',
+  ],
+  screen: [...ALWAYS, 'interpretedFilterSubKeys', 'activeResultFilterKeys'],
+  searchResults: [...ALWAYS, 'interpretedFilterSubKeys', 'fitnessSelectedDate'],
+} satisfies Record<string, FilterField[]>;
+
+export type ClearScope = keyof typeof CLEARED_FIELDS;
+
+export function clearFilters(state: PlxPlacementFilteredState | undefined, scope: ClearScope) {
+  state?.reset(CLEARED_FIELDS[scope]);
+  if (scope === 'searchResults') state?.setDeeplinkFiltersSuppressed(true);
+}
+
+interface SectionFilter {
+  /** The offer category that a list's filter navigation has narrowed its placements to. */
+  selectedFilterId: string | null;
+  setSelectedFilterId: (id: string | null) => void;
+}
+
+const FilterContext = createContext<SectionFilter | undefined>(undefined);
+
+/** Goes around one list, whose sections share it. */
+export function FilterProvider({ children }: { children: ReactNode }) {
+  const [selectedFilterId, setSelectedFilterId] = useState<string | null>(null);
+  return <FilterContext value={{ selectedFilterId, setSelectedFilterId }}>{children}</FilterContext>;
+}
+
+export function useFilterContext(): SectionFilter {
+  const state = useContext(FilterContext);
+  if (!state) throw new Error('useFilterContext must be used within FilterProvider');
+  return state;
+}
