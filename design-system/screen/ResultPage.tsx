@@ -45,6 +45,8 @@ interface Props {
   doneLabel?: string;
   /** A next step that matters more than Done, such as "Try again". */
   action?: { label: string; onPress: () => void };
+  /** Replaces the buttons. */
+  footer?: ReactNode;
   testID?: string;
   /** The receipt. */
   children?: ReactNode;
@@ -60,6 +62,7 @@ export function ResultPage({
   onDone,
   doneLabel = 'Done',
   action,
+  footer,
   testID,
   children,
 }: Props) {
@@ -70,16 +73,18 @@ export function ResultPage({
       leave="close"
       onLeave={onDone}
       footer={
-        <>
-          {action && <Button content={action.label} size="large" behavior="fill" onPress={action.onPress} />}
-          <Button
-            content={doneLabel}
-            size="large"
-            behavior="fill"
-            treatment={action ? 'ghost' : 'solid'}
-            onPress={onDone}
-          />
-        </>
+        footer ?? (
+          <>
+            {action && <Button content={action.label} size="large" behavior="fill" onPress={action.onPress} />}
+            <Button
+              content={doneLabel}
+              size="large"
+              behavior="fill"
+              treatment={action ? 'ghost' : 'solid'}
+              onPress={onDone}
+            />
+          </>
+        )
       }
     >
       <Box role="status" style={[styles.summary, !children && styles.alone]}>

@@ -48,6 +48,7 @@ journey('A member in the network enrolls, sees the score and cancels', async ({ 
   assert.equal((await enrollments())?.[0]?.lease.monthlyRent, 1700);
   await app.press('Remove enrollment');
   await app.see(/there will be no impact to your credit report/);
+  await service.fault(`${ENROLLMENTS}/:id`, { kind: 'lose-answer', status: 504 }, { method: 'DELETE' });
   await app.press('Cancel enrollment');
   await app.press(/^Credit Boost/);
   await app.see('Build credit by paying rent');

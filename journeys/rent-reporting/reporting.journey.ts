@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
+import type { Wallet } from '@core/features/wallet/types';
 import { journey } from '../lib/journey.ts';
 
+const AMENDMENTS = '/rent-credit-reporting/payment-verification/amendments';
 const TRANSACTIONS = '/rent-credit-reporting/payment-verification/transactions';
 
 journey('A member verifies a payment from the bank and reads the history of each lease', async ({ app, service }) => {
@@ -52,6 +54,66 @@ journey('A link can’t bring its own step, and an old enrollment can’t be rem
   await app.press('Remove enrollment');
   await app.press('Remove from credit report');
   await app.see('You may not delete your enrollment after 48 hours! Please reach out to CX for assistance');
+});
+
+journey(
+  'A lower rent whose response was lost is sent once and leaves reported months alone',
+  async ({ app, service }) => {
+    await app.signIn();
+    await app.open('/rent-reporting/verify-payments?stepId=verifiedTransactionsSuccess');
+    await app.press('That month was different');
+    await app.press('My rent went down for good');
+    await app.fill('New monthly rent', '1900');
+    await service.fault(AMENDMENTS, { kind: 'lose-answer', status: 504 });
+    await app.press('Update rent');
+    await app.press('Try again');
+    await app.see('Nothing to verify');
+    await app.press('Done');
+    await app.see('Reporting $1,900.00 a month');
+    await app.press('Reporting history');
+    await app.see('$2,050.00');
+  },
+);
+
+journey(
+  'A broken bank link is repaired, and a payment that falls short goes to review',
+  async ({ app, page, service }) => {
+    await page.route('**/wallet{,?*}', async (route) => {
+      const response = await route.fetch();
+      if (!route.request().url().includes('/-/') || (await service.requests('POST', '/plaid/account')).length > 0) {
+        return route.fulfill({ response });
+      }
+      const wallet: Wallet = await response.json();
+      const bankAccounts = wallet.bankAccounts.map((account) =>
+        account.defaultAccount ? { ...account, plaidErrorCode: 'ITEM_LOGIN_REQUIRED' } : account,
+      );
+      return route.fulfill({ json: { ...wallet, bankAccounts } });
+    });
+    await app.signIn();
+    await app.open('/rent-reporting/verify-payments');
+    await app.press('Verify with my bank');
+    await app.press(/Re-link with Plaid/);
+    await app.press(/^Everyday Checking/);
+    await app.press(/^Checking\s*Verified/);
+    await app.press(/^Corner Market/, 'checkbox');
+    await app.press('Submit');
+    await app.see('We need a closer look');
+    await app.press('Done');
+    await app.press('Reporting history');
+    await app.see('In review');
+  },
+);
+
+journey('The wallet’s Credit Boost page switches leases and leads to the home search', async ({ app }) => {
+  await app.signIn();
+  await app.open('/wallet?deepLinkTabId=CreditBoost');
+  await app.see('$2,050.00');
+  await app.press(/^48 Alder Court/);
+  await app.press(/^210 Pine Street/, 'radio');
+  await app.see('$1,780.00');
+  await app.seeNoMore('$2,050.00');
+  await app.press(/^Browse homes/);
+  await app.seeNoMore('Recent payments');
 });
 
 journey('No score is requested for a member who turned it off', async ({ app, page, service }) => {

@@ -79,8 +79,9 @@ function amend(exchange: Exchange<z.infer<typeof amendment>>) {
       lease.leaseEndDate = body.endDate;
       return settle(enrollment, period, 'SCHEDULED');
     case 'LONG_TERM_CONCESSION':
+      // Earlier payments, and those that were already reported, keep their amounts.
       for (const { dueOn, amount, status } of historyOf(world, enrollment)) {
-        if (dueOn < period.dueOn) settle(enrollment, { dueOn, amount }, status);
+        if (dueOn < period.dueOn || status === 'REPORTED') settle(enrollment, { dueOn, amount }, status);
       }
       Object.assign(lease, { monthlyRent: body.monthlyRent, concessionFlag: true });
       return settle(enrollment, period, 'SCHEDULED', body.monthlyRent);

@@ -9,8 +9,9 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
-import { listingOf } from '../residence/buildings.ts';
-import { homeOf } from '../residence/homes.ts';
+import { leaseDetailsOf } from '../leases/offers.ts';
+import { listingOf, toResidentUnit } from '../residence/buildings.ts';
+import { firstHomeUuidOf, homeOf } from '../residence/homes.ts';
 import { ADA_ID } from '../start/members.ts';
 
 const PAST_MONTHS = 24;
@@ -36,14 +37,15 @@ interface Reporting {
 }
 
 /** The current home's lease, as the property's records or the uploaded document state it. */
-export function leaseOf(world: World, memberId: string, monthsAgo = 8): RentReportingForm {
-  const home = homeOf(world, memberId);
+export function leaseOf(world: World, memberId: string, home = homeOf(world, memberId)): RentReportingForm {
   if (!home || home.isMortgage) {
     const message = 'Add the home you rent to start reporting your rent.';
     throw refuse({ status: 409, code: 'NO_RENTED_HOME', message, humanReadableMessage: true });
   }
-  const rentCents = listingOf(home.uuid)?.apartment.rentCents;
-  const leaseStartDate = dayInMonth(todayOf(world), -monthsAgo, 1);
+  const listing = listingOf(home.uuid);
+  const onRecord = listing && leaseDetailsOf(world, home.leaseId ?? '', listing);
+  const rentCents = onRecord?.monthlyRentCents;
+  const leaseStartDate = onRecord?.startDate ?? dayInMonth(todayOf(world), -8, 1);
   return {
     streetAddress: home.lineOne ?? '',
     streetAddress2: home.name ?? '',
@@ -51,7 +53,7 @@ export function leaseOf(world: World, memberId: string, monthsAgo = 8): RentRepo
     state: home.state ?? '',
     zipCode: home.zip ?? '',
     leaseStartDate,
-    leaseEndDate: dayInMonth(leaseStartDate, 23, 31),
+    leaseEndDate: onRecord?.endDate ?? dayInMonth(leaseStartDate, 23, 31),
     monthlyRent: rentCents ? rentCents / 100 : DEFAULT_RENT,
     dueDate: 1,
     concessionFlag: false,
@@ -60,9 +62,11 @@ export function leaseOf(world: World, memberId: string, monthsAgo = 8): RentRepo
 }
 
 function adasEnrollments(world: World): Enrollment[] {
-  const home = homeOf(world, ADA_ID);
-  if (!home || home.isMortgage) return [];
-  const lease = leaseOf(world, ADA_ID, 13);
+  const listing = listingOf(firstHomeUuidOf(ADA_ID));
+  if (!listing) return [];
+  const home = toResidentUnit(listing);
+  // She has been enrolled since she moved in, before the current term.
+  const lease = { ...leaseOf(world, ADA_ID, home), leaseStartDate: dayInMonth(todayOf(world), -13, 1) };
   const formerStart = dayInMonth(lease.leaseStartDate, -12, 1);
   return [
     {

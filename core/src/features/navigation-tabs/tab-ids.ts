@@ -33,6 +33,7 @@ export const TabIds = {
   EVERYDAY_REWARDS: TabNames.EVERYDAY_REWARDS,
   RIDE_SHARE: 'rideshare',
   STUDENT_LOANS: 'StudentLoans',
+  CREDIT_BOOST: 'CreditBoost',
   VELLORA_REWARDS: 'VelloraRewards',
   PAY_RENT: TabNames.PAY_RENT,
   MY_HOME: 'MyHome',

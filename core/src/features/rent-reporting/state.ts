@@ -1,3 +1,4 @@
+import { selectUnitUuid } from '@core/features/residence/selectors';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
@@ -52,7 +53,9 @@ export const rentReportingSlice = createSlice({
         state.records = payload.records;
         state.isEnrolled = payload.isEnrolled;
         state.status = 'loaded';
-        state.currentEnrollmentId ??= payload.records[0]?.id;
+        if (!payload.records.some(({ id }) => id === state.currentEnrollmentId)) {
+          state.currentEnrollmentId = payload.records[0]?.id;
+        }
       })
       .addCase(getRentReportingRecords.rejected, (state) => {
         if (state.status === 'loading') state.status = 'failed';
@@ -89,6 +92,14 @@ export const selectRentReporting = registerSlice(rentReportingSlice, 'member');
 
 export const selectRentReportingRecords = (state: RootState) => selectRentReporting(state).records;
 export const selectIsEnrolledInRentReporting = (state: RootState) => selectRentReporting(state).isEnrolled;
+
+/** An enrollment covers one lease. One that doesn't name its home is taken to be the current home's. */
+export function selectIsHomeReported(state: RootState) {
+  const home = selectUnitUuid(state);
+  const open = selectRentReportingRecords(state).filter(({ enrollmentStatus }) => enrollmentStatus !== 'COMPLETED');
+  const isElsewhere = open.length > 0 && open.every(({ unitUuid }) => unitUuid && unitUuid !== home);
+  return selectIsEnrolledInRentReporting(state) && !isElsewhere;
+}
 
 export function selectCurrentRentReportingRecord(state: RootState) {
   const { records, currentEnrollmentId } = selectRentReporting(state);

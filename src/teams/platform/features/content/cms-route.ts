@@ -13,7 +13,7 @@ const CATALOG_TABS: Record<string, string[]> = {
   neighborhood: [TabNames.ALL_NEIGHBORHOOD, TabNames.DINING, TabNames.FITNESS, TabIds.RIDE_SHARE],
   rent: [TabIds.PAY_RENT, TabNames.BUY_A_HOME],
   travel: [TabIds.BOOK_TRAVEL],
-  wallet: [TabIds.WALLET, TabIds.BANK_ACCOUNTS, TabIds.STUDENT_LOANS],
+  wallet: [TabIds.WALLET, TabIds.BANK_ACCOUNTS, TabIds.STUDENT_LOANS, TabIds.CREDIT_BOOST],
 };
 
 function catalogTabLink(tabId = ''): string | undefined {

@@ -27,7 +27,7 @@ const band = (from: number, to: number, color: ColorToken) => ({
 export const RATING_BANDS = {
   EXCEPTIONAL: band(800, MAX_SCORE, 'validation/foreground/content/success'),
   'VERY GOOD': band(740, 799, 'validation/foreground/content/success'),
-  GOOD: band(670, 739, 'element/foreground/content/on-surface-context'),
+  GOOD: band(670, 739, 'visual/accent/accent-primary'),
   FAIR: band(580, 669, 'validation/foreground/content/warning'),
   POOR: band(MIN_SCORE, 579, 'validation/foreground/content/error'),
 } satisfies Record<ScoreRating, unknown>;

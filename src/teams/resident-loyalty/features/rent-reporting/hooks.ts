@@ -6,8 +6,8 @@ import {
   setRentReportingForm,
 } from '@core/features/rent-reporting/state';
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { selectPropertyUnit } from '@core/features/residence/selectors';
+import { getCurrentUnitAndDetails, NO_HOME } from '@core/features/residence/requests';
+import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useProperty } from '@core/features/residence/use-property';
 import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { getAllUnits } from '@core/features/unit-connection/actions';
@@ -38,11 +38,22 @@ export function useRentReporting() {
 /** The current home. A screen opened by a link has to load it first. */
 export function useLoadedProperty() {
   const dispatch = useAppDispatch();
-  const { data, loading, loadAttempted } = useShallowEqualSelector(selectPropertyUnit);
+  const isKnown = useShallowEqualSelector(selectResidentUnit) !== undefined;
+  const [failure, setFailure] = useState<'no-home' | 'error'>();
+  const isLoading = !isKnown && !failure;
   useEffect(() => {
-    if (!loading && !loadAttempted) void dispatch(getCurrentUnitAndDetails());
-  }, [dispatch, loading, loadAttempted]);
-  return { ...useProperty(), isLoading: !data && (loading || !loadAttempted) };
+    if (!isLoading) return;
+    void dispatch(getCurrentUnitAndDetails()).then((result) => {
+      if (!getCurrentUnitAndDetails.rejected.match(result)) return;
+      setFailure(result.payload?.code === NO_HOME ? 'no-home' : 'error');
+    });
+  }, [dispatch, isLoading]);
+  return {
+    ...useProperty(),
+    isLoading,
+    hasFailed: !isKnown && failure === 'error',
+    retry: () => setFailure(undefined),
+  };
 }
 
 /** The steps taken up to and including the calling screen's. */

@@ -11,8 +11,8 @@ const options = [
   { id: TabIds.BANK_ACCOUNTS, icon: 'bank-fill', accessibilityLabel: 'Accounts', hasMenu: false },
 ];
 
-/** The page of student loans is neither: links alone lead there. */
-const PAGES = [TabIds.WALLET, TabIds.BANK_ACCOUNTS, TabIds.STUDENT_LOANS];
+/** The pages of student loans and Credit Boost are neither: links alone lead there. */
+const PAGES = [TabIds.WALLET, TabIds.BANK_ACCOUNTS, TabIds.STUDENT_LOANS, TabIds.CREDIT_BOOST];
 
 /** Cards or accounts. It shows the choice before the page has changed. */
 export function WalletSwitch() {

@@ -23,6 +23,10 @@ const pages = [
     name: TabIds.STUDENT_LOANS,
     component: lazyPart(() => import('@app/teams/consumer/features/wallet/StudentLoansTab')),
   },
+  {
+    name: TabIds.CREDIT_BOOST,
+    component: lazyPart(() => import('@app/teams/resident-loyalty/features/credit-score/CreditBoostTab')),
+  },
 ];
 
 /** The switch has only icons, so the open page's name stands beside it. */

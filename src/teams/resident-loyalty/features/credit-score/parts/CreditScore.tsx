@@ -12,6 +12,7 @@ import { View } from 'react-native';
 import { CollapsibleItem } from '../../rent-reporting/parts/CollapsibleItem';
 import { CreditBoostTrackingEvents } from '../events';
 import { useGetCreditScoreQuery } from '../hooks';
+import type { CreditReport } from '../requests';
 import { RATING_BANDS, ratingName, ratingOf, type ScoreRating, ScoreRatings } from '../rules';
 import { CreditScoreBlock } from './CreditScoreBlock';
 
@@ -34,7 +35,11 @@ function RatingRow({ rating, isMembers }: { rating: ScoreRating; isMembers: bool
         <Name color={color}>{ratingName(rating)}</Name>
         <Secondary.Sm>{range}</Secondary.Sm>
       </Box>
-      {isMembers && <Badge size="XS" color="success" content="Your score" />}
+      {isMembers && (
+        <View>
+          <Badge size="XS" color="success" content="Your score" />
+        </View>
+      )}
     </Box>
   );
 }
@@ -47,6 +52,21 @@ const CreditRecommendationItem = (props: { title: string; description: string; b
     showBottomBorder={props.bottomBorder}
     onOpen={() => void trackButtonClick(CreditBoostTrackingEvents.EXPAND_CREDIT_RECOMMENDATION_ITEM)}
   />
+);
+
+const RecommendationsBlock = ({ reasons }: { reasons: NonNullable<CreditReport['negativeReasonCodes']> }) => (
+  <RowGroup title="Ways to improve">
+    <View>
+      {reasons.map(({ actionCategory, externalMessage }, index) => (
+        <CreditRecommendationItem
+          key={externalMessage}
+          title={actionCategory}
+          description={externalMessage}
+          bottomBorder={index < reasons.length - 1}
+        />
+      ))}
+    </View>
+  </RowGroup>
 );
 
 /** The score and its trend, with the bureau's advice. `creditOnly` shows the rating bands in place of the trend. */
@@ -66,7 +86,7 @@ export function CreditScore({ creditOnly = false }: { creditOnly?: boolean }) {
               {
                 name: 'Score',
                 values: history.map((month) => month.score),
-                color: 'element/foreground/content/on-surface-context',
+                color: 'visual/accent/accent-primary',
                 startsAtZero: false,
               },
             ]}
@@ -83,20 +103,7 @@ export function CreditScore({ creditOnly = false }: { creditOnly?: boolean }) {
           </View>
         </Card>
       )}
-      {negativeReasonCodes.length > 0 && (
-        <RowGroup title="Ways to improve">
-          <View>
-            {negativeReasonCodes.map(({ actionCategory, externalMessage }, index) => (
-              <CreditRecommendationItem
-                key={externalMessage}
-                title={actionCategory}
-                description={externalMessage}
-                bottomBorder={index < negativeReasonCodes.length - 1}
-              />
-            ))}
-          </View>
-        </RowGroup>
-      )}
+      {negativeReasonCodes.length > 0 && <RecommendationsBlock reasons={negativeReasonCodes} />}
     </>
   );
 }

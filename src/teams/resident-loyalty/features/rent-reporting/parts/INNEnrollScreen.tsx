@@ -1,5 +1,3 @@
-import { externalLinks } from '@core/features/legal-documents/external-links';
-import { openDocument } from '@core/features/legal-documents/open-document';
 import type { RentReportingForm } from '@core/features/rent-reporting/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -17,6 +15,7 @@ import { CheckRow } from './fields';
 import { LeaseSummary } from './LeaseSummary';
 import { LeaseFormSheet } from './RentReportingLeaseForm';
 import { RentReportingPastPayments } from './RentReportingPastPayments';
+import { TermsButton } from './TermsButton';
 
 export function INNEnrollScreen({ title = 'Confirm your lease' }: { title?: string }) {
   const prefill = useGetLeasePrefillQuery();
@@ -60,14 +59,7 @@ export function INNEnrollScreen({ title = 'Confirm your lease' }: { title?: stri
               <LeaseSummary lease={lease} onEdit={sheet.open} />
               <RentReportingPastPayments form={lease} onChange={setEdited} />
               <Box gap="between-2xs">
-                <Box alignItems="flex-start">
-                  <Button
-                    content="Read the rent reporting terms"
-                    size="small"
-                    color="secondary"
-                    onPress={() => openDocument(externalLinks.Legal.RentReportingTerms)}
-                  />
-                </Box>
+                <TermsButton />
                 <CheckRow
                   label="These details are correct, and I agree to the rent reporting terms"
                   isChecked={isConfirmed}

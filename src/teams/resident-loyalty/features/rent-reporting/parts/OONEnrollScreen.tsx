@@ -15,8 +15,10 @@ import { RentReportingTrackingEvents, trackFailure } from '../events';
 import { useEnroll } from '../hooks';
 import { getLeaseUploadUrl, LEASE_UPLOAD_FAILED, retryExtractLease, uploadOONLease } from '../requests';
 import { LeaseSummary } from './LeaseSummary';
+import { RentReportingImage } from './pictures';
 import { LeaseFormSheet } from './RentReportingLeaseForm';
 import { RentReportingPastPayments } from './RentReportingPastPayments';
+import { TermsButton } from './TermsButton';
 
 const MAX_LEASE_BYTES = 25 * 1024 * 1024;
 const TIMEOUT_CODES = ['ECONNABORTED', 'ERR_TIMEOUT'];
@@ -90,6 +92,7 @@ export function OONEnrollScreen() {
       >
         <LeaseSummary lease={currentData} onEdit={sheet.open} />
         <RentReportingPastPayments form={currentData} onChange={setCurrentData} />
+        <TermsButton />
         <Secondary.Xs>
           By enrolling, you confirm these details are correct and agree to the rent reporting terms.
         </Secondary.Xs>
@@ -115,6 +118,7 @@ export function OONEnrollScreen() {
         </Box>
       }
     >
+      <RentReportingImage />
       <RowGroup title="What we need">
         <ItemRow icon="upload-simple-regular" title="Your signed lease" note="One PDF, up to 25 MB" />
         <ItemRow icon="house-line-regular" title="Your name and address" note="They should match your account" />

@@ -1,4 +1,4 @@
-import { removeRentReportingRecord } from '@core/features/rent-reporting/requests';
+import { getRentReportingRecords, removeRentReportingRecord } from '@core/features/rent-reporting/requests';
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getAllUnits } from '@core/features/unit-connection/actions';
@@ -51,12 +51,21 @@ function Enrollment({ record }: { record: RentReportingRecord }) {
   // Unless the service says that nothing was reported, the member gets the full warning.
   const isReported = record.hasReportedPayments !== false;
 
+  /** Only the response to the removal may have been lost. */
+  async function isGone() {
+    const loaded = await dispatch(getRentReportingRecords());
+    return (
+      getRentReportingRecords.fulfilled.match(loaded) && loaded.payload.records.every(({ id }) => id !== record.id)
+    );
+  }
+
   async function handleDelete() {
     setIsRemoving(true);
     const result = await dispatch(removeRentReportingRecord(record.id));
+    const isRemoved = removeRentReportingRecord.fulfilled.match(result) || (await isGone());
     setIsRemoving(false);
     closeRemoval();
-    if (removeRentReportingRecord.fulfilled.match(result)) {
+    if (isRemoved) {
       void dispatch(getAllUnits());
       navigateTo('RentHome');
       return;
@@ -75,6 +84,7 @@ function Enrollment({ record }: { record: RentReportingRecord }) {
           title="Reporting history"
           onPress={() => navigateTo('RentReportingHistory')}
         />
+        {/* TODO(concierge): open it through `useOpenConcierge`. */}
         <LinkRow icon="headset-regular" title="Get help" onPress={() => navigateTo('Concierge')} />
       </RowGroup>
       <Button content="Remove enrollment" size="large" behavior="fill" color="secondary" onPress={openRemoval} />

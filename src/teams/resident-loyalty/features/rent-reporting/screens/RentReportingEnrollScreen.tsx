@@ -2,15 +2,21 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Page } from '@kit/screen/Page';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
-import { EmptyState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { useLoadedProperty } from '../hooks';
 import { INNEnrollScreen } from '../parts/INNEnrollScreen';
 import { OONEnrollScreen } from '../parts/OONEnrollScreen';
 
 export default function RentReportingEnrollScreen({ route }: ScreenProps<'RentReportingEnroll'>) {
   const { navigateTo } = useZelkNavigation();
-  const { unitUuid, isRental, inNetwork, isLoading } = useLoadedProperty();
+  const { unitUuid, isRental, inNetwork, isLoading, hasFailed, retry } = useLoadedProperty();
   if (isLoading) return <ScreenLoading />;
+  if (hasFailed)
+    return (
+      <Page>
+        <ErrorState title="We couldn’t load your home" onRetry={retry} />
+      </Page>
+    );
   if (!unitUuid || !isRental) {
     return (
       <Page>

@@ -4,7 +4,6 @@ import { trackModalView } from '@core/services/analytics/product-analytics';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { EmptyState } from '@kit/screen/states';
 import { useEffect } from 'react';
 import { PaymentVerificationTrackingEvents } from '../events';
 import { useRentReporting } from '../hooks';
@@ -12,8 +11,14 @@ import { useGetVerificationFlowQuery } from '../requests';
 import { EarlyLeaseCompletion, LongTermConcession } from '../verification/amendments';
 import { ChooseBankAccount } from '../verification/ChooseBankAccount';
 import { ChooseTransactions } from '../verification/ChooseTransactions';
-import { FALLBACK_ERROR_STEP, resolveStep } from '../verification/rules';
-import { ConfirmationStep, ErrorStep, InfoStep, SingleOptionSelectionStep } from '../verification/steps';
+import { FALLBACK_ERROR_STEP, isOutcome, resolveStep } from '../verification/rules';
+import {
+  ConfirmationStep,
+  ErrorStep,
+  InfoStep,
+  NothingToVerify,
+  SingleOptionSelectionStep,
+} from '../verification/steps';
 
 interface ClientOnlyProps {
   component: string;
@@ -60,17 +65,8 @@ export default function RentReportingPaymentVerificationFlowScreen({
       </Page>
     );
   }
-  if (!currentRecord || (!stepId && !currentRecord.periodToVerify)) {
-    return (
-      <Page>
-        <EmptyState
-          icon="check-circle-regular"
-          title="Nothing to verify"
-          text="We’ll let you know if a payment needs your attention."
-        />
-      </Page>
-    );
-  }
+  // Also when a step is shown again after a submission whose response was lost.
+  if (!currentRecord || !(currentRecord.periodToVerify || isOutcome(step))) return <NothingToVerify />;
   switch (step.type) {
     case 'client_only':
       return <ClientOnlyStep component={step.component} record={currentRecord} account={selectedBankAccount} />;

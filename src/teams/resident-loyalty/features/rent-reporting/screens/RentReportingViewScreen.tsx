@@ -17,6 +17,7 @@ import { CreditScoreBlock } from '../../credit-score/parts/CreditScoreBlock';
 import { ScoreSimulation } from '../../credit-score/parts/ScoreSimulation';
 import { RentReportingTrackingEvents } from '../events';
 import { useLoadedProperty, useRentReporting } from '../hooks';
+import { CreditScoreImg } from '../parts/pictures';
 import { formatLeaseAddress } from '../rules';
 import { DISCLAIMER } from '../texts';
 
@@ -78,10 +79,10 @@ function Enrollments({ records }: { records: RentReportingRecord[] }) {
 
 const Introduction = () => (
   <>
-    <Box gap="between-xs">
-      <Heading.Xl maxFontSizeMultiplier={1.75}>Build credit by paying rent</Heading.Xl>
+    <CreditScoreImg>
+      <Heading.Lg maxFontSizeMultiplier={1.75}>Build credit by paying rent</Heading.Lg>
       <Secondary.Md>Make your biggest monthly bill count toward your credit history.</Secondary.Md>
-    </Box>
+    </CreditScoreImg>
     <ScoreSimulation />
     <RowGroup>
       <ItemRow icon="trend-up-regular" title="All three bureaus" note="We report your rent every month" />
@@ -94,13 +95,14 @@ const Introduction = () => (
 export default function RentReportingViewScreen() {
   const { navigateTo, navigateToModal } = useZelkNavigation();
   const { records, query } = useRentReporting();
-  const { unitUuid, isRental, inNetwork, isLoading: isLoadingHome } = useLoadedProperty();
+  const { unitUuid, isRental, inNetwork, isLoading: isLoadingHome, hasFailed } = useLoadedProperty();
   const isHomeEnrolled = records.some(
     (record) => record.unitUuid === unitUuid && record.enrollmentStatus !== 'COMPLETED',
   );
   const hasRentedHome = Boolean(unitUuid) && isRental;
-  const canEnroll = query.currentData && hasRentedHome && !isHomeEnrolled;
   const hasRecords = records.length > 0;
+  // The next screen offers to load the home again.
+  const canEnroll = query.currentData && (hasRentedHome ? !isHomeEnrolled : hasFailed && !hasRecords);
 
   useEffect(() => {
     void trackButtonClick(RentReportingTrackingEvents.CLICK_RENT_REPORTING);
@@ -131,8 +133,15 @@ export default function RentReportingViewScreen() {
       </QueryView>
       {query.currentData && (
         <>
-          {!isLoadingHome && !hasRentedHome && !hasRecords && (
-            <Secondary.Md>To enroll, add the home you rent on the Rent tab.</Secondary.Md>
+          {!isLoadingHome && !hasFailed && !hasRentedHome && !hasRecords && (
+            <RowGroup>
+              <LinkRow
+                icon="house-line-regular"
+                title="Add the home you rent"
+                note="Then you can enroll its lease"
+                onPress={() => navigateTo('AddressLookup')}
+              />
+            </RowGroup>
           )}
           <RowGroup>
             {hasRecords && (

@@ -16,10 +16,22 @@ export const FALLBACK_ERROR_STEP: MessageStep = {
   actions: [{ kind: 'back', label: 'Go back' }],
 };
 
-/** An unknown id, as a link may bring, gives the entry step. An error step is always drawn, defined or not. */
+export const NOTHING_TO_VERIFY_STEP: MessageStep = {
+  type: 'confirmation',
+  title: 'Nothing to verify',
+  content: 'We’ll let you know if a payment needs your attention.',
+  actions: [{ kind: 'close', label: 'Done' }],
+};
+
+export const isOutcome = ({ type }: StepDefinition) => type === 'confirmation' || type === 'error';
+
+/**
+ * The step for an id that came without its definition, as from a link. An unknown id gives the entry step, and so does
+ * a confirmation, since nothing was submitted. An error step is always drawn, defined or not.
+ */
 export function resolveStep({ steps }: VerificationFlow, stepId = ENTRY_STEP): StepDefinition {
   const step = Object.hasOwn(steps, stepId) ? steps[stepId] : undefined;
-  if (step) return step;
+  if (step && step.type !== 'confirmation') return step;
   return (!ERROR_STEPS.includes(stepId) && steps[ENTRY_STEP]) || FALLBACK_ERROR_STEP;
 }
 

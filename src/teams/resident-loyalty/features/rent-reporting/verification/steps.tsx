@@ -6,15 +6,15 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
+import { ResultPage, type ResultStatus } from '@kit/screen/ResultPage';
 import { AmountRow, LinkRow, RowGroup } from '@kit/screen/rows';
-import { EmptyState } from '@kit/screen/states';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { StyleSheet } from 'react-native';
 import { PaymentVerificationTrackingEvents } from '../events';
 import { formatLeaseAddress } from '../rules';
-import { normalizeMarkdown } from './rules';
+import { NOTHING_TO_VERIFY_STEP, normalizeMarkdown } from './rules';
 import { useFlow } from './use-flow';
 
 function useStepActions(code: string) {
@@ -29,6 +29,7 @@ function useStepActions(code: string) {
         void trackButtonClick(PaymentVerificationTrackingEvents.ACTION, { action: action.amendment });
         return flow.amend({ action: action.amendment }, () => action.stepId);
       case 'concierge':
+        // TODO(concierge): open it through `useOpenConcierge`.
         return navigateTo('Concierge');
       case 'back':
         return flow.back();
@@ -82,30 +83,42 @@ export function InfoStep({ step }: { step: MessageStep }) {
   );
 }
 
-function OutcomeStep({ step, icon, code }: { step: MessageStep; icon: string; code: string }) {
+function OutcomeStep({
+  step,
+  code,
+  ...look
+}: {
+  step: MessageStep;
+  code: string;
+  status: ResultStatus;
+  icon?: string;
+}) {
   const flow = useStepActions(code);
   return (
-    <Page leave="close" onLeave={flow.close} footer={<Actions actions={step.actions} flow={flow} />}>
-      <EmptyState icon={icon} title={step.title} text={step.content} />
-    </Page>
+    <ResultPage
+      {...look}
+      title={step.title}
+      text={step.content}
+      onDone={flow.close}
+      footer={<Actions actions={step.actions} flow={flow} />}
+    />
   );
 }
 
 export const ConfirmationStep = ({ step }: { step: MessageStep }) => (
-  <OutcomeStep
-    step={step}
-    icon="check-circle-fill"
-    code={PaymentVerificationTrackingEvents.CONFIRMATION_STEP_ACTION_CLICKED}
-  />
+  <OutcomeStep step={step} status="success" code={PaymentVerificationTrackingEvents.CONFIRMATION_STEP_ACTION_CLICKED} />
 );
 
 export const ErrorStep = ({ step }: { step: MessageStep }) => (
   <OutcomeStep
     step={step}
+    status="pending"
     icon="warning-circle-regular"
     code={PaymentVerificationTrackingEvents.ERROR_STEP_ACTION_CLICKED}
   />
 );
+
+export const NothingToVerify = () => <ConfirmationStep step={NOTHING_TO_VERIFY_STEP} />;
 
 export function SingleOptionSelectionStep({ step }: { step: SelectionStep }) {
   const flow = useFlow();
