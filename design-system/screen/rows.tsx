@@ -53,17 +53,19 @@ export interface ItemRowProps extends Omit<InteractiveRowProps, 'middle' | 'vari
   icon?: IconToken;
   title: string;
   note?: ReactNode;
+  /** Hides the title and the note from session recordings. */
+  mask?: boolean;
 }
 
 /** The standard row: an icon, a title with a note, and anything at its end (`trailing`). */
-export function ItemRow({ icon, title, note, ...row }: ItemRowProps) {
+export function ItemRow({ icon, title, note, mask, ...row }: ItemRowProps) {
   return (
     <InteractiveRow
       leading={icon && <Thumbnail icon={icon} />}
       middle={
         <View>
-          <Strong.Xxs>{title}</Strong.Xxs>
-          {typeof note === 'string' ? <Secondary.Xs>{note}</Secondary.Xs> : note}
+          <Strong.Xxs mask={mask}>{title}</Strong.Xxs>
+          {typeof note === 'string' ? <Secondary.Xs mask={mask}>{note}</Secondary.Xs> : note}
         </View>
       }
       {...row}

@@ -24,7 +24,11 @@ journey('A new member goes from no home to paid rent', async ({ app, service }) 
   await app.fill('Unit number', '4D');
   await app.press('Continue');
   await app.press('Choose another unit');
-  await app.fill('Unit number', 'apt. 2c');
+  await app.press('See all units');
+  await app.press('My unit isn’t listed');
+  await app.fill('Unit on your lease', '9Z');
+  await app.see('Email support');
+  await app.fill('Unit on your lease', 'apt. 2c');
   await app.press('Continue');
   await app.press('Confirm home');
   await app.press('Done');
@@ -71,7 +75,11 @@ journey('A home outside the network is added with its landlord', async ({ app, s
   await app.press('Save');
   await app.see('Confirm your card');
   assert.equal(await app.isSeen('Could not set property manager'), false);
-  await app.press('Try again');
+  await app.fill('Billing ZIP code', '00000');
+  await app.press('Confirm card');
+  await app.see(/^That ZIP code doesn’t match this card/);
+  await app.fill('Billing ZIP code', (await currentHome(service, DEV_ID))?.zip ?? '');
+  await app.press('Confirm card');
   await app.press('Done');
 
   await app.press('My Home', 'radio');

@@ -8,6 +8,18 @@ export async function openRentTab(app: App, memberId?: string) {
   await app.press('Rent', 'tab');
 }
 
+/** Sends requests as the signed-in member, like another device of theirs. Call it before the Rent tab opens. */
+export function otherDevice({ page }: App) {
+  const seen = page.waitForRequest((request) => request.url().includes('/resident/unit'), { timeout: 60_000 });
+  return async (method: 'POST' | 'DELETE', path: string) => {
+    const request = await seen;
+    const [origin] = request.url().split('/resident/unit');
+    const headers = { authorization: (await request.headerValue('authorization')) ?? '' };
+    const data = method === 'POST' ? {} : undefined;
+    await page.request.fetch(origin + path, { method, headers, data, failOnStatusCode: true });
+  };
+}
+
 export async function chooseAddress(app: App, street: string) {
   await app.fill('Address', street);
   await app.press(new RegExp(`^${street}`));

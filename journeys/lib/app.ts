@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { World } from '../../local-service/kit/world.ts';
+import { MY_HOME_POP_UP } from '../../local-service/subsystems/residence/content.ts';
 import { ADA_ID, members } from '../../local-service/subsystems/start/members.ts';
 import { findBarriers } from './accessibility.ts';
 
@@ -7,6 +8,9 @@ type Role = Parameters<Page['getByRole']>[0];
 type Name = string | RegExp;
 
 const PATIENCE = 15_000;
+
+/** Where the browser build counts the dismissals of My Home's pop-up. */
+export const POP_UP_COUNT_KEY = `zelk\\${MY_HOME_POP_UP.id}`;
 
 /** The app as a member has it in the hand. */
 export class App {
@@ -83,6 +87,8 @@ export class App {
     await this.fill('Password', member.password);
     await this.press('Sign in');
     await this.see(`Hello, ${member.firstName}`);
+    // As for a returning member, the one-time pop-up stays out of the way.
+    await this.page.evaluate((key) => localStorage.setItem(key, '1'), POP_UP_COUNT_KEY);
   }
 
   /** Waits until the address is this one. */

@@ -34,6 +34,8 @@ function checksOf(world: World, memberId: string): Checks {
   return all[memberId];
 }
 
+export const hasConfirmedCard = (world: World, memberId: string) => checksOf(world, memberId).confirmedCards.length > 0;
+
 const id = z.union([z.string().min(1), z.number()]);
 
 const provisioning = z.strictObject({

@@ -2,6 +2,8 @@ import type { Landlord } from '@core/features/residence/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { hasConfirmedCard } from '../bill-pay/virtual-account.ts';
+import { accountsOf } from '../rent/accounts.ts';
 import { apiRoute } from './connection-routes.ts';
 import { homeOf } from './homes.ts';
 
@@ -33,10 +35,19 @@ function saveLandlord({ world, memberId }: Exchange, changes: Landlord) {
   return home.landlord;
 }
 
+/** Before checks go to another address, a member who has a card confirms it once. */
+function changeAddress(exchange: Exchange, address: Landlord['address']) {
+  const { world, memberId } = exchange;
+  if (accountsOf(world, memberId).wallet.creditCards.length > 0 && !hasConfirmedCard(world, memberId)) {
+    throw refuse({ status: 422, code: 'CARD_CONFIRMATION_REQUIRED' });
+  }
+  return saveLandlord(exchange, { address });
+}
+
 const PATH = '/property/out-of-network-unit/property-manager';
 
 export const landlordRoutes: Route[] = [
   apiRoute('POST', PATH, saveLandlord, landlord),
   apiRoute('PATCH', PATH, saveLandlord, landlord),
-  apiRoute('PATCH', `${PATH}/address`, (exchange, body) => saveLandlord(exchange, { address: body }), mailingAddress),
+  apiRoute('PATCH', `${PATH}/address`, changeAddress, mailingAddress),
 ];

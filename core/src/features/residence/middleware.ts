@@ -3,8 +3,10 @@ import { selectFeatureFlags } from '@core/features/flags/state';
 import type { RootState } from '@core/features/store/slices';
 import type { Middleware, MiddlewareAPI } from '@reduxjs/toolkit';
 import { getAddressObject, locationOf, parseLatitudeLongitude } from './address';
+import { forgetFormerHome } from './forget-home';
 import { getAddressDetails } from './place-details';
 import { getResidentUnit } from './requests';
+import { selectUnitUuid } from './selectors';
 import { setPropertyLatLng, updateAddressComponents } from './state';
 import type { ResidentUnit } from './types';
 
@@ -52,6 +54,9 @@ export const residenceMiddleware: Middleware = (store) => (next) => (action) => 
   }
   if (!getResidentUnit.fulfilled.match(action) || !action.payload) return result;
   const unit = action.payload;
+  const heldUuid = selectUnitUuid(store.getState() as RootState);
+  // The member switched on another device, or the response to a switch was lost.
+  if (heldUuid && unit.uuid && heldUuid !== unit.uuid) forgetFormerHome(store);
   newest += 1;
   takeOwnAddress(store, unit);
   if (unit.googlePlaceId && (!unit.propertyLatitudeLongitude || !unit.lineOne)) {

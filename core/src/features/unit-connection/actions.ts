@@ -1,10 +1,13 @@
+import { forgetFormerHome } from '@core/features/residence/forget-home';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { selectUserZelkMemberId } from '@core/features/user/selectors';
 import { identify } from '@core/services/analytics/session-analytics';
+import { format } from '@core/services/errors/zelk-error';
+import { isPlainRefusal } from '@core/services/submission/outcome';
 import { SvcTypes } from '@core/services-query/svc';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
-import { type ActionContext, createReportedAction, forgetFormerHome } from './create-action';
+import { type ActionContext, createReportedAction } from './create-action';
 import { unitApi } from './requests';
 import { getKnownUnitsStorageKey, isConnectedUnit, numberMaskedUnits } from './rules';
 import type { ConnectionTarget, OutOfNetworkHome, SwitcherUnit, UserUnit } from './types';
@@ -61,8 +64,21 @@ interface ConnectOptions extends ConnectionTarget {
   blockUi?: boolean;
 }
 
+/**
+ * Unless the service refused, it may have switched homes and only its response was lost. Balances come from its
+ * current home, so the app must not stay on the former one.
+ */
+async function findHomeAfterFailure(error: unknown, { dispatch }: ActionContext) {
+  const { status, code } = format(error);
+  if (isPlainRefusal(status, code)) return undefined;
+  const loaded = await dispatch(getCurrentUnitAndDetails());
+  return getCurrentUnitAndDetails.fulfilled.match(loaded) ? loaded.payload : undefined;
+}
+
 async function connect(options: ConnectOptions, api: ReturnType<typeof unitApi>, context: ActionContext) {
-  await api.apiConnectToUnit(options);
+  await api.apiConnectToUnit(options).catch(async (error: unknown) => {
+    if ((await findHomeAfterFailure(error, context))?.uuid !== options.unitUuid) throw error;
+  });
   forgetFormerHome(context);
   const refresh = reload(context);
   if (options.waitForRefresh !== false) await refresh;
@@ -73,7 +89,10 @@ export const connectToUnit = action<void, Omit<ConnectionTarget, 'isOON' | 'isMo
 
 export const connectOONUnit = action('connectOONUnit', async (home: OutOfNetworkHome, api, context) => {
   const { dispatch, getState } = context;
-  await api.apiConnectOONUnit(home);
+  await api.apiConnectOONUnit(home).catch(async (error: unknown) => {
+    const current = await findHomeAfterFailure(error, context);
+    if (current?.googlePlaceId !== home.googlePlaceId || current.name !== home.unitName) throw error;
+  });
   forgetFormerHome(context);
   await dispatch(getAllUnits());
   void dispatch(getCurrentUnitAndDetails());

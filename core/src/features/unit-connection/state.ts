@@ -95,5 +95,4 @@ export const { setPendingOonUnits } = unitConnectionSlice.actions;
 
 export const selectUnitConnection = registerSlice(unitConnectionSlice, 'member');
 export const selectUserUnits = (state: RootState) => selectUnitConnection(state).units;
-export const selectIsConnectingToUnit = (state: RootState) => selectUnitConnection(state).isConnectingToUnit;
 export const selectHomeGeneration = (state: RootState) => selectUnitConnection(state).homeGeneration;

@@ -4,13 +4,14 @@ import { useSelector } from 'react-redux';
 import { getAllUnits } from './actions';
 import { selectUnitConnection } from './state';
 
-/** The member's homes, reloaded on mount, in the form that `QueryView` takes. */
+/** The member's homes, reloaded on mount and after a change of home, in the form that `QueryView` takes. */
 export function useUserUnits() {
   const dispatch = useAppDispatch();
-  const { units, hasLoadedUnits, isFetchingUnits, unitsFetchFailed } = useSelector(selectUnitConnection);
+  const { units, hasLoadedUnits, isFetchingUnits, unitsFetchFailed, homeGeneration } =
+    useSelector(selectUnitConnection);
   useEffect(() => {
     void dispatch(getAllUnits());
-  }, [dispatch]);
+  }, [dispatch, homeGeneration]);
   return {
     currentData: hasLoadedUnits ? units : undefined,
     isError: unitsFetchFailed,

@@ -70,7 +70,7 @@ export function PlaceSearchField<Place>({
       onSelect(place, finish(title));
     };
     if (renderPlace) return <Fragment key={id}>{renderPlace(place, select)}</Fragment>;
-    return <ItemRow key={id} icon={icon} title={title} note={subtitle || undefined} onPress={select} />;
+    return <ItemRow key={id} icon={icon} title={title} note={subtitle || undefined} mask onPress={select} />;
   }
 
   function renderResults() {

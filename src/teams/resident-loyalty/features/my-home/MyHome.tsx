@@ -12,7 +12,6 @@ import { ApplicationProgress } from './parts/ApplicationProgress';
 import { BuildingCard } from './parts/BuildingCard';
 import { PreloadTabContent } from './parts/PreloadTabContent';
 import { Quillane } from './parts/Quillane';
-import { RemoveHome } from './parts/RemoveHome';
 import { WaitingForYou } from './parts/WaitingForYou';
 import { SERVICE_LINKS } from './service-links';
 
@@ -36,7 +35,6 @@ function ResidentBlocks() {
   return (
     <>
       <Lease />
-
       <WaitingForYou />
       <MoveInChecklistCard />
     </>
@@ -54,7 +52,6 @@ export default function MyHome({ home }: { home: ResidentUnit }) {
       <ApplicationProgress />
       <Quillane />
       <PreloadTabContent tabId={TabIds.MY_HOME} />
-      <RemoveHome address={home.lineOne} />
     </HomeTheme>
   );
 }

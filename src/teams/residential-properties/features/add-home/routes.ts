@@ -7,6 +7,7 @@ declare module '@core/services/navigation/route-params' {
     AddressLookup: Record<string, never> | undefined;
     AddUnit: undefined;
     SelectUnit: undefined;
+    EnterUnit: undefined;
     VacantUnit: undefined;
     ConfirmAddress: { unitName?: string } | undefined;
     AddressAdded: undefined;
@@ -19,6 +20,7 @@ export const addHomeScreens: RouteEntry[] = [
   { name: 'AddressLookup', path: 'my-home/add', getComponent: lazyScreen(() => import('./screens/AddressLookup')) },
   { name: 'AddUnit', getComponent: lazyScreen(() => import('./screens/AddUnit')) },
   { name: 'SelectUnit', getComponent: lazyScreen(() => import('./screens/SelectUnit')) },
+  { name: 'EnterUnit', getComponent: lazyScreen(() => import('./screens/EnterUnit')) },
   { name: 'VacantUnit', getComponent: lazyScreen(() => import('./screens/VacantUnit')) },
   { name: 'ConfirmAddress', getComponent: lazyScreen(() => import('./screens/ConfirmAddress')) },
   { name: 'AddressAdded', getComponent: lazyScreen(() => import('./screens/AddressAdded')) },

@@ -1,5 +1,6 @@
 import { getAddressObject } from '@core/features/residence/address';
 import type { BuildingInfo } from '@core/features/residence/types';
+import * as z from '@platform/validation/zod.ahead';
 
 /** "Apt. 2c", "#2C" and "2 C" all name unit "2C". */
 export const cleanUnitName = (typed: string) =>
@@ -8,6 +9,15 @@ export const cleanUnitName = (typed: string) =>
     .replace(/^(apartment|apt|unit|suite)(?![a-z])\.?/i, '')
     .replace(/[#\s]/g, '')
     .toUpperCase();
+
+const MAX_UNIT_LENGTH = 10;
+
+export const unitSchema = z.object({
+  unit: z
+    .string()
+    .refine((typed) => cleanUnitName(typed) !== '', 'Enter your unit number')
+    .refine((typed) => cleanUnitName(typed).length <= MAX_UNIT_LENGTH, 'That unit number is too long'),
+});
 
 export const findUnit = ({ units = [] }: BuildingInfo, typed = '') =>
   units.find(({ unitName }) => cleanUnitName(unitName) === cleanUnitName(typed));

@@ -91,7 +91,8 @@ function IdentityStep({ alloyToken, onComplete }: StepProps & { alloyToken: stri
 
 const cardSchema = z.object({ billingZip: digits(5, 'Enter a 5-digit ZIP code.') });
 
-function CardStep({ card, onComplete }: StepProps & { card: WalletAccount }) {
+/** Proves that a card is the member's by its billing ZIP code. */
+export function CardStep({ card, onComplete }: StepProps & { card: WalletAccount }) {
   const dispatch = useAppDispatch();
   const form = useZodForm({
     schema: cardSchema,

@@ -1,14 +1,9 @@
-import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
 import { residentialApi, useGetPropertyReviewsQuery } from '@core/features/property-reviews/requests';
 import type { PropertyReview, ReviewPageKey } from '@core/features/property-reviews/types';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { selectOffersService, selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
-import type { RootState } from '@core/features/store/slices';
 import { pluralizeUnit } from '@core/services/text/words';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
-import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { Rows } from '@kit/screen/rows';
@@ -16,8 +11,8 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Paragraph } from '@kit/typography/families';
-import { useEffect, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useState } from 'react';
+import { ServicePage, useResidency } from '../../../parts/service-page';
 import { StarIcons } from '../parts/StarIcons';
 import { UserReviewSubmission } from '../parts/UserReviewSubmission';
 
@@ -37,7 +32,7 @@ function ReviewRow({ review, pageKey }: { review: PropertyReview; pageKey: Revie
         <Secondary.Xs>{formatDate(new Date(createdAt), 'MMM D, YYYY')}</Secondary.Xs>
       </Box>
       <StarIcons score={rating} size="small" noMargin />
-      <Paragraph.Sm>{text}</Paragraph.Sm>
+      {text !== '' && <Paragraph.Sm>{text}</Paragraph.Sm>}
       {!isOwn && (
         <Box flexDirection="row" gap="between-sm">
           <Button
@@ -100,37 +95,19 @@ function Reviews({ propertyUuid, page }: Omit<ReviewPageKey, 'size'>) {
 }
 
 function Content() {
-  const dispatch = useAppDispatch();
-  const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
-  const isOffered = useSelector((state: RootState) => selectOffersService(state, 'REVIEWS'));
-  // A link can lead here before the Rent tab has loaded the home.
-  useEffect(() => {
-    if (!loading && !loadAttempted) void dispatch(getCurrentUnitAndDetails());
-  }, [dispatch, loading, loadAttempted]);
-  if (!loadAttempted) return <LoadingRows />;
-  if (!isOffered || !home?.propertyUuid) {
-    return (
-      <EmptyState
-        icon="star-regular"
-        title="Reviews aren’t available"
-        text="They’re for residents of partner properties."
-      />
-    );
-  }
+  const { propertyUuid } = useResidency();
   return (
-    <>
-      <UserReviewSubmission propertyUuid={home.propertyUuid} />
-      <Reviews propertyUuid={home.propertyUuid} page={0} />
-    </>
+    <Page title="Reviews" testID="property-reviews">
+      <UserReviewSubmission propertyUuid={propertyUuid} />
+      <Reviews propertyUuid={propertyUuid} page={0} />
+    </Page>
   );
 }
 
 export default function PropertyReviewsScreen() {
   return (
-    <HomeTheme>
-      <Page title="Reviews" testID="property-reviews">
-        <Content />
-      </Page>
-    </HomeTheme>
+    <ServicePage service="REVIEWS">
+      <Content />
+    </ServicePage>
   );
 }

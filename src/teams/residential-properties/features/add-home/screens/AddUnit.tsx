@@ -5,22 +5,12 @@ import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
-import * as z from '@platform/validation/zod.ahead';
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { WithBuilding } from '../parts/WithBuilding';
-import { addressOf, cleanUnitName, findUnit } from '../rules';
+import { addressOf, cleanUnitName, findUnit, unitSchema } from '../rules';
 import { emailSupport } from '../support';
 import { useChooseUnit } from '../use-choose-unit';
-
-const MAX_UNIT_LENGTH = 10;
-
-const schema = z.object({
-  unit: z
-    .string()
-    .refine((typed) => cleanUnitName(typed) !== '', 'Enter your unit number')
-    .refine((typed) => cleanUnitName(typed).length <= MAX_UNIT_LENGTH, 'That unit number is too long'),
-});
 
 function PhoneChange() {
   const { goBack } = useZelkNavigation();
@@ -49,7 +39,7 @@ function UnitForm({ building }: { building: BuildingInfo }) {
   const [needsPhoneChange, setNeedsPhoneChange] = useState(false);
   const chooseUnit = useChooseUnit(() => setNeedsPhoneChange(true));
   const form = useZodForm({
-    schema,
+    schema: unitSchema,
     defaultValues: { unit: '' },
     mode: 'onSubmit',
     async onSubmit({ unit }) {

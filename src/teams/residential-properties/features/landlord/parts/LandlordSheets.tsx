@@ -3,6 +3,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { QuestionSheet } from '../../add-home/parts/QuestionSheet';
 import { closeLandlordSheet, selectLandlordSheet } from '../state';
+import { ConfirmCardSheet } from './ConfirmCardSheet';
 
 /** The sheets that a refused landlord save opens. `onRetry` sends that save again. */
 export function LandlordSheets({ onRetry }: { onRetry: () => void }) {
@@ -16,14 +17,7 @@ export function LandlordSheets({ onRetry }: { onRetry: () => void }) {
   }
   return (
     <>
-      <QuestionSheet
-        show={isFocused && sheet === 'confirm-card'}
-        title="Confirm your card"
-        text="Your Zelk Card needs to be confirmed before we can save your landlord. Check it in Wallet, then try again."
-        confirmLabel="Try again"
-        onConfirm={retry}
-        onClose={onClose}
-      />
+      <ConfirmCardSheet show={isFocused && sheet === 'confirm-card'} onConfirmed={retry} onClose={onClose} />
       {/* The network layer runs the step-up when the service asks for it again. */}
       <QuestionSheet
         show={isFocused && sheet === 'step-up'}

@@ -100,9 +100,10 @@ function Homes({ units, heading, type, closeSheet, handleConfirm, switchingTo }:
   const sections: { icon: IconToken; title: string; rows: ReactNode[] }[] = [
     {
       icon: 'buildings-regular',
-      title: 'Rentals',
-      rows: [...rentals.filter(({ inNetworkUnit }) => inNetworkUnit), ...outOfNetwork].map(renderHome),
+      title: 'Partner properties',
+      rows: rentals.filter(({ inNetworkUnit }) => inNetworkUnit).map(renderHome),
     },
+    { icon: 'map-pin-regular', title: 'Outside our network', rows: outOfNetwork.map(renderHome) },
     { icon: 'house-regular', title: 'Mortgages', rows: connected.filter((unit) => unit.isMortgage).map(renderHome) },
     { icon: 'magnifying-glass-regular', title: 'Is this yours?', rows: masked },
   ];
