@@ -9,6 +9,7 @@ import { runDueAutopays } from './subsystems/autopay/run.ts';
 import { runDueLenderAutopays } from './subsystems/bill-pay/lender.ts';
 import { decideCardApplications } from './subsystems/card/applications.ts';
 import { runDueCardPayments } from './subsystems/card/payments.ts';
+import { settleCardRewards } from './subsystems/card/rewards.ts';
 import { control } from './subsystems/control/control.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
@@ -49,6 +50,7 @@ const service = new Service({
     postMonthlyRent,
     releaseLeaseRewards,
     runDirectEarn,
+    settleCardRewards,
     confirmStatusMatches,
     serviceLoans,
     decideCardApplications,

@@ -118,19 +118,23 @@ journey('The set-up series goes from the PIN to the earn option', async ({ app, 
   await issuer.getByLabel('Confirm PIN').fill('8264');
   await issuer.getByRole('button', { name: 'Save PIN' }).click();
   await issuer.getByRole('button', { name: 'Done' }).click();
+  await app.press(/Change account$/);
+  assert.equal(await page.getByTestId('method-selector').getByRole('radio', { name: /Zelk/ }).count(), 0);
+  await app.press('Continue');
   await app.press('Confirm');
   await app.press('Skip for now');
   await app.press('Metro Bikes');
   await app.press('Update card');
   await app.see('Your card is on file');
   await app.press('Continue');
-  await page.getByText('Housing rewards').click();
+  await page.getByTestId('card-earn-option').getByText('Housing rewards').click();
   await app.press('Continue');
   await app.press('Confirm');
   await app.see('Card balance');
   await app.seeNoMore('Finish setting up your card');
 
-  assert.equal((await creditAccountOf(service, CORA_ID)).account.settings['rewards.earn_option'], 'HOUSING_ONLY');
+  await app.see('Housing rewards start next statement');
+  assert.equal((await creditAccountOf(service, CORA_ID)).account.nextEarnOption?.value, 'HOUSING_ONLY');
   assert.ok(!JSON.stringify(await service.log()).includes('"8264"'));
 });
 

@@ -81,3 +81,15 @@ journey('Points become a statement credit, after amounts that don’t work', asy
     [[1200, 6_60]],
   );
 });
+
+journey('A statement credit whose answer is lost is found after a reload', async ({ app, service }) => {
+  await openCardPage(app);
+  await app.press(/^Get a statement credit/);
+  await service.fault(CREDITS, { kind: 'lose-answer', status: 502 }, { method: 'POST' });
+  await app.press('Redeem 1,000 points');
+  await app.press('Got it');
+  await app.open('/wallet');
+  await app.see('Statement credit for 1,000 points');
+  await app.see(/statement credit went through/);
+  assert.equal((await entriesOf(service, /^Statement credit/)).length, 1);
+});

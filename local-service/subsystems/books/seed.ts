@@ -9,7 +9,8 @@ import type { Amounts, Books, Category, Credit, Entry } from './types.ts';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
-type Draft = Omit<Entry, 'id'>;
+/** Without an id, an entry is numbered by its place in the history, which changes with the date. */
+type Draft = Omit<Entry, 'id'> & { id?: string };
 
 interface SeedCredit extends Omit<Credit, 'expiresAt'> {
   grantedDaysAgo: number;
@@ -140,6 +141,7 @@ function cardPurchases(world: World, memberId: string, { days, daysBetweenPurcha
     const cents = Math.round((typicalCents * (70 + ((index * 37 + card.id) % 61))) / 100);
     return {
       ...place,
+      id: `${memberId.slice(0, 8)}-purchase-${index + 1}`,
       at: timeOn(world.now(), 1 + index * daysBetweenPurchases),
       totalCents: cents,
       spent: { card: { id: card.id, cents } },

@@ -13,7 +13,7 @@
 import { randomUUID } from 'node:crypto';
 import { refuse } from '../../kit/answer.ts';
 import type { World } from '../../kit/world.ts';
-import { isCardFrozen } from '../card/state.ts';
+import { isCardFrozen, unsettledCharges } from '../card/state.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { availableCreditOf, balancesOf, booksOf, creditsOf, isPending } from './balances.ts';
 import type { AccountAmount, Amounts, Credit, Entry } from './types.ts';
@@ -102,7 +102,9 @@ export function charge(world: World, memberId: string, purchase: Purchase): Entr
   const { tenders, earn = {}, totalCents = 0, ...details } = purchase;
   const [spent, received] = [normalize(tenders), normalize(earn)];
   checkTenders(world, memberId, spent);
-  return append(world, memberId, { ...details, totalCents, spent, received });
+  const entry = append(world, memberId, { ...details, totalCents, spent, received });
+  if (spent.card) unsettledCharges(world).push({ memberId, entryId: entry.id });
+  return entry;
 }
 
 /** A bonus that costs the member nothing. */

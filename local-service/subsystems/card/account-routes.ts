@@ -13,10 +13,6 @@ const nothing = z.strictObject({});
 const userAction = z.strictObject({
   actionType: z.enum(['SETUP_PIN', 'KNOT_LINK_CARD', 'CONFIGURE_BANK_ACCOUNT', 'ADD_AUTHORIZED_USER']),
 });
-const settings = z.strictObject({
-  'rewards.earn_option': z.enum(['FLEXIBLE', 'HOUSING_ONLY']).optional(),
-  'rewards.3x_category': z.enum(['DINING', 'GROCERY']).optional(),
-});
 
 const setStatus =
   (status: CardStatus) =>
@@ -60,10 +56,6 @@ export const accountRoutes: Route[] = [
         endDate >= (query.get('startDate') ?? '') && startDate <= (query.get('endDate') ?? startDate),
     ),
   ),
-  cardRoute('GET', '/account/settings', ({ account }) =>
-    Object.entries(account.settings).map(([key, value]) => ({ key, value })),
-  ),
-  cardRoute('PATCH', '/account/settings', ({ account, body }) => void Object.assign(account.settings, body), settings),
   cardRoute('GET', '/user-actions', ({ card }) =>
     card.userActions.map((actionType) => ({ cardId: card.cardId, actionType })),
   ),

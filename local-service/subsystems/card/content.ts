@@ -1,22 +1,10 @@
 import { balanceTransferJsonItems } from './balance-transfer-content.ts';
-
-const benefit = (icon: string, title: string, text: string) => ({ icon, title, text });
-
-const EVERY_EDITION = [
-  benefit('house-regular', 'Points on rent', 'Earn on your biggest monthly bill, with no transaction fee.'),
-  benefit('globe-regular', 'No foreign transaction fees', 'Pay the same abroad as you do at home.'),
-  benefit(
-    'shield-check-regular',
-    'Purchase protection',
-    'New purchases are covered against theft and damage for 90 days.',
-  ),
-];
-const HOTEL_CREDIT = benefit('bed-regular', 'Hotel credit', 'A yearly credit toward stays booked with Zelk Travel.');
-const LOUNGES = benefit('armchair-regular', 'Airport lounges', 'Priority Pass membership for you and two guests.');
+import { benefitJsonItems } from './benefit-content.ts';
 
 /** The card's JSON records in the content service, by content id. */
 export const cardJsonItems = {
   ...balanceTransferJsonItems,
+  ...benefitJsonItems,
   'setup-bank-account': {
     title: 'Choose how you’ll pay your card',
     description: 'We’ll select this account first when you pay your bill. You can change it anytime.',
@@ -29,19 +17,18 @@ export const cardJsonItems = {
         value: 'FLEXIBLE',
         icon: 'coins-regular',
         title: 'Flexible rewards',
-        text: 'Earn Zelk Cash to spend on dining, fitness, travel or housing.',
+        summary: '4% back in Zelk Cash',
+        text: 'Earn 4% back in Zelk Cash on everyday purchases, added when they post.',
       },
       {
         value: 'HOUSING_ONLY',
         icon: 'house-regular',
         title: 'Housing rewards',
-        text: 'Earn more points on rent or mortgage the more you use your card.',
+        summary: 'Up to 1.25X points on housing',
+        text: 'Earn up to 1.25X points on rent or mortgage. The more you use your card, the more you earn.',
       },
     ],
   },
-  'a581b1ba-50f7-42dc-a2cb-d17c4e1bc58a': { benefits: EVERY_EDITION },
-  '82bb181a-e1b1-496c-989b-92a6bdf1cf5c': { benefits: [HOTEL_CREDIT, ...EVERY_EDITION] },
-  'bd503adf-5daf-4277-98bc-7b2b8eaf3349': { benefits: [LOUNGES, HOTEL_CREDIT, ...EVERY_EDITION] },
 };
 
 const multiplierEntry = (cardProduct: string, items: object[]) => ({

@@ -7,7 +7,7 @@ import { availableCreditOf } from '../books/balances.ts';
 import { charge } from '../books/transactions.ts';
 import { findMember } from '../identity/people.ts';
 import { walletOf } from '../wallet/records.ts';
-import { money } from './account.ts';
+import { accountSummaryOf, money } from './account.ts';
 import { cardArtUrl } from './art.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { cardOf, decline, randomLastFour } from './cards.ts';
@@ -86,10 +86,11 @@ function replaceCard(exchange: CardExchange<z.infer<typeof replacement>>) {
   if (cents > 0 && cents > availableCreditOf(world, memberId, account.walletId)) {
     throw decline('CARD_DECLINED', 'You don’t have enough available credit for the fee. Standard delivery is free.');
   }
+  // The fee can't be charged to a frozen card.
   if (isShipped) card.cardStatus = 'ACTIVE';
   if (cents > 0) {
     const tenders = { card: { id: account.walletId, cents } };
-    charge(world, memberId, { description: 'Card replacement fee', category: 'SHOPPING', totalCents: cents, tenders });
+    charge(world, memberId, { description: 'Card replacement fee', category: 'PAYMENT', totalCents: cents, tenders });
   }
   if (isShipped) Object.assign(card, { isActivated: false, cardDesign: body.cardDesign });
 
@@ -128,6 +129,8 @@ export const controlRoutes: Route[] = [
     auth: true,
     handle: (exchange) => {
       const { card, account } = cardOf(exchange);
+      if (accountSummaryOf(exchange.world, exchange.memberId, account).accountStatus === 'DELINQUENT')
+        throw decline('ACCOUNT_DELINQUENT', 'Card details aren’t available while your account is frozen.', 403);
       const opened = new Date(account.openedAt);
       const body = {
         number: cardNumberOf(card).replace(/(\d{4})(?=\d)/g, '$1 '),

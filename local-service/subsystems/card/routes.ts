@@ -8,6 +8,7 @@ import { controlRoutes } from './controls.ts';
 import { paymentRoutes } from './payment-routes.ts';
 import { pinRoutes } from './pin.ts';
 import { provisioningRoutes } from './provisioning.ts';
+import { rewardRoutes } from './rewards.ts';
 import { statementRoutes } from './statement-document.ts';
 import { transactionRoutes } from './transactions.ts';
 
@@ -22,6 +23,7 @@ export const zelkCardRoutes: Route[] = [
   ...paymentRoutes,
   ...pinRoutes,
   ...provisioningRoutes,
+  ...rewardRoutes,
   ...statementRoutes,
   ...transactionRoutes,
 ];

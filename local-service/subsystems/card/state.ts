@@ -1,4 +1,4 @@
-import type { NotificationPreference, ZelkCard } from '@core/features/zelk-card/types';
+import type { CardMoney, NotificationPreference, ZelkCard } from '@core/features/zelk-card/types';
 import type { UserActionType } from '@core/features/zelk-card/vocabulary';
 import { piece, type World } from '../../kit/world.ts';
 
@@ -24,6 +24,12 @@ export interface CreditAccount {
   settings: Record<string, string>;
   /** Ids of entries in the books. */
   coveredIds: string[];
+  /** A change of the earn option that waits for the next statement period. */
+  nextEarnOption?: { value: string; startsAt: string };
+  /** When the member turned on each spend boost. */
+  boosts?: string[];
+  /** By idempotency key. */
+  statementCredits?: Record<string, { pointAmount: number; amount: CardMoney }>;
 }
 
 /** By member. Read it through `creditAccountsOf`, which adds the demo members' accounts. */
@@ -31,3 +37,6 @@ export const creditAccounts = piece('card-accounts', (): Record<string, CreditAc
 
 export const isCardFrozen = (world: World, memberId: string, walletId: number) =>
   creditAccounts(world)[memberId]?.find((account) => account.walletId === walletId)?.cards[0]?.cardStatus === 'FROZEN';
+
+/** Card charges that haven't settled yet. `settleCardRewards` adds what they earn when they do. */
+export const unsettledCharges = piece('card-unsettled-charges', (): { memberId: string; entryId: string }[] => []);

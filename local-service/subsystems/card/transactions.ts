@@ -3,16 +3,16 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { disputes, webDisputeFlow } from '../activity/disputes.ts';
-import { cardBalanceOf, isPending } from '../books/balances.ts';
+import { cardBalanceOf } from '../books/balances.ts';
 import { REGULARS } from '../books/regulars.ts';
 import { charge } from '../books/transactions.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
 import { type CardLine, cardLinesOf, money } from './account.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { creditAccountsOf, decline, issueCard } from './cards.ts';
+import { isSettled } from './rewards.ts';
 
 const HOUR_MS = 60 * 60 * 1000;
-const SETTLES_AFTER_MS = 36 * HOUR_MS;
 const PAGE_SIZE = 40;
 const MIN_POINTS = 1000;
 
@@ -22,24 +22,24 @@ function typeOf({ entry, cents }: CardLine): string {
 }
 
 function shownTransaction(
-  { world, now, account }: CardExchange,
+  { world, account }: CardExchange,
   line: CardLine,
   refundedIds: Set<string | undefined>,
 ): CardTransaction {
   const { entry, cents } = line;
   const isPurchase = cents > 0;
-  const isUnsettled =
-    isPurchase && (isPending(world, entry) || now().getTime() - Date.parse(entry.at) < SETTLES_AFTER_MS);
+  const isUnsettled = isPurchase && !isSettled(world, entry);
   const isCoveredWithPoints = account.coveredIds.includes(entry.id);
-  const points = isPurchase ? entry.received.points : undefined;
+  const { points, zelkCashCents } = isPurchase ? entry.received : {};
   return {
     transactionId: entry.id,
     type: typeOf(line),
     status: isUnsettled ? 'PENDING' : 'SETTLED',
     amount: money(cents),
-    merchant: isPurchase
-      ? { name: entry.description, rawName: entry.description.toUpperCase(), category: entry.category }
-      : undefined,
+    merchant:
+      isPurchase && entry.category !== 'PAYMENT'
+        ? { name: entry.description, rawName: entry.description.toUpperCase(), category: entry.category }
+        : undefined,
     description: entry.description,
     createdAt: entry.at,
     benefitsEligible: isPurchase,
@@ -47,7 +47,12 @@ function shownTransaction(
       isPurchase && entry.category !== 'PAYMENT' && !isUnsettled && !isCoveredWithPoints && !refundedIds.has(entry.id),
     isCoveredWithPoints,
     isDisputed: entry.id in disputes(world),
-    benefits: points ? [{ name: 'Points earned', amount: points }] : [],
+    benefits: [
+      ...(points ? [{ name: 'Points earned', amount: points }] : []),
+      ...(zelkCashCents
+        ? [{ name: 'Zelk Cash', icon: 'money-regular', amount: zelkCashCents / 100, currencyCode: 'USD' }]
+        : []),
+    ],
   };
 }
 
@@ -118,7 +123,9 @@ function createStatementCredit(exchange: CardExchange<z.infer<typeof statementCr
     earn: { card: { id: account.walletId, cents } },
   });
   if (covered) account.coveredIds.push(covered.transactionId);
-  return { transactionId: id, pointAmount: body.pointAmount, amount: money(cents) };
+  const credit = { transactionId: id, pointAmount: body.pointAmount, amount: money(cents) };
+  account.statementCredits = { ...account.statementCredits, [body.idempotencyKey]: credit };
+  return credit;
 }
 
 const purchases = z.strictObject({ memberId: z.string(), count: z.int().min(0).max(2000) });
@@ -131,6 +138,11 @@ export const transactionRoutes: Route[] = [
     '/transactions/:transactionId/problem',
     (exchange) => webDisputeFlow(exchange, transactionOf(exchange).transactionId),
     z.strictObject({}),
+  ),
+  cardRoute('GET', '/account/statement-credits', ({ account, query }) =>
+    Object.entries(account.statementCredits ?? {}).flatMap(([key, credit]) =>
+      key === query.get('idempotencyKey') ? [credit] : [],
+    ),
   ),
   cardRoute('POST', '/account/statement-credits', createStatementCredit, statementCredit),
   {

@@ -5,6 +5,7 @@ import { cardActivationScreens } from './features/card-activation/routes';
 import { cardAlertScreens } from './features/card-alerts/routes';
 import { cardApplicationScreens } from './features/card-application/routes';
 import { cardAutopayScreens } from './features/card-autopay/routes';
+import { cardBenefitScreens } from './features/card-benefits/routes';
 import { sharedScreens } from './features/card-entry/routes';
 import { cardNumberScreens } from './features/card-number/routes';
 import { cardPageScreens } from './features/card-page/routes';
@@ -26,6 +27,7 @@ export const signedInScreens: RouteEntry[] = [
   ...cardPageScreens,
   ...cardActivationScreens,
   ...cardAlertScreens,
+  ...cardBenefitScreens,
   ...cardSelectorScreens,
   ...cardApplicationScreens,
   ...authorizedUserScreens,

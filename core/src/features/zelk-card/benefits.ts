@@ -44,6 +44,18 @@ export const getRedeemedPeriodLabel = (credit: BenefitCredit) =>
 export const getRedeemedText = (creditType: string, credit: BenefitCredit) =>
   creditType === 'EQUINOX' ? 'Redeemed for this period' : `Redeemed for ${getRedeemedPeriodLabel(credit)}`;
 
+/** An item of an edition's benefit screens. */
+export interface CardHolderBenefit {
+  id: string;
+  icon: string;
+  title: string;
+  text: string;
+  imageUrl?: string;
+  /** Paragraphs. */
+  details?: string[];
+  isSpendBoost?: boolean;
+}
+
 /** Ids in the content service. */
 const BENEFIT_SCREENS = {
   ELBRIN: {

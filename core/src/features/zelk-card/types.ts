@@ -114,8 +114,9 @@ export interface UserAction {
 export interface TransactionBenefit {
   name: string;
   icon?: string;
-  /** Points. */
+  /** Points, or dollars when there is a `currencyCode`. */
   amount?: number | null;
+  currencyCode?: string;
 }
 
 export interface CardTransaction {
@@ -145,4 +146,13 @@ export interface NotificationPreference {
   channels: { method: ChannelMethod; enabled: boolean; mandatory: boolean }[];
   /** Numeric values are whole dollars. */
   customFields?: Record<string, { label: string; value: unknown }>;
+}
+
+export interface SpendBoostStatus {
+  /** A `RedemptionStatus` while a boost runs. */
+  status?: string;
+  eligibleCardIds?: string[];
+  totalDollarsSpent?: number;
+  redemptionsUsedThisPeriod?: number;
+  maxRedemptionsPerPeriod?: number;
 }

@@ -99,4 +99,9 @@ export type EntitlementType = keyof typeof EntitlementType;
 export const ChannelMethod = { PUSH: 'push', SMS: 'sms', EMAIL: 'email' } as const;
 export type ChannelMethod = (typeof ChannelMethod)[keyof typeof ChannelMethod];
 
-export const CardSettingKey = { EARN_OPTION: 'rewards.earn_option', THREE_X_CATEGORY: 'rewards.3x_category' } as const;
+export const CardSettingKey = {
+  EARN_OPTION: 'rewards.earn_option',
+  /** Present while a change waits for the next statement period. */
+  NEXT_EARN_OPTION: 'rewards.next_earn_option',
+  THREE_X_CATEGORY: 'rewards.3x_category',
+} as const;

@@ -1,5 +1,5 @@
 import { submitThroughVault } from '@app/teams/consumer/features/card-entry/submit-through-vault';
-import { initializeNfc } from '@app/teams/platform/features/card-tap/nfc';
+import { initializeNfc, nfcGuardSession } from '@app/teams/platform/features/card-tap/nfc';
 import { decodeFirstUriRecord, extractActivationCode } from '@app/teams/platform/features/card-tap/read-tag';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
 import { WalletTrackingEvents } from '@core/constants/analytics-events/wallet-events';
@@ -13,7 +13,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { showAlert } from '@platform/alert';
 import type { VaultAnswer, VaultCollector } from '@platform/card-vault/types';
 import { cardReader } from '@platform/nfc';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { activationPath, useActivateCardWithCodeMutation } from './requests';
 
@@ -46,7 +46,7 @@ async function refusalMessageOf({ status, response }: VaultAnswer): Promise<stri
 
 export function useCardActivation(initialCardId: string) {
   const dispatch = useDispatch();
-  const { navigateTo } = useZelkNavigation();
+  const { navigateTo, navigation } = useZelkNavigation();
   const { isAuthenticated } = useAuth();
   const { trackObjectClick, trackObjectInteracted, trackError } = useEventTracking();
   const [activateCardWithCode, tapRequest] = useActivateCardWithCodeMutation();
@@ -54,6 +54,7 @@ export function useCardActivation(initialCardId: string) {
   const [step, setStep] = useState<ActivationStep>('nfc-ready');
   const [hasError, setHasError] = useState(false);
   const [isLoading, setIsLoading] = useState(false);
+  const isScanning = useRef(false);
   useEffect(() => stopReader, []);
 
   function refuseTap(message: string) {
@@ -62,10 +63,10 @@ export function useCardActivation(initialCardId: string) {
   }
 
   async function readAndActivate() {
-    if (!(await isReaderReady())) return;
+    if (!(await isReaderReady()) || !navigation.isFocused()) return;
     setStep('nfc-scanning');
     void trackObjectClick({ code: CARD_SCAN_STARTED, objectType: 'BUTTON', metadata: { cardId } });
-    const tag = await cardReader.readTag('Hold your Zelk Card to the back of your phone');
+    const tag = await nfcGuardSession(() => cardReader.readTag('Hold your Zelk Card to the back of your phone'));
     if (!tag) throw new Error('Scan canceled');
     const activationCode = extractActivationCode(decodeFirstUriRecord(tag));
     if (!activationCode) return refuseTap(FAILED);
@@ -80,7 +81,6 @@ export function useCardActivation(initialCardId: string) {
   function handleScanError(failure: unknown) {
     const error = failure instanceof Error ? failure.message : String(failure);
     void trackError({ code: CARD_SCAN_ERROR, metadata: { cardId, error } });
-    stopReader();
     setStep((current) => (current === 'cvv-input' ? current : 'nfc-ready'));
     if (/cancell?ed/.test(error)) return;
     console.warn('NFC Scan Error:', error);
@@ -113,7 +113,13 @@ export function useCardActivation(initialCardId: string) {
     step,
     hasError,
     isLoading,
-    scan: () => (isAuthenticated ? void readAndActivate().catch(handleScanError) : navigateTo('LoginPrompt')),
+    async scan() {
+      if (!isAuthenticated) return navigateTo('LoginPrompt');
+      if (isScanning.current) return;
+      isScanning.current = true;
+      await readAndActivate().catch(handleScanError);
+      isScanning.current = false;
+    },
     enterSecurityCode: () => setStep('cvv-input'),
     async submitSecurityCode(collector: VaultCollector) {
       if (!isAuthenticated) return navigateTo('LoginPrompt');

@@ -1,17 +1,39 @@
-import { getFeaturedCardHolderBenefitsScreenId } from '@core/features/zelk-card/benefits';
+import { type CardHolderBenefit, getFeaturedCardHolderBenefitsScreenId } from '@core/features/zelk-card/benefits';
 import type { ZelkCard } from '@core/features/zelk-card/types';
-import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
-import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Box } from '@kit/styles/Box';
+import { drillInIdOf, useBenefitScreen } from './use-benefits';
 
-export function CardHolderBenefitsBlock({ card }: { card: ZelkCard }) {
-  const contentId = getFeaturedCardHolderBenefitsScreenId(card.cardProduct) ?? '';
-  const { data } = useGetCmsJson<{ benefits?: { icon: string; title: string; text: string }[] }>(contentId);
-  if (!data?.benefits?.length) return null;
+export function BenefitRows({ cardId, benefits }: { cardId: string; benefits: CardHolderBenefit[] }) {
+  const { navigateTo } = useZelkNavigation();
   return (
-    <RowGroup title="Benefits">
-      {data.benefits.map(({ icon, title, text }) => (
-        <ItemRow key={title} icon={icon} title={title} note={text} />
+    <RowGroup>
+      {benefits.map(({ id, icon, title, text }) => (
+        <LinkRow
+          key={id}
+          icon={icon}
+          title={title}
+          note={text}
+          onPress={() => navigateTo('CardBenefitScreen', { cardId, benefitId: id })}
+        />
       ))}
     </RowGroup>
+  );
+}
+
+export function CardHolderBenefitsBlock({ card }: { card: ZelkCard }) {
+  const { navigateTo } = useZelkNavigation();
+  const { cardId, cardProduct, role } = card;
+  const { data } = useBenefitScreen(
+    role === 'OWNER' ? getFeaturedCardHolderBenefitsScreenId(cardProduct) : drillInIdOf(card),
+  );
+  if (!data?.benefits?.length) return null;
+  return (
+    <Box gap="between-sm" testID="card-benefits-block">
+      <SectionHeading title="Benefits" onSeeAll={() => navigateTo('CardBenefitsScreen', { cardId })} />
+      <BenefitRows cardId={cardId} benefits={data.benefits} />
+    </Box>
   );
 }

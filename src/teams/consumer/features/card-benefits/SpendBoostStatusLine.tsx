@@ -1,3 +1,4 @@
+import type { SpendBoostStatus } from '@core/features/zelk-card/types';
 import { RedemptionStatus } from '@core/features/zelk-card/vocabulary';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Icon } from '@kit/icons/Icon';
@@ -6,14 +7,6 @@ import { Row } from '@kit/layout/Row';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
-
-export interface SpendBoostStatus {
-  status?: string;
-  eligibleCardIds?: string[];
-  totalDollarsSpent?: number;
-  redemptionsUsedThisPeriod?: number;
-  maxRedemptionsPerPeriod?: number;
-}
 
 function StatusText({
   status,

@@ -22,15 +22,26 @@ export interface StatementCredit {
   amount: CardMoney;
 }
 
-export const { useCreateStatementCreditMutation } = zelkCardServicingApi.injectEndpoints({
-  endpoints: (build) => ({
-    createStatementCredit: build.mutation<StatementCredit, StatementCreditOrder & { idempotencyKey: string }>({
-      query: ({ cardId, ...body }) => ({
-        ...cardRequest('post', path`/zelk-card/cards/${cardId}/account/statement-credits`, body),
-        schema: s.object<StatementCredit>({ pointAmount: s.number, amount: moneySchema }),
+const creditsPath = (cardId: string) => path`/zelk-card/cards/${cardId}/account/statement-credits`;
+const creditSchema = s.object<StatementCredit>({ pointAmount: s.number, amount: moneySchema });
+
+export const { useCreateStatementCreditMutation, useLazyFindStatementCreditsQuery } =
+  zelkCardServicingApi.injectEndpoints({
+    endpoints: (build) => ({
+      createStatementCredit: build.mutation<StatementCredit, StatementCreditOrder & { idempotencyKey: string }>({
+        query: ({ cardId, ...body }) => ({
+          ...cardRequest('post', creditsPath(cardId), body),
+          schema: creditSchema,
+        }),
+        // A refusal may mean a stale balance. After a lost response the review stays as it is, for a retry with the same key.
+        invalidatesTags: (_credit, error) => (error?.status && error.status < 500 ? CARD_BALANCE_TAGS : []),
       }),
-      // Not after a lost response: the review must stay as it is, so that the retry has the same content and key.
-      invalidatesTags: (credit, error) => (credit || error?.status ? CARD_BALANCE_TAGS : []),
+      findStatementCredits: build.query<StatementCredit[], CardArgs & { idempotencyKey: string }>({
+        query: ({ cardId, idempotencyKey }) => ({
+          ...cardRequest('get', creditsPath(cardId)),
+          params: { idempotencyKey },
+          schema: s.array(creditSchema),
+        }),
+      }),
     }),
-  }),
-});
+  });

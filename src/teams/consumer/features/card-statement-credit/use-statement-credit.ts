@@ -1,30 +1,51 @@
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useCashToPoints } from '@core/features/points-to-cash/use-points-to-cash';
 import { getCardProductSlug } from '@core/features/zelk-card/products';
+import { CARD_BALANCE_TAGS, zelkCardServicingApi } from '@core/features/zelk-card/requests';
 import type { CardTransaction } from '@core/features/zelk-card/types';
 import type { CardProduct } from '@core/features/zelk-card/vocabulary';
 import { asDollars } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
+import type { LookUpOptions } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
-import { type StatementCreditOrder, useCreateStatementCreditMutation } from './requests';
+import { useDispatch } from 'react-redux';
+import {
+  type StatementCredit,
+  type StatementCreditOrder,
+  useCreateStatementCreditMutation,
+  useLazyFindStatementCreditsQuery,
+} from './requests';
 import { isTransactionCoverWithPointsEligible, MIN_TRANSACTION_COVER_POINTS } from './rules';
 
 const GATEWAY_TIMEOUT = 504;
 
-/** Redeems points against the card. The key changes only once the service has answered. */
-export function useStatementCredit() {
+export function useStatementCreditLookUp(cardId: string): LookUpOptions<StatementCredit> {
+  const dispatch = useDispatch();
   const { invalidateAvailablePoints } = useLoyalty();
+  const [findCredits] = useLazyFindStatementCreditsQuery();
+  return {
+    name: `card-statement-credit:${cardId}`,
+    readAnswer: ({ pointAmount }) => (pointAmount > 0 ? 'accepted' : 'unknown'),
+    lookUp: async ({ idempotencyKey }) => (await findCredits({ cardId, idempotencyKey }).unwrap())[0],
+    onAccepted() {
+      dispatch(zelkCardServicingApi.util.invalidateTags([...CARD_BALANCE_TAGS]));
+      return invalidateAvailablePoints();
+    },
+  };
+}
+
+/** Redeems points against the card. The key changes only once the service has answered. */
+export function useStatementCredit(cardId: string) {
+  const lookUp = useStatementCreditLookUp(cardId);
   const [createStatementCredit] = useCreateStatementCreditMutation();
   return useSubmission({
-    name: 'card-statement-credit',
+    ...lookUp,
     send: (order: StatementCreditOrder, { idempotencyKey }) =>
       createStatementCredit({ ...order, idempotencyKey }).unwrap(),
-    readAnswer: ({ pointAmount }) => (pointAmount > 0 ? 'accepted' : 'unknown'),
     // The issuer goes on with a credit that outlasts the gateway's time limit.
     readError: ({ status }) => (status === GATEWAY_TIMEOUT ? 'accepted' : undefined),
     describe: ({ pointAmount }) => `Statement credit for ${formatNumber(pointAmount)} points`,
-    onAccepted: invalidateAvailablePoints,
   });
 }
 

@@ -5,7 +5,7 @@ export const demoParams: DemoParams = {
   CardTransactionsScreen: { params: { cardId: DEMO_CARD_ID }, shows: 'Transactions' },
   CardTransactionsV2Screen: { params: { cardId: DEMO_CARD_ID }, shows: 'Last 30 days' },
   CardTransactionDetailV2Screen: {
-    params: { cardId: DEMO_CARD_ID, transactionId: '5d0c6c1e-4' },
-    shows: 'Transaction',
+    params: { cardId: DEMO_CARD_ID, transactionId: '5d0c6c1e-purchase-2' },
+    shows: 'On your statement',
   },
 };

@@ -1,3 +1,4 @@
+import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardTransaction, TransactionBenefit } from '@core/features/zelk-card/types';
 import { TransactionStatusDto } from '@core/features/zelk-card/vocabulary';
 import { formatNumber } from '@core/services/format/shared-formatters';
@@ -42,8 +43,10 @@ export const categoryTextMap = new Map([
 
 export const fetchPendingCategories = (category = '') => categoryTextMap.get(category) ?? 'Zelk Points';
 
-export const formatBenefitValue = ({ amount }: TransactionBenefit) =>
-  typeof amount === 'number' ? `${amount > 0 ? '+' : ''}${formatNumber(amount)} pts` : undefined;
+export function formatBenefitValue({ amount, currencyCode }: TransactionBenefit) {
+  if (typeof amount !== 'number') return undefined;
+  return `${amount > 0 ? '+' : ''}${currencyCode ? formatCardAmount(amount) : `${formatNumber(amount)} pts`}`;
+}
 
 export const PENDING = 'pending';
 

@@ -25,6 +25,8 @@ interface Props {
   scopes: readonly AcceptedPaymentMethod[];
   /** "hide" leaves out what the payment doesn't accept; otherwise it is shown and can't be chosen. */
   invalidMethodBehavior?: 'hide' | 'disable';
+  /** The bank account that is chosen until the member picks another. */
+  selectedBankAccountId?: number;
   showFees?: boolean;
   showPts?: boolean;
   onSelectCreditCard?: (id: number, cardNumber: string, isZelkCard?: boolean) => void;
@@ -60,11 +62,15 @@ export function PaymentMethodSelectorSheet({ ref, scopes, invalidMethodBehavior 
   const canPay = (method: Method) =>
     isSupportedV2(method, scopes) && (!checkIsBankAccount(method) || isVerified(method));
   const listsBanks = takesBanks || (onSelectBankAccount !== undefined && !isHiding);
+  const listsCards = Boolean(onSelectCreditCard ?? props.onSelectZelkMastercard);
   const methods = [
-    ...[...zelkCards, ...thirdPartyCards].filter((card) => !isHiding || canPay(card)),
+    ...(listsCards ? [...zelkCards, ...thirdPartyCards] : []).filter((card) => !isHiding || canPay(card)),
     ...(listsBanks ? bankAccounts : []),
   ];
-  const selected = methods.find((method) => keyOf(method) === selectedKey) ?? methods.find(canPay);
+  const selected =
+    methods.find((method) => keyOf(method) === selectedKey) ??
+    bankAccounts.find(({ id }) => id === props.selectedBankAccountId) ??
+    methods.find(canPay);
 
   function confirm() {
     if (!selected || !canPay(selected)) return;

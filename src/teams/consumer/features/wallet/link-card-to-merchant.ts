@@ -35,6 +35,7 @@ export function linkCardToMerchant(
     cardSwitchingKit.addListener('knot:onError', ({ errorCode, errorDescription }) => {
       // The SDK shows its own errors, unless it couldn't open.
       if (errorCode === PARTNER_UNAVAILABLE) showToast({ title: errorDescription, type: 'negative' });
+      if (entryPoint === ListSourceEnum.ONBOARDING) return void quietly(complete);
       void trackEvent('Knot', {
         action: 'connect_card_failure',
         error_code: errorCode,

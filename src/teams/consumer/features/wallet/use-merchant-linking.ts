@@ -1,5 +1,5 @@
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
-import { CardIssuerEnum, type ListSource } from '@core/features/wallet/vocabulary';
+import { CardIssuerEnum, type ListSource, ListSourceEnum } from '@core/features/wallet/vocabulary';
 import { useGetSessionMutation } from '@core/services-query/knot';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useNavigation } from '@react-navigation/native';
@@ -31,7 +31,8 @@ export function useMerchantLinking(cardId: string | undefined, refresh: () => un
       // No merchant opens over a screen to which the member has gone on.
       if (!navigation.isFocused()) return;
       if (data) linkCardToMerchant(merchantId, data.sessionId, entryPoint, refresh);
-      else showErrorBanner('We couldn’t reach this merchant. Please try again.');
+      else if (entryPoint !== ListSourceEnum.ONBOARDING)
+        showErrorBanner('We couldn’t reach this merchant. Please try again.');
     },
   };
 }

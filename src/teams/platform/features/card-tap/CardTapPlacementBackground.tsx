@@ -1,17 +1,15 @@
 import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { SvgDeviceMobileCamera } from './SvgDeviceMobileCamera';
 
 /** The back of a phone with a card against it. */
 export function CardTapPlacementBackground({ children }: { children?: ReactNode }) {
+  const { color } = useZelkTheme().newTheme;
   return (
     <View aria-hidden style={styles.place}>
-      <Box
-        bg="element/background/container"
-        borderColor="element/foreground/contour/outline-alternate"
-        borderWidth="stroke-sm"
-        style={styles.phone}
-      />
+      <SvgDeviceMobileCamera fadeColor={color['element/background/section']} />
       <Box
         bg="element/background/surface"
         borderColor="element/foreground/contour/outline-alternate"
@@ -27,7 +25,6 @@ export function CardTapPlacementBackground({ children }: { children?: ReactNode 
 }
 
 const styles = StyleSheet.create({
-  place: { width: 232, height: 240, alignItems: 'center' },
-  phone: { width: 136, height: 240, borderRadius: 28 },
-  card: { position: 'absolute', top: 36, width: 208, height: 132, borderRadius: 16 },
+  place: { alignItems: 'center' },
+  card: { position: 'absolute', top: 56, width: 208, height: 132, borderRadius: 16 },
 });

@@ -30,3 +30,20 @@ export async function ensureNfcSupportedOrAlert(surface: string): Promise<boolea
 
 /** Whether to offer a tap at all; asks quietly. */
 export const canTapCard = (): Promise<boolean> => cardReader.isSupported().catch(() => false);
+
+let running: Promise<unknown> | undefined;
+
+/** The reader takes one session at a time: this ends the one before, and releases the reader if `session` fails. */
+export async function nfcGuardSession<Result>(session: () => Promise<Result>): Promise<Result> {
+  const release = () => cardReader.stop().catch(() => {});
+  const own = running ? release().then(session) : session();
+  running = own;
+  try {
+    return await own;
+  } catch (error) {
+    if (running === own) await release();
+    throw error;
+  } finally {
+    if (running === own) running = undefined;
+  }
+}

@@ -3,7 +3,7 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { cardReader } from '@platform/nfc';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { CardTapEvent, trackCardTapEvent } from './events';
-import { ensureNfcSupportedOrAlert, initializeNfc } from './nfc';
+import { ensureNfcSupportedOrAlert, initializeNfc, nfcGuardSession } from './nfc';
 import { decodeFirstUriRecord, extractActivationCode } from './read-tag';
 
 interface Options {
@@ -57,7 +57,7 @@ export function useCardTapScan({ surface, verify, onVerified, onExit }: Options)
     trackCardTapEvent(CardTapEvent.ScanStarted, { surface });
     try {
       while (isCurrent()) {
-        const tag = await cardReader.readTag(PROMPT);
+        const tag = await nfcGuardSession(() => cardReader.readTag(PROMPT));
         if (!isCurrent()) return;
         if (!tag) {
           end(CardTapEvent.ScanCancelled, onExit);

@@ -11,6 +11,7 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { Page } from '@kit/screen/Page';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { Box } from '@kit/styles/Box';
+import { usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { useCardActivation } from '../use-card-activation';
 
@@ -62,6 +63,8 @@ export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>)
   const activation = useCardActivation(route.params.cardId);
   const { step, scan, enterSecurityCode, restart } = activation;
   const onBackPress = step === 'nfc-ready' ? leave : restart;
+  // The system's back button and gesture do the same as the header's.
+  usePreventRemove(step !== 'nfc-ready' && step !== 'activated', restart);
 
   if (step === 'activated')
     return (
@@ -82,7 +85,7 @@ export default function ConfirmCardScreen({ route }: ScreenProps<'ConfirmCard'>)
       testID="activate-card"
       footer={
         <>
-          <Button content="Tap to activate" size="large" behavior="fill" onPress={scan} />
+          <Button content="Tap to activate" size="large" behavior="fill" onPress={() => void scan()} />
           <Button
             content="Enter CVC instead"
             size="large"

@@ -1,13 +1,16 @@
 import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
+import { delinquencyOf } from '@app/teams/consumer/features/card-payment/rules';
 import { useReplaceCard } from '@app/teams/consumer/features/card-replacement/use-replace-card';
+import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { CardDesign, CardReplacementReason } from '@core/features/zelk-card/vocabulary';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Row } from '@kit/layout/Row';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { ErrorState } from '@kit/screen/states';
+import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -40,11 +43,11 @@ const copyNumber = (cardId: string) =>
     () => showErrorBanner('We couldn’t copy your card number.'),
   );
 
-export default function CardNumberScreen({ route }: ScreenProps<'CardNumberScreen'>) {
-  const [cardId, setCardId] = useState(route.params.cardId);
+function VirtualCard({ initialCardId }: { initialCardId: string }) {
+  const [cardId, setCardId] = useState(initialCardId);
   const [isConfirming, setIsConfirming] = useState(false);
   const { status, retry } = useCardReveal(cardId);
-  const { submit, outcome, isSubmitting, reset } = useReplaceCard();
+  const { submit, outcome, isSubmitting, reset } = useReplaceCard({ isVirtual: true });
 
   async function regenerate() {
     const result = await submit({
@@ -108,6 +111,23 @@ export default function CardNumberScreen({ route }: ScreenProps<'CardNumberScree
             : undefined
         }
         onClose={() => setIsConfirming(false)}
+      />
+    </Page>
+  );
+}
+
+export default function CardNumberScreen({ route }: ScreenProps<'CardNumberScreen'>) {
+  const { cardId } = route.params;
+  const { navigateTo } = useZelkNavigation();
+  const { disableViewCardNumber } = delinquencyOf(useCardAccount(cardId).currentData);
+  if (!disableViewCardNumber) return <VirtualCard initialCardId={cardId} />;
+  return (
+    <Page heading="Your virtual card" testID="card-number">
+      <EmptyState
+        icon="lock-regular"
+        title="Your card details are locked"
+        text="You can see them again once your account is restored."
+        action={{ label: 'Make a payment', onPress: () => navigateTo('CardPaymentScreen', { cardId }) }}
       />
     </Page>
   );

@@ -1,6 +1,7 @@
 import { CardPaymentRows, OpenPaymentNotice } from '@app/teams/consumer/features/card-payment/parts/CardPaymentRows';
 import { DelinquencyBanner } from '@app/teams/consumer/features/card-payment/parts/delinquency';
 import { delinquencyOf } from '@app/teams/consumer/features/card-payment/rules';
+import { OpenCreditNotice } from '@app/teams/consumer/features/card-statement-credit/parts/OpenCreditNotice';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
@@ -67,6 +68,7 @@ export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
       <Box gap="between-sm" testID="card-summary">
         {account && <DelinquencyBanner account={account} />}
         <OpenPaymentNotice cardId={cardId} />
+        <OpenCreditNotice cardId={cardId} />
         <Row justifyContent="space-between">
           <Box>
             <Secondary.Xs>Card balance</Secondary.Xs>

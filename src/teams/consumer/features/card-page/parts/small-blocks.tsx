@@ -1,4 +1,5 @@
 import { isScreenBuilt } from '@app/navigation/built-screens';
+import { useEarnOption } from '@app/teams/consumer/features/card-setup/use-earn-option';
 import RewardsBlock from '@app/teams/member-loyalty/features/card-rewards/RewardsBlock';
 import { legalTerms } from '@core/features/legal-documents/legal-terms';
 import { useUser } from '@core/features/user/use-user';
@@ -44,7 +45,7 @@ export function ConnectToMerchantsBlock({ card: { cardId } }: CardBlockProps) {
       <LinkRow
         icon="storefront-regular"
         title="Use it where you shop"
-        note="Save it as your card on file with merchants"
+        note="Make it your card on file"
         onPress={() => navigateTo('AddCardToMerchants', { cardId })}
       />
     </RowGroup>
@@ -59,12 +60,21 @@ export const RewardsTermsLink = () => (
 
 export function OtherBenefitsBlock({ card: { cardId } }: CardBlockProps) {
   const { navigateTo } = useZelkNavigation();
+  const { currentOption, nextOption } = useEarnOption(cardId);
   return (
     <RowGroup>
+      {currentOption && (
+        <LinkRow
+          icon={currentOption.icon}
+          title={currentOption.title}
+          note={nextOption ? `${nextOption.title} start next statement` : currentOption.summary}
+          onPress={() => navigateTo('BonusRewardsScreen', { cardId })}
+        />
+      )}
       <LinkRow
-        icon="coins-regular"
+        icon="receipt-regular"
         title="Get a statement credit"
-        note="Lower your balance, starting at 1,000 points"
+        note="Starting at 1,000 points"
         onPress={() => navigateTo('StatementCreditSheetV2Screen', { cardId })}
       />
     </RowGroup>

@@ -1,26 +1,20 @@
 import { ChoiceRow } from '@app/teams/consumer/features/card-page/parts/ChoiceRow';
 import { ConfirmDialog } from '@app/teams/consumer/features/card-page/parts/ConfirmDialog';
-import { useGetZelkCardAccountSettingsQuery } from '@core/features/zelk-card/requests';
 import { useCardAccount } from '@core/features/zelk-card/use-card';
 import { CardSettingKey } from '@core/features/zelk-card/vocabulary';
-import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
+import { Icon } from '@kit/icons/Icon';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { RowGroup } from '@kit/screen/rows';
-import { EmptyState } from '@kit/screen/states';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { skipToken } from '@reduxjs/toolkit/query';
 import { useState } from 'react';
 import { SetupPage, SkipButton } from '../parts/SetupPage';
 import { useUpdateZelkCardAccountSettingsMutation } from '../requests';
+import { useEarnOption } from '../use-earn-option';
 import { useSetupStep } from '../use-setup-step';
-
-interface EarnOptionsContent {
-  title?: string;
-  description?: string;
-  options?: { value: string; icon: string; title: string; text: string }[];
-}
 
 const SAVED = 'Your rewards selection has been saved.';
 const SAVED_FOR_LATER =
@@ -29,14 +23,12 @@ const SAVED_FOR_LATER =
 export default function BonusRewardsScreen() {
   const step = useSetupStep('BonusRewardsScreen');
   const { cardId, isOnboarding } = step;
-  const { data: content, loading } = useGetCmsJson<EarnOptionsContent>('card-earn-options');
-  const { currentData: settings } = useGetZelkCardAccountSettingsQuery(cardId ? { cardId } : skipToken);
+  const { content, loading, refetch, options, currentOption, nextOption } = useEarnOption(cardId);
   const isInGracePeriod = useCardAccount(cardId).currentData?.isInGracePeriod === true;
   const [updateSettings, { isLoading }] = useUpdateZelkCardAccountSettingsMutation();
   const [picked, setPicked] = useState<string>();
   const [isConfirming, setIsConfirming] = useState(false);
-  const savedOption = settings?.find(({ key }) => key === CardSettingKey.EARN_OPTION)?.value;
-  const options = content?.options ?? [];
+  const savedOption = (nextOption ?? currentOption)?.value;
   const selectedOption = options.find(({ value }) => value === (picked ?? savedOption));
 
   async function handleConfirm() {
@@ -46,8 +38,14 @@ export default function BonusRewardsScreen() {
       showToast({
         title: getErrorMessage(error, 'We couldn’t save your selection. Please try again.'),
         type: 'negative',
+        icon: <Icon token="alert-fill" color="validation/foreground/content/error" />,
       });
-    else if (!isOnboarding) showToast({ title: isInGracePeriod ? SAVED : SAVED_FOR_LATER, type: 'positive' });
+    else if (!isOnboarding)
+      showToast({
+        title: isInGracePeriod ? SAVED : SAVED_FOR_LATER,
+        type: 'positive',
+        icon: <Icon token="checkbox-circle-fill" color="validation/foreground/content/success" />,
+      });
     setIsConfirming(false);
     await step.finish();
   }
@@ -76,13 +74,7 @@ export default function BonusRewardsScreen() {
       }
     >
       {loading && <LoadingRowGroup />}
-      {!loading && options.length === 0 && (
-        <EmptyState
-          icon="warning-circle-regular"
-          title="We couldn’t load your options"
-          text="Please try again later."
-        />
-      )}
+      {!loading && options.length === 0 && <ErrorState title="We couldn’t load your options" onRetry={refetch} />}
       {options.length > 0 && (
         <RowGroup>
           {options.map(({ value, icon, title, text }) => (
@@ -97,11 +89,17 @@ export default function BonusRewardsScreen() {
           ))}
         </RowGroup>
       )}
+      {currentOption && nextOption && (
+        <Secondary.Sm>
+          You’re earning {currentOption.title.toLowerCase()} now. {nextOption.title} start with your next statement
+          period.
+        </Secondary.Sm>
+      )}
       <ConfirmDialog
         show={isConfirming}
         title={`Use ${selectedOption?.title.toLowerCase()}?`}
         text={
-          isOnboarding
+          isInGracePeriod || selectedOption === currentOption
             ? 'You can change this later from your card’s settings.'
             : 'Your change will take effect at the start of your next statement period.'
         }

@@ -1,11 +1,18 @@
-import { BankAccountPicker } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
+import { PlaidComponent } from '@app/teams/consumer/features/bank-linking/PlaidComponent';
+import { PlaidLogo } from '@app/teams/consumer/features/bank-linking/PlaidLogo';
+import { BankAccountPicker, useBankAccountName } from '@app/teams/consumer/features/card-payment/parts/bank-accounts';
+import { PaymentMethodSelectorSheet } from '@app/teams/consumer/features/wallet/PaymentMethodSelectorSheet';
+import { isVerified } from '@core/features/wallet/bank-accounts';
+import { AcceptedPaymentMethod } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useEditBankAccountByIdMutation } from '@core/services-query/wallet';
 import { Button } from '@kit/controls/buttons/Button';
+import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import type { SheetHandle } from '@kit/sheets/core/types';
 import { showToast } from '@kit/toasts/use-core-toast';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { SetupPage, SkipButton } from '../parts/SetupPage';
 import { useSetupStep } from '../use-setup-step';
 
@@ -14,15 +21,41 @@ export function useCardOnboardingContent() {
   return { content: data, isLoading: loading };
 }
 
-const ConfirmBankAccountContent = ({
-  selectedId,
-  onSelect,
-}: {
+interface ContentProps {
+  isCardManagementFlow: boolean;
   selectedId?: number;
   onSelect: (id: number) => void;
-}) => (
-  <BankAccountPicker selectedAccountId={selectedId?.toString()} onSelectBankAccountId={(id) => onSelect(Number(id))} />
-);
+}
+
+/** Onboarding proposes one account and keeps the others in a sheet. Card management lists them all. */
+function ConfirmBankAccountContent({ isCardManagementFlow, selectedId, onSelect }: ContentProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const name = useBankAccountName(selectedId?.toString());
+  if (isCardManagementFlow || !name) {
+    return (
+      <BankAccountPicker
+        selectedAccountId={selectedId?.toString()}
+        onSelectBankAccountId={(id) => onSelect(Number(id))}
+      />
+    );
+  }
+  return (
+    <>
+      <RowGroup>
+        <LinkRow icon="bank-regular" title={name} note="Change account" onPress={() => sheet.current?.open()} />
+      </RowGroup>
+      <PlaidComponent>
+        <ItemRow icon="plus-regular" title="Link a bank account" note={<PlaidLogo />} />
+      </PlaidComponent>
+      <PaymentMethodSelectorSheet
+        ref={sheet}
+        scopes={[AcceptedPaymentMethod.ACH]}
+        selectedBankAccountId={selectedId}
+        onSelectBankAccount={onSelect}
+      />
+    </>
+  );
+}
 
 export default function ConfirmBankAccountScreen() {
   const step = useSetupStep('ConfirmBankAccountScreen');
@@ -30,7 +63,8 @@ export default function ConfirmBankAccountScreen() {
   const { defaultBankAccount } = useWallet();
   const [editBankAccount, { isLoading }] = useEditBankAccountByIdMutation();
   const [chosenId, setChosenId] = useState<number>();
-  const selectedId = chosenId ?? defaultBankAccount?.id;
+  const selectedId =
+    chosenId ?? (defaultBankAccount && isVerified(defaultBankAccount) ? defaultBankAccount.id : undefined);
   const isCardManagementFlow = !step.isOnboarding;
 
   async function makeDefault(id: number): Promise<boolean> {
@@ -70,7 +104,11 @@ export default function ConfirmBankAccountScreen() {
         </>
       }
     >
-      <ConfirmBankAccountContent selectedId={selectedId} onSelect={select} />
+      <ConfirmBankAccountContent
+        isCardManagementFlow={isCardManagementFlow}
+        selectedId={selectedId}
+        onSelect={select}
+      />
     </SetupPage>
   );
 }

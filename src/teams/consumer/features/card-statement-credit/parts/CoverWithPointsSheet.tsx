@@ -29,7 +29,7 @@ interface SheetProps {
 
 export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, onRedeemSuccess, onClose }: SheetProps) {
   const { availablePoints } = useLoyalty();
-  const { submit, outcome } = useStatementCredit();
+  const { submit, outcome } = useStatementCredit(cardId);
   const { uuid: transactionId, title, transactionAmount } = formatTransaction(transaction);
   const amount = formatCardAmount(transactionAmount);
 
@@ -77,6 +77,8 @@ export function CoverWithPointsSheet({ show, cardId, transaction, pointAmount, o
 export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transaction: CardTransaction }) {
   const [hasCoveredWithPoints, setHasCoveredWithPoints] = useState(false);
   const [isOpen, setIsOpen] = useState(false);
+  // Each opening starts without the error of the one before.
+  const [openings, setOpenings] = useState(0);
   // Fixed when the sheet opens, so that a refetch can't change what the swipe spends.
   const [pointAmount, setPointAmount] = useState(0);
   const { showCoverWithPointsButton, pointsNeeded } = useShowTransactionCoverWithPoints({
@@ -88,6 +90,7 @@ export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transac
   function open() {
     fsEvent(TRANSACTION_COVER_WITH_POINTS_CLICKED, { transactionId: transaction.transactionId, platform: 'mobile' });
     setPointAmount(pointsNeeded);
+    setOpenings(openings + 1);
     setIsOpen(true);
   }
 
@@ -104,6 +107,7 @@ export function CoverWithPoints({ card, transaction }: { card: ZelkCard; transac
         </RowGroup>
       )}
       <CoverWithPointsSheet
+        key={openings}
         show={isOpen}
         cardId={card.cardId}
         transaction={transaction}

@@ -22,7 +22,7 @@ export default function StatementCreditSheetV2Screen({ route }: ScreenProps<'Sta
   const account = useCardAccount(cardId);
   const [step, setStep] = useState<'REVIEW' | 'EDITPOINTS'>('REVIEW');
   const [pointsToUse, setPointsToUse] = useState(MIN_TRANSACTION_COVER_POINTS);
-  const { submit, outcome, isSubmitting, reset } = useStatementCredit();
+  const { submit, outcome, isSubmitting, reset } = useStatementCredit(cardId);
   const redeem = () => void submit({ cardId, pointAmount: pointsToUse });
 
   if (outcome?.kind === 'accepted') return <StatementCreditSuccessSheet credit={outcome.answer} onCloseTap={close} />;

@@ -6,14 +6,15 @@ import { Row } from '@kit/layout/Row';
 import { LoadingRows } from '@kit/screen/loading';
 import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
-import { EmptyState, ErrorState } from '@kit/screen/states';
+import { ErrorState } from '@kit/screen/states';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Label } from '@kit/typography/families';
 import { StyleSheet } from 'react-native';
 import { useGetCardTransactionsInfiniteQuery } from '../requests';
 import { PENDING, type TransactionDateRange, type TransactionSection, toSections, totalOf } from '../rules';
-import { CREDIT_COLOR, TransactionRow } from './TransactionRow';
+import { InfoState } from './InfoState';
+import { CREDIT_COLOR, TransactionRow, TransactionRowV2 } from './TransactionRow';
 
 const MEMBER_DAY_COLOR = 'action/foreground/content/context';
 
@@ -43,10 +44,13 @@ interface Props {
   /** Without one, every transaction. */
   range?: TransactionDateRange;
   showsBenefits?: boolean;
+  /** The way on from an empty month. */
+  onShowRecent?: () => void;
 }
 
-export function TransactionList({ cardId, range, showsBenefits }: Props) {
+export function TransactionList({ cardId, range, showsBenefits, onShowRecent }: Props) {
   const { navigateTo } = useZelkNavigation();
+  const Transaction = showsBenefits ? TransactionRowV2 : TransactionRow;
   const query = useGetCardTransactionsInfiniteQuery(
     { cardId, start: range?.start, end: range?.end },
     { refetchOnMountOrArgChange: true },
@@ -73,9 +77,8 @@ export function TransactionList({ cardId, range, showsBenefits }: Props) {
             <SectionTitle section={item} />
           </Row>
         ) : (
-          <TransactionRow
+          <Transaction
             item={item}
-            showsBenefits={showsBenefits}
             onPress={({ transactionId }) => navigateTo('CardTransactionDetailV2Screen', { cardId, transactionId })}
           />
         )
@@ -91,10 +94,11 @@ export function TransactionList({ cardId, range, showsBenefits }: Props) {
           errorTitle="We couldn’t load your transactions"
           loading={<LoadingRows count={8} />}
           empty={
-            <EmptyState
-              icon="receipt-regular"
-              title="No transactions"
-              text={range ? 'Try a different month.' : 'Your purchases will show up here.'}
+            <InfoState
+              iconName="receipt-regular"
+              description={range ? 'No transactions in this period.' : 'Your purchases will show up here.'}
+              callback={onShowRecent}
+              callbackMsg="Show the last 30 days"
             />
           }
         />

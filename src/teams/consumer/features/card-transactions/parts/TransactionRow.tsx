@@ -1,3 +1,4 @@
+import { RecentActivityItem } from '@app/teams/member-loyalty/features/rewards-activity/parts/RecentActivityItem';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardTransaction, TransactionBenefit } from '@core/features/zelk-card/types';
 import { Icon } from '@kit/icons/Icon';
@@ -17,7 +18,15 @@ const CATEGORIES = new Map([
   ['PHARMACY', { icon: 'pill-regular', label: 'Pharmacy' }],
   ['SHOPPING', { icon: 'shopping-bag-regular', label: 'Shopping' }],
   ['TRAVEL', { icon: 'airplane-regular', label: 'Travel' }],
+  ['RIDESHARE', { icon: 'car-regular', label: 'Rides' }],
+  ['EXPERIENCES', { icon: 'ticket-regular', label: 'Experiences' }],
+  ['MORTGAGE', { icon: 'house-regular', label: 'Mortgage' }],
   ['RENT', { icon: 'house-regular', label: 'Rent' }],
+]);
+
+const TYPE_LABELS = new Map([
+  ['PAYMENT', 'Payment'],
+  ['CREDIT', 'Credit'],
 ]);
 
 export const categoryOf = ({ merchant }: CardTransaction) => CATEGORIES.get(merchant?.category ?? '');
@@ -38,17 +47,20 @@ export function TransactionBenefitRow({ icon, label, value }: { icon: string; la
   );
 }
 
+const RewardsBenefit = ({ benefit }: { benefit: TransactionBenefit }) => (
+  <TransactionBenefitRow
+    icon={benefit.icon ?? 'dollar-coins-fill'}
+    label={benefit.name}
+    value={formatBenefitValue(benefit)}
+  />
+);
+
 export function RewardsBenefitsList({ benefits = [] }: { benefits?: TransactionBenefit[] }) {
   if (benefits.length === 0) return null;
   return (
     <Box gap="between-sm" p="padding-3xl" radius="radius-lg" bg="element/background/container">
       {benefits.map((benefit) => (
-        <TransactionBenefitRow
-          key={benefit.name}
-          icon={benefit.icon ?? 'dollar-coins-fill'}
-          label={benefit.name}
-          value={formatBenefitValue(benefit)}
-        />
+        <RewardsBenefit key={benefit.name} benefit={benefit} />
       ))}
     </Box>
   );
@@ -57,23 +69,43 @@ export function RewardsBenefitsList({ benefits = [] }: { benefits?: TransactionB
 interface Props {
   item: CardTransaction;
   onPress: (transaction: CardTransaction) => void;
-  /** In place of the category. */
-  note?: string;
-  showsBenefits?: boolean;
 }
 
-export function TransactionRow({ item, onPress, note, showsBenefits }: Props) {
+const Cardholder = ({ item }: Pick<Props, 'item'>) =>
+  item.card?.nameOnCard ? <TransactionBenefitRow icon="user-fill" label={item.card.nameOnCard} /> : null;
+
+/** The first generation's row. */
+export const TransactionRow = ({
+  item,
+  onPress,
+  mobileEnabledActivityFeed,
+}: Props & { mobileEnabledActivityFeed?: boolean }) => (
+  <RecentActivityItem
+    activityItem={{ ...formatTransaction(item), rawTitle: item.merchant?.rawName ?? '' }}
+    shouldHideBenefits
+    mobileEnabledActivityFeed={mobileEnabledActivityFeed}
+    eyebrow={<Cardholder item={item} />}
+    onPress={() => onPress(item)}
+  />
+);
+
+/** Also shows what the transaction earned. `note` takes the place of its category. */
+export function TransactionRowV2({ item, onPress, note }: Props & { note?: string }) {
   const { title, categoryIcon, transactionAmount } = formatTransaction(item);
   const category = categoryOf(item);
-  const benefit = showsBenefits ? item.benefits?.[0] : undefined;
+  // The first benefit goes under the amount, and any others get a line each.
+  const [benefit, ...otherBenefits] = item.benefits ?? [];
   return (
     <ItemRow
       icon={category?.icon ?? categoryIcon}
       title={title}
       note={
         <>
-          <Secondary.Xs>{note ?? category?.label}</Secondary.Xs>
-          {item.card?.nameOnCard && <TransactionBenefitRow icon="user-fill" label={item.card.nameOnCard} />}
+          <Secondary.Xs>{note ?? category?.label ?? TYPE_LABELS.get(item.type)}</Secondary.Xs>
+          <Cardholder item={item} />
+          {otherBenefits.map((other) => (
+            <RewardsBenefit key={other.name} benefit={other} />
+          ))}
         </>
       }
       trailing={

@@ -9,7 +9,7 @@ import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { useGetCardTransactionsInfiniteQuery } from '../requests';
 import { isPendingTransaction } from '../rules';
-import { TransactionRow } from './TransactionRow';
+import { TransactionRow, TransactionRowV2 } from './TransactionRow';
 
 export function useOpenTransactions(cardId: string) {
   const { navigateTo } = useZelkNavigation();
@@ -21,6 +21,7 @@ export function useOpenTransactions(cardId: string) {
 export function TransactionsBlock({ uuid: cardId }: { uuid: string }) {
   const { navigateTo } = useZelkNavigation();
   const isV2 = useFlag('cardTransactionsV2');
+  const Transaction = isV2 ? TransactionRowV2 : TransactionRow;
   const openAll = useOpenTransactions(cardId);
   const { currentData, isError, isFetching, refetch } = useGetCardTransactionsInfiniteQuery(
     { cardId, limit: 3 },
@@ -40,10 +41,9 @@ export function TransactionsBlock({ uuid: cardId }: { uuid: string }) {
         {(transactions) => (
           <Rows>
             {transactions.map((item) => (
-              <TransactionRow
+              <Transaction
                 key={item.transactionId}
                 item={item}
-                showsBenefits={isV2}
                 note={
                   isPendingTransaction(item) ? 'Pending' : getDateString(new Date(item.updatedAt || item.createdAt))
                 }

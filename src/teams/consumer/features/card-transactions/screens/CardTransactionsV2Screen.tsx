@@ -30,7 +30,12 @@ export default function CardTransactionsV2Screen({ route }: ScreenProps<'CardTra
           ))}
         </HorizontalScroller>
       </View>
-      <TransactionList cardId={route.params.cardId} range={range} showsBenefits />
+      <TransactionList
+        cardId={route.params.cardId}
+        range={range}
+        showsBenefits
+        onShowRecent={range.type === 'month-year' ? () => onMonthChanged(last30Days) : undefined}
+      />
     </PageFrame>
   );
 }

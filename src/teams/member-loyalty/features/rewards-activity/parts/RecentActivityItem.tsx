@@ -3,8 +3,9 @@ import { formatDate } from '@core/services/time/date-pattern';
 import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
 import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { AmountRow } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { getCategoryContext } from '../../spend-insights/utils';
 import { amountsOf, unlistedBenefitsOf } from '../rules';
 
@@ -31,9 +32,19 @@ interface Props {
   onPress?: () => void;
   /** The full feed also names the credits that the two amounts at the row's end leave out. */
   mobileEnabledActivityFeed?: boolean;
+  shouldHideBenefits?: boolean;
+  /** A line of its own above the date. */
+  eyebrow?: ReactNode;
 }
 
-export function RecentActivityItem({ activityItem: entry, onPress, mobileEnabledActivityFeed }: Props) {
+export function RecentActivityItem({
+  activityItem,
+  onPress,
+  mobileEnabledActivityFeed,
+  shouldHideBenefits,
+  eyebrow,
+}: Props) {
+  const entry = shouldHideBenefits ? { ...activityItem, benefits: [] } : activityItem;
   const [amount = '', amountNote] = amountsOf(entry);
   const notes = [
     formatDate(new Date(entry.datetime), 'MMM D'),
@@ -44,7 +55,12 @@ export function RecentActivityItem({ activityItem: entry, onPress, mobileEnabled
     <AmountRow
       leading={<ActivityIcon entry={entry} />}
       title={entry.title}
-      note={notes.join(' · ')}
+      note={
+        <>
+          {eyebrow}
+          <Secondary.Xs>{notes.join(' · ')}</Secondary.Xs>
+        </>
+      }
       amount={amount}
       amountNote={amountNote}
       onPress={onPress}

@@ -8,12 +8,14 @@ import { getZelkCardlessPointsSummary } from '@app/teams/payments/features/payme
 import { earningConfigOf } from '@app/teams/payments/features/payment-method/rewards-config';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
 import { displayMethod } from '@app/teams/payments/parts/method-display';
+import { useIsTierCard } from '@core/features/autopay/use-is-tier-card';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { findFeeRule, isOwnCard, netFeeOf } from '@core/features/payment-fees/rules';
 import { selectCreditCardOrDebitCard, selectZelkV2Card } from '@core/features/wallet/item-selectors';
 import { shouldHideLearnToPayWithoutFeesLink } from '@core/features/wallet/partner-cards';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsVenmoPaymentMethod, formatVenmoPaymentMethodSubtitle } from '@core/features/wallet/venmo';
+import { getCardDisplayName } from '@core/features/zelk-card/products';
 import { useHousingCopyFor } from '@core/services/content/housing-copy';
 import { convertCentsToDollar } from '@core/services/format/money';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
@@ -159,12 +161,21 @@ function EarnedChin({ configuration }: { configuration: EarningConfiguration }) 
   const { paymentMethod, zelkCashAmountInCents } = usePaymentForm();
   const { points, unit } = useEarningPoints(configuration);
   const { netPaymentAmount } = useNetPaymentAmount();
-  if (selectZelkV2Card(paymentMethod)) {
+  const card = selectZelkV2Card(paymentMethod) ? paymentMethod : undefined;
+  const { isTierCard } = useIsTierCard(card);
+  if (card) {
     const summary = getZelkCardlessPointsSummary({
       zelkCashAmount: zelkCashAmountInCents,
       isZelkCashEnabled: zelkCashAmountInCents > 0,
     });
-    return <RegularChinContent rewardsLabel={REWARDS_LABEL} summary={summary} />;
+    return (
+      <RegularChinContent
+        rewardsLabel={REWARDS_LABEL}
+        summary={summary}
+        isTierCard={isTierCard}
+        cardProductId={getCardDisplayName(card.cardProduct)}
+      />
+    );
   }
   if (configuration.unit === 'Zelk Points') {
     // Where points pay everything, the method earns none.

@@ -1,0 +1,7 @@
+import type { DemoParams } from '@core/services/navigation/route-params';
+import { DEMO_CARD_ID } from '../card-page/demo-params';
+
+export const demoParams: DemoParams = {
+  CardBenefitsScreen: { params: { cardId: DEMO_CARD_ID }, shows: 'Purchase protection' },
+  CardBenefitScreen: { params: { cardId: DEMO_CARD_ID, benefitId: 'spend-boost' }, shows: 'Turn on boost' },
+};

@@ -1,0 +1,19 @@
+import { type CardArgs, cardRequest, zelkCardServicingApi } from '@core/features/zelk-card/requests';
+import type { SpendBoostStatus } from '@core/features/zelk-card/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+
+const boostPath = (cardId: string) => path`/zelk-card/cards/${cardId}/account/spend-boost`;
+
+export const { useGetSpendBoostQuery, useStartSpendBoostMutation } = zelkCardServicingApi.injectEndpoints({
+  endpoints: (build) => ({
+    getSpendBoost: build.query<SpendBoostStatus, CardArgs>({
+      query: ({ cardId }) => ({ ...cardRequest('get', boostPath(cardId)), schema: s.object({}) }),
+      providesTags: ['cardAccountSettings'],
+    }),
+    startSpendBoost: build.mutation<void, CardArgs>({
+      query: ({ cardId }) => cardRequest('post', boostPath(cardId), {}),
+      invalidatesTags: ['cardAccountSettings'],
+    }),
+  }),
+});
