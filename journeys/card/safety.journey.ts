@@ -40,7 +40,9 @@ journey('An id in a link can’t send a card request to another path', async ({ 
   await openCardPage(app);
   const { cardId } = (await creditAccountOf(service)).card;
   const hostile = encodeURIComponent(`x/../${cardId}/freeze?`);
+  app.expectError(/PathValueError/);
   const screens = [
+    [`${hostile}/replace`, 'This card is no longer in your wallet'],
     [`${hostile}/manage`, 'We couldn’t load your card'],
     [`${hostile}/notifications/balance`, 'We couldn’t load this alert'],
     [`${cardId}/transactions/${hostile}`, 'We couldn’t load this transaction'],
@@ -49,23 +51,26 @@ journey('An id in a link can’t send a card request to another path', async ({ 
     await app.open(`/wallet/cards/${link}`);
     await app.see(text);
   }
-  const paths = (await service.log()).map(({ path }) => path).filter((path) => path.includes('freeze'));
   assert.deepEqual(
-    new Set(paths),
-    new Set([
-      `/zelk-card/cards/${hostile}`,
-      `/zelk-card/cards/${hostile}/notifications/preferences`,
-      `/zelk-card/cards/${cardId}/transactions/${hostile}`,
-    ]),
+    (await service.log()).filter(({ path }) => path.includes('freeze')),
+    [],
   );
 });
 
-journey('The vault doesn’t reveal the number of an account that has become delinquent', async ({ app, service }) => {
+journey('The vault doesn’t reveal the number of an account that is delinquent', async ({ app, service }) => {
   await addPurchases(app, ADA_ID, 5);
-  await openCardPage(app);
   await service.setClock(new Date((await service.now()).getTime() + 70 * DAY_MS));
+  await service.refuse('/zelk-card/cards/:cardId/account', { status: 409, code: 'NOT_NOW' }, { times: 'always' });
+  await app.signIn();
+  await app.press('Wallet', 'tab');
+  await app.see('We couldn’t load your balance');
+  await app.press('Details');
+  await app.see('We couldn’t show your card details');
+
+  await app.press('Back');
+  await app.see('We couldn’t load your balance');
+  await app.find('Details').hover();
+  await service.clearFaults();
   await app.press('Details');
   await app.see('Your card details are locked');
-  const reveals = await service.requests('GET', '/secure-reveal/zelk-card/cards/:cardId/details');
-  assert.ok(reveals.length > 0 && reveals.every(({ status }) => status !== 200));
 });

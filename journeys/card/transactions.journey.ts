@@ -27,7 +27,8 @@ async function swipe({ page }: App) {
 journey('A purchase is covered with points once, though the first answer is lost', async ({ app, service }) => {
   await openPurchase(app);
   await app.press(/^Cover with points/);
-  await service.fault(CREDITS, { kind: 'lose-answer', status: 502 });
+  await service.fault(CREDITS, { kind: 'lose-answer', status: 502 }, { method: 'POST' });
+  await service.refuse(CREDITS, { status: 503, code: 'UNAVAILABLE' }, { method: 'GET', times: 'always' });
   await swipe(app);
   await app.press('Got it');
   await app.find('Swipe to redeem').press('Enter');

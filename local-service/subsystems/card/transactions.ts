@@ -4,6 +4,7 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { disputes, webDisputeFlow } from '../activity/disputes.ts';
 import { cardBalanceOf } from '../books/balances.ts';
+import { cardPointsFor } from '../books/earning.ts';
 import { REGULARS } from '../books/regulars.ts';
 import { charge } from '../books/transactions.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
@@ -163,6 +164,7 @@ export const transactionRoutes: Route[] = [
           ...place,
           totalCents: cents,
           tenders: { card: { id: account.walletId, cents } },
+          earn: { points: cardPointsFor({ isZelkCard: true }, place.category, cents) },
         });
         entry.at = new Date(now().getTime() - (left / count) * 28 * 24 * HOUR_MS).toISOString();
       }

@@ -17,11 +17,12 @@ export function SvgDeviceMobileCamera({ fadeColor = '#101111', ...props }: SvgPr
       </Defs>
       <G stroke={outline} fill={color['element/background/container']}>
         <Rect x={56} y={1} width={145} height={270} rx={28} />
-        <Rect x={68} y={13} width={58} height={30} rx={15} fill={color['element/background/surface']} />
+        <Rect x={66} y={11} width={38} height={38} rx={12} fill={color['element/background/surface']} />
       </G>
       <G fill={color['element/foreground/content/on-surface-alternate']}>
-        <Circle cx={84} cy={28} r={8} />
-        <Circle cx={110} cy={28} r={8} />
+        <Circle cx={78} cy={22} r={6} />
+        <Circle cx={78} cy={38} r={6} />
+        <Circle cx={93} cy={30} r={6} />
       </G>
       <Rect y={198} width={257} height={29} fill={`url(#${id})`} />
     </Svg>

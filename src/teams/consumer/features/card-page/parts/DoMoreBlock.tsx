@@ -19,7 +19,7 @@ const KnotBlock = ({ onPress }: TileProps) => (
   <LinkRow
     icon="arrows-clockwise-regular"
     title="Switch your subscriptions"
-    note="Earn points on the bills you already pay"
+    note="Earn on bills you already pay"
     onPress={onPress}
   />
 );

@@ -14,14 +14,18 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { View } from 'react-native';
 import type { CardBlockProps } from '../blocks';
 import { CardArtFan } from './CardArt';
 
 export const CardProductHeader = ({ card }: CardBlockProps) => (
-  <SectionHeading
-    title={getCardDisplayName(card.cardProduct)}
-    action={card.cardStatus === 'FROZEN' && <Badge content="Frozen" leftIcon="snowflake-regular" />}
-  />
+  // Closer to the block below, whose heading it is.
+  <View style={{ marginBottom: -12 }}>
+    <SectionHeading
+      title={getCardDisplayName(card.cardProduct)}
+      action={card.cardStatus === 'FROZEN' && <Badge content="Frozen" leftIcon="snowflake-regular" />}
+    />
+  </View>
 );
 
 export function CardRewardsBlock({ card: { cardId, role } }: CardBlockProps) {
@@ -85,9 +89,16 @@ export function ReferralBlock() {
   const { navigateTo } = useZelkNavigation();
   if (!isScreenBuilt('Referrals')) return null;
   return (
-    <Box bg="element/background/container" radius="radius-lg" pb="padding-3xl" alignItems="center" gap="between-sm">
+    <Box
+      bg="element/background/container"
+      radius="radius-lg"
+      px="padding-3xl"
+      pb="padding-4xl"
+      alignItems="center"
+      gap="between-sm"
+    >
       <CardArtFan />
-      <Strong.Xs>Know someone who’d love this card?</Strong.Xs>
+      <Strong.Xs style={{ textAlign: 'center' }}>Know someone who’d love this card?</Strong.Xs>
       <Row>
         <Button content="Share your link" size="small" onPress={() => navigateTo('Referrals')} />
       </Row>

@@ -15,6 +15,7 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ResultPage } from '@kit/screen/ResultPage';
 import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { usePreventRemove } from '@react-navigation/native';
 import { type ComponentProps, useState } from 'react';
@@ -232,7 +233,14 @@ export default function ReplaceCardScreen({ route }: ScreenProps<'ReplaceCardScr
       <QueryView
         query={query}
         errorTitle="We couldn’t load your card"
-        empty={<Secondary.Md>This card is no longer in your wallet.</Secondary.Md>}
+        isEmpty={() => true}
+        empty={
+          <EmptyState
+            icon="credit-card-regular"
+            title="This card is no longer in your wallet"
+            text="If you just replaced it, your new card is already there."
+          />
+        }
       />
     </Page>
   );

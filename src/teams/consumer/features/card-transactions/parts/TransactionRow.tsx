@@ -1,4 +1,7 @@
-import { RecentActivityItem } from '@app/teams/member-loyalty/features/rewards-activity/parts/RecentActivityItem';
+import {
+  ActivityIcon,
+  RecentActivityItem,
+} from '@app/teams/member-loyalty/features/rewards-activity/parts/RecentActivityItem';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardTransaction, TransactionBenefit } from '@core/features/zelk-card/types';
 import { Icon } from '@kit/icons/Icon';
@@ -30,6 +33,23 @@ const TYPE_LABELS = new Map([
 ]);
 
 export const categoryOf = ({ merchant }: CardTransaction) => CATEGORIES.get(merchant?.category ?? '');
+
+const toActivityItem = (item: CardTransaction) => ({
+  ...formatTransaction(item),
+  rawTitle: item.merchant?.rawName ?? '',
+});
+
+/** In the color of the merchant's category. */
+export function TransactionIcon({ transaction, size }: { transaction: CardTransaction; size?: 'lg' }) {
+  const item = toActivityItem(transaction);
+  const category = transaction.merchant?.category ?? item.category;
+  return (
+    <ActivityIcon
+      size={size}
+      entry={{ ...item, category, categoryIcon: categoryOf(transaction)?.icon ?? item.categoryIcon }}
+    />
+  );
+}
 
 export function TransactionBenefitRow({ icon, label, value }: { icon: string; label: string; value?: string }) {
   return (
@@ -81,7 +101,7 @@ export const TransactionRow = ({
   mobileEnabledActivityFeed,
 }: Props & { mobileEnabledActivityFeed?: boolean }) => (
   <RecentActivityItem
-    activityItem={{ ...formatTransaction(item), rawTitle: item.merchant?.rawName ?? '' }}
+    activityItem={toActivityItem(item)}
     shouldHideBenefits
     mobileEnabledActivityFeed={mobileEnabledActivityFeed}
     eyebrow={<Cardholder item={item} />}
@@ -91,13 +111,14 @@ export const TransactionRow = ({
 
 /** Also shows what the transaction earned. `note` takes the place of its category. */
 export function TransactionRowV2({ item, onPress, note }: Props & { note?: string }) {
-  const { title, categoryIcon, transactionAmount } = formatTransaction(item);
+  const { title, transactionAmount } = formatTransaction(item);
   const category = categoryOf(item);
-  // The first benefit goes under the amount, and any others get a line each.
-  const [benefit, ...otherBenefits] = item.benefits ?? [];
+  // Points go under the amount, and any other benefit gets a line.
+  const benefit = item.benefits?.find(({ amount, currencyCode }) => typeof amount === 'number' && !currencyCode);
+  const otherBenefits = item.benefits?.filter((other) => other !== benefit) ?? [];
   return (
     <ItemRow
-      icon={category?.icon ?? categoryIcon}
+      leading={<TransactionIcon transaction={item} />}
       title={title}
       note={
         <>

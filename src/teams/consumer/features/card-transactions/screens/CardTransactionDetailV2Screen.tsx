@@ -10,7 +10,6 @@ import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
-import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ValueLine } from '@kit/screen/rows';
@@ -19,7 +18,7 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
-import { categoryOf, RewardsBenefitsList } from '../parts/TransactionRow';
+import { categoryOf, RewardsBenefitsList, TransactionIcon } from '../parts/TransactionRow';
 import { type TransactionArgs, useGetCardTransactionQuery, useReportTransactionProblemMutation } from '../requests';
 import { formatTransaction, isPendingTransaction } from '../rules';
 
@@ -64,12 +63,12 @@ function statusOf(transaction: CardTransaction): string {
 
 function Detail({ cardId, transaction }: { cardId: string; transaction: CardTransaction }) {
   const { currentData: card } = useGetZelkCardQuery({ cardId });
-  const { title, rawTitle, categoryIcon, transactionAmount, datetime } = formatTransaction(transaction);
+  const { title, rawTitle, transactionAmount, datetime } = formatTransaction(transaction);
   const category = categoryOf(transaction);
   return (
     <>
       <Box alignItems="center" gap="between-sm">
-        <Thumbnail size="lg" icon={category?.icon ?? categoryIcon} />
+        <TransactionIcon size="lg" transaction={transaction} />
         <Heading.Sm style={{ textAlign: 'center' }}>{title}</Heading.Sm>
         <Amount>{formatCardAmount(transactionAmount)}</Amount>
       </Box>
