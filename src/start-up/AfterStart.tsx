@@ -1,3 +1,4 @@
+import { ConciergeKeepAlive } from '@app/teams/platform/features/concierge-host/ConciergeKeepAlive';
 import { withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { NavigationContent } from '@app/teams/platform/features/home-tabs/NavigationContent';
 import { SubmissionHost } from '@app/teams/platform/features/submission/SubmissionHost';
@@ -33,6 +34,7 @@ const Nothing = () => null;
 
 /** Content and updates come from outside. A fault in them must not take down an app that does without them. */
 const Content = withErrorBoundary(NavigationContent, Nothing);
+const Concierge = withErrorBoundary(ConciergeKeepAlive, Nothing);
 const Updates = withErrorBoundary(OverTheAirUpdates, Nothing);
 
 /** What works beside the screens once the app can be used; it comes after the first one. */
@@ -42,6 +44,7 @@ export default function AfterStart() {
     <>
       <Content />
       <Updates />
+      <Concierge />
       <HeldRequestGate />
       <Partners />
       <SubmissionHost />

@@ -1,13 +1,14 @@
 import { serviceOrigin } from '@platform/http/service-origin';
 
 export type Environment = 'production' | 'staging' | 'dev';
-type HostName = 'api' | 'identity' | 'web' | 'content' | 'flags' | 'static' | 'brand';
+type HostName = 'api' | 'identity' | 'web' | 'content' | 'flags' | 'static' | 'brand' | 'socket';
 
 const named: Record<Environment, Partial<Record<HostName, string>>> = {
   production: {
     api: process.env.EXPO_PUBLIC_PRODUCTION_API_HOST,
     identity: process.env.EXPO_PUBLIC_PRODUCTION_IDENTITY_HOST,
     web: process.env.EXPO_PUBLIC_PRODUCTION_WEB_HOST,
+    socket: process.env.EXPO_PUBLIC_PRODUCTION_SOCKET_HOST,
     content: process.env.EXPO_PUBLIC_CONTENT_HOST,
     flags: process.env.EXPO_PUBLIC_PRODUCTION_FLAGS_HOST,
     static: process.env.EXPO_PUBLIC_PRODUCTION_STATIC_HOST,
@@ -17,6 +18,7 @@ const named: Record<Environment, Partial<Record<HostName, string>>> = {
     api: process.env.EXPO_PUBLIC_STAGING_API_HOST,
     identity: process.env.EXPO_PUBLIC_STAGING_IDENTITY_HOST,
     web: process.env.EXPO_PUBLIC_STAGING_WEB_HOST,
+    socket: process.env.EXPO_PUBLIC_STAGING_SOCKET_HOST,
     flags: process.env.EXPO_PUBLIC_STAGING_FLAGS_HOST,
     static: process.env.EXPO_PUBLIC_STAGING_STATIC_HOST,
     brand: process.env.EXPO_PUBLIC_STAGING_BRAND_HOST,
@@ -25,6 +27,7 @@ const named: Record<Environment, Partial<Record<HostName, string>>> = {
     api: process.env.EXPO_PUBLIC_DEV_API_HOST,
     identity: process.env.EXPO_PUBLIC_DEV_IDENTITY_HOST,
     web: process.env.EXPO_PUBLIC_DEV_WEB_HOST,
+    socket: process.env.EXPO_PUBLIC_DEV_SOCKET_HOST,
   },
 };
 

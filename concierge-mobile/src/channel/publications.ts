@@ -1,0 +1,57 @@
+import type { ConciergePublication } from '@core/features/concierge/types';
+import { emitConciergeConversationEvent } from '../conversation-events';
+import { isFinalAiMessage, toMessageFromRest } from '../messages';
+import type { ConciergeThunk } from '../service/api';
+import { settleTurn, storeMessage } from '../service/conversation-sync';
+import { markConversationClosed, selectMessagesData } from '../service/conversations-api';
+import {
+  answerPartialApplied,
+  outboundMessageReceived,
+  setConversationTyping,
+  updateConversationThinking,
+} from '../state';
+import type { ConciergeMessage } from '../types';
+import { isRecord } from '../utilities/errors';
+
+const receiveMessage =
+  (message: ConciergeMessage): ConciergeThunk =>
+  (dispatch) => {
+    const { conversationId } = message;
+    dispatch(storeMessage(message));
+    dispatch(settleTurn(message));
+    if (message.type === 'outbound') dispatch(outboundMessageReceived({ conversationId, message }));
+    if (isFinalAiMessage(message)) emitConciergeConversationEvent({ type: 'aiTurnComplete', conversationId });
+  };
+
+/** Turns a publication into store actions. `received` collects message ids, because anything may arrive twice. */
+export const receivePublication =
+  (data: unknown, received: Set<string>): ConciergeThunk =>
+  (dispatch, getState) => {
+    if (!isRecord(data) || typeof data.conversationId !== 'string') return;
+    const publication = data as ConciergePublication;
+    const { conversationId } = publication;
+
+    switch (publication.type) {
+      case 'message': {
+        const message = toMessageFromRest(publication.message, conversationId);
+        if (!message || received.has(message.id)) return;
+        received.add(message.id);
+        return dispatch(receiveMessage(message));
+      }
+      case 'answer_partial': {
+        const { messageId, seq, delta } = publication;
+        const isFinished =
+          received.has(messageId) || selectMessagesData(getState(), conversationId)?.entities[messageId];
+        if (isFinished || !Number.isInteger(seq) || typeof delta !== 'string') return;
+        return void dispatch(answerPartialApplied({ conversationId, messageId, seq, delta }));
+      }
+      case 'thinking': {
+        const { clientKey, status = '', states = [] } = publication;
+        return void dispatch(updateConversationThinking({ conversationId, clientKey, status, states }));
+      }
+      case 'typing':
+        return void dispatch(setConversationTyping(conversationId));
+      case 'conversation_closed':
+        return dispatch(markConversationClosed(conversationId, publication.closedAt));
+    }
+  };

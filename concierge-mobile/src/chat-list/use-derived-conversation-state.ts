@@ -1,0 +1,65 @@
+import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
+import { skipToken } from '@reduxjs/toolkit/query/react';
+import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import { listMessages } from '../messages';
+import { conversationsApi, useGetConversationMessagesQuery } from '../service/conversations-api';
+import { selectConcierge } from '../state';
+import { deriveEscalationState } from './escalation';
+import { buildChatListItems } from './items';
+import { useEscalationPhase } from './use-escalation-phase';
+
+/** Loads a conversation and gives what its list shows. It doesn't render again for a streamed chunk. */
+export function useDerivedConversationState(conversationId: string | null) {
+  const dispatch = useAppDispatch();
+  const query = useGetConversationMessagesQuery(conversationId ? { conversationId } : skipToken, {
+    // Attachment addresses expire, so opening a conversation fetches it again.
+    refetchOnMountOrArgChange: true,
+  });
+  const { currentData: data, isFetching, error, refetch } = query;
+  const key = conversationId ?? '';
+  const thinking = useSelector((state) => selectConcierge(state).conversationThinking[key]);
+  const isTyping = useSelector((state) => selectConcierge(state).conversationTyping[key]);
+  const timedOutAt = useSelector((state) => selectConcierge(state).conversationTimedOutAt[key]);
+  const streamingIds = useShallowEqualSelector((state) =>
+    Object.entries(selectConcierge(state).streamingAnswers).flatMap(([id, answer]) =>
+      answer.conversationId === key && answer.text ? id : [],
+    ),
+  );
+
+  const escalation = useMemo(() => deriveEscalationState(data, data?.status), [data]);
+  const { phase, reachedLive } = useEscalationPhase(escalation, data?.stableConversationId);
+  const derived = useMemo(
+    () => buildChatListItems({ data, escalation, phase, thinking, isTyping, timedOutAt, streamingIds }),
+    [data, escalation, phase, thinking, isTyping, timedOutAt, streamingIds],
+  );
+
+  const fetchOlder = () => {
+    if (!conversationId || !data?.hasMore || isFetching) return;
+    // Messages that the chat dropped took places in the service's pages, so the numbers count and not the list.
+    const seqs = listMessages(data).flatMap(({ seq }) => seq ?? []);
+    const offset = (seqs.at(-1) ?? 0) - (seqs[0] ?? 0) + 1;
+    dispatch(
+      conversationsApi.endpoints.getConversationMessages.initiate({ conversationId, offset }, { subscribe: false }),
+    );
+  };
+
+  return {
+    ...derived,
+    escalation,
+    phase,
+    reachedLive,
+    stableConversationId: data?.stableConversationId,
+    isLoading: !data && isFetching,
+    /** Set only while there is nothing to show. */
+    error: data ? undefined : error,
+    refetch,
+    hasOlder: data?.hasMore ?? false,
+    isFetchingOlder: Boolean(data?.hasMore) && isFetching,
+    fetchOlder,
+  };
+}
+
+/** What has arrived of a partial answer; undefined for a finished message. */
+export const useStreamingText = (messageId: string) =>
+  useSelector((state) => selectConcierge(state).streamingAnswers[messageId]?.text);

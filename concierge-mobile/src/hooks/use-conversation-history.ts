@@ -1,0 +1,48 @@
+import { useSelector } from 'react-redux';
+import {
+  CONVERSATIONS_CACHE_ARGS,
+  useGetConversationsQuery,
+  useLazyGetConversationsQuery,
+} from '../service/conversations-api';
+import { selectConcierge, selectConversationThinking } from '../state';
+import type { ConciergeConversation } from '../types';
+import { useCurrentConversation } from './conversation';
+
+export type ConversationThinking = { isThinking: false } | { isThinking: true; thinkingStatus: string };
+
+export function useConversationHistory({ onSelectConversation }: { onSelectConversation?: (id: string) => void } = {}) {
+  const { data, isLoading, isFetching, isError, refetch } = useGetConversationsQuery(CONVERSATIONS_CACHE_ARGS, {
+    refetchOnFocus: true,
+    refetchOnReconnect: true,
+    refetchOnMountOrArgChange: true,
+  });
+  const [fetchPage] = useLazyGetConversationsQuery();
+  const current = useCurrentConversation();
+  const thinkingById = useSelector(selectConversationThinking);
+  const pending = useSelector((state) => selectConcierge(state).pendingConversations);
+  const conversations = data?.ids.map((id) => data.entities[id] as ConciergeConversation) ?? [];
+  const hasMore = data?.hasMore ?? false;
+
+  return {
+    conversations,
+    currentConversationId: current.id,
+    setCurrentConversation(id: string) {
+      current.setCurrentConversation(id);
+      onSelectConversation?.(id);
+    },
+    getConversationThinking(id: string): ConversationThinking {
+      const thinking = thinkingById[id];
+      if (!thinking) return { isThinking: false };
+      return { isThinking: true, thinkingStatus: thinking.status?.trim() || 'Thinking…' };
+    },
+    isLoading,
+    /** The first page failed, so an empty list doesn't mean that there are no conversations. */
+    isError: isError && !data,
+    isFetchingMore: isFetching && conversations.length > 0,
+    hasMore,
+    fetchMore() {
+      if (hasMore && !isFetching) fetchPage({ offset: conversations.filter(({ id }) => !pending[id]).length });
+    },
+    refetch,
+  };
+}

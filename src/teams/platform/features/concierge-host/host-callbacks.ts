@@ -1,0 +1,96 @@
+import type { ConciergeHostCallbacks } from '@concierge/provider/ConciergeMobileWrapper';
+import type { SearchResultContext } from '@concierge/provider/callbacks';
+import { type ConciergeToastType, DEFAULT_LINKING, type PickerResult } from '@concierge/provider/host-contexts';
+import type { ConciergeSearchResult } from '@core/features/concierge/types';
+import { TabNames } from '@core/features/navigation-tabs/tab-ids';
+import { getUserAgentAsync } from '@core/services/config/network-config';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import type { Navigate } from '@core/services/navigation/route-params';
+import { checkIfZelkShortlink, getLongUrlFromFirebase } from '@core/services/navigation/short-links';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { copyText } from '@platform/clipboard';
+import { pickPhotos, takePhoto } from '@platform/file-picker';
+import type { PickResult } from '@platform/file-picker/types';
+import { sessionReplay } from '@platform/session-replay';
+import { CommonActions } from '@react-navigation/native';
+
+const PHOTO_QUALITY = 0.8;
+const MAX_PHOTOS = 10;
+const MERCHANT_LINK = /\/rewards\/pdp-merchants\/([\da-f-]+)/i;
+
+const TOAST_TYPES = new Map([
+  ['error', 'negative'],
+  ['success', 'positive'],
+  ['warning', 'warning'],
+  ['info', 'regular'],
+]);
+
+const navigateTo: Navigate = (name: string, params?: object) =>
+  navigationRef.dispatch(CommonActions.navigate(name, params));
+
+const openStorefront = (query: string) => navigateTo('StorefrontSearch', { initialSearchQuery: query.trim() });
+
+/** Places in the app that the search returns as if they were merchants. */
+const DESTINATIONS = new Map<string, (query: string) => void>([
+  ['home-delivery', openStorefront],
+  ['6a0d6a93-781d-4685-a3cd-e392d0539b83', openStorefront],
+  ['f8bfe785-0273-4502-a9b0-3775301073da', () => navigateTo('WalletHome', { screen: TabNames.WALLET })],
+  ['2e9d9d91-89a4-4ed4-8dc4-b00ae280d804', () => navigateTo('RentHome', { screen: TabNames.BUY_A_HOME })],
+  ['a97a6f0d-b01a-4e6c-9b82-8d7fc4056eb6', () => navigateTo('TravelHome', { screen: TabNames.EVERYDAY_REWARDS })],
+  ['423f8d9b-57a0-4e98-9998-6b11111edc5e', () => navigateTo('RentHome', { screen: TabNames.PAY_RENT })],
+  ['23fe1140-86aa-4ce3-ac6a-a52285a87ca0', () => navigateTo('TravelHome', { screen: TabNames.BOOK_TRAVEL })],
+]);
+
+function openSearchResult({ id, category, resultData }: ConciergeSearchResult, { searchQuery }: SearchResultContext) {
+  const openDestination = category === 'ZELK_ECOSYSTEM' && DESTINATIONS.get(id);
+  if (resultData?.subcategory === 'hotel') navigateTo('Hotel', { hotelId: id });
+  else if (openDestination) openDestination(searchQuery);
+  else navigateTo('Merchant', { merchantId: id });
+}
+
+async function openMessageLink(url: string) {
+  if (checkIfZelkShortlink(url)) {
+    const expanded = await getLongUrlFromFirebase(url, getUserAgentAsync).catch(() => null);
+    return DEFAULT_LINKING.onLinkPress(expanded?.url || url);
+  }
+  const merchantId = MERCHANT_LINK.exec(url)?.[1];
+  if (merchantId) navigateTo('Merchant', { merchantId });
+  else DEFAULT_LINKING.onLinkPress(url);
+}
+
+function show(title: string, kind: ConciergeToastType) {
+  const type = TOAST_TYPES.get(kind);
+  if (type) showToast({ title, type, animationType: 'TOP' });
+}
+
+function toPickerResult(result: PickResult): PickerResult {
+  if (result.status === 'denied') return { kind: 'denied', canAskAgain: result.canAskAgain };
+  if (result.status === 'cancelled') return { kind: 'cancelled' };
+  if (result.rejected.length > 0) show(`Only photos can be added, up to ${MAX_PHOTOS} at a time.`, 'warning');
+  const assets = result.files.map(({ uri, name, type, size }) => ({
+    uri,
+    fileName: name,
+    mimeType: type || undefined,
+    fileSize: size,
+  }));
+  return assets.length > 0 ? { kind: 'assets', assets } : { kind: 'cancelled' };
+}
+
+export const hostCallbacks = {
+  search: {
+    onMerchantClick: openSearchResult,
+    onRouteClick(result, context) {
+      if (result.resultData?.url) openMessageLink(result.resultData.url);
+      else openSearchResult(result, context);
+    },
+  },
+  linking: { onLinkPress: openMessageLink },
+  analytics: { track: (name, properties = {}) => sessionReplay.event(name, properties) },
+  attachments: {
+    openCameraPicker: async () => toPickerResult(await takePhoto({ quality: PHOTO_QUALITY })),
+    openPhotoLibraryPicker: async () => toPickerResult(await pickPhotos({ quality: PHOTO_QUALITY, limit: MAX_PHOTOS })),
+  },
+  clipboard: { copy: copyText },
+  toast: { show },
+  navigation: { openConcierge: () => navigateTo('Concierge') },
+} satisfies ConciergeHostCallbacks;
