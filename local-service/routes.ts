@@ -43,6 +43,7 @@ import { shopWithPointsRoutes } from './subsystems/shop-with-points/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
 import { tileRoutes } from './subsystems/tiles/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
+import { merchantRoutes } from './subsystems/merchants/routes.ts';
 import { townRoutes } from './subsystems/town/routes.ts';
 import { transferPartnerRoutes } from './subsystems/transfer-partners/routes.ts';
 import { updateRoutes } from './subsystems/updates/routes.ts';
@@ -70,6 +71,7 @@ export const routes: Route[] = [
   ...loyaltyRoutes,
   ...memberRoutes,
   ...memberDayRoutes,
+  ...merchantRoutes,
   ...mortgageRoutes,
   ...passkeyRoutes,
   ...payOverTimeRoutes,

@@ -22,6 +22,8 @@ export interface PaginatedCarouselProps<Item> {
   /** False holds the current page. */
   enabled?: boolean;
   paginationPosition?: PaginationPosition;
+  /** Takes the place of the dots. */
+  indicator?: ReactNode;
   onPageChange?: (index: number) => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -37,6 +39,7 @@ export function PaginatedCarousel<Item>({
   width: given,
   enabled = true,
   paginationPosition = PaginationPosition.UNDERNEATH,
+  indicator,
   onPageChange,
   style,
   testID,
@@ -102,7 +105,8 @@ export function PaginatedCarousel<Item>({
           style={[styles.controls, paginationPosition !== PaginationPosition.UNDERNEATH && styles.over]}
         >
           {arrow('left', 'Previous page', current - 1)}
-          {hasDots && (
+          {hasDots && indicator}
+          {hasDots && !indicator && (
             <View accessible role="img" aria-label={`Page ${current + 1} of ${data.length}`} style={styles.dots}>
               {data.map((_, index) => (
                 <View key={index} style={[styles.dot, index === current && styles.current]} />

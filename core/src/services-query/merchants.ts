@@ -23,6 +23,7 @@ export const merchantEntitySchema = s.object<MerchantEntity>({
     priceRange: detail(s.string),
     averageRating: detail(s.number),
     additionalImages: detail(anyList),
+    hours: detail(anyList as s.Schema<MerchantEntityData['hours']>),
     childMerchantIds: detail(s.array(s.string)),
     metadata: detail(s.object({ availabilityProviders: detail(s.array(s.string)), amenities: detail(anyList) })),
   }),

@@ -13,7 +13,7 @@ const nearbyQuery = z.strictObject({
   isZelkEmployee: z.stringbool().optional(),
 });
 
-const merchantQuery = z.strictObject({ useCatalogId: z.stringbool().optional() });
+export const merchantQuery = z.strictObject({ useCatalogId: z.stringbool().optional() });
 
 export const townRoutes: Route[] = [
   {

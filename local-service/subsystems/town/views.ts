@@ -37,6 +37,6 @@ export function toMerchantRecord(merchant: Merchant): MerchantRecord {
     address: `${street}, ${city}, ${state} ${zipCode}`,
     latitude,
     longitude,
-    booking_provider: bookingProvider && { name: bookingProvider, url: `https://${bookingProvider}.example/${id}` },
+    booking_provider: bookingProvider && { name: bookingProvider, url: `/-/partner/reservations/${bookingProvider}/${id}` },
   };
 }

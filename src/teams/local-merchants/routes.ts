@@ -1,7 +1,8 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { merchantScreens } from './features/merchant-page/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
 export const signedInScreens: RouteEntry[] = [];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [];
+export const openScreens: RouteEntry[] = [...merchantScreens, ];

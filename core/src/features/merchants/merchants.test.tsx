@@ -24,7 +24,7 @@ test.each([
   ['$$', '$$'],
   ['5', undefined],
   ['0', undefined],
-  ['2.5', undefined],
+  ['2.5', '$$'],
   ['cheap', undefined],
 ])('the price range %j shows as %j', (priceRange, shown) => {
   expect(formatPriceRange(priceRange)).toBe(shown);

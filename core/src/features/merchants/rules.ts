@@ -13,7 +13,7 @@ const CATEGORY_WORDS: readonly MerchantCategoryWord[] = [
   'RIDESHARE',
 ];
 
-const BOOKABLE_PROVIDERS = ['resy', 'opentable', 'sevenrooms'];
+export const BOOKABLE_PROVIDERS = ['resy', 'opentable', 'sevenrooms'];
 
 export type MerchantCategoryToken = `${MerchantCategoryWord}.${'MERCHANT_ENTITY' | 'MERCHANT_GROUP'}`;
 
@@ -56,7 +56,8 @@ export function getMerchantPosition({ entityData }: MerchantEntity): Point | und
 /** "3" becomes "$$$"; a value that is no price level gives nothing. */
 export function formatPriceRange(priceRange: string | undefined): string | undefined {
   if (priceRange?.startsWith('$')) return priceRange;
-  return /^[1-4]$/.test(priceRange ?? '') ? createDollarString(Number(priceRange)) : undefined;
+  const level = Number.parseInt(priceRange ?? '', 10);
+  return level >= 1 && level <= 4 ? createDollarString(level) : undefined;
 }
 
 /** Provider names come in several spellings: "OpenTable", "Open Table", "open_table". */

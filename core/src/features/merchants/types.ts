@@ -10,6 +10,12 @@ export enum MerchantCategory {
 /** Every category that has a merchant page. */
 export type MerchantCategoryWord = `${MerchantCategory}` | 'SHOPPING' | 'HOME' | 'RIDESHARE';
 
+/** "HH:mm". A `closes` at or before `opens` is on the next day. */
+export interface OpeningHours {
+  opens: string;
+  closes: string;
+}
+
 export interface MerchantEntityData {
   /** The catalog id that the transfer-partner widgets use. */
   id?: string;
@@ -30,6 +36,12 @@ export interface MerchantEntityData {
   neighborhood?: string;
   city?: string;
   streetAddress?: string;
+  state?: string;
+  zipCode?: string;
+  phoneNumber?: string;
+  /** Seven days, Sunday first, in `timeZone`; `null` on a day it is closed. */
+  hours?: (OpeningHours | null)[];
+  timeZone?: string;
   latitude?: number;
   longitude?: number;
   /** "1" to "4", or dollar signs. */
@@ -40,6 +52,8 @@ export interface MerchantEntityData {
     /** Names of reservation providers. */
     availabilityProviders?: string[];
     amenities?: unknown[];
+    /** A fitness partner's brand key. */
+    brand?: string;
   };
   /** Not empty for a group of merchants. */
   childMerchantIds?: string[];

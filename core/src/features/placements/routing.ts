@@ -104,7 +104,7 @@ export function resolveBlockVariant(
 export const getConciergePayloadConfig = (category?: ZelkCategory): ConciergePayload[] =>
   (category && PLX_ROUTING_TABLE.categoryRouting[category]?.conciergePayload) || [];
 
-function holds({ field, exists, equals, notEquals }: ConciergeCondition, data: object): boolean {
+export function evaluateConciergeCondition({ field, exists, equals, notEquals }: ConciergeCondition, data: object): boolean {
   const value = getValueByPath(data, field);
   if (exists !== undefined) return exists === (value != null);
   if (equals !== undefined) return value === equals;
@@ -112,12 +112,12 @@ function holds({ field, exists, equals, notEquals }: ConciergeCondition, data: o
 }
 
 /** The first entry of the variant whose conditions hold for `data`, else the default entry of any variant. */
-export const matchConciergeVariant = (
-  entries: readonly ConciergePayload[] | null | undefined,
+export const matchConciergeVariant = <Payload extends ConciergePayload>(
+  entries: readonly Payload[] | null | undefined,
   variant: string,
   data: object,
-): ConciergePayload | null =>
-  entries?.find((entry) => entry.variant === variant && [entry.when ?? []].flat().every((when) => holds(when, data))) ??
+): Payload | null =>
+  entries?.find((entry) => entry.variant === variant && [entry.when ?? []].flat().every((when) => evaluateConciergeCondition(when, data))) ??
   entries?.find((entry) => entry.default) ??
   null;
 

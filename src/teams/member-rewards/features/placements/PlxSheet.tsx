@@ -19,9 +19,10 @@ import { Body, Heading, Paragraph } from '@kit/typography/families';
 import type { RefObject } from 'react';
 import { View } from 'react-native';
 import { OfferCountdownBadge } from './cards/badges';
+import { use } from 'react';
 import { OfferImage } from './cards/card-content';
 import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from './offer-navigation';
-import { getMerchantPageOpener } from './use-offer-actions';
+import { getMerchantPageOpener, OnMerchantPageContext } from './use-offer-actions';
 
 export const BENEFIT_IMAGE_HEIGHT = 236;
 const HOME_DELIVERY_LINK = 'zelkrewards://rewards/home-delivery';
@@ -35,12 +36,12 @@ export interface PlxSheetProps {
 }
 
 /** The button that leads on from the sheet: to the offer's own destination, else to its merchant. */
-function getDestination(offer: PlxOffer): { content: string; go: () => unknown } | undefined {
+function getDestination(offer: PlxOffer, isOnMerchantPage: boolean): { content: string; go: () => unknown } | undefined {
   const { buttonText, mobileLink } = offer.displayConfig ?? {};
   const content = buttonText || 'Learn more';
   if (mobileLink === HOME_DELIVERY_LINK) return { content, go: () => navigateToStack('StorefrontHome') };
   if (getNavigationRouteFromPLXOffer(offer).mobileLink) return { content, go: () => navigateFromPlxOffer(offer) };
-  const go = getMerchantPageOpener(offer);
+  const go = isOnMerchantPage ? undefined : getMerchantPageOpener(offer);
   return go && { content: `View ${offer.merchant?.zelkMerchantName}`, go };
 }
 
@@ -52,7 +53,7 @@ export function PlxSheet({ offer, sheetRef, onClose, startsOpen }: PlxSheetProps
   const claim = useOfferClaim(campaignIds);
   const { displayConfig: display = {}, stackedOffers = [], startDateTime, endDateTime, isVelloraOffer } = offer;
   const title = display.baseTitle || display.title || middle.heading;
-  const destination = getDestination(offer);
+  const destination = getDestination(offer, use(OnMerchantPageContext));
 
   function close() {
     sheetRef.current?.close();

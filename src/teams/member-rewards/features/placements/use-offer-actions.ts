@@ -12,7 +12,11 @@ import { getOfferTarget } from '@core/features/placements/rules';
 import type { PlxOffer } from '@core/features/placements/types';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { getValueByPath } from '@core/services/utilities/value-by-path';
+import { createContext } from 'react';
 import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from './offer-navigation';
+
+/** True around the offers on a merchant's own page, which must not lead to that page again. */
+export const OnMerchantPageContext = createContext(false);
 
 /** Undefined for an offer without a merchant page. */
 export function getMerchantPageOpener(offer: PlxOffer) {

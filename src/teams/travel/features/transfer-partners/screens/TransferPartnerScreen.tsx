@@ -8,7 +8,6 @@ import { transferPartnerStrings } from '@core/features/transfer-partners/texts';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { type AccountStatus, useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
 import { useEventTracking } from '@core/services/analytics/use-event-tracking';
-import { formatPoints } from '@core/services/format/amounts';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
@@ -17,10 +16,10 @@ import { CoreImage } from '@kit/images/CoreImage';
 import { Page } from '@kit/screen/Page';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { openLoyaltyEnrollmentSheet } from '../linking-sheets';
 import { AccountOptions, type AccountSheet } from '../parts/AccountOptions';
 import { LinkingSheets } from '../parts/LinkingSheets';
@@ -28,29 +27,8 @@ import { MaintenanceNotice, OpenTransferNotice } from '../parts/notices';
 import { PartnerAccount } from '../parts/PartnerAccount';
 import { PartnerIcon } from '../parts/PartnerIcon';
 import { PartnerLoader } from '../parts/PartnerLoader';
+import { PartnerTransferRatio } from '../parts/PartnerTransferRatio';
 import { TierBonusTable } from '../parts/TierBonusTable';
-
-const Figure = ({ amount, unit }: { amount: number; unit: string }) => (
-  <View style={styles.figure}>
-    <Strong.Lg tabular>{formatPoints(amount)}</Strong.Lg>
-    <Secondary.Xs style={styles.centered}>{unit}</Secondary.Xs>
-  </View>
-);
-
-function TransferRatio({ partner: { pointConversionRatio, currencyNameLong } }: { partner: PartnerContent }) {
-  // A ratio such as 3:2 reads better in thousands than as 1,000 = 666.
-  const isRound = (points: number) => Math.round(points * pointConversionRatio) % 50 === 0;
-  const points = [1000, 2000, 3000].find(isRound) ?? 1000;
-  return (
-    <RowGroup>
-      <View style={styles.ratio}>
-        <Figure amount={points} unit={transferPartnerStrings.ZELK_POINTS} />
-        <Strong.Lg color={SECONDARY_COLOR}>=</Strong.Lg>
-        <Figure amount={Math.round(points * pointConversionRatio)} unit={currencyNameLong} />
-      </View>
-    </RowGroup>
-  );
-}
 
 function PartnerPage({ partner }: { partner: PartnerContent }) {
   const { id: recordId, lpid, partnerType, name, statusMatch } = partner;
@@ -111,7 +89,7 @@ function PartnerPage({ partner }: { partner: PartnerContent }) {
           <Secondary.Xs>{partner.shortDescription}</Secondary.Xs>
         </Box>
       </Box>
-      <TransferRatio partner={partner} />
+      <PartnerTransferRatio partner={partner} />
       <PartnerAccount partner={partner} />
       {partner.tieredTransferBonuses.length > 0 && <TierBonusTable partner={partner} />}
       {statusMatch && (
@@ -148,7 +126,4 @@ export default function TransferPartnerScreen({ route }: ScreenProps<'TransferPa
 
 const styles = StyleSheet.create({
   hero: { width: '100%', aspectRatio: 780 / 340, borderRadius: 16 },
-  ratio: { flexDirection: 'row', gap: 12, paddingVertical: 16 },
-  figure: { flex: 1, alignItems: 'center' },
-  centered: { textAlign: 'center' },
 });

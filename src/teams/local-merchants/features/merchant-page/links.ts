@@ -1,0 +1,72 @@
+import { getMerchantPosition } from '@core/features/merchants/rules';
+import type { MerchantEntity } from '@core/features/merchants/types';
+import { toPartnerUrl } from '@core/features/transfer-partners/redirect-uris';
+import { handleError } from '@core/services/errors/handle-error';
+import { formatPhoneNumberDigits } from '@core/services/format/phone';
+import { openExternalLink } from '@core/services/links/open-link';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { copyText } from '@platform/clipboard';
+import { inAppBrowser } from '@platform/in-app-browser';
+import { openSystemLink } from '@platform/links';
+import { Linking, Platform } from 'react-native';
+
+const GOOGLE_MAPS = 'https://www.google.com/maps/search/?api=1&query=';
+const APPLE_MAPS = 'https://maps.apple.com/';
+
+/** Only Android opens a "geo:" link. */
+function mapsLinkOf(point: string, label: string) {
+  if (Platform.OS === 'android') return `geo:${point}?q=${point}(${label})`;
+  return Platform.OS === 'ios' ? `${APPLE_MAPS}?ll=${point}&q=${label}` : GOOGLE_MAPS + point;
+}
+
+export function openMapsWithLocation(latitude: number, longitude: number, label = 'Location') {
+  openSystemLink(mapsLinkOf(`${latitude},${longitude}`, encodeURIComponent(label))).catch((error: unknown) =>
+    console.warn('Failed to open maps:', error),
+  );
+}
+
+/** Undefined for a merchant without a position. */
+export function getDirectionsOpener(merchant: MerchantEntity) {
+  const position = getMerchantPosition(merchant);
+  return position && (() => openMapsWithLocation(position.latitude, position.longitude, merchant.entityData.name));
+}
+
+/** Undefined for a merchant without a phone number. */
+export function getCaller({ entityData: { phoneNumber } }: MerchantEntity) {
+  return phoneNumber ? () => void openExternalLink(`tel:${formatPhoneNumberDigits(phoneNumber)}`) : undefined;
+}
+
+/** A web address goes to the system, which may hand it to the provider's app. A path is a page of our service. */
+export async function openBookingUrl(url: string) {
+  try {
+    if (url.startsWith('/')) await inAppBrowser.open(toPartnerUrl(url));
+    else if (/^https?:\/\//i.test(url)) await openSystemLink(url);
+    else throw new Error('Not a web address');
+  } catch (error) {
+    console.warn('Failed to open booking URL:', error);
+  }
+}
+
+const showShortToast = (title: string) => showToast({ title, duration: 2000 });
+
+async function openMapLink(link: string, appName: string, operationId: string) {
+  const canOpen = await Linking.canOpenURL(link).catch((err: unknown) => {
+    handleError({ err, tags: { operationId } });
+    return false;
+  });
+  if (canOpen) void openSystemLink(link);
+  else showShortToast(`Failed to open ${appName}`);
+}
+
+export function useAddressWith3rdParty({ address, placeType }: { address: string; placeType?: string }) {
+  const query = encodeURIComponent(address);
+  return {
+    openGoogleMaps: () => openMapLink(GOOGLE_MAPS + query, 'Google Maps', 'openGoogleMaps'),
+    openAppleMaps: () => openMapLink(`${APPLE_MAPS}?address=${query}`, 'Apple Maps', 'openAppleMaps'),
+    copyAddress: () =>
+      copyText(address).then(
+        () => showShortToast(placeType ? `Copied ${placeType} address!` : 'Copied address!'),
+        () => showShortToast('We couldn’t copy the address'),
+      ),
+  };
+}

@@ -1,0 +1,130 @@
+import {
+  getConciergePayloadConfig,
+  matchConciergePayloadConfig,
+  useConciergePayload,
+} from '@core/features/merchant-display/concierge-payloads';
+import {
+  getActionBodyDisplayKeys,
+  getDisplayKeyIcon,
+  getDisplayKeyLabel,
+  getFooterDisplayKeys,
+  getHeaderDisplayKeys,
+} from '@core/features/merchant-display/plan-accessors';
+import { getMerchantImageUrls } from '@core/features/merchants/rules';
+import { usePLXScreenPlacements } from '@core/features/placements/requests';
+import type { PlxOffer } from '@core/features/placements/types';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { pageColumn } from '@kit/screen/page-layout';
+import { SECONDARY_COLOR } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import { triggerHaptic } from '@platform/haptics';
+import { Suspense, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { usePersonalizedDescriptionText } from '../personalized-text';
+import { type MerchantProps, useConciergeOpener } from '../plug-ins';
+import {
+  type BodySection,
+  buildConciergeHandOff,
+  getPageConfig,
+  getPageConfigKey,
+  getVisibleSections,
+  type PdpVariant,
+} from '../rules';
+import { getBodyComponent, PersonalizedDescription, PlxOffers } from './body';
+import { PdpFooter } from './footer';
+import { HeaderCarousel, PdpHeaderContent } from './header';
+
+interface TabSelectorProps {
+  sections: Pick<BodySection, 'name' | 'label'>[];
+  activeIndex: number;
+  onSelectIndex: (index: number) => void;
+}
+
+export function BodySectionTabSelector({ sections, activeIndex, onSelectIndex }: TabSelectorProps) {
+  if (sections.length <= 1) return null;
+  return (
+    <Box role="tablist" flexDirection="row" p="padding-xs" radius="radius-max" bg="element/background/container">
+      {sections.map(({ name, label = name }, index) => {
+        const isActive = index === activeIndex;
+        return (
+          <PressTarget key={name} role="tab" aria-selected={isActive} onPress={() => onSelectIndex(index)} style={styles.tab}>
+            <Box py="padding-lg" alignItems="center" radius="radius-max" bg={isActive ? 'element/background/surface-bright' : undefined}>
+              <Body.Sm color={isActive ? undefined : SECONDARY_COLOR}>{label}</Body.Sm>
+            </Box>
+          </PressTarget>
+        );
+      })}
+    </Box>
+  );
+}
+
+/** Without a picture it keeps the name clear of the floating button. */
+export const PdpHero = ({ merchant, hasHeroImage, variant }: MerchantProps & { hasHeroImage: boolean; variant?: PdpVariant }) => (
+  <Box alignItems="center" minHeight="content-5xl">
+    {hasHeroImage && <HeaderCarousel merchant={merchant} variant={variant} />}
+  </Box>
+);
+
+/** The prompts to offer, and what a press does. There are none while the app has no concierge. */
+function useConciergeHandOff({ merchant }: MerchantProps, categoryToken: string) {
+  const openConcierge = useConciergeOpener();
+  const config = useConciergePayload({ categoryToken }) ?? getConciergePayloadConfig(categoryToken);
+  const payload = openConcierge && matchConciergePayloadConfig(config?.payloads, merchant);
+  return {
+    prompts: payload?.prompts ?? [],
+    onPromptPress(message: string) {
+      if (!payload) return;
+      triggerHaptic('impactLight');
+      openConcierge(buildConciergeHandOff(merchant, categoryToken, payload, message));
+    },
+  };
+}
+
+export const hasHero = ({ merchant }: MerchantProps) => getMerchantImageUrls(merchant).length > 0;
+
+/** A loaded merchant, from the gallery to the footer, as its configuration lays it out. It doesn't scroll by itself. */
+export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer?: PlxOffer; variant?: PdpVariant }) {
+  const [wantedIndex, setIndex] = useState(0);
+  const categoryToken = getPageConfigKey(merchant);
+  const config = getPageConfig(categoryToken);
+  const { prompts, onPromptPress } = useConciergeHandOff({ merchant }, categoryToken);
+  const recommendationModel = categoryToken.startsWith('DINING') ? undefined : 'ALL_BENEFITS';
+  const descriptionText = usePersonalizedDescriptionText(merchant, config, { offer, recommendationModel });
+  const hasOffers = Boolean(usePLXScreenPlacements(config.plxScreenId).data?.placements.length);
+
+  const sections = getVisibleSections(config, { merchant, categoryToken, hasOffers, descriptionText, prompts });
+  const activeIndex = Math.min(wantedIndex, sections.length - 1);
+  const hasHeroImage = hasHero({ merchant });
+
+  function draw(key: string) {
+    const props = { merchant, label: getDisplayKeyLabel(config, key) };
+    if (key === 'plxOffers') return <PlxOffers key={key} {...props} screenId={config.plxScreenId} />;
+    if (key === 'personalizedDescription') {
+      const personal = { icon: getDisplayKeyIcon(config, key), descriptionText, prompts, onPromptPress };
+      return <PersonalizedDescription key={key} {...props} {...personal} />;
+    }
+    const Widget = getBodyComponent(key);
+    return <Suspense key={key}>{Widget && <Widget {...props} />}</Suspense>;
+  }
+
+  return (
+    <View testID="merchant-page">
+      <PdpHero merchant={merchant} hasHeroImage={hasHeroImage} variant={variant} />
+      <Box gap="between-2xl" pt="padding-4xl" style={pageColumn}>
+        <PdpHeaderContent
+          merchant={merchant}
+          headerKeys={getHeaderDisplayKeys(config)}
+          firstBodySectionKeys={sections[0]?.displayKeys ?? []}
+          hasHeroImage={hasHeroImage}
+        />
+        {getActionBodyDisplayKeys(config).map(draw)}
+        <BodySectionTabSelector sections={sections} activeIndex={activeIndex} onSelectIndex={setIndex} />
+        {sections[activeIndex]?.displayKeys.map(draw)}
+      </Box>
+      <PdpFooter merchant={merchant} footerKeys={getFooterDisplayKeys(config)} contentMarginStyle={pageColumn} pageConfig={config} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ tab: { flex: 1, borderRadius: 999 } });

@@ -1,0 +1,70 @@
+import { ReachByKeys } from '@kit/layout/ReachByKeys';
+import { PAGE_END_PADDING } from '@kit/screen/page-layout';
+import { Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
+import { useScreenPresentationContext } from '@kit/surfaces/insets/screen-presentation';
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { PdpVariant } from '../rules';
+import { useHeroSize } from './header';
+
+const BAR_HEIGHT = 76;
+
+interface Props {
+  content: ReactNode;
+  title?: string;
+  hasHeroImage: boolean;
+  variant?: PdpVariant;
+  /** The way out, which floats over the content. */
+  renderHeader: (topInset: number) => ReactNode;
+}
+
+/** Scrolls the page. Once the gallery has left, a bar with the name keeps the content from running under the button. */
+export function PdpFrame({ content, title, hasHeroImage, variant, renderHeader }: Props) {
+  const { top, bottom } = useZelkSafeInsets();
+  const topInset = useScreenPresentationContext().isModal || variant === 'sheet' ? 0 : top;
+  const heroHeight = useHeroSize(variant).height;
+  const [hasBar, setHasBar] = useState(false);
+  const barOffset = hasHeroImage ? heroHeight - BAR_HEIGHT - topInset : 12;
+  return (
+    <Box flex={1} bg="element/background/surface">
+      <View pointerEvents="box-none" style={styles.overlay}>
+        {hasBar && (
+          <Box
+            aria-hidden
+            bg="element/background/surface"
+            borderColor="element/foreground/contour/divider"
+            style={[styles.bar, { paddingTop: topInset, height: topInset + BAR_HEIGHT }]}
+          >
+            <Strong.Xs numberOfLines={1} maxFontSizeMultiplier={1.5}>
+              {title}
+            </Strong.Xs>
+          </Box>
+        )}
+        {renderHeader(topInset)}
+      </View>
+      <ScrollView
+        scrollEventThrottle={32}
+        onScroll={({ nativeEvent }) => setHasBar(nativeEvent.contentOffset.y > barOffset)}
+        contentContainerStyle={{ flexGrow: 1, paddingTop: hasHeroImage ? 0 : topInset, paddingBottom: bottom + PAGE_END_PADDING }}
+      >
+        <ReachByKeys />
+        {content}
+      </ScrollView>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, zIndex: 1 },
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 72,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+});

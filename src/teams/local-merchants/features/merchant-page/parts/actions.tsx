@@ -1,0 +1,109 @@
+import { getMerchantCatalogId, getMerchantVariant, parseCategory } from '@core/features/merchants/rules';
+import type { MerchantVariant } from '@core/features/merchants/types';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { useGetMerchantQuery } from '@core/services-query/merchants';
+import { Button } from '@kit/controls/buttons/Button';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { FitnessLocationPDP } from '../fitness/FitnessLocationPDP';
+import { getCaller, getDirectionsOpener, openBookingUrl } from '../links';
+import { type MerchantProps, PLUG_INS, PlugIn } from '../plug-ins';
+import { toCategoryToken } from '../rules';
+
+const TransferPartnerCategoryAction = lazyPart(() =>
+  import('./transfer-partner').then((module) => ({ default: module.TransferPartnerCategoryAction })),
+);
+const TransferPartnerCategoryContent = lazyPart(() =>
+  import('./transfer-partner').then((module) => ({ default: module.TransferPartnerCategoryContent })),
+);
+
+const mainButton = { color: 'context', size: 'large', behavior: 'fill' } as const;
+
+export function DiningEntityActionWidget({ merchant }: MerchantProps) {
+  const merchantId = getMerchantCatalogId(merchant);
+  const { currentData, isLoading } = useGetMerchantQuery({ merchantId, useCatalogId: true }, { skip: !merchantId });
+  const { url, name } = currentData?.booking_provider ?? {};
+  const bookingLabel = name === 'resy' ? 'Book with Resy' : 'Make a reservation';
+  const onPress = url ? () => void openBookingUrl(url) : getDirectionsOpener(merchant);
+  return (
+    <Box gap="between-md">
+      <Secondary.Md>{`Ready to dine at ${merchant.entityData.name ?? 'this restaurant'}?`}</Secondary.Md>
+      <Button
+        {...mainButton}
+        content={url ? bookingLabel : 'Get directions'}
+        isLoading={isLoading}
+        isDisabled={!onPress}
+        onPress={onPress}
+      />
+    </Box>
+  );
+}
+
+export const DiningEntityBodyActionDetails = ({ merchant }: MerchantProps) => (
+  <PlugIn name="bookATable" merchant={merchant} />
+);
+
+export const FitnessEntityBodyActionWidget = ({ merchant }: Partial<MerchantProps>) =>
+  merchant ? <FitnessLocationPDP merchantData={merchant} /> : null;
+
+interface DispatchProps extends MerchantProps {
+  category: string;
+  variant?: MerchantVariant;
+}
+
+/** The main action of a single restaurant or transfer partner. */
+export function ActionWidget({ merchant, category, variant }: DispatchProps) {
+  const token = toCategoryToken(category, variant);
+  if (token === 'DINING.MERCHANT_ENTITY') return <DiningEntityActionWidget merchant={merchant} />;
+  if (token !== 'TRAVEL.MERCHANT_ENTITY') return null;
+  return <TransferPartnerCategoryAction merchantCatalogId={merchant.entityData.id} />;
+}
+
+export function BodyActionDetails({ merchant, category, variant }: DispatchProps) {
+  const token = toCategoryToken(category, variant);
+  if (token === 'DINING.MERCHANT_ENTITY') return <DiningEntityBodyActionDetails merchant={merchant} />;
+  if (token !== 'TRAVEL.MERCHANT_ENTITY') return null;
+  return <TransferPartnerCategoryContent merchantCatalogId={merchant.entityData.id} />;
+}
+
+export function ActionWidgetWrapper({ merchant }: MerchantProps) {
+  const category = parseCategory(merchant.entityData.category);
+  return category ? <ActionWidget merchant={merchant} category={category} variant={getMerchantVariant(merchant)} /> : null;
+}
+
+export function BodyActionDetailsWrapper({ merchant }: MerchantProps) {
+  const category = parseCategory(merchant.entityData.category);
+  if (!category) return null;
+  return <BodyActionDetails merchant={merchant} category={category} variant={getMerchantVariant(merchant)} />;
+}
+
+/** By category alone, for groups too. */
+export function CategoryContentWrapper({ merchant }: MerchantProps) {
+  const category = parseCategory(merchant.entityData.category);
+  if (category === 'DINING') return <DiningEntityBodyActionDetails merchant={merchant} />;
+  if (category === 'FITNESS') return <FitnessEntityBodyActionWidget merchant={merchant} />;
+  return category === 'TRAVEL' ? <TransferPartnerCategoryContent merchantCatalogId={merchant.entityData.id} /> : null;
+}
+
+const PLUGGABLE = ['RIDESHARE', 'SHOPPING', 'TRANSPORTATION', 'PHARMACY'] as const;
+
+/** For the other kinds: what their own feature offers, then directions, or a call where they come to the member. */
+export function PlaceActions({ merchant }: MerchantProps) {
+  const category = parseCategory(merchant.entityData.category);
+  const slot = PLUGGABLE.find((name) => name === category);
+  const comesToMember = category === 'HOME' || category === 'RIDESHARE';
+  const onPress = comesToMember ? getCaller(merchant) : getDirectionsOpener(merchant);
+  return (
+    <Box gap="between-sm">
+      {slot && <PlugIn name={slot} merchant={merchant} />}
+      {onPress && (
+        <Button
+          {...mainButton}
+          treatment={slot && PLUG_INS[slot] ? 'outline' : 'solid'}
+          content={comesToMember ? 'Call to book' : 'Get directions'}
+          onPress={onPress}
+        />
+      )}
+    </Box>
+  );
+}

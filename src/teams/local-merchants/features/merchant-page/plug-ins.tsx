@@ -1,0 +1,58 @@
+import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import type { MerchantEntity } from '@core/features/merchants/types';
+import { type ComponentType, Suspense } from 'react';
+import type { ClassFilters } from './fitness/class-filters';
+import type { ConciergeHandOff } from './rules';
+
+export interface MerchantProps {
+  merchant: MerchantEntity;
+}
+
+/** The places of the page that other features fill, with the props that each gets. */
+interface Slots {
+  /** In the body of a restaurant that has a reservation provider. */
+  bookATable: MerchantProps;
+  /** Under the class filters of a studio. It loads the classes and can draw them with `StudioClassList`. */
+  studioClasses: MerchantProps & { filters: ClassFilters };
+  /** In the body of the gym partner's clubs. */
+  gymProfileCard: MerchantProps;
+  gymActionTiles: MerchantProps;
+  gymSignUpBenefits: MerchantProps;
+  /** The main button of a merchant of that category, above "Get directions". */
+  RIDESHARE: MerchantProps;
+  SHOPPING: MerchantProps;
+  TRANSPORTATION: MerchantProps;
+  PHARMACY: MerchantProps;
+}
+
+/**
+ * A feature plugs in with one line: `bookATable: lazyPart(() => import('…/BookATable'))`. The page leaves out a place
+ * that has none, and a part that has nothing for a merchant returns null.
+ */
+export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = {
+  // TODO(dining): `bookATable`.
+  // TODO(fitness): `studioClasses`.
+  // TODO(gym): `gymProfileCard`, `gymActionTiles`, `gymSignUpBenefits`.
+  // TODO(rides): `RIDESHARE`.
+  // TODO(delivery): `SHOPPING`.
+  // TODO(parking): `TRANSPORTATION`.
+  // TODO(pharmacy): `PHARMACY`.
+};
+
+// TODO(concierge): return the opener of `useOpenConcierge`; the page then shows its prompts.
+export const useConciergeOpener = (): ((handOff: ConciergeHandOff) => void) | undefined => undefined;
+
+const Nothing = () => null;
+
+/** A part that fails costs only itself. */
+export function PlugIn<Name extends keyof Slots>({ name, ...props }: { name: Name } & Slots[Name]) {
+  const Part = PLUG_INS[name] as ComponentType<object> | undefined;
+  if (!Part) return null;
+  return (
+    <ErrorBoundary FallbackComponent={Nothing}>
+      <Suspense>
+        <Part {...props} />
+      </Suspense>
+    </ErrorBoundary>
+  );
+}

@@ -1,0 +1,24 @@
+import type { PlxOffer } from '@core/features/placements/types';
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    Merchant: {
+      merchantId: string;
+      useCatalogId?: boolean;
+      /** The offer that led here. */
+      offer?: PlxOffer;
+      presentation?: 'fullScreenModal';
+    };
+  }
+}
+
+export const merchantScreens: RouteEntry[] = [
+  {
+    name: 'Merchant',
+    path: ScreenPaths.Merchant,
+    getComponent: lazyScreen(() => import('./screens/MerchantPdpScreen')),
+  },
+];
