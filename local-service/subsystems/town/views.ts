@@ -37,6 +37,9 @@ export function toMerchantRecord(merchant: Merchant): MerchantRecord {
     address: `${street}, ${city}, ${state} ${zipCode}`,
     latitude,
     longitude,
-    booking_provider: bookingProvider && { name: bookingProvider, url: `/-/partner/reservations/${bookingProvider}/${id}` },
+    booking_provider: bookingProvider && {
+      name: bookingProvider,
+      url: `/-/partner/reservations/${bookingProvider}/${id}`,
+    },
   };
 }

@@ -5,4 +5,4 @@ import { merchantScreens } from './features/merchant-page/routes';
 export const signedInScreens: RouteEntry[] = [];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [...merchantScreens, ];
+export const openScreens: RouteEntry[] = [...merchantScreens];

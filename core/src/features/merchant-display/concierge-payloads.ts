@@ -39,7 +39,10 @@ export const matchConciergePayloadConfig = (payloads: ConciergePayload[] | undef
   matchConciergeVariant(payloads, 'MERCHANT', merchant);
 
 /** Facts that the merchant lacks are left out. */
-export const extractConciergeMetafields = (fields: ConciergePayload['fields'], merchant: object): Record<string, unknown> =>
+export const extractConciergeMetafields = (
+  fields: ConciergePayload['fields'],
+  merchant: object,
+): Record<string, unknown> =>
   Object.fromEntries(
     fields.map(({ key, field }) => [key, getValueByPath(merchant, field)]).filter(([, value]) => value !== undefined),
   );

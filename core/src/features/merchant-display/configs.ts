@@ -31,7 +31,12 @@ const FACTS = [
   { key: 'specialty', field: 'entityData.subcategory' },
 ];
 
-const asking = (...prompts: string[]): ConciergePayload => ({ variant: 'MERCHANT', default: true, fields: FACTS, prompts });
+const asking = (...prompts: string[]): ConciergePayload => ({
+  variant: 'MERCHANT',
+  default: true,
+  fields: FACTS,
+  prompts,
+});
 
 const section = (name: string, title: string, displayKeys: DisplayKeyItem[]): BodySectionConfig => ({
   name,
@@ -59,7 +64,10 @@ function page(category: string, options: PageOptions): MerchantEntityConfig {
   return {
     category,
     page: {
-      templateType: { core: actions.includes('merchantAction') ? 'ACTION_CORE' : 'FULL_WIDTH_CORE', map: 'FULL_WIDTH_MAP' },
+      templateType: {
+        core: actions.includes('merchantAction') ? 'ACTION_CORE' : 'FULL_WIDTH_CORE',
+        map: 'FULL_WIDTH_MAP',
+      },
       core: {
         header: keys('images', 'logo', 'displayName', ...facts, 'brandDescription'),
         actionHeader: [{ key: 'conciergePickupButton', conciergePayload: payloads }],

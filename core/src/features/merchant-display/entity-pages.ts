@@ -22,7 +22,10 @@ export function buildPageLayoutFromConfig(config?: MerchantEntityConfig) {
   const core = config?.page.core;
   return createPageLayout(
     (list) => keysOf(core?.[list]),
-    bodySectionsOf(core).map(({ sectionTitle = '', displayKeys }) => ({ sectionTitle, displayKeys: keysOf(displayKeys) })),
+    bodySectionsOf(core).map(({ sectionTitle = '', displayKeys }) => ({
+      sectionTitle,
+      displayKeys: keysOf(displayKeys),
+    })),
   );
 }
 

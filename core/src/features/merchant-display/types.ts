@@ -30,7 +30,16 @@ export interface ConciergePayloadConfig {
 }
 
 /** Carried from an item into its plan entry unchanged. */
-export const ITEM_SETTINGS = ['format', 'type', 'action', 'computed', 'jsonFormat', 'endpointNote', 'note', 'widget'] as const;
+export const ITEM_SETTINGS = [
+  'format',
+  'type',
+  'action',
+  'computed',
+  'jsonFormat',
+  'endpointNote',
+  'note',
+  'widget',
+] as const;
 type ItemSettings = Partial<Record<(typeof ITEM_SETTINGS)[number], unknown>>;
 
 interface Labeled {

@@ -104,7 +104,10 @@ export function resolveBlockVariant(
 export const getConciergePayloadConfig = (category?: ZelkCategory): ConciergePayload[] =>
   (category && PLX_ROUTING_TABLE.categoryRouting[category]?.conciergePayload) || [];
 
-export function evaluateConciergeCondition({ field, exists, equals, notEquals }: ConciergeCondition, data: object): boolean {
+export function evaluateConciergeCondition(
+  { field, exists, equals, notEquals }: ConciergeCondition,
+  data: object,
+): boolean {
   const value = getValueByPath(data, field);
   if (exists !== undefined) return exists === (value != null);
   if (equals !== undefined) return value === equals;
@@ -117,7 +120,10 @@ export const matchConciergeVariant = <Payload extends ConciergePayload>(
   variant: string,
   data: object,
 ): Payload | null =>
-  entries?.find((entry) => entry.variant === variant && [entry.when ?? []].flat().every((when) => evaluateConciergeCondition(when, data))) ??
+  entries?.find(
+    (entry) =>
+      entry.variant === variant && [entry.when ?? []].flat().every((when) => evaluateConciergeCondition(when, data)),
+  ) ??
   entries?.find((entry) => entry.default) ??
   null;
 

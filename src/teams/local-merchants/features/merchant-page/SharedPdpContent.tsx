@@ -9,7 +9,11 @@ import { type MerchantPageArgs, useMerchantPage } from './use-merchant-page';
 export { getThemeContextFromCategory } from './rules';
 
 /** For a sheet that scrolls the content of `useMerchantPage` itself. */
-export function createPdpSheetToolbarProps(onPress: () => void, title?: string, backgroundColor = 'transparent'): ToolbarElevatedProps {
+export function createPdpSheetToolbarProps(
+  onPress: () => void,
+  title?: string,
+  backgroundColor = 'transparent',
+): ToolbarElevatedProps {
   const text = title?.trim();
   return {
     actionLeft: <ButtonIcon icon="x-bold" size="medium" color="harmony" accessibilityLabel="Close" onPress={onPress} />,
@@ -28,7 +32,15 @@ export function createPdpSheetToolbarProps(onPress: () => void, title?: string, 
   };
 }
 
-const FloatingHeader = ({ onBack, variant, topInset }: { onBack: () => void; variant?: PdpVariant; topInset: number }) => (
+const FloatingHeader = ({
+  onBack,
+  variant,
+  topInset,
+}: {
+  onBack: () => void;
+  variant?: PdpVariant;
+  topInset: number;
+}) => (
   <ToolbarElevated
     behavior={variant === 'sheet' ? 'spacious' : 'standard'}
     actionLeft={<ButtonIcon icon="x-bold" size="small" color="harmony" accessibilityLabel="Go back" onPress={onBack} />}

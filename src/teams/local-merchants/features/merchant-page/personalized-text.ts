@@ -27,6 +27,10 @@ export function usePersonalizedDescriptionText(
   const { isAuthenticated } = useAuth();
   const id = merchant?.id ?? '';
   const fields = fieldsOf(config);
-  const { offers } = useOffers({ recommendationModel, merchantIdFilter: [id], skip: !id || !fields || !isAuthenticated });
+  const { offers } = useOffers({
+    recommendationModel,
+    merchantIdFilter: [id],
+    skip: !id || !fields || !isAuthenticated,
+  });
   return textOf(offer, fields) ?? getPersonalizedDescriptionText({ offers: { offers } }, config);
 }

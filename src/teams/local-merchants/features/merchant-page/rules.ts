@@ -101,7 +101,12 @@ export const getVisibleSections = ({ pageLayout }: MerchantPageConfig, facts: Pa
     .filter(({ displayKeys }) => displayKeys.length > 0);
 
 /** Opens the chat about a merchant. A message is typed in for the member, never sent. */
-export function buildConciergeHandOff(merchant: MerchantEntity, token: string, payload: ConciergePayload, message: string) {
+export function buildConciergeHandOff(
+  merchant: MerchantEntity,
+  token: string,
+  payload: ConciergePayload,
+  message: string,
+) {
   const { name = '', streetAddress, city, description, coverImageUrl } = merchant.entityData;
   return {
     pickup: {

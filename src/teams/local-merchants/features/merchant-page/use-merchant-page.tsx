@@ -29,8 +29,15 @@ export function useMerchantPage({ merchantId, useCatalogId, offer, variant }: Me
   if (merchant) {
     const isStudioPage = shouldRenderFitnessPdp(isRedesign, getPageConfigKey(merchant), merchant);
     const content = (
-      <ThemeProvider key={merchant.id} colorOptions={{ context: getThemeContextFromCategory(merchant.entityData.category) }}>
-        {isStudioPage ? <FitnessPdp merchant={merchant} /> : <PdpContent merchant={merchant} offer={offer} variant={variant} />}
+      <ThemeProvider
+        key={merchant.id}
+        colorOptions={{ context: getThemeContextFromCategory(merchant.entityData.category) }}
+      >
+        {isStudioPage ? (
+          <FitnessPdp merchant={merchant} />
+        ) : (
+          <PdpContent merchant={merchant} offer={offer} variant={variant} />
+        )}
       </ThemeProvider>
     );
     return { content, title: merchant.entityData.name, hasHeroImage: !isStudioPage && hasHero({ merchant }) };

@@ -17,9 +17,9 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Body, Heading, Paragraph } from '@kit/typography/families';
 import type { RefObject } from 'react';
+import { use } from 'react';
 import { View } from 'react-native';
 import { OfferCountdownBadge } from './cards/badges';
-import { use } from 'react';
 import { OfferImage } from './cards/card-content';
 import { getNavigationRouteFromPLXOffer, navigateFromPlxOffer } from './offer-navigation';
 import { getMerchantPageOpener, OnMerchantPageContext } from './use-offer-actions';
@@ -36,7 +36,10 @@ export interface PlxSheetProps {
 }
 
 /** The button that leads on from the sheet: to the offer's own destination, else to its merchant. */
-function getDestination(offer: PlxOffer, isOnMerchantPage: boolean): { content: string; go: () => unknown } | undefined {
+function getDestination(
+  offer: PlxOffer,
+  isOnMerchantPage: boolean,
+): { content: string; go: () => unknown } | undefined {
   const { buttonText, mobileLink } = offer.displayConfig ?? {};
   const content = buttonText || 'Learn more';
   if (mobileLink === HOME_DELIVERY_LINK) return { content, go: () => navigateToStack('StorefrontHome') };

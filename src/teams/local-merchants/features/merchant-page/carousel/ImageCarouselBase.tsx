@@ -13,7 +13,7 @@ import { Suspense, useState } from 'react';
 import { AccessibilityInfo, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CountBoxSolid, CounterBox, IndicatorBox, PageControl, type PageControlProps } from './indicators';
 
-const StyledVideo = lazyPart(() => import('@platform/video').then(({ Video }) => ({ default: Video })));
+const StyledVideo = lazyPart(async () => ({ default: (await import('@platform/video')).Video }));
 
 interface CarouselImage {
   url: string;
@@ -56,8 +56,19 @@ const VideoGradientOverlay = ({ height }: { height: number }) => (
 function Placeholder({ image, size }: { image?: CarouselImage; size: { width: number; height: number } }) {
   if (image?.url) return <CoreImage source={{ uri: toSecure(image.url) }} resizeMode="contain" style={size} />;
   return (
-    <Box accessible role="img" aria-label="No image available" bg="element/background/container" style={[styles.empty, size]}>
-      <Icon token="image-regular" size={size.height / 2} color={SECONDARY_COLOR} style={styles.faint} />
+    <Box
+      accessible
+      role="img"
+      aria-label="No image available"
+      bg="element/background/container"
+      style={[styles.empty, size]}
+    >
+      <Icon
+        token="image-regular"
+        size="content-4xl"
+        color={SECONDARY_COLOR}
+        style={[styles.faint, { transform: [{ scale: size.height / 2 / 56 }] }]}
+      />
     </Box>
   );
 }
@@ -142,7 +153,11 @@ export function ImageCarouselBase(props: ImageCarouselBaseProps) {
 
   const position = { pageCount: pages.length, currentPage };
   const indicator =
-    carouselIndicator === 'custom' ? <IndicatorBox {...position} /> : <PageControl {...props.pageControlProps} {...position} />;
+    carouselIndicator === 'custom' ? (
+      <IndicatorBox {...position} />
+    ) : (
+      <PageControl {...props.pageControlProps} {...position} />
+    );
   return (
     <View style={size} testID={id}>
       <PaginatedCarousel

@@ -49,7 +49,12 @@ export function FitnessPdp({ merchant }: MerchantProps) {
         <BenefitsPlaceholder />
         <FitnessLocationPDP merchantData={merchant} />
       </Box>
-      <PdpFooter merchant={merchant} footerKeys={getFooterDisplayKeys(config)} contentMarginStyle={pageColumn} pageConfig={config} />
+      <PdpFooter
+        merchant={merchant}
+        footerKeys={getFooterDisplayKeys(config)}
+        contentMarginStyle={pageColumn}
+        pageConfig={config}
+      />
     </Box>
   );
 }

@@ -1,5 +1,5 @@
 import { MiniCard } from '@app/teams/member-rewards/features/placements/cards/MiniCard';
-import { buildFitnessLocationMetadata } from '@app/teams/member-rewards/features/placements/cards/result-pieces';
+import { buildLocationCuisineMetadata } from '@app/teams/member-rewards/features/placements/cards/result-pieces';
 import { MiniCardSkeleton } from '@app/teams/member-rewards/features/placements/parts/listing-skeletons';
 import { getPlxDistance } from '@core/features/placements/merchant';
 import { Button } from '@kit/controls/buttons/Button';
@@ -49,12 +49,14 @@ export function StudioClassList<Class extends StudioClass>({ classes, neighborho
       </PlaceholderCard>
     );
   }
-  if (classes.length === 0) return <PlaceholderCard title="No classes available" text="Check back soon for upcoming classes." />;
+  if (classes.length === 0)
+    return <PlaceholderCard title="No classes available" text="Check back soon for upcoming classes." />;
   return (
     <Box gap="between-md">
       {classes.map((item) => {
         const { instructor, distanceInKm } = item;
-        const distance = distanceInKm == null ? undefined : getPlxDistance({ value: distanceInKm / KM_PER_MILE, unit: 'mile' });
+        const distance =
+          distanceInKm == null ? undefined : getPlxDistance({ value: distanceInKm / KM_PER_MILE, unit: 'mile' });
         return (
           <MiniCard
             key={item.zelkClassId}
@@ -64,7 +66,10 @@ export function StudioClassList<Class extends StudioClass>({ classes, neighborho
             imageUrl={instructor?.imageUrl ?? item.locationImageUrl}
             fallbackImageUrl={list.fallbackImageUrl}
             logoUrl={list.logoUrl}
-            metadata={buildFitnessLocationMetadata({ neighborhood, distance, instructor: instructor?.name })}
+            metadata={[
+              ...buildLocationCuisineMetadata({ neighborhood, distance }),
+              ...(instructor?.name ? [{ icon: 'user-fill', content: instructor.name }] : []),
+            ]}
             ctaLabel="Book"
             onCtaPress={() => onBook(item)}
           />

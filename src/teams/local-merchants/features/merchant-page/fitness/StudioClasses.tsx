@@ -31,12 +31,14 @@ export default function StudioClasses({ merchant }: MerchantProps) {
   const [initial, setInitial] = useState(() => getInitialClassFilters(metadata?.brand, new Date()));
   const [changes, setChanges] = useState<Partial<ClassFilters>>({});
   const filters = { ...initial, ...changes };
-  const isFiltered = filters.date !== initial.date || filters.category !== initial.category || Boolean(filters.timeOfDay);
+  const isFiltered =
+    filters.date !== initial.date || filters.category !== initial.category || Boolean(filters.timeOfDay);
   const categories = getStudioCategories(metadata?.brand);
 
   const days = Array.from({ length: DAYS_OFFERED }, (_, index): [string, string] => {
     if (index === 0) return [initial.date, 'Today'];
-    const day = parseInTimezone(initial.date, timeZone).add(index, 'day');
+    const day = parseInTimezone(initial.date, timeZone);
+    day.setDate(day.getDate() + index);
     return [new Date(day.getTime()).toISOString(), day.format('ddd D')];
   });
 

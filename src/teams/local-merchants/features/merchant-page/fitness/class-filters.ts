@@ -9,7 +9,8 @@ export interface ClassFilters {
   timeOfDay?: keyof typeof TIMES_OF_DAY;
 }
 
-export const getStudioCategories = (brand = '') => (Object.hasOwn(BRAND_CATEGORIES, brand) && BRAND_CATEGORIES[brand]) || [];
+export const getStudioCategories = (brand = '') =>
+  (Object.hasOwn(BRAND_CATEGORIES, brand) && BRAND_CATEGORIES[brand]) || [];
 
 /** Today at any time. A brand with a single category always has it selected. */
 export function getInitialClassFilters(brand: string | undefined, now: Date): ClassFilters {

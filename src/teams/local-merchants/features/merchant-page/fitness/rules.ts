@@ -1,13 +1,17 @@
-import type { MerchantEntity } from '@core/features/merchants/types';
 import { getMerchantDisplayName } from '@core/features/merchants/rules';
+import type { MerchantEntity } from '@core/features/merchants/types';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 
-export const shouldRenderFitnessPdp = (isMarketplacePdpRedesign: boolean, categoryToken?: string, merchant?: MerchantEntity) =>
-  isMarketplacePdpRedesign && merchant !== undefined && categoryToken?.split('.')[0] === 'FITNESS';
+export const shouldRenderFitnessPdp = (
+  isMarketplacePdpRedesign: boolean,
+  categoryToken?: string,
+  merchant?: MerchantEntity,
+) => isMarketplacePdpRedesign && merchant !== undefined && categoryToken?.split('.')[0] === 'FITNESS';
 
 export const getFitnessPdpDisplayName = (merchant: MerchantEntity) => getMerchantDisplayName(merchant) ?? '';
 
-export const getFitnessPdpDescription = ({ entityData }: MerchantEntity) => entityData.description ?? entityData.shortDescription;
+export const getFitnessPdpDescription = ({ entityData }: MerchantEntity) =>
+  entityData.description ?? entityData.shortDescription;
 
 export function useFitnessPdpMerchantFields(merchant: MerchantEntity) {
   const { neighborhood, logoUrl, logoDarkUrl } = merchant.entityData;

@@ -19,7 +19,10 @@ export default function LocationSection({ merchant, label = 'Location' }: Sectio
   const address = [streetAddress, city].filter(Boolean).join(', ');
   return (
     <Box gap="between-sm">
-      <SectionHeading title={label} action={<ButtonLink content="Directions" onPress={getDirectionsOpener(merchant)} />} />
+      <SectionHeading
+        title={label}
+        action={<ButtonLink content="Directions" onPress={getDirectionsOpener(merchant)} />}
+      />
       <Box radius="radius-lg" style={styles.clip}>
         <StillMap label={`Map of ${address}`} colorScheme={type} target={{ center: point, zoom: 16 }} height={160}>
           <MapMarker point={point}>

@@ -36,7 +36,13 @@ const BodySectionSkeleton = () => (
   </>
 );
 
-export const MerchantPdpSkeleton = ({ hasHeroImage, variant = 'screen' }: { hasHeroImage: boolean; variant?: PdpVariant }) => (
+export const MerchantPdpSkeleton = ({
+  hasHeroImage,
+  variant = 'screen',
+}: {
+  hasHeroImage: boolean;
+  variant?: PdpVariant;
+}) => (
   <Box accessible role="progressbar" aria-label="Loading">
     {hasHeroImage ? <HeroImageSkeleton variant={variant} /> : <Box height="content-4xl" />}
     <HeaderContentSkeleton />

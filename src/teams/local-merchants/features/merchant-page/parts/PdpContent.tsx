@@ -48,8 +48,19 @@ export function BodySectionTabSelector({ sections, activeIndex, onSelectIndex }:
       {sections.map(({ name, label = name }, index) => {
         const isActive = index === activeIndex;
         return (
-          <PressTarget key={name} role="tab" aria-selected={isActive} onPress={() => onSelectIndex(index)} style={styles.tab}>
-            <Box py="padding-lg" alignItems="center" radius="radius-max" bg={isActive ? 'element/background/surface-bright' : undefined}>
+          <PressTarget
+            key={name}
+            role="tab"
+            aria-selected={isActive}
+            onPress={() => onSelectIndex(index)}
+            style={styles.tab}
+          >
+            <Box
+              py="padding-lg"
+              alignItems="center"
+              radius="radius-max"
+              bg={isActive ? 'element/background/surface-bright' : undefined}
+            >
               <Body.Sm color={isActive ? undefined : SECONDARY_COLOR}>{label}</Body.Sm>
             </Box>
           </PressTarget>
@@ -60,8 +71,12 @@ export function BodySectionTabSelector({ sections, activeIndex, onSelectIndex }:
 }
 
 /** Without a picture it keeps the name clear of the floating button. */
-export const PdpHero = ({ merchant, hasHeroImage, variant }: MerchantProps & { hasHeroImage: boolean; variant?: PdpVariant }) => (
-  <Box alignItems="center" minHeight="content-5xl">
+export const PdpHero = ({
+  merchant,
+  hasHeroImage,
+  variant,
+}: MerchantProps & { hasHeroImage: boolean; variant?: PdpVariant }) => (
+  <Box alignItems="center" style={styles.hero}>
     {hasHeroImage && <HeaderCarousel merchant={merchant} variant={variant} />}
   </Box>
 );
@@ -122,9 +137,14 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
         <BodySectionTabSelector sections={sections} activeIndex={activeIndex} onSelectIndex={setIndex} />
         {sections[activeIndex]?.displayKeys.map(draw)}
       </Box>
-      <PdpFooter merchant={merchant} footerKeys={getFooterDisplayKeys(config)} contentMarginStyle={pageColumn} pageConfig={config} />
+      <PdpFooter
+        merchant={merchant}
+        footerKeys={getFooterDisplayKeys(config)}
+        contentMarginStyle={pageColumn}
+        pageConfig={config}
+      />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ tab: { flex: 1, borderRadius: 999 } });
+const styles = StyleSheet.create({ hero: { minHeight: 64 }, tab: { flex: 1, borderRadius: 999 } });

@@ -47,7 +47,11 @@ export function PdpFrame({ content, title, hasHeroImage, variant, renderHeader }
       <ScrollView
         scrollEventThrottle={32}
         onScroll={({ nativeEvent }) => setHasBar(nativeEvent.contentOffset.y > barOffset)}
-        contentContainerStyle={{ flexGrow: 1, paddingTop: hasHeroImage ? 0 : topInset, paddingBottom: bottom + PAGE_END_PADDING }}
+        contentContainerStyle={{
+          flexGrow: 1,
+          paddingTop: hasHeroImage ? 0 : topInset,
+          paddingBottom: bottom + PAGE_END_PADDING,
+        }}
       >
         <ReachByKeys />
         {content}

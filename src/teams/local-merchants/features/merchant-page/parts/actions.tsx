@@ -10,12 +10,12 @@ import { getCaller, getDirectionsOpener, openBookingUrl } from '../links';
 import { type MerchantProps, PLUG_INS, PlugIn } from '../plug-ins';
 import { toCategoryToken } from '../rules';
 
-const TransferPartnerCategoryAction = lazyPart(() =>
-  import('./transfer-partner').then((module) => ({ default: module.TransferPartnerCategoryAction })),
-);
-const TransferPartnerCategoryContent = lazyPart(() =>
-  import('./transfer-partner').then((module) => ({ default: module.TransferPartnerCategoryContent })),
-);
+const TransferPartnerCategoryAction = lazyPart(async () => ({
+  default: (await import('./transfer-partner')).TransferPartnerCategoryAction,
+}));
+const TransferPartnerCategoryContent = lazyPart(async () => ({
+  default: (await import('./transfer-partner')).TransferPartnerCategoryContent,
+}));
 
 const mainButton = { color: 'context', size: 'large', behavior: 'fill' } as const;
 
@@ -68,7 +68,9 @@ export function BodyActionDetails({ merchant, category, variant }: DispatchProps
 
 export function ActionWidgetWrapper({ merchant }: MerchantProps) {
   const category = parseCategory(merchant.entityData.category);
-  return category ? <ActionWidget merchant={merchant} category={category} variant={getMerchantVariant(merchant)} /> : null;
+  return category ? (
+    <ActionWidget merchant={merchant} category={category} variant={getMerchantVariant(merchant)} />
+  ) : null;
 }
 
 export function BodyActionDetailsWrapper({ merchant }: MerchantProps) {

@@ -1,4 +1,7 @@
-import { PlxPlacementRenderer, type PlxPlacementState } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
+import {
+  PlxPlacementRenderer,
+  type PlxPlacementState,
+} from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
 import { PLXDisclaimers } from '@app/teams/member-rewards/features/placements/parts/PLXDisclaimers';
 import { OnMerchantPageContext } from '@app/teams/member-rewards/features/placements/use-offer-actions';
 import { getMerchantCatalogId } from '@core/features/merchants/rules';
@@ -25,7 +28,15 @@ export interface SectionProps extends MerchantProps {
 export function BodyCoverImage({ merchant }: MerchantProps) {
   const { coverImageUrl: uri, name = '' } = merchant.entityData;
   if (!uri) return null;
-  return <CoreImage source={{ uri }} width={354} height={104} accessibilityLabel={`Cover image for ${name}`} style={styles.cover} />;
+  return (
+    <CoreImage
+      source={{ uri }}
+      width={354}
+      height={104}
+      accessibilityLabel={`Cover image for ${name}`}
+      style={styles.cover}
+    />
+  );
 }
 
 export function EntityDescription({ merchant, label = 'About' }: SectionProps) {
@@ -39,7 +50,12 @@ export function EntityDescription({ merchant, label = 'About' }: SectionProps) {
   );
 }
 
-function Amenities({ merchant, label = 'Amenities', list, item }: SectionProps & { list: ViewStyle; item?: ViewStyle }) {
+function Amenities({
+  merchant,
+  label = 'Amenities',
+  list,
+  item,
+}: SectionProps & { list: ViewStyle; item?: ViewStyle }) {
   const amenities = merchant.entityData.metadata?.amenities;
   if (!amenities?.length) return null;
   return (
@@ -100,7 +116,13 @@ interface PersonalizedDescriptionProps extends SectionProps {
   onPromptPress: (message: string) => void;
 }
 
-export function PersonalizedDescription({ label, icon, descriptionText, prompts, onPromptPress }: PersonalizedDescriptionProps) {
+export function PersonalizedDescription({
+  label,
+  icon,
+  descriptionText,
+  prompts,
+  onPromptPress,
+}: PersonalizedDescriptionProps) {
   return (
     <Box gap="between-sm" p="padding-3xl" radius="radius-lg" bg="element/background/surface-context">
       <Box flexDirection="row" alignItems="center" gap="between-xs">
@@ -111,7 +133,12 @@ export function PersonalizedDescription({ label, icon, descriptionText, prompts,
       {prompts.length > 0 && (
         <View style={styles.prompts}>
           {prompts.map((prompt) => (
-            <ChipAssist key={prompt} content={prompt} accessibilityHint="Asks the concierge" onPress={() => onPromptPress(prompt)} />
+            <ChipAssist
+              key={prompt}
+              content={prompt}
+              accessibilityHint="Asks the concierge"
+              onPress={() => onPromptPress(prompt)}
+            />
           ))}
         </View>
       )}

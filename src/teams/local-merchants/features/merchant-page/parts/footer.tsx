@@ -59,7 +59,9 @@ export function AncillaryDetailsItems({ merchant, label, displayConfig }: Footer
     address,
     phone: formatPhoneNumberIntl(phoneNumber),
   };
-  const items = displayConfig?.displayKeys.ancillaryDetailsItems?.dataSource.items?.filter(({ detail }) => values[detail]);
+  const items = displayConfig?.displayKeys.ancillaryDetailsItems?.dataSource.items?.filter(
+    ({ detail }) => values[detail],
+  );
   if (!items?.length) return null;
 
   const close = () => setSheet(undefined);
@@ -90,8 +92,18 @@ export function AncillaryDetailsItems({ merchant, label, displayConfig }: Footer
       <DetailSheet title="Address" show={sheet === 'address'} close={close}>
         <Secondary.Md>{address}</Secondary.Md>
         <Rows>
-          <LinkRow icon="map-trifold-regular" title="Open in Google Maps" isExternal onPress={closeAnd(openGoogleMaps)} />
-          <LinkRow icon="navigation-arrow-regular" title="Open in Apple Maps" isExternal onPress={closeAnd(openAppleMaps)} />
+          <LinkRow
+            icon="map-trifold-regular"
+            title="Open in Google Maps"
+            isExternal
+            onPress={closeAnd(openGoogleMaps)}
+          />
+          <LinkRow
+            icon="navigation-arrow-regular"
+            title="Open in Apple Maps"
+            isExternal
+            onPress={closeAnd(openAppleMaps)}
+          />
           <ItemRow icon="copy-regular" title="Copy address" onPress={closeAnd(copyAddress)} />
         </Rows>
       </DetailSheet>
@@ -99,7 +111,9 @@ export function AncillaryDetailsItems({ merchant, label, displayConfig }: Footer
   );
 }
 
-const FOOTER_WIDGETS = new Map<string, ComponentType<FooterWidgetProps>>([['ancillaryDetailsItems', AncillaryDetailsItems]]);
+const FOOTER_WIDGETS = new Map<string, ComponentType<FooterWidgetProps>>([
+  ['ancillaryDetailsItems', AncillaryDetailsItems],
+]);
 
 export const getFooterComponent = (displayKey: string) => FOOTER_WIDGETS.get(displayKey);
 export const hasFooterComponent = (displayKey: string) => FOOTER_WIDGETS.has(displayKey);

@@ -9,7 +9,10 @@ import { PartnerTransferRatio } from '@app/teams/travel/features/transfer-partne
 import { usePartnerLinking } from '@app/teams/travel/features/transfer-partners/use-partner-linking';
 import { TransferPartnersTrackingEvents } from '@core/constants/analytics-events/transfer-partner-events';
 import { TRANSFER_PARTNER_QUERY } from '@core/features/transfer-partners/content';
-import { getFormattedMembershipCredentials, getFormattedMembershipDetails } from '@core/features/transfer-partners/rules';
+import {
+  getFormattedMembershipCredentials,
+  getFormattedMembershipDetails,
+} from '@core/features/transfer-partners/rules';
 import { transferPartnerStrings as strings } from '@core/features/transfer-partners/texts';
 import type { PartnerContent } from '@core/features/transfer-partners/types';
 import { type AccountStatus, useTransferPartnerMembership } from '@core/features/transfer-partners/use-partners';
@@ -35,7 +38,8 @@ interface Props {
   merchantCatalogId?: string;
 }
 
-const usePartnerQuery = (recordId = '') => useContentQuery(TRANSFER_PARTNER_QUERY, { variables: { recordId }, useCache: true });
+const usePartnerQuery = (recordId = '') =>
+  useContentQuery(TRANSFER_PARTNER_QUERY, { variables: { recordId }, useCache: true });
 
 const trackClick = (code: string, metadata: Record<string, string>) =>
   void trackEvent(SegmentEventType.CLICK, { code, section: SegmentSection.TRANSFER_PARTNERS, metadata });
@@ -86,7 +90,11 @@ export function TransferPartnerCategoryAction({ merchantCatalogId }: Props) {
   return partner.hideCtas ? null : <PartnerButton partner={partner} />;
 }
 
-export function PartnerLinkedDetails({ memberDetails }: { memberDetails: { label: string; value?: string | number }[] }) {
+export function PartnerLinkedDetails({
+  memberDetails,
+}: {
+  memberDetails: { label: string; value?: string | number }[];
+}) {
   const rows = memberDetails.filter(({ value }) => value || value === 0);
   if (rows.length === 0) return <Strong.Xs color={SECONDARY_COLOR}>{strings.ACCOUNT_LINKED}</Strong.Xs>;
   return rows.map(({ label, value }, index) => (
@@ -127,7 +135,12 @@ export function PartnerAccountBlock({ partner }: { partner: PartnerContent }) {
           <>
             <Secondary.Sm>{`Link your ${partner.shortName} account to transfer points, or join for free.`}</Secondary.Sm>
             {!partner.hideCtas && (
-              <Button content={strings.ENROLL_OR_LINK} size="small" treatment="outline" onPress={openLoyaltyEnrollmentSheet} />
+              <Button
+                content={strings.ENROLL_OR_LINK}
+                size="small"
+                treatment="outline"
+                onPress={openLoyaltyEnrollmentSheet}
+              />
             )}
           </>
         ) : (

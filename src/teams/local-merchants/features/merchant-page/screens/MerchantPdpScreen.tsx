@@ -8,7 +8,15 @@ import { useState } from 'react';
 import { PdpFrame } from '../parts/PdpFrame';
 import { useMerchantPage } from '../use-merchant-page';
 
-const FloatingHeader = ({ onBack, topInset, canGoBack }: { onBack: () => void; topInset: number; canGoBack: boolean }) => (
+const FloatingHeader = ({
+  onBack,
+  topInset,
+  canGoBack,
+}: {
+  onBack: () => void;
+  topInset: number;
+  canGoBack: boolean;
+}) => (
   <Box pointerEvents="box-none" alignSelf="flex-start" p="padding-3xl" style={{ marginTop: topInset }}>
     <ButtonIcon
       icon={canGoBack ? 'arrow-left-regular' : 'x-regular'}
@@ -27,5 +35,10 @@ export default function MerchantPdpScreen({ route }: ScreenProps<'Merchant'>) {
   // Right above the tabs the page closes; deeper in, it leads back to another inner screen.
   const [canGoBack] = useState(() => (navigation.getState()?.index ?? 0) > 1);
   const page = useMerchantPage(route.params, () => navigateTo('NeighborhoodHome'));
-  return <PdpFrame {...page} renderHeader={(topInset) => <FloatingHeader onBack={goBack} topInset={topInset} canGoBack={canGoBack} />} />;
+  return (
+    <PdpFrame
+      {...page}
+      renderHeader={(topInset) => <FloatingHeader onBack={goBack} topInset={topInset} canGoBack={canGoBack} />}
+    />
+  );
 }

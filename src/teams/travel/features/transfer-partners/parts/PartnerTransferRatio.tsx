@@ -12,7 +12,11 @@ const Figure = ({ amount, unit }: { amount: number; unit: string }) => (
   </View>
 );
 
-export function PartnerTransferRatio({ partner: { pointConversionRatio, currencyNameLong } }: { partner: LoyaltyPartnerRecord }) {
+export function PartnerTransferRatio({
+  partner: { pointConversionRatio, currencyNameLong },
+}: {
+  partner: LoyaltyPartnerRecord;
+}) {
   // A ratio such as 3:2 reads better in thousands than as 1,000 = 666.
   const isRound = (points: number) => Math.round(points * pointConversionRatio) % 50 === 0;
   const points = [1000, 2000, 3000].find(isRound) ?? 1000;
