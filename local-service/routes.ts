@@ -28,6 +28,7 @@ import { memberDayRoutes } from './subsystems/member-day/routes.ts';
 import { merchantRoutes } from './subsystems/merchants/routes.ts';
 import { mortgageClaimRoutes } from './subsystems/mortgage/claim.ts';
 import { mortgageRoutes } from './subsystems/mortgage/routes.ts';
+import { neighborhoodRoutes } from './subsystems/neighborhood/routes.ts';
 import { passkeyRoutes } from './subsystems/passkeys/routes.ts';
 import { payOverTimeRoutes } from './subsystems/pay-over-time/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
@@ -73,6 +74,7 @@ export const routes: Route[] = [
   ...memberDayRoutes,
   ...merchantRoutes,
   ...mortgageRoutes,
+  ...neighborhoodRoutes,
   ...passkeyRoutes,
   ...payOverTimeRoutes,
   ...pictureRoutes,

@@ -1,0 +1,37 @@
+import { locationPermissionSelector } from '@core/features/permissions/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { effectiveLocationCoordinatesSelector, lastLocationFetchedAtSelector, setLocationMode } from './state';
+import { LocationCategories } from './types';
+import { useStoreLocation } from './use-location';
+
+export const LOCATION_STALENESS_MS = 300_000;
+
+/** The home's coordinates or the device's, refreshed when the screen comes to the front. Never prompts the member. */
+export function useEffectiveLocation() {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const isPermissionLoading = useSelector(locationPermissionSelector).loading;
+  const fetchedAt = useSelector(lastLocationFetchedAtSelector);
+  const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
+  const { getUserLocation } = useStoreLocation({ category: LocationCategories.default });
+  const [hasFailed, setHasFailed] = useState(false);
+  const coordinates = latitude === undefined || longitude === undefined ? null : { latitude, longitude };
+  const isMissing = !coordinates;
+
+  const refresh = useEffectEvent(async () => {
+    const position = await getUserLocation({ fallbackToIp: true }).catch(() => undefined);
+    setHasFailed(!position);
+    // The home is a better guess than an IP address. Without a home, that mode uses the stored position anyway.
+    if (position?.source !== 'device') dispatch(setLocationMode('home'));
+  });
+
+  useEffect(() => {
+    if (!isFocused || isPermissionLoading) return;
+    if (isMissing || !fetchedAt || Date.now() - fetchedAt > LOCATION_STALENESS_MS) void refresh();
+  }, [isFocused, isPermissionLoading, isMissing, fetchedAt]);
+
+  return { effectiveLocationCoordinates: coordinates, isLocating: isMissing && !hasFailed };
+}

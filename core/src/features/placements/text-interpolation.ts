@@ -1,0 +1,40 @@
+import { useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
+import { selectUserAccountCreatedOn, selectUserFirstName } from '@core/features/user/selectors';
+import { formatPoints } from '@core/services/format/amounts';
+import { useLoyaltyUser } from '@core/services-query/loyalty/user';
+import { useSelector } from 'react-redux';
+
+export interface MemberFacts {
+  firstName?: string;
+  accountCreatedOn?: string;
+  tierName?: string;
+  points?: number;
+  neighborhood?: string;
+}
+
+export function interpolatePlacementText(text: string | null | undefined, facts: MemberFacts): string | undefined {
+  if (!text) return undefined;
+  const tier = (facts.tierName ?? '').replace(/\s*tier\s*/gi, '').trim();
+  const year = new Date(facts.accountCreatedOn ?? Number.NaN).getFullYear();
+  const neighborhood = facts.neighborhood || 'your neighborhood';
+  const values: Record<string, string> = {
+    '{firstName}': facts.firstName ?? '',
+    '{year}': Number.isNaN(year) ? '' : String(year).slice(-2),
+    '{statusTier}': tier.charAt(0).toUpperCase() + tier.slice(1).toLowerCase(),
+    '{points}': formatPoints(facts.points ?? 0),
+    '{neighborhood}': neighborhood,
+    '{{neighborhood.name}}': neighborhood,
+  };
+  // A function as the replacement, because a name may contain "$".
+  return Object.entries(values).reduce((result, [key, value]) => result.replaceAll(key, () => value), text);
+}
+
+/** Fills placeholders such as {firstName} and {neighborhood} in the service's texts. */
+export function usePlacementTextInterpolation() {
+  const { neighborhood } = useUserNeighborhood();
+  const firstName = useSelector(selectUserFirstName);
+  const accountCreatedOn = useSelector(selectUserAccountCreatedOn);
+  const { availablePoints: points, currentTierName: tierName } = useLoyaltyUser().loyaltyUser ?? {};
+  return (text?: string | null) =>
+    interpolatePlacementText(text, { firstName, accountCreatedOn, tierName, points, neighborhood });
+}

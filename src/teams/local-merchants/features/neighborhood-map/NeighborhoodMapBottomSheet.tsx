@@ -1,0 +1,174 @@
+import { useMapLocation } from '@app/teams/platform/features/home-tabs/map-location';
+import { distanceBetween } from '@core/features/location/distance';
+import type { MapItem } from '@core/features/map/map-items';
+import { initializeMapStore } from '@core/features/map/map-store';
+import { selectIsSearchingMap } from '@core/features/map/state';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { getShadow } from '@kit/shadows/shadow-text';
+import { useLayoutInsets } from '@kit/surfaces/insets/layout-insets';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import type { MapRegion } from '@platform/map/types';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type SharedValue, useDerivedValue } from 'react-native-reanimated';
+import { useSelector } from 'react-redux';
+import { BlurGradient, MapPlaceholderOverlay, SearchAreaButton, SearchIndicator } from './map-overlays';
+import { RadialSearchMap, type RadialSearchMapHandle } from './RadialSearchMap';
+import type { MapPosition } from './use-map-position';
+import { useRadialSearch } from './use-radial-search';
+
+initializeMapStore();
+
+/** A position that is refreshed moves a little; only a real change of place takes the map along. */
+const NEW_PLACE_KM = 0.5;
+
+/** By how much of the screen's height the middle of the uncovered map lies above the screen's middle. */
+export function getCenteringOffset(activeSheetPos: number, screenH: number) {
+  'worklet';
+  return Math.max(0, 0.5 - activeSheetPos / (2 * screenH));
+}
+
+export interface MapLayerHandle extends Pick<RadialSearchMapHandle, 'animateToCoordinate' | 'centerOnUser'> {
+  searchAgain(): void;
+}
+
+interface Props {
+  ref?: Ref<MapLayerHandle>;
+  location: MapPosition;
+  /** The top edge of the highest sheet. */
+  activeSheetPos: Pick<SharedValue<number>, 'get'>;
+  /** Where that edge will be once the sheet has first risen. */
+  initialSheetPos: number;
+  onMapReady(): void;
+  onMarkerPress(item: MapItem): void;
+  onHomePress(): void;
+  onMapPress(): void;
+}
+
+/** The map layer of the Nearby tab: the map, its searches and its controls. */
+export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetPos, initialSheetPos, ...on }: Props) {
+  const { position, home, isDevicePosition, locate } = location;
+  const { type, newTheme } = useZelkTheme();
+  const { headerInset } = useLayoutInsets();
+  const screenH = useWindowDimensions().height;
+  const { setMapLocation } = useMapLocation();
+  const { handleRegionChange, searchRegion, showSearchArea, selectedType } = useRadialSearch();
+  const isSearching = useSelector(selectIsSearchingMap);
+  const map = useRef<RadialSearchMapHandle>(null);
+  const [isReady, setReady] = useState(false);
+  const [centerings, setCenterings] = useState(0);
+  const isReturning = useRef(false);
+  const centeredOn = useRef(position);
+  // The header covers the map's top, as the sheet does its foot.
+  const currentOffset = useDerivedValue(() => getCenteringOffset(activeSheetPos.get() + headerInset, screenH));
+
+  function searchAgain() {
+    const region = map.current?.getRegion();
+    if (region) searchRegion(region);
+  }
+
+  function searchThisArea() {
+    const region = map.current?.getRegion();
+    if (!region) return;
+    searchRegion(region);
+    setMapLocation({
+      latitude: region.latitude + region.latitudeDelta * currentOffset.get(),
+      longitude: region.longitude,
+    });
+  }
+
+  function centerOnUser() {
+    isReturning.current = true;
+    centeredOn.current = position;
+    setMapLocation(undefined);
+    map.current?.centerOnUser();
+  }
+
+  function handleSettled(region: MapRegion) {
+    if (isReturning.current) searchRegion(region);
+    else handleRegionChange(region);
+    isReturning.current = false;
+  }
+
+  useImperativeHandle(ref, () => ({
+    animateToCoordinate: (...target) => map.current?.animateToCoordinate(...target),
+    centerOnUser,
+    searchAgain,
+  }));
+
+  // A bucket's limit may have cut off merchants of the category that is now selected.
+  const searchForCategory = useEffectEvent(searchAgain);
+  useEffect(() => searchForCategory(), [selectedType]);
+
+  const followPosition = useEffectEvent(() => {
+    centeredOn.current ??= position;
+    if (position && centeredOn.current && distanceBetween(position, centeredOn.current) > NEW_PLACE_KM) centerOnUser();
+  });
+  useEffect(() => followPosition(), [position?.latitude, position?.longitude]);
+
+  // In an effect, so that the map has the position that the press found.
+  const center = useEffectEvent(centerOnUser);
+  useEffect(() => {
+    if (centerings > 0) center();
+  }, [centerings]);
+
+  const surface = {
+    backgroundColor: newTheme.color['element/background/surface'],
+    boxShadow: getShadow({ mode: type }).large(),
+  };
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <View pointerEvents="box-none" style={[styles.controls, { top: headerInset + 8 }]}>
+        {showSearchArea && !isSearching ? (
+          <SearchAreaButton onPress={searchThisArea} isDarkMode={type === 'dark'} />
+        ) : (
+          <SearchIndicator isLoading={isSearching} />
+        )}
+        <PressTarget
+          role="button"
+          aria-label="Show my location"
+          reach={4}
+          onPress={() => void locate().then(() => setCenterings((count) => count + 1))}
+          style={[styles.locate, surface]}
+        >
+          <Icon token={isDevicePosition ? 'navigation-arrow-fill' : 'navigation-arrow-regular'} size="content-xs-h" />
+        </PressTarget>
+      </View>
+      {position && (
+        <RadialSearchMap
+          ref={map}
+          {...position}
+          home={home}
+          showUserPosition={isDevicePosition}
+          currentOffset={currentOffset}
+          initialOffset={getCenteringOffset(initialSheetPos + headerInset, screenH)}
+          onMapReady={(region) => {
+            setReady(true);
+            handleRegionChange(region);
+            on.onMapReady();
+          }}
+          onRegionChangeComplete={handleSettled}
+          onMarkerPress={on.onMarkerPress}
+          onHomePress={on.onHomePress}
+          onPress={on.onMapPress}
+        />
+      )}
+      <MapPlaceholderOverlay showMapLoadingOverlay={!isReady} />
+      <BlurGradient height={headerInset + 16} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  controls: { position: 'absolute', left: 0, right: 0, zIndex: 1, alignItems: 'center' },
+  locate: {
+    position: 'absolute',
+    right: 20,
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,49 @@
+import { useAuth } from '@core/features/auth/selectors';
+import type { Point } from '@core/features/location/distance';
+import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
+import { homeCoordinatesSelector, locationModeSelector, setLocationMode } from '@core/features/location/state';
+import { LocationCategories } from '@core/features/location/types';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { useStoreLocation } from '@core/features/location/use-location';
+import { DEFAULT_COORDINATES } from '@core/features/map/constants';
+import { requestLocationPermission } from '@core/features/permissions/requests';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { PERMISSION_ACCESS } from '@platform/location/types';
+import { useSelector } from 'react-redux';
+
+export interface MapPosition {
+  /** What the map opens on and measures distances from: the device, else the home. Undefined while that is unknown. */
+  position?: Point;
+  home?: Point;
+  isDevicePosition: boolean;
+  /** Asks for the device's position, and says what the map shows instead when there is none. */
+  locate(): Promise<void>;
+}
+
+export function useMapPosition(): MapPosition {
+  const dispatch = useAppDispatch();
+  const { isAuthenticated } = useAuth();
+  const isHomeLoading = useGetDefaultHomeLocationQuery(undefined, { skip: !isAuthenticated }).isLoading;
+  const { effectiveLocationCoordinates, isLocating } = useEffectiveLocation();
+  const { getUserLocation } = useStoreLocation({ category: LocationCategories.default });
+  const isNearbyMode = useSelector(locationModeSelector) === 'nearby';
+  const { latitude, longitude } = useSelector(homeCoordinatesSelector);
+  const home = latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
+  const isDevicePosition = isNearbyMode && effectiveLocationCoordinates !== null;
+  const isWaiting = !isDevicePosition && !home && (isHomeLoading || isLocating);
+
+  async function locate() {
+    const { payload: access } = await dispatch(requestLocationPermission(LocationCategories.default));
+    const isAllowed = access === PERMISSION_ACCESS.GRANTED || access === PERMISSION_ACCESS.LIMITED;
+    const found = isAllowed && (await getUserLocation().catch(() => undefined));
+    dispatch(setLocationMode(found ? 'nearby' : 'home'));
+    if (found) return;
+    const problem = isAllowed ? 'We couldn’t find your location' : 'Location is off';
+    const next = isAllowed ? 'Try again in a moment.' : 'Turn it on in your settings to see what’s around you.';
+    showToast({ message: `${problem}${home ? ', so we’re showing places near your home' : ''}. ${next}` });
+  }
+
+  const position = isWaiting ? undefined : (effectiveLocationCoordinates ?? home ?? DEFAULT_COORDINATES);
+  return { position, home, isDevicePosition, locate };
+}

@@ -1,0 +1,36 @@
+import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
+import { type BucketSearch, createRadialSearch } from '@core/features/map/radial-search';
+import { MAP_SUPPORTED_CATEGORIES, searchMerchants } from '@core/features/map/requests';
+import { cleanupOutOfRangeMerchants, selectSelectedMerchantType, updateViewedRegion } from '@core/features/map/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+/** Merchants this many search radii away are forgotten, so that a long trip across the map doesn't pile them up. */
+const KEPT_RADII = 3;
+
+export function useRadialSearch() {
+  const dispatch = useAppDispatch();
+  const selectedType = useSelector(selectSelectedMerchantType);
+  const isZelkEmployee = useFeatureFlag('appIsZelkEmployee');
+  const [showSearchArea, setShowSearchArea] = useState(false);
+
+  async function search(request: BucketSearch) {
+    const { latitude, longitude, radiusKm, radiusType } = request;
+    const categories = selectedType ? [selectedType] : MAP_SUPPORTED_CATEGORIES;
+    if (radiusType === 'large') dispatch(updateViewedRegion({ latitude, longitude, radius: radiusKm }));
+    const result = await dispatch(searchMerchants({ ...request, categories, isZelkEmployee }));
+    if (radiusType === 'large' && searchMerchants.fulfilled.match(result))
+      dispatch(cleanupOutOfRangeMerchants({ distanceThreshold: radiusKm * KEPT_RADII }));
+  }
+
+  const latestSearch = useRef(search);
+  useLayoutEffect(() => {
+    latestSearch.current = search;
+  });
+  const [radialSearch] = useState(() =>
+    createRadialSearch({ search: (request) => void latestSearch.current(request), setShowSearchArea }),
+  );
+
+  return { ...radialSearch, showSearchArea, selectedType };
+}

@@ -1,0 +1,93 @@
+import { distanceBetween, type Point } from '@core/features/location/distance';
+import { selectMapMerchant } from '@core/features/map/state';
+import { formatPriceRange, getMerchantDisplayName, getMerchantPosition } from '@core/features/merchants/rules';
+import type { MerchantEntity } from '@core/features/merchants/types';
+import type { RootState } from '@core/features/store/slices';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { lookOf } from '../../neighborhood-map/category-looks';
+
+const PICTURE_SIZE = 72;
+const MILES_PER_KM = 0.621371;
+
+/** "Italian · $$ · 0.2 mi" */
+function describePlace(merchant: MerchantEntity, origin?: Point) {
+  const { category, cuisineName, subcategory, priceRange } = merchant.entityData;
+  const position = getMerchantPosition(merchant);
+  const miles = origin && position && distanceBetween(origin, position) * MILES_PER_KM;
+  return [
+    cuisineName ?? subcategory ?? lookOf(category).label,
+    category === 'DINING' && formatPriceRange(priceRange),
+    miles !== undefined && `${Math.max(miles, 0.1).toFixed(miles < 10 ? 1 : 0)} mi`,
+  ]
+    .filter(Boolean)
+    .join(' · ');
+}
+
+interface Props {
+  merchantId: string;
+  /** Distances are measured from here. */
+  origin?: Point;
+  onPress: (merchantId: string) => void;
+}
+
+/** A merchant of the map, in the list beside it. */
+export function PlaceRow({ merchantId, origin, onPress }: Props) {
+  const merchant = useSelector((state: RootState) => selectMapMerchant(state, merchantId));
+  if (!merchant) return null;
+  const { category, coverImageUrl, offers } = merchant.entityData;
+  const benefit = offers?.[0]?.title;
+  return (
+    <PressTarget
+      role="button"
+      testID="place-row"
+      onPress={() => onPress(merchantId)}
+      style={styles.row}
+      pressedStyle={styles.pressed}
+    >
+      <Box aria-hidden bg="element/background/container" radius="radius-lg" style={styles.picture}>
+        {coverImageUrl ? (
+          <CoreImage source={{ uri: coverImageUrl }} width={PICTURE_SIZE} height={PICTURE_SIZE} style={styles.picture} />
+        ) : (
+          <Icon token={lookOf(category).pinIcon} color={SECONDARY_COLOR} />
+        )}
+      </Box>
+      <View style={styles.texts}>
+        <Strong.Xs>{getMerchantDisplayName(merchant)}</Strong.Xs>
+        <Secondary.Xs>{describePlace(merchant, origin)}</Secondary.Xs>
+        {typeof benefit === 'string' && (
+          <Label.Sm weight="emphasis" color="visual/accent/accent-primary">
+            {benefit}
+          </Label.Sm>
+        )}
+      </View>
+    </PressTarget>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    paddingVertical: 8,
+    paddingHorizontal: LAYOUT.body['margin-standard'],
+    outlineOffset: -2,
+  },
+  pressed: { opacity: 0.6 },
+  picture: {
+    width: PICTURE_SIZE,
+    height: PICTURE_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  texts: { flex: 1, gap: 3 },
+});

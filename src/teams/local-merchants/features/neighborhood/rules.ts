@@ -1,0 +1,56 @@
+import { NEIGHBORHOOD_CATEGORY_SHEET_TOKEN } from '@core/features/categories/tokens';
+import type { Point } from '@core/features/location/distance';
+import { MerchantCategory } from '@core/features/merchants/types';
+import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { SNAP_INDEX_FULL, SNAP_INDEX_MEDIUM } from '../neighborhood-map/constants';
+
+const CATEGORY_TOKENS: Record<MerchantCategory, string> = {
+  [MerchantCategory.Dining]: 'DINING.CATEGORY',
+  [MerchantCategory.Fitness]: 'FITNESS.CATEGORY',
+  [MerchantCategory.Pharmacy]: 'PHARMACY.CATEGORY',
+  [MerchantCategory.Transportation]: 'PARKING.CATEGORY',
+  [MerchantCategory.Travel]: 'EXPERIENCES.CATEGORY',
+};
+
+export const merchantCategoryToCategoryToken = (category: MerchantCategory | null) =>
+  (category && CATEGORY_TOKENS[category]) || NEIGHBORHOOD_CATEGORY_SHEET_TOKEN;
+
+/** The category entries whose merchants are on the map, by entry id. */
+export const MAP_CATEGORY_BY_ID: Partial<Record<string, MerchantCategory>> = {
+  dining: MerchantCategory.Dining,
+  fitness: MerchantCategory.Fitness,
+  parking: MerchantCategory.Transportation,
+  pharmacy: MerchantCategory.Pharmacy,
+  travel: MerchantCategory.Travel,
+};
+
+/** Where the neighborhood sheet returns to after an overlay: never collapsed, so that the member sees it come back. */
+export const getIndexAfterOverlay = (before: number) => Math.min(Math.max(before, SNAP_INDEX_MEDIUM), SNAP_INDEX_FULL);
+
+export const HEADER_TOUCH_THRESHOLD = 0.05;
+
+/** The header is gone when the highest sheet is within half a band of the top inset, and whole a band below it. */
+export function getHeaderOpacity(sheetPosition: number, top: number, fadeBandHeight: number) {
+  'worklet';
+  const half = fadeBandHeight / 2;
+  return Math.min(Math.max((sheetPosition - top - half) / half, 0), 1);
+}
+
+/** The category and its parameters, for a link of the form `neighborhood/<id>?…`. */
+export function parseCategoryLink(link: string | null | undefined) {
+  if (!link) return undefined;
+  const address = link.startsWith(DEEP_LINK_SCHEME) ? link.slice(DEEP_LINK_SCHEME.length) : link;
+  const [path = '', ...query] = address.split('?');
+  const [area, categoryId, ...more] = path.split('/').filter(Boolean);
+  if (area !== 'neighborhood' || !categoryId || more.length > 0) return undefined;
+  return { categoryId, params: Object.fromEntries(new URLSearchParams(query.join('?'))) };
+}
+
+type MaybePoint = { [Field in keyof Point]?: number | null };
+
+/** Takes both coordinates from the fallback when either is missing. Undefined for a point that isn't on the earth. */
+export function resolveFocusPoint(own: MaybePoint, fallback?: MaybePoint): Point | undefined {
+  const { latitude, longitude } = own.latitude == null || own.longitude == null ? (fallback ?? {}) : own;
+  if (latitude == null || longitude == null) return undefined;
+  return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180 ? { latitude, longitude } : undefined;
+}

@@ -1,0 +1,29 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import * as Native from 'react-native';
+
+const SECOND_PRESS_MS = 2000;
+
+/** `onOverlayBack` returns true when it closed something. With nothing to close, it takes two presses to leave. */
+export function useAndroidBackHandler({ onOverlayBack }: { onOverlayBack: () => boolean }) {
+  const isFocused = useIsFocused();
+  const closeOverlay = useEffectEvent(onOverlayBack);
+
+  useEffect(() => {
+    if (!isFocused || Native.Platform.OS !== 'android') return;
+    let firstPress: ReturnType<typeof setTimeout> | undefined;
+    const subscription = Native.BackHandler.addEventListener('hardwareBackPress', () => {
+      if (closeOverlay()) return true;
+      if (firstPress) return false;
+      Native.ToastAndroid.show('Press back again to exit', Native.ToastAndroid.SHORT);
+      firstPress = setTimeout(() => {
+        firstPress = undefined;
+      }, SECOND_PRESS_MS);
+      return true;
+    });
+    return () => {
+      subscription.remove();
+      clearTimeout(firstPress);
+    };
+  }, [isFocused]);
+}

@@ -1,0 +1,97 @@
+import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
+import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
+import { getCategoryById } from '@core/features/categories/tokens';
+import type { Point } from '@core/features/location/distance';
+import { NEIGHBORHOOD_HOME_MARKER_SELECTION_ID } from '@core/features/map/map-items';
+import { findMapItem, mapStoreActions } from '@core/features/map/map-store';
+import { setActiveCategoryToken, setSelectedMerchantId, setSelectedMerchantType } from '@core/features/map/state';
+import { useIsMarketplacePdpRedesign } from '@core/features/merchants/use-pdp-redesign';
+import { getMerchantPdpNavParams } from '@core/features/placements/offer-card';
+import type { PlxOffer } from '@core/features/placements/types';
+import type { LatLng } from '@core/features/residence/address';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import type { RefObject } from 'react';
+import { Keyboard } from 'react-native';
+import { openNeighborhoodCategory } from '../category/open-category';
+import { MAP_CENTER_OFFSET, SNAP_INDEX_COLLAPSED } from '../neighborhood-map/constants';
+import type { MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
+import { CLEAR_DINING_BOOKING_ROUTE_PARAMS, diningCategoryFiltersToBookingRouteParams } from './dining-params';
+import { merchantCategoryToCategoryToken, parseCategoryLink, resolveFocusPoint } from './rules';
+
+const NO_MERCHANT = { merchantId: undefined, offer: undefined };
+
+/** What presses on the map and in its sheets do. The route's parameters carry the selection to the sheets. */
+export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: RefObject<SheetHandle | null>) {
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo, navigateToModal } = useZelkNavigation();
+  const appMarketplaceRedesign = useMarketplaceRedesignEnabled();
+  const isPdpRedesign = useIsMarketplacePdpRedesign();
+  const { effectiveCategoryFilters } = usePlxPlacementFilteredContext();
+
+  const setParams = (params: NeighborhoodParams) => navigation.setParams(params);
+  const collapseSheet = () => sheet.current?.snapToIndex(SNAP_INDEX_COLLAPSED);
+  const focus = (point?: Point) =>
+    point && map.current?.animateToCoordinate(point.latitude, point.longitude, MAP_CENTER_OFFSET);
+
+  /** False when there is no such category. */
+  function openCategory(id: string, params?: Record<string, string>) {
+    const entry = getCategoryById(id, appMarketplaceRedesign);
+    if (entry) openNeighborhoodCategory(entry, { dispatch, navigateTo, navigation, appMarketplaceRedesign }, params);
+    return Boolean(entry);
+  }
+
+  function closeCategory() {
+    dispatch(setActiveCategoryToken(merchantCategoryToCategoryToken(null)));
+    dispatch(setSelectedMerchantType(null));
+    setParams({ ...NO_MERCHANT, ...CLEAR_DINING_BOOKING_ROUTE_PARAMS, categoryToken: undefined });
+  }
+
+  return {
+    openCategory,
+    closeCategory,
+    closeMerchant: () => setParams(NO_MERCHANT),
+
+    resetSelection() {
+      Keyboard.dismiss();
+      dispatch(setSelectedMerchantType(null));
+      setParams({ ...NO_MERCHANT, categoryToken: undefined });
+      collapseSheet();
+    },
+
+    pressHome() {
+      collapseSheet();
+      dispatch(setSelectedMerchantId(NEIGHBORHOOD_HOME_MARKER_SELECTION_ID));
+      mapStoreActions.setSelectedMerchantId(NEIGHBORHOOD_HOME_MARKER_SELECTION_ID);
+      navigateToModal('PayRentHomeModal');
+    },
+
+    /** False when the offer's link names no category, and is left to the placement's own navigation. */
+    pressPlacementLink(offer: PlxOffer) {
+      const link = parseCategoryLink(offer.displayConfig?.mobileLink);
+      return link !== undefined && openCategory(link.categoryId, link.params);
+    },
+
+    pressMerchantOffer(offer: PlxOffer) {
+      const { zelkMerchantId: merchantId, category, latitude, longitude, address } = offer.merchant ?? {};
+      if (!merchantId) return;
+      const page = isPdpRedesign && category === 'FITNESS' && getMerchantPdpNavParams(offer);
+      if (page) return navigateTo('Merchant', { ...page, presentation: 'fullScreenModal' });
+
+      mapStoreActions.setSelectedMerchantId(merchantId);
+      setParams({ merchantId, offer, ...diningCategoryFiltersToBookingRouteParams(effectiveCategoryFilters) });
+      const own = { latitude: latitude ?? address?.latitude, longitude: longitude ?? address?.longitude };
+      const point = resolveFocusPoint(own, findMapItem(merchantId));
+      // Offers without a place carry zeros.
+      if (point?.latitude && point.longitude) focus(point);
+    },
+
+    selectMerchant(merchantId: string, location?: LatLng) {
+      mapStoreActions.setSelectedMerchantId(merchantId);
+      setParams({ merchantId, offer: undefined });
+      focus(resolveFocusPoint({ latitude: location?.lat, longitude: location?.lng }, findMapItem(merchantId)));
+    },
+  };
+}
