@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
 import Animated, { type SharedValue } from 'react-native-reanimated';
 import { useZelkSafeInsets } from '../surfaces/insets/safe-insets';
@@ -28,6 +28,8 @@ export interface ZelkSheetFlatListProps<Item>
     Omit<SheetProps, 'children' | 'contentContainerStyle' | 'enableScroll'> {
   /** Lies in its screen, as over a map; otherwise it floats above the screen. */
   inline?: boolean;
+  /** In place of the toolbar. */
+  head?: ReactNode;
   /** Receives how far the sheet's top edge is from the window's, on the UI thread. */
   animatedPosition?: SharedValue<number>;
   /** Seconds that the sheet's spring takes to answer the finger. */
@@ -56,6 +58,7 @@ export function ZelkSheetFlatList<Item>({
   ref,
   dismissible,
   toolbar,
+  head,
   actionRails,
   railsContainerStyle,
   chromeOverlayFrost,
@@ -88,6 +91,7 @@ export function ZelkSheetFlatList<Item>({
       index={index}
       dismissible={dismissible}
       toolbar={toolbar}
+      head={head}
       actionRails={actionRails}
       railsContainerStyle={railsContainerStyle}
       chromeOverlayFrost={chromeOverlayFrost}

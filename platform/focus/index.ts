@@ -1,5 +1,5 @@
 import { AccessibilityInfo } from 'react-native';
-import type { HoldFocus, KeepOut } from './types';
+import type { HoldFocus, KeepOut, LendFocus } from './types';
 
 /** The layer's own `accessibilityViewIsModal` keeps the reader inside; the phone itself returns to what was read before. */
 export const holdFocus: HoldFocus = (_layer, first) => {
@@ -9,3 +9,5 @@ export const holdFocus: HoldFocus = (_layer, first) => {
 
 /** A covered view is hidden from the phones' readers by its own properties, and keys go where the reader is. */
 export const keepOut: KeepOut = () => () => {};
+
+export const lendFocus: LendFocus = (view) => holdFocus(view, view);

@@ -1,14 +1,11 @@
 import { ABOVE_LAYERS } from './above-layers';
-import type { HoldFocus, KeepOut } from './types';
+import type { HoldFocus, KeepOut, LendFocus } from './types';
 
 /** How many layers keep an element out of reach. */
 const holds = new Map<Element, number>();
 
-export const holdFocus: HoldFocus = (layerView, firstView) => {
-  const layer = layerView as unknown as HTMLElement;
-  const first = firstView as unknown as HTMLElement;
+function moveFocus(layer: HTMLElement, first: HTMLElement, outside: Element[]) {
   const opener = document.activeElement;
-  const outside = elementsOutside(layer);
   for (const element of outside) hold(element);
   if (!layer.contains(document.activeElement)) first.focus({ preventScroll: true });
 
@@ -18,6 +15,16 @@ export const holdFocus: HoldFocus = (layerView, firstView) => {
     const isFree = !focused || focused === document.body || layer.contains(focused);
     if (isFree && opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true });
   };
+}
+
+export const holdFocus: HoldFocus = (layerView, firstView) => {
+  const layer = layerView as unknown as HTMLElement;
+  return moveFocus(layer, firstView as unknown as HTMLElement, elementsOutside(layer));
+};
+
+export const lendFocus: LendFocus = (view) => {
+  const element = view as unknown as HTMLElement;
+  return moveFocus(element, element, []);
 };
 
 export const keepOut: KeepOut = (view) => {

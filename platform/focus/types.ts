@@ -11,3 +11,6 @@ export type HoldFocus = (layer: Element, first: Element) => () => void;
 
 /** Keeps keys and the focus out of a view that something covers, until the function it returns is called. */
 export type KeepOut = (view: Element) => () => void;
+
+/** Moves the focus to a view without keeping it there; the function it returns gives the focus back. */
+export type LendFocus = (view: Element) => () => void;

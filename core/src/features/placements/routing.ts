@@ -127,7 +127,8 @@ export const matchConciergeVariant = <Payload extends ConciergePayload>(
   entries?.find((entry) => entry.default) ??
   null;
 
-export type PlxRouteHandlers = Partial<Record<PlxMainRoute, (offer: PlxOffer) => void>>;
+/** A handler that returns false leaves the press to the card. */
+export type PlxRouteHandlers = Partial<Record<PlxMainRoute, (offer: PlxOffer) => unknown>>;
 
 const RouteHandlersContext = createContext<PlxRouteHandlers>({});
 

@@ -106,7 +106,11 @@ export interface OfferMerchant {
     postalCode?: string;
     neighborhood?: string;
     country?: string;
+    latitude?: number;
+    longitude?: number;
   };
+  latitude?: number;
+  longitude?: number;
   assets?: { coverImageUrl?: string; logoUrl?: string; additionalImages?: string[] };
   /** Set by `groupOffersByMerchant`. */
   coverImageUrl?: string;

@@ -29,7 +29,9 @@ export function getCenteringOffset(activeSheetPos: number, screenH: number) {
   return Math.max(0, 0.5 - activeSheetPos / (2 * screenH));
 }
 
-export interface MapLayerHandle extends Pick<RadialSearchMapHandle, 'animateToCoordinate' | 'centerOnUser'> {
+export interface MapLayerHandle extends Pick<RadialSearchMapHandle, 'animateToCoordinate'> {
+  /** Give `sheetPos` when the sheet is about to move there. */
+  centerOnUser(sheetPos?: number): void;
   searchAgain(): void;
 }
 
@@ -78,11 +80,11 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
     });
   }
 
-  function centerOnUser() {
+  function centerOnUser(sheetPos = activeSheetPos.get()) {
     isReturning.current = true;
     centeredOn.current = position;
     setMapLocation(undefined);
-    map.current?.centerOnUser();
+    map.current?.centerOnUser(getCenteringOffset(sheetPos + headerInset, screenH));
   }
 
   function handleSettled(region: MapRegion) {

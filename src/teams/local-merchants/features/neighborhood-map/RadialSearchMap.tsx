@@ -19,7 +19,7 @@ const REGION_DEBOUNCE_MS = 250;
 export interface RadialSearchMapHandle {
   /** `offset` is the share of the map's height by which the point lands above its middle. */
   animateToCoordinate(latitude: number, longitude: number, offset?: number): void;
-  centerOnUser(): void;
+  centerOnUser(offset?: number): void;
   getRegion(): MapRegion | undefined;
 }
 
@@ -87,9 +87,9 @@ export function RadialSearchMap(props: Props) {
   useImperativeHandle(ref, () => ({
     animateToCoordinate: (lat, lng, offset = currentOffset.get()) =>
       moveTo({ latitude: lat, longitude: lng }, Math.max(getZoom(), FOCUS_MIN_ZOOM), offset),
-    centerOnUser() {
+    centerOnUser(offset = currentOffset.get()) {
       const zoom = Math.min(Math.max(getZoom(), CENTERING_ZOOMS.least), CENTERING_ZOOMS.most);
-      moveTo(position, zoom, currentOffset.get());
+      moveTo(position, zoom, offset);
     },
     getRegion: () => map.current?.getViewport()?.region,
   }));

@@ -41,7 +41,7 @@ export function useMapPosition(): MapPosition {
     if (found) return;
     const problem = isAllowed ? 'We couldn’t find your location' : 'Location is off';
     const next = isAllowed ? 'Try again in a moment.' : 'Turn it on in your settings to see what’s around you.';
-    showToast({ message: `${problem}${home ? ', so we’re showing places near your home' : ''}. ${next}` });
+    showToast({ title: `${problem}${home ? ', so we’re showing places near your home' : ''}. ${next}` });
   }
 
   const position = isWaiting ? undefined : (effectiveLocationCoordinates ?? home ?? DEFAULT_COORDINATES);

@@ -19,7 +19,6 @@ export function useNeighborhoodOverlayController(sheet: RefObject<SheetHandle | 
   }, [sheet, isOverlayOpen]);
 
   return {
-    getNeighborhoodSheetIndex: () => sheetIndices.current.neighborhood,
     handleNeighborhoodSheetChange(index: number) {
       sheetIndices.current.neighborhood = index;
     },

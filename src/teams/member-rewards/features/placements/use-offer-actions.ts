@@ -38,7 +38,7 @@ export function useOfferActions(offer: PlxOffer, variant: OfferBlockVariant, sho
 
   function open() {
     const handler = handlers[main];
-    if (handler) return handler(offer);
+    if (handler && handler(offer) !== false) return;
     const openMerchant = main === 'MAP_PDP' && getMerchantPageOpener(offer);
     if (openMerchant) return openMerchant();
     const canFollow = getNavigationRouteFromPLXOffer(offer).mobileLink && !getOfferTarget(offer)?.actionKeys?.length;

@@ -1,0 +1,127 @@
+import type { Point } from '@core/features/location/distance';
+import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRows } from '@kit/screen/loading';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import type { Detent } from '@kit/sheets/detents';
+import { BOTTOM_TAB_CONTENT_INSET } from '@kit/surfaces/insets/layout-insets';
+import { LAYOUT } from '@kit/tokens/sizes';
+import { type ReactNode, type Ref, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
+import { lookOf } from '../../neighborhood-map/category-looks';
+import { SHEET_SPRING_RESPONSE_TIME, SNAP_INDEX_COLLAPSED, SNAP_INDEX_EXPANDED } from '../../neighborhood-map/constants';
+import { MAP_CATEGORY_BY_ID } from '../rules';
+import { usePlaces } from '../use-places';
+import { CategorySelectorBottom } from './CategorySelectorBottom';
+import { PlaceRow } from './PlaceRow';
+import { PlacesHeading } from './PlacesHeading';
+import { InlineNeighborhoodSheet } from './sheet-lists';
+
+/** With no category chosen, the sections follow the first few places. */
+const PREVIEWED_PLACES = 3;
+
+interface Row {
+  key: string;
+  render(): ReactNode;
+}
+
+const inset = (key: string, content: ReactNode): Row => ({
+  key,
+  render: () => <View style={styles.inset}>{content}</View>,
+});
+
+interface Props {
+  ref?: Ref<SheetHandle>;
+  snapPoints: readonly Detent[];
+  initialCollapsed: boolean;
+  animatedPosition: SharedValue<number>;
+  onChange(index: number): void;
+  /** The member's position, which distances are measured from. */
+  origin?: Point;
+  /** The area that the sections are about. */
+  locationCoordinates?: Point;
+  onSelectMerchant(merchantId: string): void;
+  onOpenCategory(id: string): void;
+  onSearchAgain(): void;
+  onRecenter(): void;
+}
+
+function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain, onRecenter }: Props) {
+  const { ids, selectedType, hasFailed, isLoading } = usePlaces(origin);
+  const [showsAll, setShowsAll] = useState(false);
+  const categoryId = Object.keys(MAP_CATEGORY_BY_ID).find((id) => MAP_CATEGORY_BY_ID[id] === selectedType);
+  const canFold = !selectedType && ids.length > PREVIEWED_PLACES;
+  const isEmpty = ids.length === 0 && !hasFailed;
+
+  const rows = [
+    inset(
+      'placesHeading',
+      <PlacesHeading
+        category={selectedType ? lookOf(selectedType).label : undefined}
+        count={ids.length || !isLoading ? ids.length : undefined}
+        onExplore={categoryId ? () => onOpenCategory(categoryId) : undefined}
+      />,
+    ),
+    hasFailed && inset('placesError', <ErrorState title="We couldn’t search this area" onRetry={onSearchAgain} />),
+    isEmpty && isLoading && inset('placesLoading', <LoadingRows count={PREVIEWED_PLACES} />),
+    isEmpty &&
+      !isLoading &&
+      inset(
+        'placesEmpty',
+        <EmptyState
+          icon="map-pin-regular"
+          title="No places here yet"
+          text="Zoom out or move the map to find more."
+          action={{ label: 'Recenter map', onPress: onRecenter }}
+        />,
+      ),
+    ...(canFold && !showsAll ? ids.slice(0, PREVIEWED_PLACES) : ids).map((id) => ({
+      key: `place-${id}`,
+      render: () => <PlaceRow merchantId={id} origin={origin} onPress={onSelectMerchant} />,
+    })),
+    canFold &&
+      inset(
+        'placesToggle',
+        <Button
+          content={showsAll ? 'Show fewer places' : `Show all ${ids.length} places`}
+          color="secondary"
+          size="small"
+          onPress={() => setShowsAll(!showsAll)}
+          style={styles.toggle}
+        />,
+      ),
+  ];
+  return rows.filter((row) => row !== false);
+}
+
+/** The sheet over the map: the places that the map shows, then the neighborhood's sections. */
+export function NeighborhoodSheet(props: Props) {
+  const { ref, snapPoints, initialCollapsed, animatedPosition, onChange, onOpenCategory } = props;
+  // TODO(category): follow these with the rows of `useMapSheetFlatListProps({ locationCoordinates })`.
+  const rows = usePlaceRows(props);
+  return (
+    <InlineNeighborhoodSheet
+      ref={ref}
+      testID="neighborhood-sheet"
+      snapPoints={snapPoints}
+      index={initialCollapsed ? SNAP_INDEX_COLLAPSED : SNAP_INDEX_EXPANDED}
+      animatedPosition={animatedPosition}
+      springResponseTime={SHEET_SPRING_RESPONSE_TIME}
+      dismissible={false}
+      risesWithKeyboard
+      onChange={onChange}
+      head={<CategorySelectorBottom onOpenCategory={onOpenCategory} />}
+      data={rows}
+      renderItem={({ item }) => <>{item.render()}</>}
+      keyExtractor={({ key }) => key}
+      ListFooterComponent={<View style={styles.foot} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  inset: { paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 4 },
+  toggle: { alignSelf: 'stretch', marginTop: 8, marginBottom: 20 },
+  foot: { height: BOTTOM_TAB_CONTENT_INSET },
+});

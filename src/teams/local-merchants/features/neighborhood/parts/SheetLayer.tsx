@@ -1,0 +1,35 @@
+import { keepOut, lendFocus } from '@platform/focus';
+import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+interface Props {
+  /** False while the layer's sheet is closed or lies under another. */
+  isActive: boolean;
+  /** Gets the keyboard's focus when it becomes active, and gives it back afterwards. */
+  takesFocus?: boolean;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Holds one of the tab's sheets, and lets touches through to the map wherever that sheet isn't. */
+export function SheetLayer({ isActive, takesFocus, style, children }: Props) {
+  const layer = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => {
+    if (!layer.current) return;
+    if (!isActive) return keepOut(layer.current);
+    if (takesFocus) return lendFocus(layer.current);
+  }, [isActive, takesFocus]);
+  return (
+    <View
+      ref={layer}
+      tabIndex={takesFocus ? -1 : undefined}
+      aria-hidden={!isActive || undefined}
+      pointerEvents={isActive ? 'box-none' : 'none'}
+      style={[StyleSheet.absoluteFill, styles.layer, style]}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ layer: { outlineWidth: 0 } });

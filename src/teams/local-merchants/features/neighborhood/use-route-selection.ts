@@ -1,0 +1,58 @@
+import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
+import { findMapItem, mapStoreActions } from '@core/features/map/map-store';
+import { setActiveCategoryToken, setSelectedMerchantId } from '@core/features/map/state';
+import { TabNames } from '@core/features/navigation-tabs/tab-ids';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { useGetMerchantQuery } from '@core/services-query/merchants';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { type RefObject, useEffect, useEffectEvent } from 'react';
+import { MAP_CENTER_OFFSET } from '../neighborhood-map/constants';
+import type { MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
+import { resolveFocusPoint } from './rules';
+import type { useMapHandlers } from './use-map-handlers';
+
+/** Links and other features name a category by its id or by a sub-screen. Each request is followed once. */
+export function useRequestedCategory(params: NeighborhoodParams, handlers: ReturnType<typeof useMapHandlers>) {
+  const dispatch = useAppDispatch();
+  const { navigation } = useZelkNavigation();
+  const { categoryToken } = params;
+  const requested = params.category ?? params.screen ?? params.deepLinkTabId;
+
+  const follow = useEffectEvent((id: string) => {
+    navigation.setParams({ category: undefined, screen: undefined, deepLinkTabId: undefined });
+    if (id === TabNames.ALL_NEIGHBORHOOD) handlers.closeCategory();
+    else handlers.openCategory(id);
+  });
+  useEffect(() => {
+    if (requested) follow(requested);
+  }, [requested]);
+
+  // A category's screen may have made another token active while this tab's sheet stayed open behind it.
+  useEffect(() => {
+    if (!categoryToken) return;
+    const activate = () => void dispatch(setActiveCategoryToken(categoryToken));
+    activate();
+    return navigation.addListener('focus', activate);
+  }, [categoryToken, dispatch, navigation]);
+}
+
+/** Keeps the map's selection on the route's merchant, and moves the map to one that no search has found yet. */
+export function useSelectedMerchant(
+  merchantId: string | undefined,
+  map: RefObject<MapLayerHandle | null>,
+  isMapReady: boolean,
+) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    mapStoreActions.setSelectedMerchantId(merchantId ?? null);
+    dispatch(setSelectedMerchantId(merchantId ?? null));
+  }, [merchantId, dispatch]);
+
+  const isUnknown = merchantId !== undefined && !findMapItem(merchantId);
+  const { currentData: merchant } = useGetMerchantQuery(isUnknown ? { merchantId } : skipToken);
+  useEffect(() => {
+    const point = isMapReady && merchant && resolveFocusPoint(merchant);
+    if (point) map.current?.animateToCoordinate(point.latitude, point.longitude, MAP_CENTER_OFFSET);
+  }, [merchant, isMapReady, map]);
+}
