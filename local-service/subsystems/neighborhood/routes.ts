@@ -38,5 +38,12 @@ function searchMap({ body }: Exchange<z.infer<typeof mapSearch>>) {
 }
 
 export const neighborhoodRoutes: Route[] = [
-  { host: 'api', method: 'POST', path: '/public/merchants/map-search', auth: false, body: mapSearch, handle: searchMap },
+  {
+    host: 'api',
+    method: 'POST',
+    path: '/public/merchants/map-search',
+    auth: false,
+    body: mapSearch,
+    handle: searchMap,
+  },
 ];

@@ -85,7 +85,8 @@ function calculateLabelVisibility(
   const ids = selectedId ? [selectedId, ...topRankedItemIds] : [...topRankedItemIds];
   const candidates = new Map(ids.map((id): [string, MapItem[]] => [id, []]));
   for (const item of items) {
-    const isInBox = item.longitude >= west && item.longitude <= east && item.latitude >= south && item.latitude <= north;
+    const isInBox =
+      item.longitude >= west && item.longitude <= east && item.latitude >= south && item.latitude <= north;
     if (isInBox) candidates.get(item.id)?.push(item);
   }
 

@@ -58,7 +58,8 @@ export function createRadialSearch({ search, setShowSearchArea }: Effects) {
 
   function hasLeftLastSearch(region: MapRegion, zoom: number) {
     if (!lastSearch) return false;
-    const hasMovedFar = distanceBetween(lastSearch, region) > getRegionRadius(region) * DEFAULT_SEARCH_DISTANCE_THRESHOLD;
+    const hasMovedFar =
+      distanceBetween(lastSearch, region) > getRegionRadius(region) * DEFAULT_SEARCH_DISTANCE_THRESHOLD;
     return hasMovedFar || Math.abs(zoom - lastSearch.zoom) >= DEFAULT_SEARCH_ZOOM_THRESHOLD;
   }
 

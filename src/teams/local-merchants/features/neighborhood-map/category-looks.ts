@@ -17,7 +17,12 @@ export const CATEGORY_LOOKS: Record<MerchantCategory, CategoryLook> = {
     pinIcon: 'fork-knife-fill',
     context: 'dining',
   },
-  [MerchantCategory.Fitness]: { label: 'Fitness', icon: 'barbell-regular', pinIcon: 'barbell-fill', context: 'fitness' },
+  [MerchantCategory.Fitness]: {
+    label: 'Fitness',
+    icon: 'barbell-regular',
+    pinIcon: 'barbell-fill',
+    context: 'fitness',
+  },
   [MerchantCategory.Pharmacy]: { label: 'Pharmacy', icon: 'pill-regular', pinIcon: 'pill-fill', context: 'pharmacy' },
   [MerchantCategory.Transportation]: {
     label: 'Parking',
@@ -28,7 +33,12 @@ export const CATEGORY_LOOKS: Record<MerchantCategory, CategoryLook> = {
   [MerchantCategory.Travel]: { label: 'Travel', icon: 'suitcase-regular', pinIcon: 'suitcase-fill', context: 'travel' },
 };
 
-const OTHER: CategoryLook = { label: 'Place', icon: 'map-pin-regular', pinIcon: 'map-pin-fill', context: 'neighborhood' };
+const OTHER: CategoryLook = {
+  label: 'Place',
+  icon: 'map-pin-regular',
+  pinIcon: 'map-pin-fill',
+  context: 'neighborhood',
+};
 
 /** The service may add categories that this version doesn't know. */
 export const lookOf = (category: string): CategoryLook => CATEGORY_LOOKS[category as MerchantCategory] ?? OTHER;

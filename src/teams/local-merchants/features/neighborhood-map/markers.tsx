@@ -33,7 +33,11 @@ export function ZelkMapMarkerPinBackground({ backgroundColor, size = PIN_SIZE, c
 
 export const Pin = ({ icon, context, isLarge }: { icon: IconToken; context: ColorContext; isLarge?: boolean }) => (
   <ZelkMapMarkerPinBackground backgroundColor={contextPalettes[context].muted} size={isLarge ? PIN_BOX : PIN_SIZE}>
-    <Icon token={icon} size={isLarge ? 'content-md' : 'content-xs-h'} color="visual/fixed/neutral/neutral-fixed-white" />
+    <Icon
+      token={icon}
+      size={isLarge ? 'content-md' : 'content-xs-h'}
+      color="visual/fixed/neutral/neutral-fixed-white"
+    />
   </ZelkMapMarkerPinBackground>
 );
 

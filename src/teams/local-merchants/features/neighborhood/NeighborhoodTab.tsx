@@ -1,6 +1,7 @@
 import { useMapLocation } from '@app/teams/platform/features/home-tabs/map-location';
 import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
 import { useSheetControl } from '@app/teams/platform/features/home-tabs/sheet-control';
+import { TAB_BAR_HEIGHT } from '@app/teams/platform/features/home-tabs/tabs';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import { PlxRoutingProvider } from '@core/features/placements/routing';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
@@ -12,7 +13,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { Suspense, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated';
-import { TAB_BAR_HEIGHT } from '@app/teams/platform/features/home-tabs/tabs';
 import { SNAP_COLLAPSED_OFFSET, SNAP_INDEX_EXPANDED } from '../neighborhood-map/constants';
 import NeighborhoodMapBottomSheet, { type MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
 import { useMapAnalytics } from '../neighborhood-map/use-map-analytics';

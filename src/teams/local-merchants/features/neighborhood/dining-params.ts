@@ -35,7 +35,9 @@ const RESERVATION_WINDOW_MS = 2 * 3_600_000;
 export function parseDiningDeeplinkFilters(params: DiningBookingRouteParams): CategoryFilters | null {
   const { diningPartySize, diningReservationDate: date, diningReservationTime: time } = params;
   const partySize = Number(diningPartySize);
-  const start = date ? new Date(`${date}T${(time ?? DEFAULT_RESERVATION_TIME).padStart(5, '0')}:00`).getTime() : Number.NaN;
+  const start = date
+    ? new Date(`${date}T${(time ?? DEFAULT_RESERVATION_TIME).padStart(5, '0')}:00`).getTime()
+    : Number.NaN;
   const diningFilters: DiningFilters = {
     ...(Number.isInteger(partySize) && partySize > 0 && { availability: { partySize } }),
     ...(!Number.isNaN(start) && {

@@ -1,11 +1,11 @@
 import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import { getCategoryById } from '@core/features/categories/tokens';
+import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import type { Point } from '@core/features/location/distance';
 import { NEIGHBORHOOD_HOME_MARKER_SELECTION_ID } from '@core/features/map/map-items';
 import { findMapItem, mapStoreActions } from '@core/features/map/map-store';
 import { setActiveCategoryToken, setSelectedMerchantId, setSelectedMerchantType } from '@core/features/map/state';
-import { useIsMarketplacePdpRedesign } from '@core/features/merchants/use-pdp-redesign';
 import { getMerchantPdpNavParams } from '@core/features/placements/offer-card';
 import type { PlxOffer } from '@core/features/placements/types';
 import type { LatLng } from '@core/features/residence/address';
@@ -15,7 +15,6 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import type { SheetHandle } from '@kit/sheets/core/types';
 import type { RefObject } from 'react';
 import { Keyboard } from 'react-native';
-import { openNeighborhoodCategory } from '../category/open-category';
 import { MAP_CENTER_OFFSET, SNAP_INDEX_COLLAPSED } from '../neighborhood-map/constants';
 import type { MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
 import { CLEAR_DINING_BOOKING_ROUTE_PARAMS, diningCategoryFiltersToBookingRouteParams } from './dining-params';
@@ -28,7 +27,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
   const dispatch = useAppDispatch();
   const { navigation, navigateTo, navigateToModal } = useZelkNavigation();
   const appMarketplaceRedesign = useMarketplaceRedesignEnabled();
-  const isPdpRedesign = useIsMarketplacePdpRedesign();
+  const isPdpRedesign = useFeatureFlag('appMarketplacePdpRedesign');
   const { effectiveCategoryFilters } = usePlxPlacementFilteredContext();
 
   const setParams = (params: NeighborhoodParams) => navigation.setParams(params);
@@ -39,7 +38,8 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
   /** False when there is no such category. */
   function openCategory(id: string, params?: Record<string, string>) {
     const entry = getCategoryById(id, appMarketplaceRedesign);
-    if (entry) openNeighborhoodCategory(entry, { dispatch, navigateTo, navigation, appMarketplaceRedesign }, params);
+    // TODO(category): open it with `openNeighborhoodCategory`.
+    if (entry) setParams({ categoryToken: entry.categoryToken, ...params });
     return Boolean(entry);
   }
 

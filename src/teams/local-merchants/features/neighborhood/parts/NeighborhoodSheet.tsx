@@ -10,7 +10,11 @@ import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { lookOf } from '../../neighborhood-map/category-looks';
-import { SHEET_SPRING_RESPONSE_TIME, SNAP_INDEX_COLLAPSED, SNAP_INDEX_EXPANDED } from '../../neighborhood-map/constants';
+import {
+  SHEET_SPRING_RESPONSE_TIME,
+  SNAP_INDEX_COLLAPSED,
+  SNAP_INDEX_EXPANDED,
+} from '../../neighborhood-map/constants';
 import { MAP_CATEGORY_BY_ID } from '../rules';
 import { usePlaces } from '../use-places';
 import { CategorySelectorBottom } from './CategorySelectorBottom';

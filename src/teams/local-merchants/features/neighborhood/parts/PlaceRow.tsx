@@ -54,7 +54,12 @@ export function PlaceRow({ merchantId, origin, onPress }: Props) {
     >
       <Box aria-hidden bg="element/background/container" radius="radius-lg" style={styles.picture}>
         {coverImageUrl ? (
-          <CoreImage source={{ uri: coverImageUrl }} width={PICTURE_SIZE} height={PICTURE_SIZE} style={styles.picture} />
+          <CoreImage
+            source={{ uri: coverImageUrl }}
+            width={PICTURE_SIZE}
+            height={PICTURE_SIZE}
+            style={styles.picture}
+          />
         ) : (
           <Icon token={lookOf(category).pinIcon} color={SECONDARY_COLOR} />
         )}
