@@ -49,7 +49,7 @@ journey('Links lead to their screens, cold and warm, and the address bar follows
   await follow('zelkrewards://wallet?deepLinkTabId=BankAccounts');
   await isOn('Accounts');
   await follow('https://www.zelk.example/fitness/vellora-classes');
-  await app.see('Explore your neighborhood');
+  await app.page.getByTestId('category-sheet').waitFor();
   assert.equal(app.path, '/neighborhood/fitness');
   assert.equal(await selectedTab(app), 'Nearby');
 
@@ -102,7 +102,7 @@ journey('A pressed notification opens its link once the app can go there', async
   await signInAda(app);
   await page.evaluate(() => localStorage.setItem('push.pressed', '{"url":"zelkrewards://neighborhood/dining"}'));
   await app.open('/');
-  await app.see('Explore your neighborhood');
+  await page.getByTestId('category-sheet').waitFor();
   assert.equal(app.path, '/neighborhood/dining');
   await app.open('/');
   await app.see('Hello, Ada');

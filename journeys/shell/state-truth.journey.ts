@@ -73,8 +73,7 @@ journey(
   async ({ app }) => {
     await app.signIn();
     await app.press('Nearby', 'tab');
-    await app.see('Your neighborhood');
-    await app.see('Alder Heights');
+    await app.see('Around Alder Heights');
   },
   { phone: { permissions: [] } },
 );

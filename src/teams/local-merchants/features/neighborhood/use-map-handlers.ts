@@ -21,6 +21,7 @@ import { CLEAR_DINING_BOOKING_ROUTE_PARAMS, diningCategoryFiltersToBookingRouteP
 import { merchantCategoryToCategoryToken, parseCategoryLink, resolveFocusPoint } from './rules';
 
 const NO_MERCHANT = { merchantId: undefined, offer: undefined };
+const NO_CATEGORY = { categoryToken: undefined, category: undefined, screen: undefined, deepLinkTabId: undefined };
 
 /** What presses on the map and in its sheets do. The route's parameters carry the selection to the sheets. */
 export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: RefObject<SheetHandle | null>) {
@@ -46,7 +47,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
   function closeCategory() {
     dispatch(setActiveCategoryToken(merchantCategoryToCategoryToken(null)));
     dispatch(setSelectedMerchantType(null));
-    setParams({ ...NO_MERCHANT, ...CLEAR_DINING_BOOKING_ROUTE_PARAMS, categoryToken: undefined });
+    setParams({ ...NO_MERCHANT, ...NO_CATEGORY, ...CLEAR_DINING_BOOKING_ROUTE_PARAMS });
   }
 
   return {
@@ -57,7 +58,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
     resetSelection() {
       Keyboard.dismiss();
       dispatch(setSelectedMerchantType(null));
-      setParams({ ...NO_MERCHANT, categoryToken: undefined });
+      setParams({ ...NO_MERCHANT, ...NO_CATEGORY });
       collapseSheet();
     },
 

@@ -20,13 +20,18 @@ export function useRequestedCategory(params: NeighborhoodParams, handlers: Retur
   const requested = params.category ?? params.screen ?? params.deepLinkTabId;
 
   const follow = useEffectEvent((id: string) => {
-    navigation.setParams({ category: undefined, screen: undefined, deepLinkTabId: undefined });
-    if (id === TabNames.ALL_NEIGHBORHOOD) handlers.closeCategory();
-    else handlers.openCategory(id);
+    if (id === TabNames.ALL_NEIGHBORHOOD) return handlers.closeCategory();
+    handlers.openCategory(id);
+    // The address keeps naming a category for as long as its sheet is open; any other request is done with.
+    const { routes } = navigation.getState();
+    const opened = routes.find(({ name }) => name === 'NeighborhoodHome')?.params as NeighborhoodParams | undefined;
+    if (!opened?.categoryToken)
+      navigation.setParams({ category: undefined, screen: undefined, deepLinkTabId: undefined });
   });
+  // A navigation replaces the parameters, so a new request always comes without an open sheet.
   useEffect(() => {
-    if (requested) follow(requested);
-  }, [requested]);
+    if (requested && !categoryToken) follow(requested);
+  }, [requested, categoryToken]);
 
   // A category's screen may have made another token active while this tab's sheet stayed open behind it.
   useEffect(() => {
