@@ -1,33 +1,9 @@
 import assert from 'node:assert/strict';
-import type { Books } from '../../local-service/subsystems/books/types.ts';
-import type { Offer } from '../../local-service/subsystems/leases/offers.ts';
 import { ADA_ID, BEN_ID, ELI_ID } from '../../local-service/subsystems/start/members.ts';
-import type { App } from '../lib/app.ts';
-import type { ServiceControl } from '../lib/control.ts';
 import { journey } from '../lib/journey.ts';
+import { pointsInBooks } from '../rewards/steps.ts';
+import { awardedTo, CLAIMS, offerOf, openMyHome, SELECTION, skipAhead } from './lease-steps.ts';
 import { chooseAddress, openRentTab } from './steps.ts';
-
-const SELECTION = '/resident-loyalty/lease-renewal/selection';
-const CLAIMS = '/residential/escrow/claims';
-
-async function openMyHome(app: App, memberId?: string) {
-  await openRentTab(app, memberId);
-  await app.press('My Home', 'radio');
-}
-
-const skipAhead = async (service: ServiceControl) =>
-  service.setClock(new Date((await service.now()).getTime() + 20_000));
-
-const offerOf = async (service: ServiceControl, apartmentId: number) =>
-  (await service.world<{ offers: Offer[] }>('lease-offers')).offers.find((offer) => offer.apartmentId === apartmentId);
-
-async function awardedTo(service: ServiceControl, memberId: string) {
-  const books = (await service.world<Record<string, Books>>('books'))[memberId];
-  return (
-    books?.entries.filter(({ description }) => description.startsWith('Award from')).map(({ received }) => received) ??
-    []
-  );
-}
 
 journey('A lease is renewed, signed, and its reward deposited', async ({ app, service }) => {
   await openMyHome(app);
@@ -122,4 +98,31 @@ journey('An award is deposited once, through a refusal and a lost response', asy
   await app.press('Deposit award');
   await app.see('Award deposited');
   assert.deepEqual(await awardedTo(service, ADA_ID), [{ rentCreditCents: 60_00 }]);
+});
+
+journey('A household’s points are split from Awards and listed as claimed', async ({ app, service }) => {
+  await openMyHome(app);
+  await app.press(/^Awards/);
+  await app.press(/^2,500 points for your household/);
+  await app.press('Custom', 'radio');
+  await app.fill('Points for Ada Moreno', '2000');
+  await app.see('500 pts remaining');
+  assert(await app.find('Deposit 2,500 points').isDisabled());
+  await app.fill('Points for Noor Haddad', '500');
+  await app.checkScreen('the split');
+  await app.press('Continue');
+  await app.press(/studio\.test/, 'radio');
+  await app.press('Change the split');
+  await app.fill('Points for Ada Moreno', '1700');
+  await app.fill('Points for Noor Haddad', '800');
+  await app.press('Continue');
+  await app.press('Deposit 2,500 points');
+  await app.see('How was your deposit?');
+  await app.page.keyboard.press('Escape');
+  await app.press('Done');
+  await app.seeNoMore('2,500 points for your household');
+  await app.press('Claimed', 'radio');
+  await app.see(/^1,700 points · /);
+  assert.deepEqual(await pointsInBooks(service, ADA_ID, 'Points from your property'), [1700]);
+  assert.deepEqual(await pointsInBooks(service, 'noor-work', 'Points from your property'), [800]);
 });

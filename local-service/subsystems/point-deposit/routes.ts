@@ -1,13 +1,16 @@
 import { randomUUID } from 'node:crypto';
+import type { AwardClaim, EscrowTransaction } from '@core/features/awards/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { award } from '../books/transactions.ts';
 import { awardSummaryOf } from '../leases/awards.ts';
-import { ADA_HOME, ADA_ID } from '../start/members.ts';
-
-const DAY_MS = 24 * 60 * 60 * 1000;
+import { DAY_MS, item } from '../leases/offers.ts';
+import { listingOf } from '../residence/buildings.ts';
+import { homesOf } from '../residence/homes.ts';
+import { residentIdOf } from '../residence/lease-routes.ts';
+import { DEMO_MEMBERS } from '../start/members.ts';
 
 interface Resident {
   id: string;
@@ -16,36 +19,53 @@ interface Resident {
   accounts: Record<string, string>;
 }
 
-const leases = piece('escrow', (world) => {
+/** Roommates who have joined Zelk but aren't demo members. */
+const ROOMMATE_ACCOUNTS: Record<string, Resident['accounts']> = {
+  'resident-5102-1': { 'noor-personal': 'n•••d@mail.test', 'noor-work': 'n•••r@studio.test' },
+};
+
+/** The points waiting on each lease, by lease id. */
+const escrow = piece('escrow', (world): Record<string, EscrowTransaction[]> => {
   const daysAgo = (days: number) => new Date(world.now().getTime() - days * DAY_MS).toISOString();
-  const residents: Resident[] = [
-    {
-      id: 'resident-1',
-      name: 'Noor Haddad',
-      accounts: { 'noor-personal': 'n•••d@mail.test', 'noor-work': 'n•••r@studio.test' },
-    },
-    { id: 'resident-2', name: 'Ada Moreno', accounts: { [ADA_ID]: 'a•••a@zelk.test' } },
-  ];
-  return [
-    {
-      id: 'alder-5b',
-      residenceName: `${ADA_HOME.street}, ${ADA_HOME.unit}`,
-      residents,
-      transactions: [
-        { id: 'award-2', description: 'On-time payment bonus', points: 2000, createdAt: daysAgo(6) },
-        { id: 'award-1', description: 'Resident survey', points: 500, createdAt: daysAgo(19) },
-      ],
-    },
-  ];
+  return {
+    'lease-5102-2026': [
+      { id: 'award-2', description: 'On-time payment bonus', points: 2000, createdAt: daysAgo(6) },
+      { id: 'award-1', description: 'Resident survey', points: 500, createdAt: daysAgo(19) },
+    ],
+  };
 });
 
-type Lease = ReturnType<typeof leases>[number];
+function accountOf(memberId?: string): Resident['accounts'] {
+  const member = DEMO_MEMBERS.find(({ id }) => id === memberId);
+  return member ? { [member.id]: member.email.replace(/^(.).*(.@)/, '$1•••$2') } : {};
+}
+
+const leasesOf = (world: World, memberId: string) =>
+  homesOf(world, memberId).connected.flatMap(({ uuid, leaseId }) => {
+    const listing = listingOf(uuid);
+    if (!listing || !leaseId) return [];
+    const { building, apartment } = listing;
+    const residents = apartment.tenants.map((tenant, index): Resident => {
+      const id = residentIdOf(apartment, index);
+      return {
+        id,
+        name: `${tenant.firstName} ${tenant.lastName}`,
+        accounts: ROOMMATE_ACCOUNTS[id] ?? accountOf(tenant.memberId),
+      };
+    });
+    const residenceName = `${building.address.street}, ${apartment.name}`;
+    return { id: leaseId, residenceName, residents, transactions: escrow(world)[leaseId] ?? [] };
+  });
+
+type Lease = ReturnType<typeof leasesOf>[number];
 
 interface Deposit {
   id: string;
   memberId: string;
   idempotencyKey?: string;
   shares: { residentId: string; name: string; pointAmount: number }[];
+  /** The member's own share, for their claimed awards. */
+  claim?: AwardClaim;
   feedback?: object;
 }
 
@@ -53,8 +73,6 @@ const deposits = piece('point-deposits', (): Deposit[] => []);
 
 const ownIdsOn = ({ residents }: Lease, memberId: string) =>
   residents.flatMap(({ id, accounts }) => (accounts[memberId] ? id : []));
-const leasesOf = (world: World, memberId: string) =>
-  leases(world).filter((lease) => ownIdsOn(lease, memberId).length > 0);
 const pointsOn = ({ transactions }: Lease) => transactions.reduce((sum, { points }) => sum + points, 0);
 
 function requireLease(world: World, memberId: string, leaseId?: string): Lease {
@@ -64,14 +82,22 @@ function requireLease(world: World, memberId: string, leaseId?: string): Lease {
 }
 
 function escrowAccounts({ world, memberId }: Exchange) {
-  const accounts = leasesOf(world, memberId).map((lease) => ({
+  const withEscrow = leasesOf(world, memberId).filter(
+    (lease) => escrow(world)[lease.id] && ownIdsOn(lease, memberId).length > 0,
+  );
+  const accounts = withEscrow.map((lease) => ({
     id: `escrow_${lease.id}`,
     residenceName: lease.residenceName,
     availablePoints: pointsOn(lease),
     usersResidentIds: ownIdsOn(lease, memberId),
     transactions: lease.transactions,
   }));
-  return { accounts, ...awardSummaryOf(world, memberId) };
+  const summary = awardSummaryOf(world, memberId);
+  const awardHistory = [
+    ...summary.awardHistory,
+    ...depositsOf(world, memberId).flatMap(({ claim }) => claim ?? []),
+  ].sort((one, other) => other.claimedAt.localeCompare(one.claimedAt));
+  return { ...summary, accounts, awardHistory };
 }
 
 function leaseResidents({ world, memberId, params }: Exchange) {
@@ -95,6 +121,7 @@ const depositBody = z.strictObject({
 
 function deposit({ world, memberId, params, headers, body: { recipients } }: Exchange<z.infer<typeof depositBody>>) {
   const lease = requireLease(world, memberId, params.accountId?.replace('escrow_', ''));
+  if (ownIdsOn(lease, memberId).length === 0) throw refuse({ status: 403, code: 'NOT_ON_LEASE' });
   if (recipients.reduce((sum, { pointAmount }) => sum + pointAmount, 0) !== pointsOn(lease)) {
     throw refuse({ status: 409, code: 'SPLIT_DOES_NOT_MATCH_BALANCE' });
   }
@@ -108,9 +135,17 @@ function deposit({ world, memberId, params, headers, body: { recipients } }: Exc
   for (const { zelkMemberId, pointAmount } of recipients) {
     if (zelkMemberId) award(world, zelkMemberId, 'Points from your property', { points: pointAmount });
   }
-  lease.transactions = [];
+  escrow(world)[lease.id] = [];
   const id = randomUUID();
-  deposits(world).push({ id, memberId, idempotencyKey: headers['idempotency-key'], shares });
+  const own = recipients.find(({ zelkMemberId }) => zelkMemberId === memberId);
+  const claim: AwardClaim | undefined = own && {
+    id,
+    awardOptionRewardId: `escrow_${lease.id}`,
+    campaignType: 'UNSUPPORTED_CAMPAIGN',
+    bundle: { id, items: [item('FIXED_POINT_AMOUNT', own.pointAmount)] },
+    claimedAt: world.now().toISOString(),
+  };
+  deposits(world).push({ id, memberId, idempotencyKey: headers['idempotency-key'], shares, claim });
   return { id, shares };
 }
 

@@ -14,6 +14,9 @@ const sizeOf = ({ bedrooms, bathrooms, squareFeet }: Apartment) => ({
   squareFeet,
 });
 
+export const residentIdOf = ({ id }: Apartment, tenantIndex: number) =>
+  `resident-${id}${tenantIndex ? `-${tenantIndex}` : ''}`;
+
 export function leasesOf(world: World, memberId: string): ManagedLease[] {
   const { connected, currentUuid } = homesOf(world, memberId);
   return connected.flatMap(({ uuid, leaseId }) => {
@@ -57,7 +60,7 @@ export const leaseRoutes: Route[] = [
     const apartment = listingOf(home?.uuid)?.apartment;
     if (!apartment) throw refuse({ status: 404, code: 'LEASE_NOT_FOUND' });
     const roommates = apartment.tenants.map(({ firstName, lastName }, index) => ({
-      residentId: `resident-${apartment.id}${index ? `-${index}` : ''}`,
+      residentId: residentIdOf(apartment, index),
       firstName,
       lastName,
     }));

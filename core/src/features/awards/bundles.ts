@@ -1,5 +1,5 @@
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { formatAwardDollars, getMonthFreeRentLabel } from './amounts';
+import { formatAwardDollars, getDollarAmountByStrategy, getMonthFreeRentLabel } from './amounts';
 import { type AwardBundle, type AwardBundleItem, AwardUnit, type DisplayBundle } from './types';
 
 const isPoints = ({ unit }: AwardBundleItem) => unit === AwardUnit.fixedPointAmount;
@@ -58,8 +58,8 @@ export interface BundleItemConfigBase {
 
 const inDollars =
   (noun: string) =>
-  ({ amount }: AwardBundleItem) =>
-    `${formatAwardDollars(amount / 100)} ${noun}`;
+  ({ amount, amountStrategy }: AwardBundleItem) =>
+    `${formatAwardDollars(getDollarAmountByStrategy(amountStrategy, amount))} ${noun}`;
 
 const BASE_CONFIGS: Partial<Record<AwardUnit, BundleItemConfigBase>> = {
   FIXED_POINT_AMOUNT: {

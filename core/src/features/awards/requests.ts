@@ -3,13 +3,13 @@ import * as s from '@core/services/network/schema';
 import { isAfterCurrentTime } from '@core/services/time/current-time';
 import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
-import { bundleSchema, campaignTypeSchema, claimSchema } from './schemas';
-import type { AwardClaim, AwardOption, CampaignOffer, EscrowAccount, EscrowAccountsResponse } from './types';
+import { bundleSchema, campaignTypeSchema, claimSchema, escrowAccountSchema } from './schemas';
+import type { AwardClaim, AwardOption, CampaignOffer, EscrowAccountsResponse } from './types';
 
 const service = { auth: true, svc: Svc.ResidentialProperty };
 
 const escrowSchema = s.object<EscrowAccountsResponse>({
-  accounts: s.array(s.object<EscrowAccount>({ id: s.string, availablePoints: s.withDefault(s.number, 0) })),
+  accounts: s.array(escrowAccountSchema),
   userChoices: s.array(s.object({})),
   campaignOffers: s.array(
     s.object<CampaignOffer>({ id: s.string, campaignType: campaignTypeSchema, offerExpiration: s.dateString }),

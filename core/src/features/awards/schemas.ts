@@ -1,12 +1,24 @@
 import * as s from '@core/services/network/schema';
 import { ALL_CAMPAIGN_TYPES } from './campaign-texts';
-import type { AwardBundle, AwardClaim } from './types';
+import type { AwardBundle, AwardClaim, EscrowAccount, LeaseResidents } from './types';
 
 export const campaignTypeSchema = s.orElse(s.oneOf(...ALL_CAMPAIGN_TYPES), 'UNSUPPORTED_CAMPAIGN');
 
 export const bundleSchema = s.object<AwardBundle>({
   id: s.string,
   items: s.array(s.object({ id: s.string, amount: s.number })),
+});
+
+export const escrowAccountSchema = s.object<EscrowAccount>({
+  id: s.string,
+  availablePoints: s.withDefault(s.number, 0),
+  usersResidentIds: s.array(s.string),
+  transactions: s.array(s.object({ description: s.string, points: s.number, createdAt: s.dateString })),
+});
+
+export const leaseResidentsSchema = s.object<LeaseResidents>({
+  residents: s.array(s.object({ id: s.string, name: s.string })),
+  maskedResidentConnections: s.array(s.object({ residentId: s.string })),
 });
 
 export const claimSchema = s.object<AwardClaim>({

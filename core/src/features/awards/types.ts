@@ -68,14 +68,33 @@ export interface CampaignOffer {
   offerExpiration: string;
 }
 
-/** The claimable points of one lease. */
+export interface EscrowTransaction {
+  id: string;
+  description: string;
+  points: number;
+  createdAt: string;
+}
+
+/** Points that a property awarded to a lease and that nobody has deposited yet. */
 export interface EscrowAccount {
   /** "escrow_" and the lease id. */
   id: string;
-  residenceName?: string;
+  residenceName: string;
   availablePoints: number;
+  /** The residents on this lease who are the signed-in member. */
   usersResidentIds: string[];
-  transactions: unknown[];
+  transactions: EscrowTransaction[];
+}
+
+export interface MaskedResidentConnection {
+  residentId: string;
+  maskedEmailByUserIdMap: Record<string, string>;
+}
+
+/** Who can receive a share of a lease's points. */
+export interface LeaseResidents {
+  residents: { id: string; name: string }[];
+  maskedResidentConnections: MaskedResidentConnection[];
 }
 
 export interface AwardClaim {

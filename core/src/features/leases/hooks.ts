@@ -5,6 +5,7 @@ import { selectSelectedLeaseId } from '@core/features/lease-management/state';
 import type { LeaseOption, LeaseRenewalOption } from '@core/features/lease-management/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useSelector } from 'react-redux';
+import { reloadLeases } from './requests';
 import { pickNewLeaseOffer } from './rules';
 import {
   selectLeaseRenewalSelectedBundle,
@@ -35,13 +36,14 @@ export function useLeaseRenewalData({
   isAuthenticated?: boolean;
   leaseId?: string;
 } = {}) {
-  const { currentData, isLoading, refetch } = useGetGeneralLeaseManagementOffersQuery(undefined, {
+  const dispatch = useAppDispatch();
+  const { currentData, isLoading } = useGetGeneralLeaseManagementOffersQuery(undefined, {
     skip: !isAuthenticated,
   });
   const selectedLeaseId = useSelector(selectSelectedLeaseId);
   const allLeaseRenewalOffers = (currentData?.leases ?? []).flatMap((lease) => lease.leaseRenewalOffer ?? []);
   const offer = allLeaseRenewalOffers.find((each) => each.leaseId === (leaseId ?? selectedLeaseId));
-  return { offer, allLeaseRenewalOffers, isLoading, refetchOffers: refetch };
+  return { offer, allLeaseRenewalOffers, isLoading, refetchOffers: () => dispatch(reloadLeases()) };
 }
 
 export function useGetAvailableNewLeaseOffer({ leaseId }: { leaseId?: string } = {}) {

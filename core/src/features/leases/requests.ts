@@ -1,3 +1,5 @@
+import { leaseResidentsSchema } from '@core/features/awards/schemas';
+import type { LeaseResidents } from '@core/features/awards/types';
 import { leaseManagementApi } from '@core/features/lease-management/requests';
 import type { LeaseRenewalOffer } from '@core/features/lease-management/types';
 import { path } from '@core/services/network/path';
@@ -70,8 +72,14 @@ export const leaseRenewalApi = leaseManagementApi
         }),
         providesTags: ['LeaseRenewalOfferPublic'],
       }),
-      submitLeaseRenewalSelection: build.mutation<unknown, RenewalSelection>({
-        query: (body) => ({ ...portal, method: 'post', url: '/resident-loyalty/lease-renewal/selection', body }),
+      submitLeaseRenewalSelection: build.mutation<unknown, RenewalSelection & { headers?: Record<string, string> }>({
+        query: ({ headers, ...body }) => ({
+          ...portal,
+          method: 'post',
+          url: '/resident-loyalty/lease-renewal/selection',
+          body,
+          extraHeaders: headers,
+        }),
         invalidatesTags: OFFER_TAGS,
       }),
       /** Possible until the lease is countersigned. */
@@ -87,14 +95,22 @@ export const leaseRenewalApi = leaseManagementApi
     }),
   });
 
+const ONCE = { forceRefetch: true, subscribe: false };
+
+/** Unlike a hook's `refetch`, these work after the screen has closed. */
+export const reloadLeases = () =>
+  leaseManagementApi.endpoints.getGeneralLeaseManagementOffers.initiate(undefined, ONCE);
+export const reloadRenewalOffers = () => leaseRenewalApi.endpoints.getLeaseRenewalOffers.initiate(undefined, ONCE);
+
 export const leasesApi = leaseManagementApi.injectEndpoints({
   endpoints: (build) => ({
-    getResidentConnections: build.query<unknown, { leaseId: string }>({
+    getResidentConnections: build.query<LeaseResidents, { leaseId: string }>({
       query: ({ leaseId }) => ({
         method: 'get',
         url: path`/lease/${leaseId}/resident-connections`,
         auth: true,
         svc: Svc.ResidentialProperty,
+        schema: leaseResidentsSchema,
       }),
     }),
   }),

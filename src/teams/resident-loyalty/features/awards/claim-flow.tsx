@@ -7,6 +7,7 @@ import { ZelkApiSliceTags } from '@core/services-query/tags';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { useIsFocused } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+import type { PointSplitForm, PointSplitRecipient, SplitType } from '../point-deposit/types';
 
 export enum ClaimRewardsSteps {
   VIEW_REWARDS,
@@ -15,12 +16,17 @@ export enum ClaimRewardsSteps {
   MULTIPLE_ACCOUNTS,
 }
 
-/** An account's split between roommates is kept by the point deposit screen, which carries out those two steps. */
 export interface ClaimEscrowRewardsState {
   selectedSegmentId: 'AVAILABLE' | 'PAST';
   steps: ClaimRewardsSteps[];
   currentStep: number;
   accountRewardId: string | null;
+  /** Null until the member changes the even split. */
+  roommateSplit: { type: SplitType; form: PointSplitForm } | null;
+  /** The accounts picked for residents who have several. */
+  multipleAccounts: { residentId: string; zelkMemberId: string }[];
+  /** Those who get points, once the split is settled. */
+  accountRewardRecipients: PointSplitRecipient[];
   awardOptionRewardId: string | null;
   selectedBundleId: string | null;
   /** 0 for none. */
@@ -33,6 +39,9 @@ const INITIAL: ClaimEscrowRewardsState = {
   steps: [ClaimRewardsSteps.VIEW_REWARDS],
   currentStep: 0,
   accountRewardId: null,
+  roommateSplit: null,
+  multipleAccounts: [],
+  accountRewardRecipients: [],
   awardOptionRewardId: null,
   selectedBundleId: null,
   starRating: 0,
@@ -49,6 +58,13 @@ function useClaimState() {
   return {
     ...state,
     setSelectedSegmentId: setter('selectedSegmentId'),
+    setSteps: setter('steps'),
+    setCurrentStep: setter('currentStep'),
+    setAccountRewardId: setter('accountRewardId'),
+    setRoommateSplit: setter('roommateSplit'),
+    setMultipleAccounts: setter('multipleAccounts'),
+    setAccountRewardRecipients: setter('accountRewardRecipients'),
+    setAwardOptionRewardId: setter('awardOptionRewardId'),
     setSelectedBundleId: setter('selectedBundleId'),
     setStarRating: setter('starRating'),
     setFeedbackComment: setter('feedbackComment'),

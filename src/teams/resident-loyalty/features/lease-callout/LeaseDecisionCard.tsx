@@ -1,6 +1,5 @@
 import { describeBundle } from '@core/features/awards/bundles';
 import { useLeaseRenewalData, useLeaseRenewalSelection } from '@core/features/leases/hooks';
-import { useSubmitLeaseRenewalSelectionMutation } from '@core/features/leases/requests';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { formatLeaseDateRange, formatLeaseLength } from '@core/features/leases/texts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -12,7 +11,8 @@ import { Heading } from '@kit/typography/families';
 import { type ReactNode, useState } from 'react';
 import { ButtonsContainer, formatRent } from '../lease/parts/layout';
 import { LeaseRenewalTermsAndConditions } from '../lease/parts/offer-sections';
-import { showLeaseToast, useSingleTask } from '../lease/use-lease-document';
+import { showLeaseToast } from '../lease/use-lease-document';
+import { useRenewalDecision } from '../lease/use-renewal-decision';
 import { type OfferEntry, titleOf, useTrackDecision } from './offer';
 import { LeaseCalloutCardPresentation } from './parts/LeaseCalloutCardPresentation';
 
@@ -43,10 +43,9 @@ export const DecisionDialog = ({ show, title, confirmLabel, isBusy, onConfirm, o
 export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onDecline?: () => void }) {
   const { navigation } = useZelkNavigation();
   const { selectedOption, selectedBundle, setSelectedOption } = useLeaseRenewalSelection();
-  const [submitSelection] = useSubmitLeaseRenewalSelectionMutation();
+  const { submit, isSubmitting } = useRenewalDecision(entry.offer);
   const { refetchOffers } = useLeaseRenewalData();
   const trackDecision = useTrackDecision(entry);
-  const { isBusy, run } = useSingleTask();
   const [isConfirming, setIsConfirming] = useState(false);
   const stage = getLeaseStage(entry.offer.status);
   const isPrimaryLeaseholder = entry.offer.isPrimaryLeaseholder ?? true;
@@ -68,16 +67,19 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
 
   async function handleConfirmRenewFromDialog() {
     if (entry.type !== 'lease-renewal' || !selectedOption?.leaseRenewalEventId) return;
-    const { error } = await submitSelection({
+    const selection = {
       campaignOfferEventId: entry.offer.campaignOfferEventId,
       selectedLeaseRenewalEventId: selectedOption.leaseRenewalEventId,
       vacatedSelected: false,
       ...(selectedBundle && { selectedBundleId: selectedBundle.id }),
-    });
-    if (error) {
-      console.warn('Failed to submit lease renewal selection:', error);
+    };
+    const outcome = await submit({ selection, option: selectedOption });
+    if (outcome.kind === 'refused') {
+      console.warn('Failed to submit lease renewal selection:', outcome.error);
       return showLeaseToast('Failed to submit lease renewal. Please try again.', 'negative');
     }
+    if (outcome.kind === 'unknown') setIsConfirming(false);
+    if (outcome.kind !== 'accepted') return;
     setIsConfirming(false);
     showLeaseToast('Your lease renewal request has been submitted successfully!', 'positive');
     await refetchOffers();
@@ -101,11 +103,11 @@ export function LeaseDecisionCard({ entry, onDecline }: { entry: OfferEntry; onD
       />
       {selectedOption && (
         <DecisionDialog
-          show={isConfirming}
+          show={isConfirming && stage === 'undecided'}
           title="Ready to renew?"
           confirmLabel={`${isPrimaryLeaseholder ? 'Confirm' : 'Sign'} your renewal`}
-          isBusy={isBusy}
-          onConfirm={() => void run(handleConfirmRenewFromDialog)}
+          isBusy={isSubmitting}
+          onConfirm={() => void handleConfirmRenewFromDialog()}
           onClose={() => setIsConfirming(false)}
         >
           <Box>

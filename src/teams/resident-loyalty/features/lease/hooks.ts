@@ -4,20 +4,42 @@ import {
   useGetGeneralLeaseManagementOffersQuery,
   useGetHouseholdInformationByLeaseIdQuery,
 } from '@core/features/lease-management/requests';
+import { resetLeaseSelection, selectSelectedLeaseId } from '@core/features/lease-management/state';
 import type { LeaseEntry } from '@core/features/lease-management/types';
 import { useMyLeaseData } from '@core/features/leases/hooks';
 import { getLeaseStage, isOneOf, type LeaseStatus } from '@core/features/leases/rules';
+import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
+import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
 /** The selected lease, as a query result: null for a member who has none. A link may open a lease screen before any is selected. */
 export function useSelectedLease() {
+  const dispatch = useAppDispatch();
   const { allLeases, isLoading } = useLeaseManagementData();
   useInitializeLeaseSelection({ allLeases, isLoadingLeases: isLoading });
   const { myLease, isErrorLeaseManagement: isError, refetchLeaseManagement: refetch } = useMyLeaseData();
   const entry: LeaseEntry | undefined = allLeases.find(({ lease }) => lease.leaseId === myLease?.leaseId);
+  // A selected lease that has left the list gives way to the default.
+  const isGone = useSelector(selectSelectedLeaseId) !== undefined && allLeases.length > 0 && !entry;
+  useEffect(() => {
+    if (isGone) dispatch(resetLeaseSelection());
+  }, [dispatch, isGone]);
   return { entry, isLoading: isLoading || (allLeases.length > 0 && !entry), isError, refetch };
+}
+
+/** The current home. After a link, no other screen has loaded it yet. */
+export function useCurrentUnit() {
+  const dispatch = useAppDispatch();
+  const { data: unit, loading, loadAttempted } = useShallowEqualSelector(selectPropertyUnit);
+  const needsUnit = !unit && !loading && !loadAttempted;
+  useEffect(() => {
+    if (needsUnit) void dispatch(getCurrentUnitAndDetails());
+  }, [dispatch, needsUnit]);
+  return { unit, loading: loading || needsUnit };
 }
 
 /** Keeps the offer fresh while the next step is someone else's. */

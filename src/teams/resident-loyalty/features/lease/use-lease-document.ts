@@ -1,13 +1,14 @@
 import { idTokenInfoSelector } from '@core/features/auth/member-claims';
-import { useGetGeneralLeaseManagementOffersQuery } from '@core/features/lease-management/requests';
 import type { LeaseOption } from '@core/features/lease-management/types';
 import {
   type LeaseDocumentKey,
+  reloadLeases,
   useDownloadLeaseDocumentMutation,
   useLazyGetLeaseSigningStatusQuery,
 } from '@core/features/leases/requests';
 import { matchSignerByZelkMemberId } from '@core/features/leases/rules';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
@@ -21,7 +22,7 @@ export const showLeaseToast = (title: string, type: 'positive' | 'negative') =>
   showToast({ id: 'lease-decision', title, type, animationType: 'TOP', duration: 6000 });
 
 /** Runs one task at a time: a second press while it runs is ignored. */
-export function useSingleTask() {
+function useSingleTask() {
   const running = useRef(false);
   const [isBusy, setIsBusy] = useState(false);
   async function run(task: () => Promise<unknown>) {
@@ -37,13 +38,13 @@ export function useSingleTask() {
 }
 
 export function useOpenLeaseDocument(key: LeaseDocumentKey) {
-  const { navigateTo } = useZelkNavigation();
+  const { navigateTo, navigation } = useZelkNavigation();
   const [download, { reset }] = useDownloadLeaseDocumentMutation();
   const { isBusy, run } = useSingleTask();
   async function open() {
     const { uri } = await savePdf(await download(key).unwrap(), 'Lease');
     reset();
-    navigateTo('PDFViewer', { pdfPath: uri, title: 'Lease' });
+    if (navigation.isFocused()) navigateTo('PDFViewer', { pdfPath: uri, title: 'Lease' });
   }
   return {
     isOpening: isBusy,
@@ -53,7 +54,7 @@ export function useOpenLeaseDocument(key: LeaseDocumentKey) {
 
 export function useSignLease(key: LeaseDocumentKey, place: string, option?: LeaseOption) {
   const { zelkMemberId } = useSelector(idTokenInfoSelector);
-  const { refetch } = useGetGeneralLeaseManagementOffersQuery();
+  const dispatch = useAppDispatch();
   const [getStatus] = useLazyGetLeaseSigningStatusQuery();
   const { isBusy, run } = useSingleTask();
   async function sign() {
@@ -78,6 +79,6 @@ export function useSignLease(key: LeaseDocumentKey, place: string, option?: Leas
   const signAndRefresh = () =>
     sign()
       .catch(() => showLeaseToast('We couldn’t confirm your signature. Please try again.', 'negative'))
-      .then(refetch);
+      .then(() => dispatch(reloadLeases()));
   return { isSigning: isBusy, sign: () => run(signAndRefresh) };
 }

@@ -1,9 +1,12 @@
+import { invalidateEscrow } from '@core/features/awards/requests';
 import { useLoyalty } from '@core/features/loyalty/LoyaltyProvider';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { formatPoints } from '@core/services/format/amounts';
 import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { findDeposit, getEscrowAccounts, getResidentConnections } from './requests';
+import { depositPoints, findDeposit, getEscrowAccounts, getResidentConnections } from './requests';
 import { buildSplitForm, leaseIdOf, sourceKeyOf } from './rules';
 import {
   clearSplitForms,
@@ -13,7 +16,7 @@ import {
   selectResidenceUnits,
   setCurrentForm,
 } from './state';
-import type { DepositReceipt, EscrowPointAccount } from './types';
+import type { Deposit, DepositReceipt, EscrowPointAccount, PointSplitRecipient } from './types';
 
 export function useEscrowAccounts() {
   const dispatch = useAppDispatch();
@@ -52,7 +55,24 @@ export function useDepositLookUp(): LookUpOptions<DepositReceipt> {
     lookUp: async ({ idempotencyKey }) => (await dispatch(findDeposit(idempotencyKey)).unwrap())[0],
     onAccepted() {
       invalidateAvailablePoints();
+      dispatch(invalidateEscrow());
       void dispatch(getEscrowAccounts()).then(() => dispatch(clearSplitForms()));
     },
   };
+}
+
+export function usePointDeposit() {
+  const dispatch = useAppDispatch();
+  const { submit, ...status } = useSubmission({
+    ...useDepositLookUp(),
+    send: (deposit: Deposit, { headers }) => dispatch(depositPoints({ ...deposit, headers })).unwrap(),
+    describe: ({ recipients }) =>
+      `${formatPoints(recipients.reduce((sum, { pointAmount }) => sum + pointAmount, 0))} points from your property`,
+  });
+  const submitDeposit = (accountId: string, receiving: PointSplitRecipient[]) =>
+    submit({
+      accountId,
+      recipients: receiving.map(({ id, zelkMemberId, pointAmount }) => ({ residentId: id, zelkMemberId, pointAmount })),
+    });
+  return { ...status, submitDeposit };
 }

@@ -1,3 +1,5 @@
+import { escrowAccountSchema, leaseResidentsSchema } from '@core/features/awards/schemas';
+import type { LeaseResidents } from '@core/features/awards/types';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
@@ -5,7 +7,7 @@ import { createServiceAction } from '@core/services-query/service-action';
 import { Svc } from '@core/services-query/svc';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 import { leaseIdOf } from './rules';
-import type { Deposit, DepositReceipt, Escrow, LeaseResidents } from './types';
+import type { Deposit, DepositReceipt, Escrow } from './types';
 
 const service = { auth: true, svc: Svc.ResidentialProperty };
 const receiptSchema = s.object<DepositReceipt>({
@@ -17,16 +19,7 @@ export const getEscrowAccounts = createServiceAction<Escrow>('ownerIssuedPoints/
   ...service,
   method: 'get',
   url: '/residential/escrow/accounts',
-  schema: s.object({
-    accounts: s.array(
-      s.object({
-        id: s.string,
-        availablePoints: s.withDefault(s.number, 0),
-        usersResidentIds: s.array(s.string),
-        transactions: s.array(s.object({ description: s.string, points: s.number, createdAt: s.dateString })),
-      }),
-    ),
-  }),
+  schema: s.object({ accounts: s.array(escrowAccountSchema) }),
 }));
 
 export const getResidentConnections = createServiceAction<LeaseResidents, string>(
@@ -36,10 +29,7 @@ export const getResidentConnections = createServiceAction<LeaseResidents, string
     method: 'get',
     url: path`/lease/${leaseId}/resident-connections`,
     operationId: 'getResidentConnections',
-    schema: s.object({
-      residents: s.array(s.object({ id: s.string, name: s.string })),
-      maskedResidentConnections: s.array(s.object({ residentId: s.string })),
-    }),
+    schema: leaseResidentsSchema,
   }),
 );
 

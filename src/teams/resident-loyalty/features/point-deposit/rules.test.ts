@@ -1,5 +1,6 @@
+import type { LeaseResidents } from '@core/features/awards/types';
 import { buildSplitForm, parseAmount, sourceKeyOf, updateRecipient } from './rules';
-import type { EscrowPointAccount, LeaseResidents } from './types';
+import type { EscrowPointAccount } from './types';
 
 const bucket = (own: string): EscrowPointAccount => ({
   id: 'escrow_1',

@@ -1,6 +1,7 @@
+import type { LeaseResidents } from '@core/features/awards/types';
 import { formatPoints } from '@core/services/format/amounts';
 import { awardUnitTexts } from './texts';
-import type { EscrowPointAccount, LeaseResidents, PointSplitForm, PointSplitRecipient, SplitType } from './types';
+import type { EscrowPointAccount, PointSplitForm, PointSplitRecipient, SplitType } from './types';
 
 export const leaseIdOf = ({ id }: EscrowPointAccount) => id.replace('escrow_', '');
 
@@ -62,5 +63,15 @@ export const updateRecipient = (form: PointSplitForm, id: string, change: Partia
     form,
     form.recipients.map((recipient) => (recipient.id === id ? { ...recipient, ...change } : recipient)),
   );
+
+export const accountsOf = (recipient: PointSplitRecipient) =>
+  recipient.availableZelkMemberData?.maskedEmailByUserIdMap ?? {};
+
+export const hasSeveralAccounts = (recipient: PointSplitRecipient) => Object.keys(accountsOf(recipient)).length > 1;
+
+export const describeAccount = (recipient: PointSplitRecipient) =>
+  accountsOf(recipient)[recipient.zelkMemberId ?? ''] ?? 'Held until they join Zelk';
+
+export const getReceiving = ({ recipients }: PointSplitForm) => recipients.filter(({ pointAmount }) => pointAmount > 0);
 
 export const parseAmount = (text: string) => Math.max(0, Number.parseInt(text.replaceAll(',', ''), 10) || 0);

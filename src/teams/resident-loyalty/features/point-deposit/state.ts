@@ -1,9 +1,10 @@
+import type { LeaseResidents } from '@core/features/awards/types';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { getEscrowAccounts, getResidentConnections } from './requests';
 import { extractPointAccounts, extractPointAccountsWithoutMerging } from './rules';
-import type { Escrow, LeaseResidents, PointSplitForm, SplitType } from './types';
+import type { Escrow, PointSplitForm, SplitType } from './types';
 
 interface OwnerIssuedPointsState {
   /** The member has an escrow account. */

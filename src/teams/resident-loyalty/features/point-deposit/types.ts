@@ -1,36 +1,12 @@
-export interface EscrowTransaction {
-  id: string;
-  description: string;
-  points: number;
-  createdAt: string;
-}
+import type { EscrowAccount, EscrowTransaction, MaskedResidentConnection } from '@core/features/awards/types';
 
-/** Points that a property owner awarded to a lease and that nobody has deposited yet. */
-export interface EscrowPointAccount {
-  /** "escrow_" and the lease id. */
-  id: string;
-  residenceName: string;
-  availablePoints: number;
-  /** The residents on this lease who are the signed-in member. */
-  usersResidentIds: string[];
-  transactions: EscrowTransaction[];
-}
+export type EscrowPointAccount = EscrowAccount;
 
 export interface Escrow {
   accounts: EscrowPointAccount[];
   userChoices: unknown[];
   campaignOffers: unknown[];
   awardHistory: unknown[];
-}
-
-export interface MaskedResidentConnection {
-  residentId: string;
-  maskedEmailByUserIdMap: Record<string, string>;
-}
-
-export interface LeaseResidents {
-  residents: { id: string; name: string }[];
-  maskedResidentConnections: MaskedResidentConnection[];
 }
 
 export interface PointSplitRecipient {

@@ -4,9 +4,10 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Icon } from '@kit/icons/Icon';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { type ComponentRef, type RefObject, useRef, useState } from 'react';
-import { LayoutAnimation, type ScrollView, StyleSheet, View } from 'react-native';
+import { type ComponentRef, useRef, useState } from 'react';
+import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import Animated, { FadeInDown, useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import type { ScrollViewRef } from '../../lease/parts/layout';
 import { LeaseInfoBox } from '../../lease-callout/parts/elements';
 import type { Reward } from './bundles';
 
@@ -40,7 +41,7 @@ export const RewardsList = ({ selectedBundleRewards, isZelkPreferred, unlockedZe
   </Animated.View>
 );
 
-export function RewardAccordionItem({ icon, title, description, onOpen }: Reward & { onOpen?: () => void }) {
+function RewardAccordionItem({ icon, title, description, onOpen }: Reward & { onOpen?: () => void }) {
   const [isOpen, setIsOpen] = useState(false);
   const rotation = useAnimatedStyle(() => ({
     transform: [{ rotate: withTiming(isOpen ? '180deg' : '0deg', { duration: 300 }) }],
@@ -68,14 +69,11 @@ export function RewardAccordionItem({ icon, title, description, onOpen }: Reward
 }
 
 /** Scrolls itself into view once it has opened. */
-export function ScrollingRewardAccordionItem({
-  scrollViewRef,
-  ...reward
-}: Reward & { scrollViewRef?: RefObject<ComponentRef<typeof ScrollView> | null> }) {
+export function ScrollingRewardAccordionItem({ scrollViewRef, ...reward }: Reward & { scrollViewRef?: ScrollViewRef }) {
   const row = useRef<ComponentRef<typeof View>>(null);
   function reveal() {
     const scrollTo = (y: number) => scrollViewRef?.current?.scrollTo({ y, animated: true });
-    const content = scrollViewRef?.current?.getInnerViewNode();
+    const content = scrollViewRef?.current?.getInnerViewRef();
     if (!row.current || !content) return scrollTo(0);
     row.current.measureLayout(
       content,

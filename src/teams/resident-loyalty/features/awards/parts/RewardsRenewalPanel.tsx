@@ -12,12 +12,12 @@ import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-contro
 import { Box } from '@kit/styles/Box';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { Heading } from '@kit/typography/families';
-import { type ComponentProps, useEffect } from 'react';
+import { type ComponentProps, use, useEffect } from 'react';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { InnerContainer } from '../../lease/parts/layout';
+import { ContentScrollContext, InnerContainer } from '../../lease/parts/layout';
 import type { LeaseOffer } from '../../lease-callout/offer';
 import { BundleChoices, convertOptionToReward, type Reward } from './bundles';
-import { RewardAccordionItem, UnlockStatusCard } from './RewardsList';
+import { ScrollingRewardAccordionItem, UnlockStatusCard } from './RewardsList';
 
 const NOTES = {
   RENT_CONCESSION_POST_COUNTERSIGN: 'Your rent concession will be in your account at the start of your new lease.',
@@ -47,13 +47,14 @@ const RewardsRenewalPanelIconHeader = () => (
 );
 
 function ChosenRewards({ rewards }: { rewards: Reward[] }) {
+  const scrollViewRef = use(ContentScrollContext);
   const shown = useSharedValue(0);
   useEffect(() => shown.set(withTiming(1, { duration: 250 })), [shown]);
   const style = useAnimatedStyle(() => ({ opacity: shown.get(), transform: [{ translateY: (1 - shown.get()) * 8 }] }));
   return (
     <Animated.View style={style}>
       {rewards.map((reward) => (
-        <RewardAccordionItem key={reward.title} {...reward} />
+        <ScrollingRewardAccordionItem key={reward.title} scrollViewRef={scrollViewRef} {...reward} />
       ))}
     </Animated.View>
   );

@@ -2,6 +2,7 @@ import {
   describeBundle,
   getBundleBaseItemConfigByAwardUnit,
   getRentConcessionAmortizationText,
+  useGetBundleItemConfigBase,
 } from '@core/features/awards/bundles';
 import { type AwardBundle, type AwardBundleItem, AwardUnit } from '@core/features/awards/types';
 import { Icon } from '@kit/icons/Icon';
@@ -19,18 +20,17 @@ const ICONS: Partial<Record<AwardUnit, IconToken>> = {
   RENT_CONCESSION: 'house-simple-regular',
 };
 
-function getBundleItemConfigByAwardUnit(unit: AwardUnit) {
-  const base = getBundleBaseItemConfigByAwardUnit(unit);
-  const token = ICONS[unit];
-  return base
-    ? {
-        ...base,
-        icon: token && <Icon token={token} size={unit === AwardUnit.giftCard ? 'content-md' : 'content-sm'} />,
-      }
-    : null;
+export function useGetBundleItemConfig() {
+  const baseConfigs = useGetBundleItemConfigBase();
+  function getBundleItemConfigByAwardUnit(unit: AwardUnit) {
+    const base = baseConfigs.getBundleBaseItemConfigByAwardUnit(unit);
+    if (!base) return null;
+    const token = ICONS[unit];
+    const size = unit === AwardUnit.giftCard ? 'content-md' : 'content-sm';
+    return { ...base, icon: token && <Icon token={token} size={size} /> };
+  }
+  return { getBundleItemConfigByAwardUnit };
 }
-
-export const useGetBundleItemConfig = () => ({ getBundleItemConfigByAwardUnit });
 
 export interface Reward {
   icon: IconToken;
@@ -51,11 +51,15 @@ export const convertOptionToReward = ({ items }: Pick<AwardBundle, 'items'>, amo
   });
 
 export function BundleItemCard({ bundleItem }: { bundleItem: AwardBundleItem }) {
-  const config = getBundleItemConfigByAwardUnit(bundleItem.unit);
+  const config = useGetBundleItemConfig().getBundleItemConfigByAwardUnit(bundleItem.unit);
   if (!config) return null;
   return (
     <Box flexDirection="row" alignItems="center" gap="between-sm">
-      {config.icon}
+      {config.icon && (
+        <Box w={24} alignItems="center">
+          {config.icon}
+        </Box>
+      )}
       <Box flex={1}>
         <Strong.Xxs>{config.getDisplayText(bundleItem)}</Strong.Xxs>
       </Box>

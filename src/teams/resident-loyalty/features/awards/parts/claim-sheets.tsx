@@ -2,11 +2,13 @@ import { describeBundle, hasUnit, useTransformOptionsToBundles } from '@core/fea
 import { campaignInfoMap } from '@core/features/awards/campaign-texts';
 import {
   type ClaimRequest,
+  escrowApi,
   useClaimAwardBundleMutation,
   useSendAwardFeedbackMutation,
 } from '@core/features/awards/requests';
 import { type AwardBundleItem, type AwardClaim, type AwardOption, AwardUnit } from '@core/features/awards/types';
 import { externalLinks } from '@core/features/legal-documents/external-links';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -84,21 +86,35 @@ function BundleFlowContainer({
   onSuccess,
   onClose,
 }: FlowProps & { awardOptionSelected: AwardOption }) {
+  const dispatch = useAppDispatch();
   const { selectedBundleId } = useClaimEscrowRewards();
   const [claimBundle] = useClaimAwardBundleMutation();
-  const bundles = useTransformOptionsToBundles().getBundles(option);
+  const { getBundles } = useTransformOptionsToBundles();
+  const bundles = getBundles(option);
   const bundle = bundles.length === 1 ? bundles[0] : bundles.find(({ id }) => id === selectedBundleId);
   const { submit, isSubmitting, outcome } = useSubmission({
     ...useClaimLookUp(),
     send: (request: ClaimRequest, { headers }) => claimBundle({ ...request, headers }).unwrap(),
     describe: (request) => describeBundle(bundles.find(({ id }) => id === request.selectedBundleId) ?? { items: [] }),
+    async recheck(request) {
+      const reload = escrowApi.endpoints.getEscrowAwardOptions.initiate(undefined, {
+        forceRefetch: true,
+        subscribe: false,
+      });
+      const current = (await dispatch(reload).unwrap()).find(({ id }) => id === request.awardOptionRewardId);
+      if (!current) return 'This award has already been claimed or is no longer available.';
+      const offered = getBundles(current).find(({ id }) => id === request.selectedBundleId);
+      const isSame = offered && bundle && describeBundle(offered) === describeBundle(bundle);
+      return isSame ? undefined : 'Your property updated this award. Please choose again.';
+    },
   });
 
   async function claim() {
     if (!bundle) return;
     const result = await submit({ awardOptionRewardId: option.id, selectedBundleId: bundle.id });
-    if (result.kind !== 'accepted') return;
-    if (result.answer) onSuccess(result.answer);
+    if (result.kind === 'busy' || result.kind === 'refused') return;
+    // After any other outcome the sheet may be out of date, and the list says what is left to claim.
+    if (result.kind === 'accepted' && result.answer) onSuccess(result.answer);
     else onClose();
   }
 

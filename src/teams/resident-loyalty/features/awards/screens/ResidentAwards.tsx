@@ -12,23 +12,30 @@ import {
   type EscrowAccount,
 } from '@core/features/awards/types';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { formatDate } from '@core/services/time/date-pattern';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { Divider } from '@kit/layout/Divider';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
-import { ItemRow, LinkRow, RowGroup } from '@kit/screen/rows';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
+import { useDepositLookUp } from '../../point-deposit/hooks';
 import {
   ClaimEscrowRewardsProvider,
   useClaimEscrowRewards,
   useClaimLookUp,
   useRefreshEscrowOnFocus,
 } from '../claim-flow';
+import { AvailableReward } from '../parts/AvailableReward';
+import { ClaimAccountRewardsWrapper } from '../parts/account-claim';
 import { BundleClaimFlowSheet, BundleClaimSuccess } from '../parts/claim-sheets';
+
+const NOTICE = { noun: 'deposit', advice: 'Check your claimed awards before you try again.' };
 
 const titleOf = (type: CampaignType) => (type === 'UNSUPPORTED_CAMPAIGN' ? 'Resident award' : pastOfferTitleMap[type]);
 
@@ -43,16 +50,19 @@ export default function ResidentAwards() {
 }
 
 function Awards() {
-  const { navigateTo } = useZelkNavigation();
   const { selectedSegmentId, setSelectedSegmentId, onRewardClick, clearState } = useClaimEscrowRewards();
   const escrow = useGetEscrowAccountsQuery();
   const options = useGetEscrowAwardOptionsQuery();
   const submission = useClaimLookUp();
   const { isSubmitting } = useSubmissionStatus(submission.name);
+  const deposit = useDepositLookUp();
+  const { isSubmitting: isDepositing } = useSubmissionStatus(deposit.name);
+  const { ref: accountRef, open: openAccount, close: closeAccount } = useZelkSheet();
   const { ref: claimRef, open: openClaim, close: closeClaim } = useZelkSheet();
   const { ref: successRef, open: openSuccess } = useZelkSheet();
-  // A copy, because a claimed option leaves the list while its sheet is still open.
+  // Copies, because a claimed award leaves the list while its sheet is still open.
   const [option, setOption] = useState<AwardOption>();
+  const [account, setAccount] = useState<EscrowAccount>();
   const [claim, setClaim] = useState<AwardClaim>();
   useRefreshEscrowOnFocus();
 
@@ -75,9 +85,16 @@ function Awards() {
     openClaim();
   }
 
-  function pickAccount({ id }: EscrowAccount) {
-    onRewardClick({ type: 'ACCOUNTS', id });
-    navigateTo('PointDeposit');
+  function pickAccount(picked: EscrowAccount) {
+    onRewardClick({ type: 'ACCOUNTS', id: picked.id });
+    setAccount(picked);
+    openAccount();
+  }
+
+  function reset() {
+    setOption(undefined);
+    setAccount(undefined);
+    clearState();
   }
 
   function showClaimed(made: AwardClaim) {
@@ -88,13 +105,8 @@ function Awards() {
 
   return (
     <Page title="Awards" onRefresh={query.refetch}>
-      {!isSubmitting && (
-        <OpenAttemptNotice
-          submission={submission}
-          noun="deposit"
-          advice="Check your claimed awards before you try again."
-        />
-      )}
+      {!isSubmitting && <OpenAttemptNotice submission={submission} {...NOTICE} />}
+      {!isDepositing && <OpenAttemptNotice submission={deposit} {...NOTICE} />}
       <ButtonSegmented
         choices={2}
         size="small"
@@ -128,9 +140,9 @@ function Awards() {
               ))}
             </RowGroup>
           ) : (
-            <RowGroup>
+            <Box gap="between-md">
               {data.options.map((each) => (
-                <LinkRow
+                <AvailableReward
                   key={each.id}
                   icon={iconMapCore[each.campaignType]}
                   title={titleOf(each.campaignType)}
@@ -141,28 +153,24 @@ function Awards() {
                   }
                 />
               ))}
-              {data.accounts.map((account) => (
-                <LinkRow
-                  key={account.id}
+              {data.options.length > 0 && data.accounts.length > 0 && <Divider />}
+              {data.accounts.map((each) => (
+                <AvailableReward
+                  key={each.id}
                   icon="zelk-points-regular"
-                  title={`${formatNumber(account.availablePoints)} points for your household`}
+                  title={`${formatNumber(each.availablePoints)} points for your household`}
                   note="Deposit them or share with roommates"
-                  onPress={() => pickAccount(account)}
+                  onPress={() => pickAccount(each)}
                 />
               ))}
-            </RowGroup>
+            </Box>
           )
         }
       </QueryView>
-      <BundleClaimFlowSheet
-        innerRef={claimRef}
-        awardOptionSelected={option}
-        onSuccess={showClaimed}
-        onClose={() => {
-          setOption(undefined);
-          clearState();
-        }}
-      />
+      <BundleClaimFlowSheet innerRef={claimRef} awardOptionSelected={option} onSuccess={showClaimed} onClose={reset} />
+      <SheetPartial ref={accountRef} accessibilityLabel="Deposit points" dismissible={!isDepositing} onClosed={reset}>
+        {account && <ClaimAccountRewardsWrapper account={account} onClose={closeAccount} />}
+      </SheetPartial>
       <BundleClaimSuccess
         innerRef={successRef}
         claimId={claim?.id ?? ''}

@@ -1,5 +1,5 @@
 import { PressTarget } from '@kit/controls/press/PressTarget';
-import { Icon } from '@kit/icons/Icon';
+import { Radio } from '@kit/controls/selection/Radio';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 
@@ -34,7 +34,9 @@ export function ChoiceRow({ label, isSelected, isDisabled, onPress, children }: 
         <Box flex={1} gap="between-2xs">
           {children}
         </Box>
-        <Icon token={isSelected ? 'check-circle-fill' : 'circle-regular'} size="content-md" />
+        <Box>
+          <Radio isSelected={isSelected} removePadding />
+        </Box>
       </Box>
     </PressTarget>
   );

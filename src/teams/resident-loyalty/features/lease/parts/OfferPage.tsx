@@ -9,7 +9,7 @@ import { ContentContainer, LeaseRenewalHeader, LeaseScreenContainer } from './la
 import { UnitSummary } from './offer-sections';
 
 interface Props {
-  heading: string;
+  title: string;
   entry: Exclude<LeaseEntry, { type: 'my-lease' }>;
   option?: LeaseOption;
   onDecline?: () => void;
@@ -17,13 +17,13 @@ interface Props {
 }
 
 /** The frame of a renewal or a new lease: the unit, the offer, its fees, and the decision docked below. */
-export function OfferPage({ heading, entry, option, onDecline, children }: Props) {
+export function OfferPage({ title, entry, option, onDecline, children }: Props) {
   const goBack = useNavigationGoBack();
   const { ref, open, close } = useZelkSheet();
   return (
     <LeaseScreenContainer>
-      <LeaseRenewalHeader onBackPress={goBack} onFaqPress={open} />
-      <ContentContainer heading={heading}>
+      <LeaseRenewalHeader title={title} onBackPress={goBack} onFaqPress={open} />
+      <ContentContainer>
         <UnitSummary lease={entry.lease} />
         {children}
         {option && <MonthlyCost fees={entry.offer.fees} option={option} />}

@@ -1,10 +1,7 @@
 import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
 import type { HouseholdInformation } from '@core/features/lease-management/types';
 import { getFormattedResidentNames } from '@core/features/leases/rules';
-import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
-import { selectPropertyUnit } from '@core/features/residence/selectors';
 import type { ResidentUnit } from '@core/features/residence/types';
-import { useAppDispatch, useShallowEqualSelector } from '@core/features/store/hooks';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Secondary } from '@kit/screen/text';
@@ -12,7 +9,7 @@ import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
 import type { TokenTextProps } from '@kit/typography/TokenText';
-import { useEffect } from 'react';
+import { useCurrentUnit } from '../hooks';
 import { InnerContainer } from './layout';
 
 const Info = ({ label, value, mode }: { label: string; value: string } & Pick<TokenTextProps, 'mode'>) => (
@@ -53,14 +50,7 @@ export function UnitOverviewCard({
   isCurrentLeaseInfoCard: boolean;
   leaseId?: string;
 }) {
-  const dispatch = useAppDispatch();
-  const { data: unit, loading: isLoadingUnit, loadAttempted } = useShallowEqualSelector(selectPropertyUnit);
-  // After a link, no screen has loaded the home yet.
-  const needsUnit = !unit && !isLoadingUnit && !loadAttempted;
-  useEffect(() => {
-    if (needsUnit) void dispatch(getCurrentUnitAndDetails());
-  }, [dispatch, needsUnit]);
-  const loading = isLoadingUnit || needsUnit;
+  const { unit, loading } = useCurrentUnit();
   const id = leaseId ?? unit?.leaseId ?? '';
   const { currentData, isLoading } = useGetHouseholdInformationByLeaseIdQuery(
     { leaseId: id },

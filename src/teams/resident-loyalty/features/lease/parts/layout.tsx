@@ -4,15 +4,18 @@ import type { LeaseEntry } from '@core/features/lease-management/types';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Divider } from '@kit/layout/Divider';
+import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { LoadingRowGroup } from '@kit/screen/loading';
-import { Page, PageContent } from '@kit/screen/Page';
+import { Page } from '@kit/screen/Page';
+import { PageHeader } from '@kit/screen/PageHeader';
+import { PAGE_END_PADDING, pageColumn } from '@kit/screen/page-layout';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import type { TokenTextProps } from '@kit/typography/TokenText';
-import type { ReactNode } from 'react';
-import { Platform, StyleSheet } from 'react-native';
+import { type ComponentRef, createContext, type ReactNode, type RefObject, useRef } from 'react';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelectedLease } from '../hooks';
 
 export const formatRent = (cents: number) => `${formatAwardDollars(cents / 100)}/mo`;
@@ -26,7 +29,21 @@ export function LeaseScreenContainer({ children }: { children: ReactNode }) {
   );
 }
 
-export const ContentContainer = PageContent;
+export type ScrollViewRef = RefObject<ComponentRef<typeof ScrollView> | null>;
+
+/** The enclosing `ContentContainer`, for rows that scroll themselves into view. */
+export const ContentScrollContext = createContext<ScrollViewRef | undefined>(undefined);
+
+export function ContentContainer({ children }: { children: ReactNode }) {
+  const ref: ScrollViewRef = useRef(null);
+  return (
+    <ScrollView ref={ref} contentContainerStyle={styles.content}>
+      <ReachByKeys />
+      <ContentScrollContext value={ref}>{children}</ContentScrollContext>
+    </ScrollView>
+  );
+}
+
 export const ButtonsContainer = (props: BoxProps) => <Box gap="between-sm" {...props} />;
 export const LoadingContainer = (props: BoxProps) => <Box justifyContent="center" {...props} />;
 
@@ -43,10 +60,28 @@ export const InnerContainer = (props: BoxProps) => (
   />
 );
 
-export function LeaseRenewalHeader({ onBackPress, onFaqPress }: { onBackPress: () => void; onFaqPress?: () => void }) {
+interface HeaderProps {
+  title: string;
+  onBackPress: () => void;
+  onFaqPress?: () => void;
+}
+
+export function LeaseRenewalHeader({ title, onBackPress, onFaqPress }: HeaderProps) {
+  const faq = onFaqPress && (
+    <ButtonLink
+      content="FAQ"
+      leftIcon="question-circle-regular"
+      size="large"
+      color="secondary"
+      // In a browser, a control's name must contain its visible text.
+      accessibilityLabel={Platform.OS === 'web' ? 'FAQ' : 'FAQs'}
+      accessibilityHint="View frequently asked questions"
+      onPress={onFaqPress}
+    />
+  );
   return (
-    <>
-      <Box flexDirection="row" alignItems="center" justifyContent="space-between" px="padding-3xl" py="padding-lg">
+    <View>
+      <View style={styles.back}>
         <ButtonIcon
           icon="caret-left-bold"
           size="small"
@@ -56,21 +91,10 @@ export function LeaseRenewalHeader({ onBackPress, onFaqPress }: { onBackPress: (
           accessibilityHint="Go back to previous screen"
           onPress={onBackPress}
         />
-        {onFaqPress && (
-          <ButtonLink
-            content="FAQ"
-            leftIcon="question-circle-regular"
-            size="large"
-            color="secondary"
-            // In a browser, a control's name must contain its visible text.
-            accessibilityLabel={Platform.OS === 'web' ? 'FAQ' : 'FAQs'}
-            accessibilityHint="View frequently asked questions"
-            onPress={onFaqPress}
-          />
-        )}
-      </Box>
+      </View>
+      <PageHeader title={title} leave="none" action={faq} />
       <Divider />
-    </>
+    </View>
   );
 }
 
@@ -92,19 +116,24 @@ export const Info = ({ label, value, mode, valueStyle }: InfoProps) => (
 interface SelectedLeaseProps {
   title: string;
   emptyTitle: string;
+  /** Above the empty state. */
+  emptyNotice?: ReactNode;
   /** Returns nothing for a lease that the screen isn't about. */
   children: (entry: LeaseEntry) => ReactNode;
 }
 
 /** The loading, error and empty states of a screen about the selected lease. */
-export function SelectedLease({ title, emptyTitle, children }: SelectedLeaseProps) {
+export function SelectedLease({ title, emptyTitle, emptyNotice, children }: SelectedLeaseProps) {
   const { entry, isLoading, isError, refetch } = useSelectedLease();
   let state = (
-    <EmptyState
-      icon="signature-regular"
-      title={emptyTitle}
-      text="Leases and offers from properties in the Zelk network show up here."
-    />
+    <>
+      {emptyNotice}
+      <EmptyState
+        icon="signature-regular"
+        title={emptyTitle}
+        text="Leases and offers from properties in the Zelk network show up here."
+      />
+    </>
   );
   if (isError) state = <ErrorState title="We couldn’t load your lease" onRetry={refetch} />;
   if (isLoading)
@@ -116,4 +145,8 @@ export function SelectedLease({ title, emptyTitle, children }: SelectedLeaseProp
   return <HomeTheme>{(entry && children(entry)) || <Page title={title}>{state}</Page>}</HomeTheme>;
 }
 
-const styles = StyleSheet.create({ card: { borderWidth: StyleSheet.hairlineWidth } });
+const styles = StyleSheet.create({
+  card: { borderWidth: StyleSheet.hairlineWidth },
+  content: { ...pageColumn, flexGrow: 1, gap: 20, paddingTop: 20, paddingBottom: PAGE_END_PADDING },
+  back: { position: 'absolute', zIndex: 1, left: 8, top: 0, bottom: 0, justifyContent: 'center' },
+});

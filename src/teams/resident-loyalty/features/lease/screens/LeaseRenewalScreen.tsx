@@ -1,10 +1,11 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { LeaseEntry, LeaseRenewalOffer } from '@core/features/lease-management/types';
 import { useLeaseRenewalSelection } from '@core/features/leases/hooks';
-import { useSubmitLeaseRenewalSelectionMutation } from '@core/features/leases/requests';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { VacateReason } from '@core/features/leases/statuses';
 import { formatLeaseDateRange } from '@core/features/leases/texts';
 import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
+import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -17,7 +18,8 @@ import { SelectedLease } from '../parts/layout';
 import { OfferPage } from '../parts/OfferPage';
 import { RenewalOfferSection } from '../parts/offer-sections';
 import { VACATE_REASONS } from '../texts';
-import { showLeaseToast, useSingleTask } from '../use-lease-document';
+import { showLeaseToast } from '../use-lease-document';
+import { useRenewalDecision, useRenewalLookUp } from '../use-renewal-decision';
 
 export default function LeaseRenewalScreen() {
   return (
@@ -31,7 +33,10 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
   const { offer, lease } = entry;
   const { selectedOption, selectedBundle, setSelectedOption, setSelectedBundle } = useLeaseRenewalSelection();
   const [isDeclining, setIsDeclining] = useState(false);
-  const isOver = isOneOf(getLeaseStage(offer.status), ['vacating', 'closed']);
+  const submission = useRenewalLookUp(offer);
+  const { isSubmitting } = useSubmissionStatus(submission.name);
+  const stage = getLeaseStage(offer.status);
+  const isOver = isOneOf(stage, ['vacating', 'closed']);
 
   const arrivedWith = useRouteParams<'LeaseRenewal'>()?.selectedLeaseRenewalEventId;
   const pickTerm = useEffectEvent((id?: string) => {
@@ -43,11 +48,18 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
   return (
     <>
       <OfferPage
-        heading="Lease renewal"
+        title="Lease renewal"
         entry={entry}
         option={isOver ? undefined : selectedOption}
         onDecline={() => setIsDeclining(true)}
       >
+        {!isSubmitting && (
+          <OpenAttemptNotice
+            submission={submission}
+            noun="decision"
+            advice="We’ll update this page as soon as we know."
+          />
+        )}
         {isOver && (
           <EmptyState
             icon="house-simple-regular"
@@ -72,27 +84,29 @@ function LeaseRenewalScreenInner({ entry }: { entry: Extract<LeaseEntry, { type:
           />
         )}
       </OfferPage>
-      <DeclineDialog offer={offer} show={isDeclining} onClose={() => setIsDeclining(false)} />
+      <DeclineDialog offer={offer} show={isDeclining && stage === 'undecided'} onClose={() => setIsDeclining(false)} />
     </>
   );
 }
 
 function DeclineDialog({ offer, show, onClose }: { offer: LeaseRenewalOffer; show: boolean; onClose: () => void }) {
-  const [submitSelection] = useSubmitLeaseRenewalSelectionMutation();
+  const { submit, isSubmitting } = useRenewalDecision(offer);
   const [reason, setReason] = useState<VacateReason>(VacateReason.none);
-  const { isBusy, run } = useSingleTask();
 
   async function decline() {
-    const { error } = await submitSelection({
+    const selection = {
       campaignOfferEventId: offer.campaignOfferEventId,
       selectedLeaseRenewalEventId: null,
       vacatedSelected: true,
       ...(reason !== VacateReason.none && { vacateReason: reason }),
-    });
-    if (error) {
-      console.warn('Failed to submit lease decline:', error);
+    };
+    const outcome = await submit({ selection });
+    if (outcome.kind === 'refused') {
+      console.warn('Failed to submit lease decline:', outcome.error);
       return showLeaseToast('Failed to submit lease decline. Please try again.', 'negative');
     }
+    if (outcome.kind === 'unknown') onClose();
+    if (outcome.kind !== 'accepted') return;
     onClose();
     showLeaseToast('Your decision not to renew has been submitted successfully.', 'positive');
   }
@@ -102,8 +116,8 @@ function DeclineDialog({ offer, show, onClose }: { offer: LeaseRenewalOffer; sho
       show={show}
       title="Not renewing?"
       confirmLabel="I’m moving out"
-      isBusy={isBusy}
-      onConfirm={() => void run(decline)}
+      isBusy={isSubmitting}
+      onConfirm={() => void decline()}
       onClose={onClose}
     >
       <Secondary.Sm>

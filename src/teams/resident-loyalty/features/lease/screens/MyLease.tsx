@@ -12,17 +12,21 @@ import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { AwardsRow } from '../../awards/parts/AwardsRow';
 import { LeaseCalloutCard } from '../../lease-callout/LeaseCalloutCard';
+import { useCurrentUnit } from '../hooks';
 import { LeaseFaqs } from '../parts/LeaseFaqs';
 import { LeasePickerList } from '../parts/LeasePickerList';
 import { formatRent, Info, InnerContainer, SelectedLease } from '../parts/layout';
+import { UnitSummary } from '../parts/offer-sections';
 import { UnitOverviewCard } from '../parts/UnitOverviewCard';
 import { useOpenLeaseDocument } from '../use-lease-document';
 
 const TITLE = 'My lease';
 
 export default function MyLease() {
+  const { unit } = useCurrentUnit();
+  const notice = unit && !unit.inNetwork && <UnitOverviewCard isCurrentLeaseInfoCard />;
   return (
-    <SelectedLease title={TITLE} emptyTitle="No lease on file">
+    <SelectedLease title={TITLE} emptyTitle="No lease on file" emptyNotice={notice}>
       {(entry) => <Lease entry={entry} />}
     </SelectedLease>
   );
@@ -41,6 +45,13 @@ function AutopayStatus() {
       <LinkRow icon="credit-card-regular" title={title} note={description} onPress={() => navigateToAutopay()} />
     </RowGroup>
   );
+}
+
+/** The overview card judges the network by the current home, which may be another one or have failed to load. */
+function UnitFacts({ lease }: Pick<LeaseEntry, 'lease'>) {
+  const { unit, loading } = useCurrentUnit();
+  if (!loading && !unit?.inNetwork) return <UnitSummary lease={lease} />;
+  return <UnitOverviewCard isCurrentLeaseInfoCard={lease.isCurrentLease} leaseId={lease.leaseId} />;
 }
 
 function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
@@ -65,7 +76,7 @@ function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
         <Secondary.Sm>{formatLeaseDateRange(lease.startDate, lease.endDate)}</Secondary.Sm>
       </InnerContainer>
       <LeaseCalloutCard />
-      <UnitOverviewCard isCurrentLeaseInfoCard={lease.isCurrentLease} leaseId={lease.leaseId} />
+      <UnitFacts lease={lease} />
       {lease.isCurrentLease && <AutopayStatus />}
       <RowGroup>
         <LinkRow

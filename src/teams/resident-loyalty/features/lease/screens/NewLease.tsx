@@ -1,5 +1,4 @@
 import { useNewLeaseSelection } from '@core/features/leases/hooks';
-import { getNewLeaseTitle } from '@core/features/leases/texts';
 import { RewardsRenewalPanel } from '../../awards/parts/RewardsRenewalPanel';
 import { SelectedLease } from '../parts/layout';
 import { OfferPage } from '../parts/OfferPage';
@@ -11,7 +10,7 @@ export default function NewLease() {
     <SelectedLease title="New lease" emptyTitle="No new lease to sign">
       {(entry) =>
         entry.type === 'new-lease' && (
-          <OfferPage heading={getNewLeaseTitle(entry.offer)} entry={entry} option={entry.offer.option}>
+          <OfferPage title="New lease" entry={entry} option={entry.offer.option}>
             <LeaseRenewalOfferStabilizedOption option={entry.offer.option} />
             <RewardsRenewalPanel
               offer={entry.offer}

@@ -2,11 +2,13 @@ import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
 import type { LeaseRenewalOption } from '@core/features/lease-management/types';
 import { useGetLeaseRenewalOfferPublicQuery } from '@core/features/leases/requests';
+import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { getLeaseRenewalDeadlineText } from '@core/features/leases/texts';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PageContent, PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { MonthlyCost } from '../../fee-calculator/PropertyFeeCalculator';
@@ -20,6 +22,7 @@ export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffe
   const query = useGetLeaseRenewalOfferPublicQuery(route.params.offerEventId);
   const [picked, setPicked] = useState<LeaseRenewalOption>();
   const offer = query.currentData;
+  const isOver = isOneOf(getLeaseStage(offer?.status), ['vacating', 'closed']);
   const options = offer?.leaseRenewalOptions ?? [];
   const option =
     options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === offer?.selectedLeaseRenewalEventId) ??
@@ -30,11 +33,21 @@ export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffe
       <PageFrame title="Lease renewal">
         <PageContent>
           <QueryView query={query} errorTitle="We couldn’t load this offer">
-            {(loaded) => <RenewalOfferSection offer={loaded} selectedOption={option} onSelect={setPicked} />}
+            {(loaded) =>
+              isOver ? (
+                <EmptyState
+                  icon="signature-regular"
+                  title="This offer is no longer open"
+                  text="Contact your leasing office to talk about your options."
+                />
+              ) : (
+                <RenewalOfferSection offer={loaded} selectedOption={option} onSelect={setPicked} />
+              )
+            }
           </QueryView>
-          {offer && option && <MonthlyCost fees={offer.fees} option={option} />}
+          {offer && !isOver && option && <MonthlyCost fees={offer.fees} option={option} />}
         </PageContent>
-        {offer && (
+        {offer && !isOver && (
           <LeaseCalloutCardPresentation
             type="lease-renewal"
             isAuthenticated={isAuthenticated}

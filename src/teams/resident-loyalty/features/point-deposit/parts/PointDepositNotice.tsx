@@ -1,12 +1,18 @@
+import { useAppDispatch } from '@core/features/store/hooks';
 import { formatPoints } from '@core/services/format/amounts';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
-import { useEscrowAccounts } from '../hooks';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { getClaimablePointBuckets } from '../requests';
+import { selectEscrowAccounts } from '../state';
 
 /** The way to the deposit, for a member whose property's points are waiting. */
 export function PointDepositNotice() {
   const { navigateTo } = useZelkNavigation();
-  const total = useEscrowAccounts().claimablePointAccounts.reduce(
+  const dispatch = useAppDispatch();
+  useEffect(() => void dispatch(getClaimablePointBuckets()), [dispatch]);
+  const total = useSelector(selectEscrowAccounts).claimablePointAccounts.reduce(
     (sum, { availablePoints }) => sum + availablePoints,
     0,
   );

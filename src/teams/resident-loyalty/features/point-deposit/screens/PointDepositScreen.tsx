@@ -4,21 +4,20 @@ import { formatPoints } from '@core/services/format/amounts';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { formatDate } from '@core/services/time/date-pattern';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
-import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
-import { TextEntry } from '@kit/controls/text-entries/TextEntry';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ReviewTotal } from '@kit/screen/ReviewPage';
-import { AmountRow, ItemRow, RowGroup } from '@kit/screen/rows';
+import { AmountRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState } from '@kit/screen/states';
-import { Secondary, Strong } from '@kit/screen/text';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useDepositLookUp, useEscrowAccounts, useSplitForm } from '../hooks';
-import { describeAccount, PointSplitCta } from '../parts/PointSplitCta';
-import { formatShare, parseAmount, updateRecipient } from '../rules';
+import { PointSplitCta } from '../parts/PointSplitCta';
+import { SplitRecipients, SplitTypeControl } from '../parts/split-fields';
+import { formatShare } from '../rules';
 import { selectActiveSplitType, setActiveSplitType, setCurrentForm } from '../state';
 import type { EscrowPointAccount } from '../types';
 
@@ -73,7 +72,7 @@ export default function PointDepositScreen() {
 function Split({ bucket, children }: { bucket: EscrowPointAccount; children: ReactNode }) {
   const dispatch = useAppDispatch();
   const query = useSplitForm(bucket);
-  const isManual = useSelector(selectActiveSplitType) === 'manual-split';
+  const type = useSelector(selectActiveSplitType);
   return (
     <Page title={TITLE} footer={query.currentData && <PointSplitCta accountId={bucket.id} form={query.currentData} />}>
       {children}
@@ -81,46 +80,15 @@ function Split({ bucket, children }: { bucket: EscrowPointAccount; children: Rea
       <Secondary.Sm style={styles.centered}>
         Your property awarded these points to everyone on your lease. Choose how to divide them.
       </Secondary.Sm>
-      <ButtonSegmented
-        choices={2}
-        accessibilityLabel="How to divide the points"
-        segmentContent={['Split evenly', 'Custom']}
-        position={isManual ? 1 : 0}
-        onPositionChange={(position) => dispatch(setActiveSplitType(position === 1 ? 'manual-split' : 'equal-split'))}
-      />
+      <SplitTypeControl type={type} onChange={(next) => dispatch(setActiveSplitType(next))} />
       <QueryView query={query} errorTitle="We couldn’t load the residents on your lease">
         {(form) => (
-          <RowGroup>
-            {form.recipients.map((recipient) => (
-              <ItemRow
-                key={recipient.id}
-                title={bucket.usersResidentIds.includes(recipient.id) ? `${recipient.name} (you)` : recipient.name}
-                note={describeAccount(recipient)}
-                trailing={
-                  isManual ? (
-                    <TextEntry
-                      label={`Points for ${recipient.name}`}
-                      variant="simple"
-                      size="compact"
-                      inputMode="numeric"
-                      placeholder="0"
-                      maxLength={9}
-                      hasError={recipient.pointAmount > 0 && form.remainingClaimablePoints < 0}
-                      value={recipient.pointAmount ? formatPoints(recipient.pointAmount) : ''}
-                      onChangeText={(text) =>
-                        dispatch(
-                          setCurrentForm(updateRecipient(form, recipient.id, { pointAmount: parseAmount(text) })),
-                        )
-                      }
-                      style={styles.field}
-                    />
-                  ) : (
-                    <Strong.Xxs tabular>{formatShare(recipient.pointAmount)}</Strong.Xxs>
-                  )
-                }
-              />
-            ))}
-          </RowGroup>
+          <SplitRecipients
+            form={form}
+            type={type}
+            ownResidentIds={bucket.usersResidentIds}
+            onChange={(next) => dispatch(setCurrentForm(next))}
+          />
         )}
       </QueryView>
       <RowGroup title="Where they came from">
@@ -137,4 +105,4 @@ function Split({ bucket, children }: { bucket: EscrowPointAccount; children: Rea
   );
 }
 
-const styles = StyleSheet.create({ centered: { textAlign: 'center' }, field: { width: 96 } });
+const styles = StyleSheet.create({ centered: { textAlign: 'center' } });

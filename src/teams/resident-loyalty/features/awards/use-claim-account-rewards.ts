@@ -1,0 +1,72 @@
+import type { EscrowAccount } from '@core/features/awards/types';
+import { useGetResidentConnectionsQuery } from '@core/features/leases/requests';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useEffect, useEffectEvent } from 'react';
+import { usePointDeposit } from '../point-deposit/hooks';
+import { buildSplitForm, getReceiving, hasSeveralAccounts, leaseIdOf, sourceKeyOf } from '../point-deposit/rules';
+import type { PointSplitRecipient, SplitType } from '../point-deposit/types';
+import { ClaimRewardsSteps, useClaimEscrowRewards } from './claim-flow';
+
+const { ROOMMATE_SPLIT, MULTIPLE_ACCOUNTS } = ClaimRewardsSteps;
+
+/** Divides a lease's points, asks which account a resident with several should get them in, and deposits them. */
+export function useClaimAccountRewards(account: EscrowAccount, onClose: () => void) {
+  const { navigation, navigateTo } = useZelkNavigation();
+  const flow = useClaimEscrowRewards();
+  const { submitDeposit, isSubmitting, outcome } = usePointDeposit();
+  const residents = useGetResidentConnectionsQuery(
+    { leaseId: leaseIdOf(account) },
+    { refetchOnMountOrArgChange: true },
+  );
+  const lease = residents.currentData;
+
+  const start = useEffectEvent(() => flow.setSteps([ROOMMATE_SPLIT]));
+  useEffect(() => start(), []);
+
+  const splitOf = (type: SplitType) => (lease ? { type, form: buildSplitForm(type, account, lease) } : null);
+  const isCurrent = lease && flow.roommateSplit?.form.sourceKey === sourceKeyOf(account, lease);
+  const split = isCurrent ? flow.roommateSplit : splitOf('equal-split');
+  const receiving = split ? getReceiving(split.form) : [];
+  const needsAccounts = receiving.some(hasSeveralAccounts);
+  const recipients = flow.accountRewardRecipients.map((recipient) => {
+    const picked = flow.multipleAccounts.find(({ residentId }) => residentId === recipient.id);
+    return picked ? { ...recipient, zelkMemberId: picked.zelkMemberId } : recipient;
+  });
+
+  async function deposit(to: PointSplitRecipient[]) {
+    const result = await submitDeposit(account.id, to);
+    if (result.kind === 'busy') return;
+    const isShown = navigation.isFocused();
+    if (result.kind === 'refused') {
+      if (!isShown) showToast({ title: 'We couldn’t deposit your points', type: 'negative' });
+      return;
+    }
+    onClose();
+    if (result.kind !== 'accepted' || !result.answer) return;
+    if (isShown) navigateTo('PointDepositSuccess', { receipt: result.answer });
+    else showToast({ title: 'Points deposited', type: 'positive' });
+  }
+
+  return {
+    account,
+    query: { currentData: split ?? undefined, isError: residents.isError, refetch: residents.refetch },
+    needsAccounts,
+    recipients,
+    isSubmitting,
+    hasFailed: outcome?.kind === 'refused',
+    setSplitType: (type: SplitType) => flow.setRoommateSplit(splitOf(type)),
+    confirmSplit() {
+      flow.setAccountRewardRecipients(receiving);
+      if (!needsAccounts) return void deposit(receiving);
+      flow.setSteps([ROOMMATE_SPLIT, MULTIPLE_ACCOUNTS]);
+      flow.setCurrentStep(1);
+    },
+    chooseAccount: (residentId: string, zelkMemberId: string) =>
+      flow.setMultipleAccounts([
+        ...flow.multipleAccounts.filter((picked) => picked.residentId !== residentId),
+        { residentId, zelkMemberId },
+      ]),
+    confirmAccounts: () => void deposit(recipients),
+  };
+}

@@ -1,0 +1,50 @@
+import type { LeaseRenewalOffer } from '@core/features/lease-management/types';
+import { findOfferChange, isSelectionOnRecord, type RenewalDecision } from '@core/features/leases/renewal-decision';
+import {
+  type RenewalSelection,
+  reloadLeases,
+  reloadRenewalOffers,
+  useSubmitLeaseRenewalSelectionMutation,
+} from '@core/features/leases/requests';
+import { formatLeaseLength } from '@core/features/leases/texts';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { formatRent } from './parts/layout';
+
+/** Renewing and declining share a name, so that neither is sent while the other is open. */
+export function useRenewalLookUp({ leaseId }: Pick<LeaseRenewalOffer, 'leaseId'>): LookUpOptions<unknown> {
+  const dispatch = useAppDispatch();
+  return {
+    name: `lease-renewal:${leaseId}`,
+    readAnswer: acceptAnyAnswer,
+    async lookUp({ pinned }) {
+      const offers = await dispatch(reloadRenewalOffers()).unwrap();
+      return offers.find((offer) => isSelectionOnRecord(pinned as RenewalSelection, offer));
+    },
+    onAccepted: () => dispatch(reloadLeases()),
+  };
+}
+
+export function useRenewalDecision(offer: Pick<LeaseRenewalOffer, 'leaseId'>) {
+  const dispatch = useAppDispatch();
+  const [submitSelection] = useSubmitLeaseRenewalSelectionMutation();
+  return useSubmission({
+    ...useRenewalLookUp(offer),
+    resends: 1,
+    send: ({ selection }: RenewalDecision, { headers, pin }) =>
+      submitSelection({ ...pin(selection), headers }).unwrap(),
+    describe: ({ option }) =>
+      option
+        ? `Renew for ${formatLeaseLength(option.leaseLengthMonths)} at ${formatRent(option.monthlyRentCents)}`
+        : 'Move out when your lease ends',
+    async recheck(decision) {
+      const { leases } = await dispatch(reloadLeases()).unwrap();
+      const current = leases
+        .map(({ leaseRenewalOffer }) => leaseRenewalOffer)
+        .find((each) => each?.campaignOfferEventId === decision.selection.campaignOfferEventId);
+      return findOfferChange(decision, current);
+    },
+  });
+}

@@ -1,0 +1,113 @@
+import { formatPoints } from '@core/services/format/amounts';
+import { Radio } from '@kit/controls/selection/Radio';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { accountsOf, describeAccount, formatShare, parseAmount, updateRecipient } from '../rules';
+import type { PointSplitForm, PointSplitRecipient, SplitType } from '../types';
+
+export const SheetStep = ({ title, text, children }: { title: string; text: string; children: ReactNode }) => (
+  <Box gap="between-lg">
+    <Box gap="between-xs">
+      <Heading.Md>{title}</Heading.Md>
+      <Secondary.Md>{text}</Secondary.Md>
+    </Box>
+    {children}
+  </Box>
+);
+
+export const SplitTypeControl = ({ type, onChange }: { type: SplitType; onChange: (type: SplitType) => void }) => (
+  <ButtonSegmented
+    choices={2}
+    accessibilityLabel="How to divide the points"
+    segmentContent={['Split evenly', 'Custom']}
+    position={type === 'manual-split' ? 1 : 0}
+    onPositionChange={(position) => onChange(position === 1 ? 'manual-split' : 'equal-split')}
+  />
+);
+
+interface RecipientsProps {
+  form: PointSplitForm;
+  type: SplitType;
+  ownResidentIds: string[];
+  onChange: (form: PointSplitForm) => void;
+}
+
+export const SplitRecipients = ({ form, type, ownResidentIds, onChange }: RecipientsProps) => (
+  <RowGroup>
+    {form.recipients.map((recipient) => (
+      <ItemRow
+        key={recipient.id}
+        title={ownResidentIds.includes(recipient.id) ? `${recipient.name} (you)` : recipient.name}
+        note={describeAccount(recipient)}
+        trailing={
+          type === 'manual-split' ? (
+            <TextEntry
+              label={`Points for ${recipient.name}`}
+              variant="simple"
+              size="compact"
+              inputMode="numeric"
+              placeholder="0"
+              maxLength={9}
+              hasError={recipient.pointAmount > 0 && form.remainingClaimablePoints < 0}
+              value={recipient.pointAmount ? formatPoints(recipient.pointAmount) : ''}
+              onChangeText={(text) => onChange(updateRecipient(form, recipient.id, { pointAmount: parseAmount(text) }))}
+              style={styles.field}
+            />
+          ) : (
+            <Strong.Xxs tabular>{formatShare(recipient.pointAmount)}</Strong.Xxs>
+          )
+        }
+      />
+    ))}
+  </RowGroup>
+);
+
+export const RemainingPoints = ({ points }: { points: number }) => (
+  <Box alignItems="center">
+    {points < 0 ? (
+      <ErrorText>{`That’s ${formatShare(-points)} more than you can deposit.`}</ErrorText>
+    ) : (
+      <Secondary.Sm>{formatShare(points)} remaining</Secondary.Sm>
+    )}
+  </Box>
+);
+
+interface AccountChoicesProps {
+  recipients: PointSplitRecipient[];
+  onChoose: (residentId: string, zelkMemberId: string) => void;
+  /** The step's action. */
+  children: ReactNode;
+}
+
+export const AccountChoices = ({ recipients, onChoose, children }: AccountChoicesProps) => (
+  <SheetStep
+    title="Choose an account"
+    text="Some residents have more than one Zelk account. Pick where their points go."
+  >
+    {recipients.map((recipient) => (
+      <Box key={recipient.id} role="radiogroup" aria-label={recipient.name}>
+        <Strong.Xxs>
+          {recipient.name} · {formatShare(recipient.pointAmount)}
+        </Strong.Xxs>
+        {Object.entries(accountsOf(recipient)).map(([zelkMemberId, email]) => (
+          <ItemRow
+            key={zelkMemberId}
+            title={email}
+            trailing={<Radio isSelected={zelkMemberId === recipient.zelkMemberId} />}
+            onPress={() => onChoose(recipient.id, zelkMemberId)}
+          />
+        ))}
+      </Box>
+    ))}
+    {children}
+  </SheetStep>
+);
+
+const styles = StyleSheet.create({ field: { width: 96 } });
