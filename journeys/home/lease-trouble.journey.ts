@@ -63,6 +63,6 @@ journey('My lease stays in the network when the home fails to load', async ({ ap
   await app.signIn();
   await service.refuse('/resident/unit', { status: 422, code: 'UNAVAILABLE' }, { times: 'always' });
   await app.open('/my-lease');
-  await app.see('Prepared for Ada Moreno');
+  await app.see('Ada Moreno, Noor Haddad');
   assert(!(await app.isSeen('outside the Zelk network')));
 });

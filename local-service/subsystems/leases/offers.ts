@@ -62,6 +62,9 @@ export const item = (unit: AwardUnit, amount: number): AwardBundleItem => ({
 const dayIn = (now: Date, monthsAhead: number, day: number) =>
   new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() + monthsAhead, day)).toISOString().slice(0, 10);
 
+/** Late afternoon in New York, which is the same calendar day across the US. */
+const closeOfBusinessIn = (now: Date, days: number) => `${dayIn(now, 0, now.getUTCDate() + days)}T22:00:00.000Z`;
+
 const RENEWAL_STARTS_IN_MONTHS = 3;
 
 export const listingOfOffer = ({ apartmentId }: Pick<Offer, 'apartmentId'>) =>
@@ -102,7 +105,7 @@ function makeOffer(
     esignatureId: randomUUID(),
     leaseId: `lease-${apartmentId}-2026`,
     isSignedInApp: true,
-    deadline: new Date(now.getTime() + (kind === 'new_lease' ? 4.5 : 18.5) * DAY_MS).toISOString(),
+    deadline: closeOfBusinessIn(now, kind === 'new_lease' ? 5 : 18),
     // The terms of a new lease were settled with the application.
     ...(kind === 'new_lease' && { optionId: options[0]?.leaseRenewalEventId, decidedAt: now.getTime() - DAY_MS }),
   };

@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react';
 import { usePropertyFees } from './fees';
 
 const fees = [
@@ -7,11 +7,11 @@ const fees = [
   { feeId: 'gym', name: 'Gym', amount: '99.00', isRequired: false, frequencyCode: 'yearly' },
 ];
 
-test('only optional monthly and one-time fees add to the rent', async () => {
-  const { result } = await renderHook(() => usePropertyFees({ fees, totalRentWithFeesCents: 2025_00 }));
+test('only optional monthly and one-time fees add to the rent', () => {
+  const { result } = renderHook(() => usePropertyFees({ fees, totalRentWithFeesCents: 2025_00 }));
   const listed = () => result.current.updatedFeesFiltered.map(({ amount }) => amount);
   expect([result.current.totalRentWithFees, listed()]).toEqual([2025, ['25.00']]);
 
-  await act(async () => result.current.setVirtualFeeCounts({ water: 3, pet: 2, gym: 1 }));
+  act(() => result.current.setVirtualFeeCounts({ water: 3, pet: 2, gym: 1 }));
   expect([result.current.totalRentWithFees, listed()]).toEqual([4425, ['75.00', '2400.00', '99.00']]);
 });

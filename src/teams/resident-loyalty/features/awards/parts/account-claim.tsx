@@ -3,6 +3,7 @@ import { formatPoints } from '@core/services/format/amounts';
 import { Button } from '@kit/controls/buttons/Button';
 import { QueryView } from '@kit/screen/QueryView';
 import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { ValueLine } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { createContext, use } from 'react';
@@ -13,7 +14,7 @@ import {
   SplitRecipients,
   SplitTypeControl,
 } from '../../point-deposit/parts/split-fields';
-import { hasSeveralAccounts } from '../../point-deposit/rules';
+import { formatShare, hasSeveralAccounts } from '../../point-deposit/rules';
 import { ClaimRewardsSteps, useClaimEscrowRewards } from '../claim-flow';
 import { useClaimAccountRewards } from '../use-claim-account-rewards';
 import { RewardsDepositError } from './claim-sheets';
@@ -80,6 +81,11 @@ export function MultipleAccounts() {
   const { recipients, isSubmitting, chooseAccount, confirmAccounts } = useAccountClaim();
   return (
     <AccountChoices recipients={recipients.filter(hasSeveralAccounts)} onChoose={chooseAccount}>
+      <Box>
+        {recipients.map(({ id, name, pointAmount }) => (
+          <ValueLine key={id} label={name} value={formatShare(pointAmount)} />
+        ))}
+      </Box>
       <Box gap="between-sm">
         <DepositButton onPress={confirmAccounts} />
         <Button

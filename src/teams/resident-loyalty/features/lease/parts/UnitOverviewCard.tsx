@@ -22,12 +22,12 @@ const Info = ({ label, value, mode }: { label: string; value: string } & Pick<To
 interface ContentProps {
   isCurrentLeaseInfoCard: boolean;
   data: HouseholdInformation;
-  propertyUnitData: ResidentUnit;
+  propertyUnitData?: ResidentUnit;
 }
 
-function UnitOverviewCardContent({ isCurrentLeaseInfoCard, data, propertyUnitData }: ContentProps) {
+export function UnitOverviewCardContent({ isCurrentLeaseInfoCard, data, propertyUnitData }: ContentProps) {
   const { numberOfBedrooms: beds, numberOfBathrooms: baths, squareFeet, roommates } = data;
-  const manager = isCurrentLeaseInfoCard ? propertyUnitData.propertyManagerName : undefined;
+  const manager = isCurrentLeaseInfoCard ? propertyUnitData?.propertyManagerName : undefined;
   return (
     <InnerContainer>
       <Box flexDirection="row" flexWrap="wrap" columnGap="between-3xl">

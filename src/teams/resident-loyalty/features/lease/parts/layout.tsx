@@ -92,7 +92,7 @@ export function LeaseRenewalHeader({ title, onBackPress, onFaqPress }: HeaderPro
           onPress={onBackPress}
         />
       </View>
-      <PageHeader title={title} leave="none" action={faq} />
+      <PageHeader title={title} leave="none" action={faq && <Box pr="padding-lg">{faq}</Box>} />
       <Divider />
     </View>
   );

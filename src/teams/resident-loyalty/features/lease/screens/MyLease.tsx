@@ -1,5 +1,6 @@
 import useAutopay from '@app/teams/payments/features/autopay/use-autopay';
 import { useLeaseManagementData } from '@core/features/lease-management/hooks';
+import { useGetHouseholdInformationByLeaseIdQuery } from '@core/features/lease-management/requests';
 import type { LeaseEntry } from '@core/features/lease-management/types';
 import { formatLeaseAddress, getLeaseExpiration } from '@core/features/leases/rules';
 import { formatLeaseDateRange, getAutopayStatusText } from '@core/features/leases/texts';
@@ -10,14 +11,14 @@ import { Secondary } from '@kit/screen/text';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
 import { AwardsRow } from '../../awards/parts/AwardsRow';
 import { LeaseCalloutCard } from '../../lease-callout/LeaseCalloutCard';
 import { useCurrentUnit } from '../hooks';
 import { LeaseFaqs } from '../parts/LeaseFaqs';
 import { LeasePickerList } from '../parts/LeasePickerList';
 import { formatRent, Info, InnerContainer, SelectedLease } from '../parts/layout';
-import { UnitSummary } from '../parts/offer-sections';
-import { UnitOverviewCard } from '../parts/UnitOverviewCard';
+import { UnitOverviewCard, UnitOverviewCardContent } from '../parts/UnitOverviewCard';
 import { useOpenLeaseDocument } from '../use-lease-document';
 
 const TITLE = 'My lease';
@@ -50,7 +51,10 @@ function AutopayStatus() {
 /** The overview card judges the network by the current home, which may be another one or have failed to load. */
 function UnitFacts({ lease }: Pick<LeaseEntry, 'lease'>) {
   const { unit, loading } = useCurrentUnit();
-  if (!loading && !unit?.inNetwork) return <UnitSummary lease={lease} />;
+  const { currentData } = useGetHouseholdInformationByLeaseIdQuery({ leaseId: lease.leaseId });
+  if (!loading && !unit?.inNetwork) {
+    return currentData && <UnitOverviewCardContent isCurrentLeaseInfoCard={false} data={currentData} />;
+  }
   return <UnitOverviewCard isCurrentLeaseInfoCard={lease.isCurrentLease} leaseId={lease.leaseId} />;
 }
 
@@ -96,7 +100,10 @@ function Lease({ entry: { lease, type } }: { entry: LeaseEntry }) {
         )}
       </RowGroup>
       <SheetPartial ref={ref} accessibilityLabel="Your leases">
-        <LeasePickerList onClose={closePicker} />
+        <Box gap="between-lg">
+          <Heading.Md>Your leases</Heading.Md>
+          <LeasePickerList onClose={closePicker} />
+        </Box>
       </SheetPartial>
     </Page>
   );

@@ -1,9 +1,11 @@
 import { HomeTheme } from '@app/teams/residential-properties/HomeTheme';
 import { isAuthenticatedSelector } from '@core/features/auth/selectors';
+import { initializeDefaultSelection, setSelection } from '@core/features/lease-management/state';
 import type { LeaseRenewalOption } from '@core/features/lease-management/types';
 import { useGetLeaseRenewalOfferPublicQuery } from '@core/features/leases/requests';
 import { getLeaseStage, isOneOf } from '@core/features/leases/rules';
 import { getLeaseRenewalDeadlineText } from '@core/features/leases/texts';
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PageContent, PageFrame } from '@kit/screen/Page';
@@ -17,6 +19,7 @@ import { RenewalOfferSection } from '../parts/offer-sections';
 
 /** A preview for anyone who has the link. Deciding takes a signed-in resident. */
 export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffer'>) {
+  const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
   const isAuthenticated = useSelector(isAuthenticatedSelector);
   const query = useGetLeaseRenewalOfferPublicQuery(route.params.offerEventId);
@@ -28,6 +31,14 @@ export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffe
     options.find(({ leaseRenewalEventId }) => leaseRenewalEventId === offer?.selectedLeaseRenewalEventId) ??
     picked ??
     options[0];
+
+  // The offer may be for another home than the current one, whose lease is the default.
+  function showLease(leaseId: string) {
+    dispatch(initializeDefaultSelection({ leaseId, variant: 'lease-renewal' }));
+    dispatch(setSelection({ leaseId, type: 'lease-renewal' }));
+    navigateTo('MyLease');
+  }
+
   return (
     <HomeTheme>
       <PageFrame title="Lease renewal">
@@ -53,7 +64,7 @@ export default function PublicLeaseOffer({ route }: ScreenProps<'PublicLeaseOffe
             isAuthenticated={isAuthenticated}
             offer={offer}
             title={getLeaseRenewalDeadlineText({ status: offer.status, expirationDate: offer.expirationTime })}
-            action={{ label: 'Go to my lease', onPress: () => navigateTo('MyLease') }}
+            action={{ label: 'Go to my lease', onPress: () => showLease(offer.leaseId) }}
           />
         )}
       </PageFrame>

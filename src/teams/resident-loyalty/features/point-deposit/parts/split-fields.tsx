@@ -55,6 +55,7 @@ export const SplitRecipients = ({ form, type, ownResidentIds, onChange }: Recipi
               inputMode="numeric"
               placeholder="0"
               maxLength={9}
+              hasActionRight={false}
               hasError={recipient.pointAmount > 0 && form.remainingClaimablePoints < 0}
               value={recipient.pointAmount ? formatPoints(recipient.pointAmount) : ''}
               onChangeText={(text) => onChange(updateRecipient(form, recipient.id, { pointAmount: parseAmount(text) }))}
@@ -93,9 +94,7 @@ export const AccountChoices = ({ recipients, onChoose, children }: AccountChoice
   >
     {recipients.map((recipient) => (
       <Box key={recipient.id} role="radiogroup" aria-label={recipient.name}>
-        <Strong.Xxs>
-          {recipient.name} · {formatShare(recipient.pointAmount)}
-        </Strong.Xxs>
+        <Strong.Xxs>{recipient.name}</Strong.Xxs>
         {Object.entries(accountsOf(recipient)).map(([zelkMemberId, email]) => (
           <ItemRow
             key={zelkMemberId}
