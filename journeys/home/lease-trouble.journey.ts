@@ -66,3 +66,19 @@ journey('My lease stays in the network when the home fails to load', async ({ ap
   await app.see('Ada Moreno, Noor Haddad');
   assert(!(await app.isSeen('outside the Zelk network')));
 });
+
+journey('A decline replaces a renewal that never arrived', async ({ app, service }) => {
+  await openMyHome(app);
+  await app.press('Review renewal');
+  await app.press('Renew lease');
+  await service.drop(SELECTION, { times: 'always' });
+  await app.press('Confirm your renewal');
+  await app.press('Got it');
+  await service.clearFaults();
+  await app.press('Decline');
+  await app.press('I’m moving out');
+  await app.press('Continue anyway');
+  await app.see('Your current lease stays the same');
+  await app.seeNoMore('Your decision may still be going through');
+  assert.equal((await offerOf(service, 5102))?.optionId, undefined);
+});
