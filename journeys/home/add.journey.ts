@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { DEV_ID, ELI_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 import { readBooks, reviewRent } from '../rent/steps.ts';
+import { enterCode, field } from '../sign-in/steps.ts';
 import { chooseAddress, currentHome, openRentTab } from './steps.ts';
 
 const LANDLORD = '/property/out-of-network-unit/property-manager';
@@ -91,4 +92,23 @@ journey('A home outside the network is added with its landlord', async ({ app, s
   await app.see('Could not set property manager');
   const { name, checkMemo } = (await currentHome(service, DEV_ID))?.landlord ?? {};
   assert.deepEqual([name, checkMemo], ['Linden Realty', 'Rent, 27 Linden Place']);
+});
+
+journey('A step-up that is left can be taken up again, and the new payee is then saved', async ({ app, service }) => {
+  await openRentTab(app, DEV_ID);
+  await app.press('My Home', 'radio');
+  await app.press(/^Payable to/);
+  await app.fill('Payable to', 'Petrakis LLC');
+  await service.challenge(LANDLORD, 'STEP_UP_REQUIRED', {
+    requestVerificationId: 'held',
+    alternativeLoginMethods: ['sms', 'pwd'],
+  });
+  await app.press('Save');
+  await app.see('Verify your identity');
+  await app.press('Close');
+  await app.press('Verify and save');
+  await app.press(/^Text me a code/);
+  await field(app, 'Code').waitFor();
+  await enterCode(app, service, 'SMS');
+  await app.find(/^Payable to\s*Petrakis LLC/).waitFor();
 });

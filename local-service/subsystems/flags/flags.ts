@@ -21,6 +21,7 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'app.balance-transfer', enabled: true },
   { name: 'card.transactions-v2', enabled: true },
   { name: 'privacy.neighborhood-benefits', enabled: true },
+  { name: 'web.resident-application-my-home', enabled: true },
 ]);
 
 function isOn({ enabled, onlyFor }: Flag, context: URLSearchParams) {

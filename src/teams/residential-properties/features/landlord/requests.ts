@@ -1,6 +1,7 @@
 import { isExpressMail } from '@app/teams/payments/features/pay-by-check/check-details';
 import { zelkHeaders } from '@app/teams/platform/features/network/request-policies';
 import { getSeonFingerprint } from '@app/teams/platform/features/security/fingerprint';
+import { PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE } from '@core/features/otp/cancellation';
 import { paymentTypes } from '@core/features/pay-rent/constants';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import type { LandlordAddress, LandlordForm } from '@core/features/residence/types';
@@ -44,7 +45,11 @@ const residenceApi = ({ fetcher }: ThunkExtra) => ({
 
 function sheetFor(error: unknown) {
   if (checkIsSameErrorCode(error, CardErrors.CARD_CONFIRMATION_REQUIRED)) return openConfirmCardSheet();
-  return checkIsSameErrorCode(error, UserErrors.STEP_UP_REQUIRED) ? openConfirmLandlordMfaSheet() : undefined;
+  // The network layer runs the step-up itself, and rejects with this error when the member leaves it.
+  const wasLeft = (error as Error | undefined)?.message === PROGRESSIVE_AUTH_CANCELLED_ERROR_MESSAGE;
+  return wasLeft || checkIsSameErrorCode(error, UserErrors.STEP_UP_REQUIRED)
+    ? openConfirmLandlordMfaSheet()
+    : undefined;
 }
 
 /** A failure opens the sheet that the service asks for, or shows the error banner. */
