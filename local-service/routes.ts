@@ -14,6 +14,7 @@ import { provisioningRoutes } from './subsystems/bill-pay/virtual-account.ts';
 import { buyAHomeRoutes } from './subsystems/buy-a-home/routes.ts';
 import { zelkCardRoutes } from './subsystems/card/routes.ts';
 import { checkoutRoutes } from './subsystems/checkout/routes.ts';
+import { conciergeRoutes } from './subsystems/concierge/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
 import { crashReportRoutes } from './subsystems/crash-reports/routes.ts';
 import { demoPanelRoutes } from './subsystems/demo-panel/routes.ts';
@@ -62,6 +63,7 @@ export const routes: Route[] = [
   ...lenderRoutes,
   ...venmoBillPayRoutes,
   ...checkoutRoutes,
+  ...conciergeRoutes,
   ...homeContentRoutes,
   ...crashReportRoutes,
   ...demoPanelRoutes,

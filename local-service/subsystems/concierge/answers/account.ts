@@ -1,0 +1,95 @@
+import { autopaysOf } from '../../autopay/world.ts';
+import { balancesOf } from '../../books/balances.ts';
+import { accountSummaryOf, centsOfMoney } from '../../card/account.ts';
+import { creditAccountsOf } from '../../card/cards.ts';
+import { dueOf, openCharges } from '../../rent/ledger.ts';
+import { rentOf } from '../../rent/world.ts';
+import { homeOf } from '../../residence/homes.ts';
+import { screenCard } from '../cards.ts';
+import type { Question, Reply } from './types.ts';
+
+const usd = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
+const count = (value: number) => value.toLocaleString('en-US');
+const monthAndDay = (date: string) =>
+  new Date(date).toLocaleDateString('en-US', { month: 'long', day: 'numeric', timeZone: 'UTC' });
+
+const rentTab = (title: string) => screenCard({ title, icon: 'house-simple-fill' }, 'Go to your home', 'rent');
+
+export function answerRent({ world, memberId }: Question): Reply {
+  const home = homeOf(world, memberId);
+  if (!home) {
+    const card = screenCard({ title: 'Add your home', icon: 'house-simple-fill' }, 'Get started', 'my-home/add');
+    return { text: 'You haven’t added a home yet. Once you do, you can earn points on every payment.', cards: [card] };
+  }
+  const account = rentOf(world, memberId, world.now());
+  if (!account?.charges.length) {
+    const text = 'I can’t see a balance for your home, but you can still pay through Zelk and earn points.';
+    return { text, cards: [rentTab(home.propertyName ?? 'Your home')] };
+  }
+
+  const autopay = autopaysOf(world, memberId).find(({ isOn, unitUuid }) => isOn && unitUuid === home.uuid);
+  const autopayLine = autopay ? `Autopay is on, and runs next on ${monthAndDay(autopay.nextRun)}.` : 'Autopay is off.';
+  const dueCents = dueOf(account);
+  const dueDate = openCharges(account)[0]?.date;
+  if (dueCents <= 0 || !dueDate) {
+    const card = screenCard({ title: 'Payment history', icon: 'receipt-fill' }, 'See payments', 'rent/payments');
+    return { text: `You’re all paid up, with **nothing due** right now. ${autopayLine}`, cards: [card] };
+  }
+  const subtitle = `Due ${monthAndDay(dueDate)}`;
+  return {
+    text: `Your balance is **${usd(dueCents)}**, due **${monthAndDay(dueDate)}**. ${autopayLine}`,
+    cards: [screenCard({ title: usd(dueCents), subtitle, icon: 'house-simple-fill' }, 'Pay rent', 'rent/pay')],
+  };
+}
+
+export function answerPoints({ world, memberId }: Question): Reply {
+  const { points, pendingPoints, zelkCashCents } = balancesOf(world, memberId);
+  const pending = pendingPoints > 0 ? `, with ${count(pendingPoints)} more on the way` : '';
+  const lines = [
+    `You have **${count(points)} points**${pending}, and **${usd(zelkCashCents)}** in Zelk Cash. You can use points to:`,
+    '',
+    '- Transfer to an airline or hotel partner',
+    '- Cover part of your rent',
+    '- Shop with points',
+  ];
+  const card = {
+    title: `${count(points)} points`,
+    subtitle: 'What you’ve earned and spent',
+    icon: 'dollar-coins-fill',
+  };
+  return { text: lines.join('\n'), cards: [screenCard(card, 'See activity', 'rewards/activity')] };
+}
+
+const CARD_OFFER: Reply = {
+  text: 'You don’t have a Zelk Card yet. It earns points on your rent and on everyday spending.',
+  cards: [screenCard({ title: 'The Zelk Card', icon: 'credit-card-fill' }, 'Compare cards', 'wallet/card/choose')],
+};
+
+/** For an answer about the member's card; a member without one hears about the offer. */
+export const aboutCard = (text: string, title: string, label: string, page: string) => (question: Question) => {
+  const [account] = creditAccountsOf(question.world, question.memberId);
+  const cardId = account?.cards[0]?.cardId;
+  if (!cardId) return CARD_OFFER;
+  return { text, cards: [screenCard({ title, icon: 'credit-card-fill' }, label, `wallet/cards/${cardId}/${page}`)] };
+};
+
+export function answerCard(question: Question): Reply {
+  const { world, memberId } = question;
+  const [account] = creditAccountsOf(world, memberId);
+  if (!account) return CARD_OFFER;
+  const { currentBalance, availableCredit, minimumPaymentDue, paymentDueDate } = accountSummaryOf(
+    world,
+    memberId,
+    account,
+  );
+  const [balance = 0, available = 0, minimum = 0] = [currentBalance, availableCredit, minimumPaymentDue].map(
+    (amount) => (amount ? centsOfMoney(amount) : 0),
+  );
+  const due =
+    minimum > 0 && paymentDueDate
+      ? `Your minimum payment of **${usd(minimum)}** is due ${monthAndDay(paymentDueDate)}.`
+      : 'No payment is due right now.';
+  const text = `Your Zelk Card balance is **${usd(balance)}**, with ${usd(available)} available. ${due}`;
+  if (balance > 0) return aboutCard(text, `${usd(balance)} balance`, 'Make a payment', 'pay')(question);
+  return aboutCard(text, 'Zelk Card', 'See transactions', 'transactions')(question);
+}

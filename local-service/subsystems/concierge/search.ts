@@ -1,0 +1,71 @@
+import type { ConciergeSearchResult } from '@core/features/concierge/types';
+import { escapeHtml } from '../../kit/page.ts';
+import type { Exchange } from '../../kit/types.ts';
+import { coverUrlOf, type Merchant, merchantsNear } from '../town/merchants.ts';
+import { homePointOf, normalize, wantedIn } from './answers/merchants.ts';
+import { appLink, milesBetween } from './cards.ts';
+
+const SEARCH_KM = 25;
+const MAX_MERCHANTS = 6;
+const MAX_DESTINATIONS = 3;
+
+const DESTINATIONS: [name: string, description: string, category: string, path: string][] = [
+  ['Pay rent', 'Pay your balance and earn points', 'HOME', 'rent/pay'],
+  ['Autopay', 'Pay your rent automatically each month', 'HOME', 'rent/autopay'],
+  ['Payment history', 'Past rent payments and receipts', 'HOME', 'rent/payments'],
+  ['Service requests', 'Ask your building for maintenance or a repair', 'HOME', 'my-home/maintenance'],
+  ['Amenities', 'Reserve a space in your building', 'HOME', 'my-home/amenities'],
+  ['Rent reporting', 'Build credit with your on-time payments', 'HOME', 'rent-reporting'],
+  ['Wallet', 'Your Zelk Card, other cards, and bank accounts', 'EVERYDAY', 'wallet'],
+  ['Points activity', 'The rewards you’ve earned and spent', 'EVERYDAY', 'rewards/activity'],
+  ['Status', 'Your tier and its benefits', 'EVERYDAY', 'rewards/status'],
+  ['Refer a friend', 'Earn points for every referral', 'EVERYDAY', 'rewards/referrals'],
+  ['Transfer points', 'Move points to airline and hotel partners', 'TRAVEL', 'rewards/transfer'],
+  ['Travel', 'Book flights and hotels', 'TRAVEL', 'travel'],
+  ['Account', 'Your profile, password, and settings', '', 'account'],
+];
+
+const wordsOf = (text: string): string[] => normalize(text).match(/[a-z\d']+/g) ?? [];
+const startsAWord = (term: string, text: string) => wordsOf(text).some((word) => word.startsWith(term));
+
+const highlight = (text: string, terms: string[]) =>
+  text
+    .split(' ')
+    .map((word) => (terms.some((term) => startsAWord(term, word)) ? `<b>${escapeHtml(word)}</b>` : escapeHtml(word)))
+    .join(' ');
+
+export function search(exchange: Exchange): { results: ConciergeSearchResult[] } {
+  const query = exchange.query.get('query') ?? '';
+  const terms = wordsOf(query);
+  if (terms.length === 0) return { results: [] };
+  const matches = (...texts: string[]) => terms.every((term) => startsAWord(term, texts.join(' ')));
+
+  const home = homePointOf(exchange);
+  const nearby = merchantsNear(home, SEARCH_KM);
+  const found = new Set([
+    ...nearby.filter(({ name }) => matches(name)),
+    ...nearby.filter(wantedIn(normalize(query)) ?? (() => false)),
+    ...nearby.filter(({ specialty, blurb }) => matches(specialty, blurb)),
+  ]);
+  const toResult = (merchant: Merchant): ConciergeSearchResult => ({
+    resultType: 'merchant',
+    id: merchant.id,
+    name: merchant.name,
+    category: merchant.category.toUpperCase(),
+    description: `${merchant.specialty} · ${milesBetween(home, merchant)}`,
+    extractiveSummary: highlight(merchant.blurb, terms),
+    imageUrl: coverUrlOf(merchant, { width: 96, height: 96 }),
+  });
+
+  const destinations = DESTINATIONS.filter(([name, description]) => matches(name, description))
+    .slice(0, MAX_DESTINATIONS)
+    .map(([name, description, category, path]) => ({
+      resultType: 'routes',
+      id: path,
+      name,
+      description,
+      category,
+      resultData: { url: appLink(path) },
+    }));
+  return { results: [...[...found].slice(0, MAX_MERCHANTS).map(toResult), ...destinations] };
+}
