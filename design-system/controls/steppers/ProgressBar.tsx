@@ -34,7 +34,7 @@ export function ProgressBar({
       testID={testID}
       style={[styles.bar, { backgroundColor: colors[trackColor] }, style]}
     >
-      <View style={[styles.bar, { width: `${percent}%`, backgroundColor: colors[color] }]} />
+      <View style={[styles.bar, { width: `${percent}%`, height: '100%', backgroundColor: colors[color] }]} />
     </View>
   );
 }

@@ -8,7 +8,7 @@ import { charge } from '../books/transactions.ts';
 import { findMember } from '../identity/people.ts';
 import { walletOf } from '../wallet/records.ts';
 import { accountSummaryOf, money } from './account.ts';
-import { cardArtUrl } from './art.ts';
+import { cardArtUrl, DESIGNS } from './art.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { cardOf, decline, randomLastFour } from './cards.ts';
 import { cardNumberOf, securityCodeOf } from './secrets.ts';
@@ -80,6 +80,8 @@ function replaceCard(exchange: CardExchange<z.infer<typeof replacement>>) {
   const { world, memberId, account, card, params, body } = exchange;
   if (params.cardId !== card.cardId)
     throw decline('CARD_ALREADY_REPLACED', 'This card has already been replaced.', 409);
+  if (!DESIGNS[card.cardProduct].includes(body.cardDesign))
+    throw decline('DESIGN_UNAVAILABLE', 'That finish isn’t available for this card.');
   const isShipped = body.reason !== 'OTHER';
   const shipping = SHIPPING[body.shippingSpeed ?? 'STANDARD'];
   const cents = isShipped ? shipping.cents + (body.cardDesign === 'MIRROR' ? MIRROR_CENTS : 0) : 0;

@@ -1,4 +1,5 @@
 import { CodeField } from '@app/teams/platform/features/verification/parts/CodeField';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
@@ -21,15 +22,26 @@ interface Props {
 
 function Verification({ initialVerificationChannel: channel, onVerified }: Props) {
   const [sendCode, sent] = provisioningApi.useSendProvisioningCodeMutation();
-  const [verifyCode, verification] = provisioningApi.useVerifyProvisioningCodeMutation();
+  const dispatch = useAppDispatch();
+  const [verification, setVerification] = useState<{ isLoading?: boolean; error?: string }>({});
   const [code, setCode] = useState('');
   const other = channel === 'SMS' ? 'EMAIL' : 'SMS';
   const labels = { SMS: 'Text me a code', EMAIL: 'Email me a code' };
 
   async function verify(otpCode: string) {
-    const { error } = await verifyCode(otpCode);
+    setVerification({ isLoading: true });
+    const { error } = await dispatch(
+      provisioningApi.endpoints.verifyProvisioningCode.initiate(otpCode, { track: false }),
+    );
+    setVerification({ error: error && getErrorMessage(error, 'We couldn’t check your code. Please try again.') });
     if (error) setCode('');
     else onVerified();
+  }
+
+  function startOver() {
+    setCode('');
+    setVerification({});
+    sent.reset();
   }
 
   return (
@@ -43,12 +55,9 @@ function Verification({ initialVerificationChannel: channel, onVerified }: Props
             onChange={setCode}
             onComplete={(otpCode) => void verify(otpCode)}
             isBusy={verification.isLoading}
-            error={
-              verification.error &&
-              getErrorMessage(verification.error, 'We couldn’t check your code. Please try again.')
-            }
+            error={verification.error}
           />
-          <Button content="Get a new code" treatment="ghost" behavior="fill" onPress={() => sent.reset()} />
+          <Button content="Get a new code" treatment="ghost" behavior="fill" onPress={startOver} />
         </>
       ) : (
         <>

@@ -121,6 +121,7 @@ export function SpendingLimitProgress({ isLoading, limit, available = 0 }: Spend
     <Box gap="between-sm">
       <ProgressBar
         progress={(limit - available) / limit}
+        color="element/foreground/content/on-surface"
         accessibilityLabel="Monthly limit used"
         style={styles.track}
       />

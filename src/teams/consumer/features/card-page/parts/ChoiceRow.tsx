@@ -2,5 +2,5 @@ import { Radio } from '@kit/controls/selection/Radio';
 import { ItemRow, type ItemRowProps } from '@kit/screen/rows';
 
 export const ChoiceRow = ({ isSelected, ...row }: ItemRowProps & { isSelected: boolean }) => (
-  <ItemRow paddingTop="padding-xl" paddingBottom="padding-xl" {...row} trailing={<Radio isSelected={isSelected} />} />
+  <ItemRow {...row} trailing={<Radio isSelected={isSelected} />} />
 );

@@ -49,7 +49,7 @@ export function TransitionCardDetailsBlock({ card: { cardId, role } }: CardBlock
         <ItemRow
           icon="envelope-regular"
           title="Got your new card?"
-          note="Your virtual number already works"
+          note="Tap it or enter its CVC"
           trailing={
             <Button content="Activate" size="small" isLoading={check.isLoading} onPress={() => void activate()} />
           }

@@ -136,6 +136,7 @@ function ReplaceCardNavigator({ cards, initialCard }: { cards: ZelkCard[]; initi
               key={value}
               title={label}
               note={description}
+              style={{ paddingVertical: 6 }}
               isSelected={value === reason}
               onPress={() => setReason(value)}
             />

@@ -83,6 +83,7 @@ export default function BonusRewardsScreen() {
               icon={icon}
               title={title}
               note={text}
+              style={{ paddingVertical: 6 }}
               isSelected={value === selectedOption?.value}
               onPress={() => setPicked(value)}
             />

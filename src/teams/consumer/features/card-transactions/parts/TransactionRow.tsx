@@ -67,24 +67,13 @@ export function TransactionBenefitRow({ icon, label, value }: { icon: string; la
   );
 }
 
-const RewardsBenefit = ({ benefit }: { benefit: TransactionBenefit }) => (
+const BenefitLine = ({ benefit }: { benefit: TransactionBenefit }) => (
   <TransactionBenefitRow
     icon={benefit.icon ?? 'dollar-coins-fill'}
     label={benefit.name}
     value={formatBenefitValue(benefit)}
   />
 );
-
-export function RewardsBenefitsList({ benefits = [] }: { benefits?: TransactionBenefit[] }) {
-  if (benefits.length === 0) return null;
-  return (
-    <Box gap="between-sm" p="padding-3xl" radius="radius-lg" bg="element/background/container">
-      {benefits.map((benefit) => (
-        <RewardsBenefit key={benefit.name} benefit={benefit} />
-      ))}
-    </Box>
-  );
-}
 
 interface Props {
   item: CardTransaction;
@@ -125,7 +114,7 @@ export function TransactionRowV2({ item, onPress, note }: Props & { note?: strin
           <Secondary.Xs>{note ?? category?.label ?? TYPE_LABELS.get(item.type)}</Secondary.Xs>
           <Cardholder item={item} />
           {otherBenefits.map((other) => (
-            <RewardsBenefit key={other.name} benefit={other} />
+            <BenefitLine key={other.name} benefit={other} />
           ))}
         </>
       }

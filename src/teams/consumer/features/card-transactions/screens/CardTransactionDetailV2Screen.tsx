@@ -18,7 +18,8 @@ import { Card } from '@kit/surfaces/cards/Card';
 import { Amount } from '@kit/typography/Amount';
 import { Heading } from '@kit/typography/families';
 import { showAlert } from '@platform/alert';
-import { categoryOf, RewardsBenefitsList, TransactionIcon } from '../parts/TransactionRow';
+import { RewardsBenefitsList } from '../parts/RewardsBenefitsList';
+import { categoryOf, TransactionIcon } from '../parts/TransactionRow';
 import { type TransactionArgs, useGetCardTransactionQuery, useReportTransactionProblemMutation } from '../requests';
 import { formatTransaction, isPendingTransaction } from '../rules';
 
@@ -86,7 +87,7 @@ function Detail({ cardId, transaction }: { cardId: string; transaction: CardTran
           {rawTitle && <ValueLine label="On your statement" value={rawTitle} />}
         </Box>
       </Card>
-      <RewardsBenefitsList benefits={transaction.benefits} />
+      <RewardsBenefitsList benefits={transaction.benefits} font="large" />
       {card && <CoverWithPoints card={card} transaction={transaction} />}
     </>
   );
