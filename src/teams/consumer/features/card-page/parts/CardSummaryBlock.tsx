@@ -121,7 +121,7 @@ export function SpendingLimitProgress({ isLoading, limit, available = 0 }: Spend
     <Box gap="between-sm">
       <ProgressBar
         progress={(limit - available) / limit}
-        color="element/foreground/content/on-surface"
+        color="element/background/inverse/inverse-container"
         accessibilityLabel="Monthly limit used"
         style={styles.track}
       />
