@@ -6,6 +6,8 @@ const LISTING = { layout: ['DIVIDER_LIST', 'VERTICAL_LIST'], card: 'LISTING_RESU
   Parameters<typeof placement>[1]
 >;
 
+const CLASSES = { model: 'TOP_FITNESS', shows: 'ITEM', configs: { itemKey: 'FITNESS' } } as const;
+
 /** The category pages, under their staging and production ids, and the offers of a merchant's page. */
 export const categoryScreens: PlacementScreen[] = [
   {
@@ -31,6 +33,15 @@ export const categoryScreens: PlacementScreen[] = [
         card: 'FLAT_COMPACT',
         count: 3,
       }),
+      placement('benefits_to_claim', {
+        heading: 'Ready to claim',
+        model: 'TOP_OFFERS',
+        layout: ['LIST', 'VERTICAL_LIST'],
+        card: 'VALUE_ITEM',
+        shows: 'OFFER',
+        configs: { blockTypeVariant: 'expandable' },
+        count: 3,
+      }),
     ],
   },
   {
@@ -49,6 +60,21 @@ export const categoryScreens: PlacementScreen[] = [
         layout: ['CAROUSEL', 'TOP_ARROWS'],
         card: 'CARD_SPOTLIGHT',
       }),
+      placement('next_tables', {
+        ...LISTING,
+        heading: 'Next open tables',
+        model: 'MOBILE_CHECKOUT_DINING',
+        shows: 'ITEM',
+        count: 3,
+      }),
+      placement('worth_a_night_out', {
+        heading: 'Worth a night out',
+        model: 'DATE_NIGHT_DINING',
+        layout: ['LIST', 'VERTICAL_LIST'],
+        card: 'CARD_RESULT',
+        configs: { blockTypeVariant: 'section' },
+        count: 2,
+      }),
     ],
   },
   {
@@ -61,9 +87,31 @@ export const categoryScreens: PlacementScreen[] = [
         layout: ['HORIZONTAL_SCROLL'],
         card: 'ELEVATED_FEATURED',
       }),
+      placement('upcoming_classes', { ...LISTING, ...CLASSES, heading: 'Upcoming classes', count: 8 }),
+      placement('classes_to_try', {
+        ...CLASSES,
+        heading: 'Try something new',
+        layout: ['CAROUSEL', 'TOP_ARROWS'],
+        card: 'FLAT_SPOTLIGHT',
+        displayIndexStart: 8,
+        count: 14,
+      }),
     ],
   },
-  { screenIds: ['Experiences'], placements: () => [staysNearby] },
+  {
+    screenIds: ['Experiences'],
+    placements: () => [
+      staysNearby,
+      placement('member_day_experiences', {
+        heading: 'Vellora experiences',
+        model: 'VELLORA_EVENT_EXPERIENCES',
+        layout: ['LIST', 'VERTICAL_LIST'],
+        card: 'FLAT_COMPACT',
+        shows: 'ITEM',
+        count: 3,
+      }),
+    ],
+  },
   {
     screenIds: ['e71b6027-b634-42ed-a239-740dc7cc723c', '37a50d25-2665-447b-b243-c33a95c6884b'],
     placements: () => [

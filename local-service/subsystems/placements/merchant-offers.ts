@@ -46,6 +46,7 @@ const display = (merchant: Merchant, { icon, short, how, description, disclaimer
   baseTitle: `${short} at ${merchant.name}`,
   baseDescription: description,
   baseDisclaimer: disclaimer,
+  iconName: icon,
   inlineBenefitIcon: icon,
   inlineBenefitTitle: short,
   inlineBenefitDescription: how,

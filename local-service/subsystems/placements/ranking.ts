@@ -3,6 +3,7 @@ import type { PlxOffer, RecommendationModel } from '@core/features/placements/ty
 import { z } from 'zod';
 import { MERCHANTS, type Merchant, merchantsNear } from '../town/merchants.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
+import { withAvailability } from './availability.ts';
 import { milesBetween, offersOf } from './merchant-offers.ts';
 import { homeLocationOf, type Viewer } from './placement.ts';
 import { CARD_OFFER, CARDHOLDER_OFFERS, memberDayOffers, REWARD_OFFERS, TRAVEL_OFFERS } from './program-offers.ts';
@@ -123,5 +124,7 @@ export function rankOffers(viewer: Viewer, request: RankingRequest): PlxOffer[] 
     const [first, ...stackedOffers] = offers;
     return entityType === 'INLINE_OFFER' || !first ? offers : { ...first, stackedOffers };
   });
-  return [...own, ...ofMerchants].slice(0, request.limit).map((offer, rank) => ({ ...offer, rank }));
+  return [...own, ...ofMerchants]
+    .slice(0, request.limit)
+    .map((offer, rank) => ({ ...withAvailability(offer, viewer.world.now(), request), rank }));
 }

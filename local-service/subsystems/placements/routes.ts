@@ -5,6 +5,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { cycle, range } from '../town/random.ts';
 import { claimRoutes } from './claims.ts';
+import { classBookingRoutes } from './class-bookings.ts';
 import { MODELS, offerFilters, type RankingRequest, rankOffers } from './ranking.ts';
 import { placementsOf, replacedScreens } from './screens.ts';
 
@@ -78,6 +79,7 @@ const FALLBACK_IMAGES = {
 
 export const placementRoutes: Route[] = [
   ...claimRoutes,
+  ...classBookingRoutes,
   {
     host: 'api',
     method: 'GET',

@@ -24,6 +24,9 @@ export const FitnessClassStateV2 = {
   EQUINOX_BOOKABLE: 'EQUINOX_BOOKABLE',
   /** The gym partner's booking window hasn't opened yet. */
   EQUINOX_ADD_TO_CAL: 'EQUINOX_ADD_TO_CAL',
+  /** The same two, for the second gym partner. */
+  ZEPHYR_BOOKABLE: 'ZEPHYR_BOOKABLE',
+  ZEPHYR_ADD_TO_CAL: 'ZEPHYR_ADD_TO_CAL',
 } as const;
 export type FitnessClassStateV2 = (typeof FitnessClassStateV2)[keyof typeof FitnessClassStateV2];
 

@@ -8,6 +8,15 @@ type MaybeEntry = RawFitnessClassItem | null | undefined;
 export const isSoulCycle = (brand?: string | null): boolean =>
   brand === SOUL_CYCLE_ID || Boolean(brand?.toLowerCase().includes('soulcycle'));
 
+export const isBarrys = (brand?: string | null): boolean => Boolean(brand?.toLowerCase().includes('barrys'));
+
+/** Undefined for a class that isn't the cycling partner's. */
+export function getSoulcycleIdsFromZelkClassId(zelkClassId: string): { classId: string } | undefined {
+  const [brand, ...ids] = zelkClassId.split('=');
+  const classId = ids.at(-1);
+  return isSoulCycle(brand) && classId ? { classId } : undefined;
+}
+
 function entriesOf(offer: MaybeOffer): RawFitnessClassItem[] {
   const fitness = offer?.categoryDetails?.fitness ?? [];
   return Array.isArray(fitness) ? fitness : [fitness];
@@ -67,8 +76,6 @@ export function resolveFitnessClassForStudioSlotPress(
   if (!zelkClassId || !brand) return matched;
   return { ...(matched ?? { canBook: true }), zelkClassId, brand, startDateTime: time };
 }
-
-// TODO(placements): `buildPlxFitnessRowAction` belongs with the row actions of listings.
 
 /** "Book 7:05 AM", in the studio's zone. */
 export const appendDateTime = (prefix: string, time: string, timeZone?: string | null): string =>

@@ -11,6 +11,9 @@ export interface RawFitnessClassItem {
   /** The first entry is the class's start, ahead of `startDateTime`. */
   availableTimes?: readonly { time?: string | null }[] | null;
   className?: string;
+  instructorName?: string;
+  durationMinutes?: number;
+  locationTimezone?: string | null;
   canBook?: boolean;
   /** Paid spots. */
   availableSpots?: number;

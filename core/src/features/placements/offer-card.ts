@@ -84,12 +84,13 @@ export function getMerchantPdpNavParams(offer: PlxOffer): MerchantPdpNavParams |
   return merchantId ? { merchantId, offer, useCatalogId: Boolean(catalogId) } : null;
 }
 
-const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
+/** "" for anything that isn't a text. */
+export const trimText = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
 
 function keySuffix({ zelkCategory, item, categoryDetails }: PlxOffer, index: number) {
-  if (zelkCategory !== ZelkCategory.FITNESS) return trimmed(item?.zelkItemId) || index;
+  if (zelkCategory !== ZelkCategory.FITNESS) return trimText(item?.zelkItemId) || index;
   const fitness = Array.isArray(categoryDetails?.fitness) ? undefined : categoryDetails?.fitness;
-  return trimmed(fitness?.startDateTime) || trimmed(fitness?.className) || `fit-${index}`;
+  return trimText(fitness?.startDateTime) || trimText(fitness?.className) || `fit-${index}`;
 }
 
 /** Two classes of one studio that start together share a key, so a list has to cope with duplicates. */

@@ -7,7 +7,10 @@ export const BottomContentKey = { SUNDREL: 'SUNDREL' } as const;
 export type BottomContentKey = keyof typeof BottomContentKey;
 
 export interface BlockVariantConfigs {
-  /** "emphasis" draws base cards as posters; "stack" fans a carousel out as a stack of cards. */
+  /**
+   * "emphasis" draws base cards as posters; "stack" fans a carousel out as a stack of cards; "section" draws a
+   * merchant at length; "expandable" draws benefit tiles.
+   */
   blockTypeVariant?: string;
   /** Makes a block of each item of an offer; see `expandItemOffers`. */
   itemKey?: string;

@@ -215,6 +215,10 @@ export interface OfferItem {
   sourceCatalogName?: string;
   /** One entry for each way to pay. */
   pricing?: OfferPrice[];
+  /** "AVAILABLE" or "SOLD_OUT". */
+  availabilityStatus?: string;
+  enrollmentStartTime?: string;
+  timezone?: string;
 }
 
 /** One benefit of one merchant, catalog item or program, as placements rank it and cards draw it. */
@@ -237,6 +241,8 @@ export interface PlxOffer {
   categoryDetails?: {
     fitness?: RawFitnessClassItem | RawFitnessClassItem[] | null;
     availableTimes?: AvailableTime[];
+    /** The restaurant's page at its reservation provider. */
+    bookingUrl?: string;
     conciergePrompts?: string[];
     reasonBullets?: string[];
   };

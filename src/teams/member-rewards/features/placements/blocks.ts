@@ -54,14 +54,22 @@ const CARDS: Record<BlockType, CardKind> = {
   ELEVATED_COMPACT: compact,
   VALUE_ITEM: row,
   LISTING_MENU: row,
-  LISTING_RESULT: { ...row, height: 116 },
+  LISTING_RESULT: { ...row, Card: lazyPart(() => import('./cards/PlxListingResult')), height: 116 },
 };
 
 const EMPHASIS: CardKind = { Card: lazyPart(() => import('./cards/PlxCardEmphasis')), width: 300, height: 330 };
 
+/** By `blockTypeVariant`; they replace the block type's own card. */
+const CARD_VARIANTS = new Map<string | undefined, CardKind>([
+  ['emphasis', EMPHASIS],
+  ['stack', EMPHASIS],
+  ['section', { Card: lazyPart(() => import('./cards/PlxSectionCard')), width: SPOTLIGHT_CARD_WIDTH, height: 420 }],
+  ['expandable', { ...row, Card: lazyPart(() => import('./cards/ExpandableOfferItem')) }],
+]);
+
 const OfferCarousel = lazyPart(() => import('./layouts/OfferCarousel'));
 const CardStack = lazyPart(() => import('./layouts/CardStack'));
-const VerticalList = lazyPart(() => import('./layouts/VerticalList'));
+const VerticalList = lazyPart(() => import('./layouts/OfferMerchantVerticalList'));
 const ItemListCarousel = lazyPart(() => import('./layouts/ItemListCarousel'));
 
 export interface PlacementLook {
@@ -92,7 +100,7 @@ export function resolveLook(look: PlacementLook, windowWidth: number): ResolvedL
   const displayTypeVariant =
     wanted && isValidDisplayTypeVariant(displayType, wanted) ? wanted : getDefaultVariant(displayType);
   const Layout = layoutOf(look, displayTypeVariant);
-  const card = blockTypeVariant === 'emphasis' || blockTypeVariant === 'stack' ? EMPHASIS : CARDS[blockType];
+  const card = CARD_VARIANTS.get(blockTypeVariant) ?? CARDS[blockType];
   const width = Math.min(card.width, calculateFlatCarouselCardWidth(windowWidth));
   return Layout && { ...card, width, Layout, displayType, displayTypeVariant, blockType };
 }

@@ -11,6 +11,8 @@ export interface PlxCardProps {
   onPress: () => void;
   /** Hands the offer to the concierge. Absent where the routing table has no such route. */
   onChinPress?: () => void;
+  /** The same, with the member's first message. */
+  onAsk?: (message: string) => void;
 }
 
 /** What every layout gets. */

@@ -24,11 +24,11 @@ export function getMerchantPageOpener(offer: PlxOffer) {
   return params ? () => navigate('Merchant', { ...params }) : undefined;
 }
 
-function askConcierge(offer: PlxOffer, variant: OfferBlockVariant) {
+function askConcierge(offer: PlxOffer, variant: OfferBlockVariant, message?: string) {
   const payload = matchConciergeVariant(getConciergePayloadConfig(offer.zelkCategory), getEntityType(variant), offer);
   const pickup = Object.fromEntries((payload?.fields ?? []).map(String).map((at) => [at, getValueByPath(offer, at)]));
   // TODO(concierge): hand these to `useOpenConcierge`.
-  navigate('Concierge', { source: 'placement', pickup: { pickup, prompts: payload?.prompts ?? [] } });
+  navigate('Concierge', { source: 'placement', message, pickup: { pickup, prompts: payload?.prompts ?? [] } });
 }
 
 /** What the presses of a card do. An offer with nowhere to lead, or with something to claim first, shows its details. */
@@ -46,5 +46,5 @@ export function useOfferActions(offer: PlxOffer, variant: OfferBlockVariant, sho
   }
 
   const canAsk = chin === 'CONCIERGE' && isScreenBuilt('Concierge');
-  return { open, ask: canAsk ? () => askConcierge(offer, variant) : undefined };
+  return { open, ask: canAsk ? (message?: string) => askConcierge(offer, variant, message) : undefined };
 }

@@ -3,7 +3,9 @@ import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { elevatedCardShadow } from '../card-styles';
 import { OfferImage, pressStyles } from './card-content';
 import { SearchResultMetadata, type SearchResultMetadataItem } from './result-pieces';
 import { INNER_RADIUS, SearchResultCard } from './shells';
@@ -24,26 +26,31 @@ export interface MiniCardProps {
   onCtaPress?: () => void;
   onPress?: () => void;
   isElevated?: boolean;
+  /** Below the rest; usually `RowActionItems`. */
+  actions?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A small picture beside a name and its facts. */
 export const MiniCard = ({ eyebrow, headline, logoUrl, metadata = [], ctaLabel, ...card }: MiniCardProps) => (
-  <SearchResultCard isElevated={card.isElevated} style={[styles.row, card.style]}>
-    <PressTarget onPress={card.onPress} pressedStyle={pressStyles.pressed} style={[styles.row, styles.body]}>
-      <View>
-        <OfferImage url={card.imageUrl} fallbackUrl={card.fallbackImageUrl} width={IMAGE_SIZE} style={styles.image} />
-        {logoUrl && <OfferImage url={logoUrl} width={LOGO_SIZE} style={styles.logo} />}
-      </View>
-      <Box flex={1} gap="between-3xs">
-        {eyebrow && <Label.Sm color="visual/accent/accent-primary">{eyebrow}</Label.Sm>}
-        <Strong.Xxs>{headline}</Strong.Xxs>
-        <SearchResultMetadata content={metadata} display="col" singleLine />
-      </Box>
-    </PressTarget>
-    {card.variant === 'cta' && ctaLabel && (
-      <Button content={ctaLabel} size="small" onPress={card.onCtaPress} style={styles.cta} />
-    )}
+  <SearchResultCard style={[card.isElevated && elevatedCardShadow, card.style]}>
+    <View style={styles.row}>
+      <PressTarget onPress={card.onPress} pressedStyle={pressStyles.pressed} style={[styles.row, styles.body]}>
+        <View>
+          <OfferImage url={card.imageUrl} fallbackUrl={card.fallbackImageUrl} width={IMAGE_SIZE} style={styles.image} />
+          {logoUrl && <OfferImage url={logoUrl} width={LOGO_SIZE} isLogo style={styles.logo} />}
+        </View>
+        <Box flex={1} gap="between-3xs">
+          {eyebrow && <Label.Sm color="visual/accent/accent-primary">{eyebrow}</Label.Sm>}
+          <Strong.Xxs>{headline}</Strong.Xxs>
+          <SearchResultMetadata content={metadata} display="col" singleLine />
+        </Box>
+      </PressTarget>
+      {card.variant === 'cta' && ctaLabel && (
+        <Button content={ctaLabel} size="small" onPress={card.onCtaPress} style={styles.cta} />
+      )}
+    </View>
+    {card.actions}
   </SearchResultCard>
 );
 

@@ -1,11 +1,12 @@
 import type { PlxCardProps } from '../types';
 import { useCardContent } from './card-content';
 import { MiniCard } from './MiniCard';
+import { ResultActions } from './ResultActions';
 import { buildCardMetadata } from './result-pieces';
 
 /** The block that draws an offer as a compact card. */
 export default function PlxCardCompact(props: PlxCardProps) {
-  const { title, benefit, detail, imageUrl } = useCardContent(props);
+  const { slots, title, benefit, detail, imageUrl } = useCardContent(props);
   return (
     <MiniCard
       eyebrow={benefit || undefined}
@@ -14,6 +15,7 @@ export default function PlxCardCompact(props: PlxCardProps) {
       metadata={buildCardMetadata(detail, props.offer.zelkCategory === 'DINING')}
       isElevated={props.blockType === 'ELEVATED_COMPACT'}
       onPress={props.onPress}
+      actions={<ResultActions {...props} form="compact" timeSlots={slots.timeSlots} style={{ marginTop: 10 }} />}
     />
   );
 }

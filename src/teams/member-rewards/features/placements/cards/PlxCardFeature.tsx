@@ -1,35 +1,65 @@
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
+import { buildAvailabilityBadges } from '@core/features/placements/availability-badges';
 import { buildPlxFeatureCardFallbackActionLabel, formatPlxTimeSlotLabel } from '@core/features/placements/card-texts';
+import { useFitnessStudioSlotPress } from '@core/features/placements/class-navigation';
 import { extractMediaBenefits } from '@core/features/placements/media-benefits';
+import { EQUINOX_BRAND, isPlxFitnessVellora } from '@core/features/placements/row-actions/class-actions';
+import { openSlotsOf } from '@core/features/placements/row-actions/parts';
+import { buildPlxDifferentiatedSearchBenefits } from '@core/features/placements/search-benefits';
+import { extractLocalSectionData } from '@core/features/placements/section-data';
 import type { ZelkCategory } from '@core/features/placements/types';
 import type { PlxCardProps } from '../types';
 import { useCardContent } from './card-content';
 import FeatureCard, { buildPlxFeatureCardImageUrl } from './FeatureCard';
-import { buildCardMetadata } from './result-pieces';
+import { buildCardMetadata, buildClassMetadata } from './result-pieces';
 import { PLX_FEATURE_CARD_SHELL_STYLE } from './shells';
 
 const PLACE_WORDS: Partial<Record<ZelkCategory, string>> = { FITNESS: 'studio', DINING: 'restaurant', TRAVEL: 'hotel' };
 
-/** The block that draws an offer as a feature card. */
+const MEMBER_DAY_MARK = { label: 'Vellora', icon: 'vellora-regular' };
+
+/** The block that draws an offer as a feature card. A card that names a class time leads to booking that class. */
 export default function PlxCardFeature(props: PlxCardProps) {
-  const { offer, variant } = props;
+  const { offer, variant, onPress } = props;
   const { slots, title, detail } = useCardContent(props);
-  const fitnessClass = variant === 'ITEM' ? getFitnessClassItemFromOffer(offer) : undefined;
-  const classStart = fitnessClass?.startDateTime;
+  const pressSlot = useFitnessStudioSlotPress(offer, onPress);
+  const section = extractLocalSectionData(offer);
+  const firstClass = getFitnessClassItemFromOffer(offer);
+  const ownClass = variant === 'ITEM' ? firstClass : undefined;
+
+  const times = openSlotsOf(section.timeSlots);
+  // Tables and the gym partner's classes are booked from the merchant's page.
+  const bookable = firstClass?.canBook !== false && firstClass && firstClass.brand !== EQUINOX_BRAND ? times : [];
+  const onlySlot = bookable.length === 1 ? bookable[0] : undefined;
+
+  const { prefix, badges } = buildAvailabilityBadges(times, true, {}, 2);
+  const nextTimes = prefix && `${prefix} ${badges.map(({ content }) => content).join(', ')}`;
+  const metadata = ownClass
+    ? buildClassMetadata(detail, ownClass)
+    : [
+        ...buildCardMetadata(detail, offer.zelkCategory === 'DINING'),
+        ...(nextTimes ? [{ icon: 'calendar-fill', content: nextTimes }] : []),
+      ];
+
+  const differentiated = buildPlxDifferentiatedSearchBenefits(offer, section.benefits);
+  // A ranked offer is a benefit itself, beside those stacked on it.
+  const benefits = differentiated.length
+    ? differentiated
+    : extractMediaBenefits({ ...offer, stackedOffers: [offer, ...(offer.stackedOffers ?? [])] });
+
   return (
     <FeatureCard
       headline={title}
       imageUrl={buildPlxFeatureCardImageUrl(slots.leading.imageUrl, offer.merchant?.assets?.coverImageUrl)}
-      metadata={buildCardMetadata(detail, offer.zelkCategory === 'DINING')}
-      // A ranked offer is a benefit itself, beside those stacked on it.
-      benefits={extractMediaBenefits({ ...offer, stackedOffers: [offer, ...(offer.stackedOffers ?? [])] })}
+      metadata={metadata}
+      benefits={firstClass && isPlxFitnessVellora(offer, ownClass) ? [MEMBER_DAY_MARK, ...benefits] : benefits}
       actionLabel={buildPlxFeatureCardFallbackActionLabel({
-        activeTimeSlots: slots.timeSlots.filter(({ available }) => available),
-        isFitnessClassSearchResult: Boolean(fitnessClass),
-        fitnessClassBookTimeLabel: classStart ? formatPlxTimeSlotLabel(classStart) : undefined,
+        activeTimeSlots: bookable,
+        isFitnessClassSearchResult: Boolean(ownClass && onlySlot),
+        fitnessClassBookTimeLabel: onlySlot && formatPlxTimeSlotLabel(onlySlot.time),
         fallbackStudioLabel: (offer.zelkCategory && PLACE_WORDS[offer.zelkCategory]) || 'details',
       })}
-      onPress={props.onPress}
+      onPress={onlySlot ? () => pressSlot(onlySlot) : onPress}
       style={PLX_FEATURE_CARD_SHELL_STYLE}
     />
   );

@@ -1,17 +1,21 @@
+import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
 import { DEFAULT_IMAGE_URL } from '@core/features/placements/images';
 import type { PlxCardProps } from '../types';
 import { ImageBadge } from './badges';
 import { useCardContent } from './card-content';
 import { OfferTheme } from './OfferTheme';
-import { RowActionDouble } from './RowActionItems';
-import { buildCardMetadata } from './result-pieces';
+import { ResultActions } from './ResultActions';
+import { buildCardMetadata, buildClassMetadata } from './result-pieces';
 import SpotlightCard, { getPlxSpotlightMiddleLayoutProps, resolvePlxCardMedia } from './SpotlightCard';
+import { useOfferSummary } from './sections';
 
 const SHELLS: Partial<Record<string, 'flat' | 'elevated'>> = { FLAT_SPOTLIGHT: 'flat', ELEVATED_SPOTLIGHT: 'elevated' };
 
 /** The block that draws an offer as a spotlight card. */
 export default function PlxCardSpotlight(props: PlxCardProps) {
-  const { offer, onPress, onChinPress } = props;
+  const { offer, onPress } = props;
+  const summary = useOfferSummary(offer);
+  const item = props.variant === 'ITEM' ? getFitnessClassItemFromOffer(offer) : undefined;
   const { slots, title, benefit, detail, imageUrl } = useCardContent(props);
   const shell = SHELLS[props.blockType] ?? 'card';
   const badge = slots.imageArea.badge.title
@@ -25,14 +29,14 @@ export default function PlxCardSpotlight(props: PlxCardProps) {
         imageUrl={resolvePlxCardMedia(offer, imageUrl, false, DEFAULT_IMAGE_URL).imageUrl}
         overlay={<ImageBadge offer={offer} badge={badge} />}
         headline={title}
-        metadata={buildCardMetadata(detail, offer.zelkCategory === 'DINING')}
+        metadata={item ? buildClassMetadata(detail, item) : buildCardMetadata(detail, offer.zelkCategory === 'DINING')}
         conciergeSummary={{
-          heading: offer.aiSummaryHeader ?? offer.scoreReason,
-          bullets: offer.aiSummaryBullets ?? offer.categoryDetails?.reasonBullets,
+          heading: summary.truncatedDescription,
+          bullets: summary.showHighlights ? summary.bullets : [],
         }}
+        isSummaryLoading={summary.isLoading && !summary.aiSummaryBullets}
         onPress={onPress}
-        // TODO(row-actions): offer the time slots where the offer has some.
-        actions={<RowActionDouble onAskPress={onChinPress} bookLabel="View details" onBookPress={onPress} />}
+        actions={<ResultActions {...props} form="spotlight" timeSlots={slots.timeSlots} />}
       />
     </OfferTheme>
   );

@@ -1,76 +1,172 @@
 import { PLX_MOBILE_CONCIERGE_CHIN_CONTENT } from '@core/features/placements/card-texts';
+import { ASK_ICON } from '@core/features/placements/row-actions/parts';
+import type { RowAction, RowActionTimeSlot } from '@core/features/placements/row-actions/types';
 import { Button } from '@kit/controls/buttons/Button';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { THEME_CONTEXTS } from '@kit/theme/options';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { BenefitThumbnails } from './badges';
+import { pressStyles } from './card-content';
 
-export interface RowActionTimeSlot {
-  label: string;
-  sublabel?: string;
-  onPress: () => void;
-}
-
-// TODO(row-actions): add the "split-cta" variant, the book button's states and colors, and the compact benefits.
-export interface RowActionItemsProps {
-  variant: 'highlight' | 'carousel' | 'double';
-  onAskPress?: () => void;
-  timeSlots?: readonly RowActionTimeSlot[];
-  onViewAllPress?: () => void;
-  bookLabel?: string;
-  onBookPress?: () => void;
+export interface RowActionItemsProps extends RowAction {
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-/** The buttons at the foot of a result. */
-export function RowActionItems({
-  variant,
-  onAskPress,
-  timeSlots = [],
-  style,
-  testID,
-  ...actions
-}: RowActionItemsProps) {
-  const { onViewAllPress, bookLabel, onBookPress } = actions;
+export function ColumnTimeSlotButton({ slot: { label, sublabel, onPress } }: { slot: RowActionTimeSlot }) {
+  const styles = useThemedStyles(rowActionItemsStyles);
   return (
-    <View testID={testID} style={[styles.row, style]}>
-      {onAskPress && (
-        <Button
-          content={PLX_MOBILE_CONCIERGE_CHIN_CONTENT}
-          leftIcon="sparkle-regular"
-          size="small"
-          color="secondary"
-          onPress={onAskPress}
-        />
+    <PressTarget
+      onPress={onPress}
+      aria-label={sublabel ? `${label} ${sublabel}` : label}
+      pressedStyle={pressStyles.pressed}
+      style={[styles.columnTimeSlot, styles.highlightButtonSlot]}
+    >
+      <Label.Sm weight="emphasis">{label}</Label.Sm>
+      {sublabel && <Label.Xs color={SECONDARY_COLOR}>{sublabel}</Label.Xs>}
+    </PressTarget>
+  );
+}
+
+const AskButton = ({ onAskPress, askColor = 'secondary' }: RowAction) =>
+  onAskPress && (
+    <Button
+      content={PLX_MOBILE_CONCIERGE_CHIN_CONTENT}
+      leftIcon={ASK_ICON}
+      size="small"
+      color={askColor}
+      onPress={onAskPress}
+    />
+  );
+
+function TimeSlots(action: RowAction) {
+  const styles = useThemedStyles(rowActionItemsStyles);
+  const isCarousel = action.variant === 'carousel';
+  return (
+    <View style={isCarousel ? styles.buttonsRow : styles.highlightRow}>
+      <AskButton {...action} />
+      {action.timeSlots?.map((slot, index) =>
+        isCarousel ? (
+          <ColumnTimeSlotButton key={`${slot.label}-${index}`} slot={slot} />
+        ) : (
+          <Button
+            key={`${slot.label}-${index}`}
+            content={slot.label}
+            size="small"
+            color="secondary"
+            onPress={slot.onPress}
+            style={[styles.highlightButtonSlot, styles.timeSlotButton]}
+          />
+        ),
       )}
-      {variant !== 'double' &&
-        timeSlots.map(({ label, onPress }) => (
-          <Button key={label} content={label} size="small" color="secondary" onPress={onPress} />
-        ))}
-      {variant === 'carousel' && onViewAllPress && (
-        <Button content="View all" size="small" treatment="ghost" onPress={onViewAllPress} />
-      )}
-      {variant === 'double' && bookLabel && (
-        <Button content={bookLabel} size="small" onPress={onBookPress} style={styles.fill} />
+      {isCarousel && action.onViewAllPress && (
+        <View style={styles.singleButtonContainer}>
+          <Button content="View all" size="small" treatment="ghost" behavior="fill" onPress={action.onViewAllPress} />
+        </View>
       )}
     </View>
   );
 }
 
-type Props<Name extends keyof RowActionItemsProps> = Pick<
-  RowActionItemsProps,
-  Name | 'onAskPress' | 'style' | 'testID'
->;
+function Double(action: RowAction) {
+  const { bookLabel, bookColor, bookBehavior = 'fill', benefits } = action;
+  const styles = useThemedStyles(rowActionItemsStyles);
+  return (
+    <View style={styles.doubleRow}>
+      {action.compactBenefits && benefits ? (
+        <BenefitThumbnails benefits={benefits} style={styles.benefitThumbnailsSlot} />
+      ) : (
+        <AskButton {...action} />
+      )}
+      {bookLabel && (
+        <View style={bookBehavior === 'fill' ? styles.bookButtonFilled : styles.bookButton}>
+          <Button
+            content={bookLabel}
+            size="small"
+            color={bookColor}
+            behavior={bookBehavior}
+            isDisabled={action.bookDisabled || action.bookNonInteractive}
+            onPress={action.onBookPress}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
 
-export const RowActionHighlight = (props: Props<'timeSlots'>) => <RowActionItems variant="highlight" {...props} />;
+function SplitCta({ header, subheader, ctaLabel, ctaIcon, ctaColor, onCtaPress }: RowAction) {
+  const styles = useThemedStyles(rowActionItemsStyles);
+  return (
+    <View style={styles.splitContainer}>
+      <View style={styles.splitLeft}>
+        <Label.Sm weight="emphasis">{header}</Label.Sm>
+        {subheader && <Secondary.Xs>{subheader}</Secondary.Xs>}
+      </View>
+      {ctaLabel && <Button content={ctaLabel} leftIcon={ctaIcon} size="small" color={ctaColor} onPress={onCtaPress} />}
+    </View>
+  );
+}
 
-export const RowActionCarousel = (props: Props<'timeSlots' | 'onViewAllPress'>) => (
-  <RowActionItems variant="carousel" {...props} />
-);
+const VARIANTS = { highlight: TimeSlots, carousel: TimeSlots, double: Double, 'split-cta': SplitCta };
 
-export const RowActionDouble = (props: Props<'bookLabel' | 'onBookPress'>) => (
-  <RowActionItems variant="double" {...props} />
-);
+/** The buttons at the foot of a result. */
+export function RowActionItems({ style, testID, ...action }: RowActionItemsProps) {
+  const styles = useThemedStyles(rowActionItemsStyles);
+  const Buttons = VARIANTS[action.variant];
+  const row = (
+    <View testID={testID} style={[styles.container, style]}>
+      {action.header && action.variant !== 'split-cta' && (
+        <View style={styles.actionHeaderRow}>
+          <Secondary.Xs>{action.header}</Secondary.Xs>
+        </View>
+      )}
+      <Buttons {...action} />
+    </View>
+  );
+  return action.isVellora ? (
+    <ThemeProvider colorOptions={{ context: THEME_CONTEXTS.VELLORA }}>{row}</ThemeProvider>
+  ) : (
+    row
+  );
+}
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
-  fill: { flexGrow: 1 },
+type Props = Omit<RowActionItemsProps, 'variant'>;
+
+export const RowActionHighlight = (props: Props) => <RowActionItems {...props} variant="highlight" />;
+
+export const RowActionCarousel = (props: Props) => <RowActionItems {...props} variant="carousel" />;
+
+export const RowActionDouble = (props: Props) => <RowActionItems {...props} variant="double" />;
+
+const row = { flexDirection: 'row', alignItems: 'center', gap: 'space:between-xs' } as const;
+
+export const rowActionItemsStyles = createThemedStyleSheet({
+  container: { gap: 'space:between-xs' },
+  actionHeaderRow: { ...row, gap: 'space:between-2xs', flexWrap: 'wrap' },
+  buttonsRow: { ...row, flexWrap: 'wrap' },
+  singleButtonContainer: { width: '100%' },
+  doubleRow: { ...row, justifyContent: 'space-between' },
+  benefitThumbnailsSlot: { justifyContent: 'center', paddingRight: 'space:between-sm' },
+  bookButton: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end' },
+  bookButtonFilled: { flex: 1 },
+  // It wraps, so that every slot stays in reach on a narrow card or with large text.
+  highlightRow: { ...row, flexWrap: 'wrap' },
+  highlightButtonSlot: { flexGrow: 1 },
+  timeSlotButton: { paddingHorizontal: 'md' },
+  columnTimeSlot: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 'md',
+    paddingVertical: 'sm',
+    borderRadius: 'md',
+    borderWidth: 1,
+    borderColor: 'theme:element/foreground/content/on-surface-alternate',
+    gap: 'space:between-2xs',
+  },
+  splitContainer: { ...row, gap: 'space:between-sm' },
+  splitLeft: { flex: 1, gap: 'space:between-2xs' },
 });

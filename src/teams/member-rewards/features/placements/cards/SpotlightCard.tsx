@@ -1,4 +1,5 @@
 import { SPOTLIGHT_CARD_WIDTH } from '@core/features/placements/dimensions';
+import type { ConciergeSummary } from '@core/features/placements/section-data';
 import type { PlxOffer } from '@core/features/placements/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { Strong } from '@kit/screen/text';
@@ -7,13 +8,14 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { OfferImage, pressStyles } from './card-content';
 import {
-  type ConciergeSummary,
   resolveSearchResultImageUrl,
   SearchResultConciergeMiddle,
   SearchResultMetadata,
   type SearchResultMetadataItem,
 } from './result-pieces';
+import { AiSummaryLoader } from './sections';
 import {
+  ElevatedCard,
   INNER_RADIUS,
   PLX_ELEVATED_SPOTLIGHT_MEDIA_HEIGHT,
   PLX_FLAT_CARD_SHELL_STYLE,
@@ -34,12 +36,12 @@ export function resolvePlxCardMedia(
   return { imageUrl: overrideUrl || (assets?.coverImageUrl ?? fallbackUrl), isLogo: asLogo && !hasLogo };
 }
 
-const COLUMN_METADATA_ITEMS = 3;
+export const PLX_FITNESS_MAX_METADATA_ITEMS = 3;
 
 export const getPlxSearchResultHeadingLineLimit = (isColumn: boolean) => (isColumn ? 1 : 2);
 
 export const getPlxSearchResultMetadata = <Item,>(items: readonly Item[], isColumn: boolean) =>
-  isColumn ? items.slice(0, COLUMN_METADATA_ITEMS) : items;
+  isColumn ? items.slice(0, PLX_FITNESS_MAX_METADATA_ITEMS) : items;
 
 export const shouldShowPlxConciergeSummary = (isColumn: boolean, isHidden = false) => !isColumn && !isHidden;
 
@@ -54,7 +56,7 @@ interface MiddleLayout {
 export const getPlxSpotlightMiddleLayoutProps = (isColumn: boolean, singleLineMetadata = false): MiddleLayout => ({
   headingLineLimit: getPlxSearchResultHeadingLineLimit(isColumn),
   metadataDisplay: isColumn ? 'col' : 'row',
-  maxMetadataItems: isColumn ? COLUMN_METADATA_ITEMS : undefined,
+  maxMetadataItems: isColumn ? PLX_FITNESS_MAX_METADATA_ITEMS : undefined,
   singleLineMetadata,
   showConciergeSummary: shouldShowPlxConciergeSummary(isColumn),
 });
@@ -62,7 +64,8 @@ export const getPlxSpotlightMiddleLayoutProps = (isColumn: boolean, singleLineMe
 interface MiddleProps extends MiddleLayout {
   headline: string;
   metadata: readonly SearchResultMetadataItem[];
-  conciergeSummary?: ConciergeSummary;
+  conciergeSummary?: Partial<ConciergeSummary>;
+  isSummaryLoading?: boolean;
 }
 
 export function PlxSpotlightSearchResultMiddle({
@@ -83,7 +86,8 @@ export function PlxSpotlightSearchResultMiddle({
           />
         )}
       </Box>
-      {showConciergeSummary && <SearchResultConciergeMiddle {...middle.conciergeSummary} />}
+      {showConciergeSummary &&
+        (middle.isSummaryLoading ? <AiSummaryLoader /> : <SearchResultConciergeMiddle {...middle.conciergeSummary} />)}
     </Box>
   );
 }
@@ -111,7 +115,7 @@ export default function SpotlightCard({
   ...middle
 }: Props) {
   const height = shell === 'elevated' ? PLX_ELEVATED_SPOTLIGHT_MEDIA_HEIGHT : PLX_SPOTLIGHT_MEDIA_HEIGHT;
-  const inset = shell !== 'flat' && styles.inset;
+  const inset = shell === 'card' && styles.inset;
   const content = (
     <>
       <PressTarget onPress={onPress} pressedStyle={pressStyles.pressed} style={styles.body}>
@@ -133,11 +137,8 @@ export default function SpotlightCard({
   );
   if (shell === 'flat')
     return <View style={[PLX_FLAT_CARD_SHELL_STYLE, PLX_TRAVEL_STRETCH_STYLE, styles.flat]}>{content}</View>;
-  return (
-    <SearchResultCard isElevated={shell === 'elevated'} style={PLX_TRAVEL_STRETCH_STYLE}>
-      {content}
-    </SearchResultCard>
-  );
+  const Shell = shell === 'elevated' ? ElevatedCard : SearchResultCard;
+  return <Shell style={PLX_TRAVEL_STRETCH_STYLE}>{content}</Shell>;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { useApplyFootnote } from '@core/features/placements/footnotes';
-import { DEFAULT_IMAGE_URL } from '@core/features/placements/images';
+import { DEFAULT_IMAGE_URL, withMediaFill } from '@core/features/placements/images';
 import { usePlxSlotData } from '@core/features/placements/slots/slot-data';
 import { CoreImage } from '@kit/images/CoreImage';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
@@ -32,21 +32,28 @@ export function useCardContent({ offer, blockType, variant }: Pick<PlxCardProps,
   };
 }
 
+/** Puts the footnote's number on the chip that names the card's own benefit. */
+export const withFootnote = <Chip extends { label: string }>(
+  chips: readonly Chip[],
+  { slots, benefit }: ReturnType<typeof useCardContent>,
+) => chips.map((chip) => (chip.label === slots.chin.middle.heading ? { ...chip, label: benefit } : chip));
+
 interface ImageProps {
   url?: string;
   fallbackUrl?: string;
   /** The width that it is shown at. */
   width: number;
+  isLogo?: boolean;
   style: StyleProp<ImageStyle>;
 }
 
 /** The text beside it says what it shows. */
-export function OfferImage({ url, fallbackUrl = DEFAULT_IMAGE_URL, width, style }: ImageProps) {
+export function OfferImage({ url, fallbackUrl = DEFAULT_IMAGE_URL, width, isLogo, style }: ImageProps) {
   const [failedUrl, setFailedUrl] = useState<string>();
   const backgroundColor = useZelkTheme().newTheme.color['element/background/container'];
   return (
     <CoreImage
-      source={{ uri: url && url !== failedUrl ? url : fallbackUrl }}
+      source={{ uri: url && url !== failedUrl ? withMediaFill(url, isLogo) : fallbackUrl }}
       width={width}
       alt=""
       onError={() => setFailedUrl(url)}

@@ -1,3 +1,6 @@
+import type { FitnessClassItem } from '@core/features/fitness/types';
+import type { ConciergeSummary } from '@core/features/placements/section-data';
+import { parseInTimezone } from '@core/services/time/date-time';
 import { Icon } from '@kit/icons/Icon';
 import type { IconToken } from '@kit/icons/icon-token';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
@@ -10,11 +13,6 @@ import { sharedStyles } from '../card-styles';
 export interface SearchResultMetadataItem {
   icon?: IconToken;
   content: string;
-}
-
-export interface ConciergeSummary {
-  heading?: string;
-  bullets?: readonly string[];
 }
 
 export const resolveSearchResultImageUrl = (imageUrl?: string | null, fallbackImageUrl?: string | null) =>
@@ -36,6 +34,28 @@ export const buildLocationCuisineMetadata = ({
     : []),
   ...(cuisineType ? [{ icon: 'fork-knife-vertical-fill', content: cuisineType }] : []),
 ];
+
+export const buildFitnessLocationMetadata = ({
+  neighborhood,
+  distance,
+  instructor,
+  date,
+}: Omit<Place, 'cuisineType'> & { instructor?: string; date?: string } = {}): SearchResultMetadataItem[] => [
+  ...buildLocationCuisineMetadata({ neighborhood, distance }),
+  ...(instructor ? [{ icon: 'user-fill', content: instructor }] : []),
+  ...(date ? [{ icon: 'calendar-fill', content: date }] : []),
+];
+
+/** The studio of a class, who teaches it and when, on the studio's clock. */
+export function buildClassMetadata(detail: (key: string) => string | undefined, item: FitnessClassItem) {
+  const start = item.startDateTime && parseInTimezone(item.startDateTime, item.locationTimezone ?? undefined);
+  return buildFitnessLocationMetadata({
+    neighborhood: detail('merchant') ?? detail('neighborhood'),
+    distance: detail('distance'),
+    instructor: item.instructorName,
+    date: start && !Number.isNaN(start.getTime()) ? start.format('ddd, MMM D · h:mm A') : undefined,
+  });
+}
 
 /** Where a card's merchant is, and what it serves or teaches. */
 export function buildCardMetadata(detail: (key: string) => string | undefined, isDining: boolean) {
@@ -94,7 +114,7 @@ export function SearchResultHighlights({ highlights, isAi }: { highlights: reado
   );
 }
 
-export function SearchResultConciergeMiddle({ heading, bullets = [] }: ConciergeSummary) {
+export function SearchResultConciergeMiddle({ heading, bullets = [] }: Partial<ConciergeSummary>) {
   if (!heading && bullets.length === 0) return null;
   return (
     <Box gap="between-2xs">

@@ -14,6 +14,19 @@ export const itemListCardShadowStyle = { elevation: 8, shadowColor: 'rgba(0, 0, 
 
 const ROWS_PER_CARD = 3;
 
+interface ColumnProps extends Pick<PlxLayoutProps, 'renderBlock'> {
+  blocks: ReturnType<typeof withKeys>;
+}
+
+/** The column of merchant rows inside one card. */
+export const RenderOffers = ({ blocks, renderBlock }: ColumnProps) => (
+  <Rows>
+    {blocks.map(({ offer, index, key }) => (
+      <Fragment key={key}>{renderBlock(offer, index)}</Fragment>
+    ))}
+  </Rows>
+);
+
 /** Rows in groups of three, one group a card. */
 export default function ItemListCarousel({ offers, renderHeader, renderBlock, onScrolledTo }: PlxLayoutProps) {
   const styles = useThemedStyles(themedStyles);
@@ -32,11 +45,7 @@ export default function ItemListCarousel({ offers, renderHeader, renderBlock, on
     <SnapCarousel pageWidth={width} renderHeader={renderHeader} onPageChange={report}>
       {groups.map((group) => (
         <View key={group[0]?.key} style={[styles.container, { width }]}>
-          <Rows>
-            {group.map(({ offer, index, key }) => (
-              <Fragment key={key}>{renderBlock(offer, index)}</Fragment>
-            ))}
-          </Rows>
+          <RenderOffers blocks={group} renderBlock={renderBlock} />
         </View>
       ))}
     </SnapCarousel>

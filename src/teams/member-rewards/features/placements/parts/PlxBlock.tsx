@@ -10,7 +10,7 @@ import { useOfferActions } from '../use-offer-actions';
 
 const OfferDetails = lazyPart(() => import('./OfferDetails'));
 
-interface Props extends Omit<PlxCardProps, 'onPress' | 'onChinPress'> {
+interface Props extends Omit<PlxCardProps, 'onPress' | 'onChinPress' | 'onAsk'> {
   Card: ComponentType<PlxCardProps>;
   place: BlockPlace;
 }
@@ -32,7 +32,7 @@ export const PlxBlock = withWidgetBoundary(function Block({ Card, place, ...card
 
   return (
     <View ref={view} collapsable={false} style={styles.block}>
-      <Card {...card} onPress={press} onChinPress={ask} />
+      <Card {...card} onPress={press} onChinPress={ask && (() => ask())} onAsk={ask} />
       {isSheetOpen && (
         <Suspense fallback={null}>
           <OfferDetails offer={offer} onClose={() => setSheetOpen(false)} />

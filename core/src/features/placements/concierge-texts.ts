@@ -1,0 +1,87 @@
+import type { CategoryFilters } from '@core/features/categories/types';
+import { useMemo } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { formatPlxTimeSlotLabel } from './card-texts';
+import { trimText } from './offer-card';
+import { type ConciergeSummary, getOfferCategory, isDiningExperiencesListing } from './section-data';
+import type { PlxOffer } from './types';
+
+export function getPartySize(filters?: CategoryFilters | null): number | undefined {
+  const size = filters?.diningFilters?.availability?.partySize;
+  return typeof size === 'number' && Number.isFinite(size) && size > 0 ? size : undefined;
+}
+
+/** The member's first message when a time slot is booked through the concierge. */
+export function getPlxTimeSlotConciergeMessage(
+  offer: PlxOffer,
+  slot: { time: string },
+  filters?: CategoryFilters | null,
+): string {
+  const { item, displayConfig: display } = offer;
+  const time = formatPlxTimeSlotLabel(slot.time);
+  const category = trimText(getOfferCategory(offer)).toUpperCase();
+  const merchant = trimText(offer.merchant?.zelkMerchantName) || trimText(offer._serviceSearch?.displayName);
+  const title =
+    trimText(item?.name ?? display?.featuredTitle ?? display?.title ?? display?.featuredDescription) ||
+    merchant ||
+    'this experience';
+
+  if (category === 'COMEDY') return `Please book me the ${title}`;
+  if (category === 'EXPERIENCES' || isDiningExperiencesListing(offer)) {
+    return `Please reserve the ${time} for the ${title}`;
+  }
+  if (category === 'FITNESS') return `Please book me the ${time} class`;
+  if (category !== 'DINING') return `Please reserve me the ${time} timeslot`;
+  const size = getPartySize(filters);
+  return [`Please make me a ${time} reservation`, size && `for ${size}`, merchant && `at ${merchant}`]
+    .filter(Boolean)
+    .join(' ');
+}
+
+const AVERAGE_CHARACTER_WIDTH = 7;
+const STATIC_BULLETS = 2;
+
+/** Roughly how many characters fit on two lines. */
+export function useTwoLineMaxChars({ horizontalInset }: { horizontalInset: number }): number {
+  const { width, fontScale } = useWindowDimensions();
+  return 2 * Math.floor((width - horizontalInset) / (AVERAGE_CHARACTER_WIDTH * fontScale));
+}
+
+/** Cuts after a whole word where it can. The ellipsis counts toward the limit. */
+export function truncateReason(text: string, limit: number): string {
+  if (text.length <= limit) return text;
+  const lastSpace = text.lastIndexOf(' ', limit - 1);
+  return `${text.slice(0, lastSpace > 0 ? lastSpace : limit - 1).replace(/[\s,;:.]+$/, '')}…`;
+}
+
+interface SummarySources {
+  conciergeSummary: ConciergeSummary;
+  aiSummaryHeader?: string;
+  aiSummaryBullets?: readonly string[];
+  aiSummaryLoading?: boolean;
+  aiSummaryError?: boolean;
+}
+
+/** Chooses between an offer's own summary and the one written for the member's search. */
+export function usePlxConciergeSummaryDisplay({
+  conciergeSummary,
+  aiSummaryHeader,
+  aiSummaryBullets,
+  aiSummaryLoading: isLoading = false,
+  aiSummaryError = false,
+}: SummarySources) {
+  const limit = useTwoLineMaxChars({ horizontalInset: 48 });
+  return useMemo(() => {
+    const aiBullets = aiSummaryBullets?.length ? aiSummaryBullets : undefined;
+    const bullets = aiBullets ?? conciergeSummary.bullets.slice(0, STATIC_BULLETS);
+    const description = isLoading ? aiSummaryHeader : aiSummaryHeader || conciergeSummary.heading;
+    return {
+      truncatedDescription: description ? truncateReason(description, limit) : undefined,
+      showHighlights: bullets.length > 0 && (!aiSummaryError || Boolean(aiBullets)),
+      bullets,
+      aiSummaryBullets,
+      aiSummaryError,
+      isLoading,
+    };
+  }, [conciergeSummary, aiSummaryHeader, aiSummaryBullets, isLoading, aiSummaryError, limit]);
+}

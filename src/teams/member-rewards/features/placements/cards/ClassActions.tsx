@@ -1,0 +1,96 @@
+import type { FitnessClassItem } from '@core/features/fitness/types';
+import { useVellora } from '@core/features/member-day/use-vellora';
+import { usePlxFitnessBookingStatus } from '@core/features/placements/class-bookings';
+import { useFitnessClassNavigation } from '@core/features/placements/class-navigation';
+import {
+  buildPlxFitnessRowAction,
+  EQUINOX_BRAND,
+  getEquinoxRowAction,
+} from '@core/features/placements/row-actions/class-actions';
+import { bookButton, stateButton } from '@core/features/placements/row-actions/parts';
+import type { PlxRowAction, RowAction } from '@core/features/placements/row-actions/types';
+import type { PlxOffer } from '@core/features/placements/types';
+import { navigate } from '@core/services/navigation/navigation-ref';
+import { parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { useTimestamp } from '@core/services/time/use-time';
+import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { RowActionItems } from './RowActionItems';
+
+const MINUTE = 60_000;
+const USUAL_CLASS_MINUTES = 45;
+
+interface Props {
+  offer: PlxOffer;
+  item: FitnessClassItem;
+  onAskPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+async function addToCalendar(offer: PlxOffer, item: FitnessClassItem) {
+  const start = parseInTimezone(item.startDateTime ?? '', item.locationTimezone ?? undefined).getTime();
+  try {
+    await addEventToCalendar({
+      title: item.className ?? 'Fitness class',
+      startTime: new Date(start),
+      endTime: new Date(start + (item.durationMinutes ?? USUAL_CLASS_MINUTES) * MINUTE),
+      locationName: offer.merchant?.zelkMerchantName,
+      timeZone: item.locationTimezone,
+    });
+    showToast({ title: 'Added to your calendar' });
+  } catch {
+    showToast({ title: 'We couldn’t add this class to your calendar' });
+  }
+}
+
+/** The gym partner's classes open shortly before they start, and are booked in its own app. */
+function GymClassActions({ offer, item, style }: Props) {
+  const { bookClass, canBookGymClasses } = useFitnessClassNavigation();
+  const row = getEquinoxRowAction({ ...item, now: useTimestamp({ every: MINUTE }) });
+  if (!row) return null;
+  const book = () => (canBookGymClasses ? bookClass(item) : navigate('EquinoxSignUpScreen'));
+  return (
+    <RowActionItems
+      variant="split-cta"
+      header={row.heading}
+      subheader={row.subheading}
+      ctaLabel={row.buttonText}
+      ctaColor="secondary"
+      onCtaPress={row.isAvailable ? book : () => void addToCalendar(offer, item)}
+      style={style}
+    />
+  );
+}
+
+function withHandlers(action: PlxRowAction, onBook: () => void, onAskPress?: () => void): RowAction {
+  const { heading = '', buttonText = '' } = action;
+  if (action.isButtonDisabled) return stateButton(heading, onAskPress);
+  if (action.actionVariant === 'double')
+    return { ...bookButton(buttonText, onBook, onAskPress), bookColor: 'secondary' };
+  const texts = { header: heading, subheader: action.subheading, ctaLabel: buttonText };
+  return { variant: 'split-cta', ...texts, ctaColor: 'context', onCtaPress: onBook, isVellora: true };
+}
+
+function StudioClassActions({ offer, item, onAskPress, style }: Props) {
+  const now = useTimestamp({ every: MINUTE });
+  const { velloraPeriodStart: opens, velloraPeriodEnd: closes } = useVellora().velloraPeriod ?? {};
+  const isVelloraOpen = Boolean(opens && closes && toInstant(opens) <= now && now < toInstant(closes));
+  const { bookingStatus, isLoading } = usePlxFitnessBookingStatus(offer, isVelloraOpen);
+  const { bookClass } = useFitnessClassNavigation();
+
+  if (isLoading) {
+    return (
+      <View style={style}>
+        <Skeleton height={36} borderRadius={18} />
+      </View>
+    );
+  }
+  const action = buildPlxFitnessRowAction({ ...item, bookingStatus, velloraOpensAt: opens });
+  return <RowActionItems {...withHandlers(action, () => bookClass(item, bookingStatus), onAskPress)} style={style} />;
+}
+
+/** The action of one class, by its booking state. */
+export const ClassActions = (props: Props) =>
+  props.item.brand === EQUINOX_BRAND ? <GymClassActions {...props} /> : <StudioClassActions {...props} />;

@@ -1,0 +1,167 @@
+import { usePlxPlacementFilteredContextOptional } from '@core/features/categories/filter-state';
+import { getFitnessClassByStartDateTime, getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
+import {
+  availabilityDatePrefixLabel,
+  availabilityPrefixReferenceDay,
+  isOnSameDay,
+} from '@core/features/placements/availability-badges';
+import {
+  buildDiningSlotDeepLink,
+  DEFAULT_PARTY_SIZE,
+  detectBookingProvider,
+  openBookingPage,
+} from '@core/features/placements/booking-providers';
+import { useFitnessStudioSlotPress } from '@core/features/placements/class-navigation';
+import { getPartySize, getPlxTimeSlotConciergeMessage } from '@core/features/placements/concierge-texts';
+import {
+  buildPlxDiningRowActionItems as buildDiningCardAction,
+  buildPlxExperienceCompactRowActionItems,
+  buildPlxFitnessClassSpotlightRowActionItems,
+  buildPlxFitnessStudioSpotlightRowActionItems,
+} from '@core/features/placements/row-actions/card-actions';
+import { EQUINOX_BRAND } from '@core/features/placements/row-actions/class-actions';
+import { openSlotsOf } from '@core/features/placements/row-actions/parts';
+import {
+  buildPlxDiningRowActionItems as buildDiningResultAction,
+  buildPlxReservationRowActionItems,
+} from '@core/features/placements/row-actions/result-actions';
+import type { RowAction } from '@core/features/placements/row-actions/types';
+import { extractLocalSectionData, isExperienceListingOffer } from '@core/features/placements/section-data';
+import type { PlxTimeSlot } from '@core/features/placements/slots/types';
+import { Secondary } from '@kit/screen/text';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { PlxCardProps } from '../types';
+import { ClassActions } from './ClassActions';
+import { RowActionCarousel, RowActionDouble, RowActionItems } from './RowActionItems';
+
+interface Props extends PlxCardProps {
+  /** What the actions stand under. */
+  form: 'row' | 'section' | 'spotlight' | 'compact';
+  timeSlots: readonly PlxTimeSlot[];
+  style?: StyleProp<ViewStyle>;
+}
+
+interface SlotRowProps extends Props {
+  action?: RowAction;
+  /** What a section card writes under a slot's time. */
+  describeSlot?: (slot: PlxTimeSlot) => string | undefined;
+}
+
+/** Slots only say a time, so those of another day get that day above them. */
+function SlotRow({ action, describeSlot, timeSlots, form, onPress, style }: SlotRowProps) {
+  if (!action) return null;
+  const slots = openSlotsOf(timeSlots);
+  const day = new Date(slots[0]?.time ?? Number.NaN);
+  const isOtherDay = !Number.isNaN(day.getTime()) && !isOnSameDay(day, new Date());
+  const header = action.header ?? availabilityDatePrefixLabel(isOtherDay, day);
+  if (form !== 'section' || !action.timeSlots) return <RowActionItems {...action} header={header} style={style} />;
+
+  const sublabels = slots.map((slot) => describeSlot?.(slot));
+  const described = action.timeSlots.map((button, index) => ({ ...button, sublabel: sublabels[index] }));
+  return <RowActionCarousel {...action} header={header} timeSlots={described} onViewAllPress={onPress} style={style} />;
+}
+
+function RestaurantActions(props: Props) {
+  const { offer, form, timeSlots, onPress, onChinPress: onConciergePress, onAsk } = props;
+  const filters = usePlxPlacementFilteredContextOptional()?.effectiveCategoryFilters;
+  const { bookingUrl, availableTimes } = offer.categoryDetails ?? {};
+  const isResyProvider = detectBookingProvider(bookingUrl) === 'resy';
+  const input = { timeSlots, isResyProvider, onConciergePress };
+
+  // A café takes no reservations, which is not the same as having none left.
+  if (!bookingUrl && !availableTimes && form !== 'spotlight') return null;
+
+  if (form === 'spotlight' || form === 'compact') {
+    const layout = { spotlightLayout: form === 'spotlight', compactLayout: form === 'compact' };
+    const { benefits } = extractLocalSectionData(offer);
+    const isVellora = offer.isVelloraOffer;
+    const action = buildDiningCardAction({ ...input, ...layout, bookingUrl, benefits, isVellora, onPress });
+    return <SlotRow {...props} action={action} />;
+  }
+
+  const partySize = getPartySize(filters) ?? DEFAULT_PARTY_SIZE;
+  function book(slot: PlxTimeSlot) {
+    if (bookingUrl) openBookingPage(buildDiningSlotDeepLink(bookingUrl, slot.time, partySize));
+    else if (onAsk) onAsk(getPlxTimeSlotConciergeMessage(offer, slot, filters));
+    else onPress();
+  }
+
+  const isReservation = props.variant === 'ITEM' && !isResyProvider;
+  const action = isReservation
+    ? buildPlxReservationRowActionItems({ ...input, partySize, onBookPress: book })
+    : buildDiningResultAction({
+        ...input,
+        onTimeSlotPress: book,
+        onBookPress: () => openBookingPage(bookingUrl ?? ''),
+      });
+  if (!action) {
+    return (
+      <View style={props.style}>
+        <Secondary.Xs>{`${availabilityDatePrefixLabel(true, availabilityPrefixReferenceDay(filters))} fully booked`}</Secondary.Xs>
+      </View>
+    );
+  }
+  if (isReservation) return <RowActionItems {...action} style={props.style} />;
+  return (
+    <SlotRow {...props} action={{ bookColor: 'secondary', ...action }} describeSlot={({ location }) => location} />
+  );
+}
+
+function FitnessActions(props: Props) {
+  const { offer, form, timeSlots, onPress, onChinPress: onConciergePress } = props;
+  const pressSlot = useFitnessStudioSlotPress(offer, onPress);
+  const item = getFitnessClassItemFromOffer(offer);
+  const isEquinox = item?.brand === EQUINOX_BRAND;
+  const input = { timeSlots, onPress, onConciergePress };
+
+  if (props.variant === 'ITEM' && item) {
+    const needsState = form !== 'spotlight' || isEquinox || item.isVelloraClass || !item.canBook;
+    if (needsState) return <ClassActions offer={offer} item={item} onAskPress={onConciergePress} style={props.style} />;
+    return (
+      <SlotRow {...props} action={buildPlxFitnessClassSpotlightRowActionItems({ ...input, onSlotPress: pressSlot })} />
+    );
+  }
+
+  // The club's classes are booked from its own page.
+  const slots = isEquinox ? [] : timeSlots;
+  if (form !== 'spotlight' && openSlotsOf(slots).length === 0) return null;
+  const action = buildPlxFitnessStudioSpotlightRowActionItems({
+    ...input,
+    timeSlots: slots,
+    isEquinox,
+    handleFitnessStudioSlotPress: pressSlot,
+  });
+  return (
+    <SlotRow
+      {...props}
+      timeSlots={slots}
+      action={form === 'row' ? { ...action, bookColor: 'secondary' } : action}
+      describeSlot={({ time }) => getFitnessClassByStartDateTime(offer, time)?.className}
+    />
+  );
+}
+
+function ExperienceActions({ offer, form, onPress, onChinPress, style }: Props) {
+  const { item, isVelloraOffer } = offer;
+  const action = buildPlxExperienceCompactRowActionItems({
+    availabilityStatus: item?.availabilityStatus,
+    enrollmentStartTime: item?.enrollmentStartTime ?? (isVelloraOffer ? offer.startDateTime : undefined),
+    timezone: item?.timezone,
+    experienceBookLabel: offer.displayConfig?.buttonText,
+    benefits: form === 'compact' ? extractLocalSectionData(offer).benefits : undefined,
+    isVellora: isVelloraOffer,
+    onPress,
+    onConciergePress: onChinPress,
+  });
+  return <RowActionItems {...action} style={style} />;
+}
+
+/** What can be booked from a result: a table, a class or an experience. A spotlight card always has an action. */
+export function ResultActions(props: Props) {
+  const { offer, form, onPress, onChinPress, style } = props;
+  if (isExperienceListingOffer(offer)) return <ExperienceActions {...props} />;
+  if (offer.zelkCategory === 'DINING') return <RestaurantActions {...props} />;
+  if (offer.zelkCategory === 'FITNESS') return <FitnessActions {...props} />;
+  if (form !== 'spotlight') return null;
+  return <RowActionDouble onAskPress={onChinPress} bookLabel="View details" onBookPress={onPress} style={style} />;
+}
