@@ -18,6 +18,7 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'app.enable-livble-checkout-inn', enabled: true },
   { name: 'app.mortgage-autopay-sheets', enabled: true },
   { name: 'guest.time-windows', enabled: true },
+  { name: 'app.ai-search', enabled: true },
   { name: 'app.balance-transfer', enabled: true },
   { name: 'card.transactions-v2', enabled: true },
   { name: 'privacy.neighborhood-benefits', enabled: true },

@@ -1,8 +1,9 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { categoryScreens } from './features/category/routes';
 import { merchantScreens } from './features/merchant-page/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [];
+export const signedInScreens: RouteEntry[] = [...categoryScreens, ];
 
 /** Screens that are open to everybody. */
 export const openScreens: RouteEntry[] = [...merchantScreens];

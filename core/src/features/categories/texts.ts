@@ -55,3 +55,10 @@ export const SEARCH_CONFIG: Partial<Record<ZelkCategory, SearchTexts>> = {
     ],
   },
 };
+
+/** For a search across all categories. */
+export const SEARCH_ALL_TEXTS: SearchTexts = {
+  placeholder: 'Search places, classes, dishes',
+  suggestionsTitle: 'Suggestions',
+  suggestions: ['Sushi tonight near me', 'Coffee with Wi-Fi', 'Parking with EV charging', 'Pharmacy open now'],
+};

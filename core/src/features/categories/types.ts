@@ -90,15 +90,6 @@ export interface QuickFilter {
   category?: string;
 }
 
-/** A filter that the service offers with its results, and that the app applies itself. */
-export interface ResultDrivenFilter {
-  key: string;
-  label?: string;
-  /** "brand" keeps only `merchantIds`. */
-  type?: string;
-  merchantIds?: string[];
-}
-
 export interface SearchInterpretation {
   category?: ZelkCategory;
   filters: CategoryFilters;

@@ -36,6 +36,20 @@ export interface CompositeDisplayArgs extends OfferFilters {
 /** "PENDING" while the service is still computing the result. */
 export type CompositeResult = PlxOffer & { serviceDataStatus?: string };
 
+/** A filter that the service offers with its results, and that the app applies itself. */
+export interface ResultDrivenFilter {
+  key: string;
+  label?: string;
+  /** "brand" keeps only `merchantIds`. */
+  type?: string;
+  merchantIds?: string[];
+}
+
+export interface CompositeDisplay {
+  results: CompositeResult[];
+  resultDrivenFilters?: ResultDrivenFilter[];
+}
+
 /** Entries are checked one by one as they are drawn, so that a bad one costs only itself. */
 const anyList = s.withDefault(s.custom<unknown[]>('an array', Array.isArray), []);
 
@@ -65,7 +79,7 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
       transformResponse: ({ offers }: { offers: PlxOffer[] }) => transformOffers(undefined, offers),
     }),
 
-    getCompositeDisplay: build.query<{ results: CompositeResult[] }, CompositeDisplayArgs>({
+    getCompositeDisplay: build.query<CompositeDisplay, CompositeDisplayArgs>({
       query: ({ zelkMerchantIds, campaignIds, ...args }) => ({
         ...request,
         method: 'post',
@@ -75,9 +89,10 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
           ...(zelkMerchantIds?.length ? { zelkMerchantIds } : {}),
           ...(campaignIds?.length ? { campaignIds } : {}),
         },
-        schema: s.object({ results: anyList }),
+        schema: s.object({ results: anyList, resultDrivenFilters: anyList }),
       }),
-      transformResponse: ({ results }: { results: CompositeResult[] }) => ({
+      transformResponse: ({ results, resultDrivenFilters }: CompositeDisplay) => ({
+        resultDrivenFilters,
         results: transformOffers(undefined, results),
       }),
     }),

@@ -4,6 +4,7 @@
 export const REWARDS_TABS_SCREEN_ID = 'RewardsTabs';
 export const STATUS_BENEFITS_SCREEN_ID = 'StatusBenefits';
 export const CARD_ACTIVATION_OFFERS_SCREEN_ID = 'CardActivationOffers';
+export const SEARCH_RESULTS_SCREEN_ID = 'SearchResults';
 /** Its placements are drawn with a `merchantIdFilter`. */
 export const MERCHANT_OFFERS_SCREEN_ID = 'MerchantOffers';
 

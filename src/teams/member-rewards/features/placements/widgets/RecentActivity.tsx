@@ -14,13 +14,13 @@ import type { ColorToken } from '@kit/theme/color-tokens';
 import type { ColorOptions } from '@kit/theme/options';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { IconSizeToken } from '@kit/tokens/sizes';
-import { memo } from 'react';
+import { type ComponentType, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { pressStyles } from '../cards/card-content';
 import { HeaderActionType, WidgetContainer, WidgetSectionHeading } from './widget-frame';
 
 /** Every other category keeps the surrounding theme. */
-const CONTEXTS: Partial<Record<string, ColorOptions>> = {
+export const ACTIVITY_CONTEXTS: Partial<Record<string, ColorOptions>> = {
   DINING: { context: 'dining' },
   ZELK_MC: { context: 'neutral' },
 };
@@ -49,7 +49,7 @@ export const RecentActivityCard = memo(function RecentActivityCard({ activity }:
     >
       <View style={styles.leading}>
         <ThemedIcon
-          themeContext={CONTEXTS[activity.category]}
+          themeContext={ACTIVITY_CONTEXTS[activity.category]}
           activity={activity}
           iconSize="content-md"
           colorToken="element/foreground/content/on-surface-context"
@@ -67,7 +67,7 @@ export const RecentActivityCard = memo(function RecentActivityCard({ activity }:
   );
 });
 
-export function RecentActivity() {
+export function RecentActivity({ Row = RecentActivityCard }: { Row?: ComponentType<{ activity: RewardsActivityEntry }> }) {
   const { navigateTo } = useZelkNavigation();
   const query = useGetActivityFeedInfiniteQuery({ activitySource: SOURCES.REWARDS_ACTIVITY, limit: 3 });
   return (
@@ -88,7 +88,7 @@ export function RecentActivity() {
           <WidgetContainer>
             <Rows>
               {entries.map((entry) => (
-                <RecentActivityCard key={entry.uuid} activity={entry} />
+                <Row key={entry.uuid} activity={entry} />
               ))}
             </Rows>
           </WidgetContainer>

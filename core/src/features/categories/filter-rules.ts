@@ -1,0 +1,278 @@
+import { DiningBenefitKey, ZelkCategory } from '@core/features/placements/types';
+import { addHours } from 'date-fns';
+import type { CategoryFilters, DynamicFilterDefinition, FilterRecord, SheetValues } from './types';
+
+/** Neither null nor a list. */
+export const isFilterRecord = (value: unknown): value is FilterRecord =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+export const isSameValue = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+
+export const toTexts = (value: unknown): string[] => (Array.isArray(value) ? value.map(String) : []);
+
+const nonEmpty = <Item>(list?: Item[] | null) => (Array.isArray(list) && list.length > 0 ? list : undefined);
+
+export const CATEGORY_RECORD_KEYS = ['diningFilters', 'fitnessFilters', 'experienceFilters'] as const;
+
+/** The sheet value that holds the campaigns which the chosen chips imply. */
+export const CAMPAIGN_IDS_KEY = 'campaignFilters.campaignIds';
+
+const { HAS_MOBILE_CHECKOUT } = DiningBenefitKey;
+const RESERVATION_WINDOW_HOURS = 5;
+
+export const isSelect = ({ controlType }: DynamicFilterDefinition) =>
+  controlType === 'singleSelect' || controlType === 'multiSelect';
+
+export const isPartySize = ({ key }: DynamicFilterDefinition) => /(^|\.)(guests|partySize)$/.test(key);
+
+export const groupOf = ({ groupKey }: DynamicFilterDefinition) => groupKey || 'other';
+
+export function getFilterDefaultValue(definition: DynamicFilterDefinition): unknown {
+  const { controlType, defaultValue, constraints } = definition;
+  if (controlType === 'toggle') return defaultValue === true;
+  if (isSelect(definition)) return toTexts(defaultValue);
+  if (controlType === 'counter') return constraints?.min ?? (typeof defaultValue === 'number' ? defaultValue : 1);
+  return defaultValue ?? null;
+}
+
+export function categoryFiltersRecordForCompute(
+  filters: CategoryFilters | null | undefined,
+  category: ZelkCategory,
+): FilterRecord | undefined {
+  if (!filters) return undefined;
+  if (category === ZelkCategory.DINING) return filters.diningFilters;
+  if (category === ZelkCategory.FITNESS) return filters.fitnessFilters;
+  if (category !== ZelkCategory.VELLORA) return filters.experienceFilters;
+  const chipIds = nonEmpty(filters.campaignFilters?.campaignIds);
+  const fields = Object.entries({
+    campaignCategory: nonEmpty(filters.campaignCategory),
+    campaignFilters: chipIds && { campaignIds: chipIds },
+    campaignIds: nonEmpty(filters.campaignIds),
+  }).filter(([, value]) => value);
+  return fields.length > 0 ? Object.fromEntries(fields) : undefined;
+}
+
+function readField(record: FilterRecord, key: string): unknown {
+  const [first = '', second, ...more] = key.split('.');
+  const value = record[first];
+  if (more.length > 0) return undefined;
+  if (second !== undefined) return isFilterRecord(value) ? value[second] : undefined;
+  if (key !== 'benefits' || record.hasMobileCheckout !== true) return value;
+  return [...new Set([...toTexts(value), HAS_MOBILE_CHECKOUT])];
+}
+
+/** The sheet values that show the committed filters; the defaults without any. */
+export function computeCommittedDynamicFilterValues(
+  filters: CategoryFilters | null | undefined,
+  definitions: readonly DynamicFilterDefinition[],
+  category: ZelkCategory,
+): SheetValues {
+  const record = categoryFiltersRecordForCompute(filters, category);
+  const values: SheetValues = {};
+  for (const definition of definitions) {
+    const value = (record && readField(record, definition.key)) ?? getFilterDefaultValue(definition);
+    values[definition.key] = isSelect(definition) && Array.isArray(value) ? toTexts(value) : value;
+  }
+  const campaignIds = nonEmpty(filters?.campaignFilters?.campaignIds);
+  if (campaignIds) values[CAMPAIGN_IDS_KEY] = toTexts(campaignIds);
+  return values;
+}
+
+/** The controls that the filters have moved off their defaults. */
+export function getActiveDefinitions(
+  filters: CategoryFilters | null | undefined,
+  definitions: readonly DynamicFilterDefinition[],
+  category: ZelkCategory,
+) {
+  const values = computeCommittedDynamicFilterValues(filters, definitions, category);
+  return definitions.filter((definition) => !isSameValue(values[definition.key], getFilterDefaultValue(definition)));
+}
+
+/** The groups that a date, time and party-size chip opens the sheet on. */
+export function getDateTimeHandoffGroupKeys(definitions: readonly DynamicFilterDefinition[] = []): string[] {
+  const timed = definitions.filter(({ controlType }) => controlType === 'counter' || controlType === 'dateTimeRange');
+  return [...new Set([...timed, ...definitions.filter(isPartySize)].map(groupOf))];
+}
+
+export function collectCampaignIdsFromChipFilterSelections(
+  values: SheetValues,
+  definitions: readonly DynamicFilterDefinition[],
+): string[] {
+  const chosen = definitions.flatMap(({ key, options = [] }) =>
+    options.filter((option) => toTexts(values[key]).includes(String(option.key))),
+  );
+  return [...new Set(chosen.flatMap(({ campaignIds }) => toTexts(campaignIds)))];
+}
+
+/** The sheet values after a press on one chip of a select control. */
+export function toggleChip(
+  values: SheetValues,
+  definitions: readonly DynamicFilterDefinition[],
+  { key, controlType }: DynamicFilterDefinition,
+  option: string | number,
+): SheetValues {
+  const value = String(option);
+  const selection = toTexts(values[key]);
+  const others = controlType === 'singleSelect' ? [] : selection.filter((other) => other !== value);
+  const { [CAMPAIGN_IDS_KEY]: _previous, ...rest } = values;
+  const next = { ...rest, [key]: selection.includes(value) ? others : [...others, value] };
+  const campaignIds = collectCampaignIdsFromChipFilterSelections(next, definitions);
+  return campaignIds.length > 0 ? { ...next, [CAMPAIGN_IDS_KEY]: campaignIds } : next;
+}
+
+/** Keys of more than two parts are dropped. */
+function withField(record: FilterRecord, [key, value]: [string, unknown]): FilterRecord {
+  const [first = '', second, ...more] = key.split('.');
+  if (more.length > 0) return record;
+  if (second === undefined) return { ...record, [first]: value };
+  const parent = record[first];
+  return { ...record, [first]: { ...(isFilterRecord(parent) && parent), [second]: value } };
+}
+
+/** "availability.partySize" becomes a field of `availability`. Values that no definition describes are dropped. */
+export const transformDynamicFiltersToNested = (values: SheetValues, definitions: readonly DynamicFilterDefinition[]) =>
+  Object.entries(values)
+    .filter(([key]) => key === CAMPAIGN_IDS_KEY || definitions.some((definition) => definition.key === key))
+    .reduce(withField, {});
+
+export const isControlEnabled = ({ enabledWhen }: DynamicFilterDefinition, read: (key: string) => unknown) =>
+  !enabledWhen || [read(enabledWhen.key)].flat().includes(enabledWhen.equals);
+
+export const applyDisabledValuesForEnabledWhen = (
+  nested: FilterRecord,
+  definitions: readonly DynamicFilterDefinition[],
+  read: (key: string) => unknown,
+) =>
+  definitions
+    .filter((definition) => !isControlEnabled(definition, read))
+    .reduce((record, { key, disabledValue = null }) => withField(record, [key, disabledValue]), nested);
+
+export const splitTopLevelCampaignFilters = ({ campaignFilters, ...categoryFieldRest }: FilterRecord) => ({
+  categoryFieldRest,
+  campaignFilters: isFilterRecord(campaignFilters) ? { campaignIds: toTexts(campaignFilters.campaignIds) } : undefined,
+});
+
+/** Fitness filters land in `diningFilters` too. */
+export function mapFiltersToCategoryState(category: ZelkCategory, flatFilters: FilterRecord): CategoryFilters {
+  const nested = Object.entries(flatFilters)
+    .map(([key, value]): [string, unknown] => [key, Array.isArray(value) && value.length === 0 ? null : value])
+    .reduce(withField, {});
+  return category === ZelkCategory.EXPERIENCES ? { experienceFilters: nested } : { diningFilters: nested };
+}
+
+export interface SheetSetup {
+  category: ZelkCategory;
+  definitions: readonly DynamicFilterDefinition[];
+  initialFilters?: CategoryFilters | null;
+  /** What Clear goes back to; the defaults without it. */
+  filtersClearBaseline?: CategoryFilters | null;
+  /** Shows, and clears, only these groups. */
+  focusedGroupKeys?: readonly string[];
+}
+
+/** What the member edits. Nothing of it reaches the listing before Apply. */
+export interface SheetDraft {
+  values: SheetValues;
+  /** Dining's reservation time; null for any time. */
+  dateTime: Date | null;
+}
+
+export const getShownDefinitions = ({ definitions, focusedGroupKeys }: SheetSetup) =>
+  focusedGroupKeys?.length ? definitions.filter((one) => focusedGroupKeys.includes(groupOf(one))) : definitions;
+
+const showsDateTime = (setup: SheetSetup) =>
+  setup.category === ZelkCategory.DINING &&
+  getShownDefinitions(setup).some(({ controlType }) => controlType === 'dateTimeRange');
+
+export function getReservationStart(filters?: CategoryFilters | null): Date | null {
+  const start = new Date(filters?.diningFilters?.reservationTime?.startDateTime ?? Number.NaN);
+  return Number.isNaN(start.getTime()) ? null : start;
+}
+
+export const createDraft = ({ initialFilters, definitions, category }: SheetSetup): SheetDraft => ({
+  values: computeCommittedDynamicFilterValues(initialFilters, definitions, category),
+  dateTime: getReservationStart(initialFilters),
+});
+
+/**
+ * Apply keeps only what differs from these. Whatever it rebuilds instead of overlaying (the experiences' record, the
+ * campaign ids) is compared with the defaults, or a choice that the member didn't touch would be lost.
+ */
+function getComparisonValues({ initialFilters, definitions, category }: SheetSetup): SheetValues {
+  const from = category === ZelkCategory.EXPERIENCES ? null : initialFilters;
+  const { [CAMPAIGN_IDS_KEY]: _ids, ...values } = computeCommittedDynamicFilterValues(from, definitions, category);
+  return values;
+}
+
+export function clearDraft(draft: SheetDraft, setup: SheetSetup): SheetDraft {
+  const { category, definitions, initialFilters, filtersClearBaseline } = setup;
+  if (!setup.focusedGroupKeys?.length) {
+    return {
+      values: computeCommittedDynamicFilterValues(filtersClearBaseline, definitions, category),
+      dateTime: getReservationStart(filtersClearBaseline ?? initialFilters),
+    };
+  }
+  const comparison = getComparisonValues(setup);
+  const restored = getShownDefinitions(setup).map(({ key }) => [key, comparison[key]]);
+  return {
+    values: { ...draft.values, ...Object.fromEntries(restored) },
+    dateTime: showsDateTime(setup) ? getReservationStart(initialFilters) : draft.dateTime,
+  };
+}
+
+function diningFields({ values, dateTime }: SheetDraft, setup: SheetSetup): FilterRecord {
+  const benefits = toTexts(values.benefits);
+  const isNewTime = showsDateTime(setup) && !isSameValue(dateTime, getReservationStart(setup.initialFilters));
+  const reservationTime = dateTime && {
+    startDateTime: dateTime.toISOString(),
+    endDateTime: addHours(dateTime, RESERVATION_WINDOW_HOURS).toISOString(),
+  };
+  return {
+    ...(isNewTime && { reservationTime: reservationTime ?? undefined }),
+    hasMobileCheckout: benefits.includes(HAS_MOBILE_CHECKOUT),
+    benefits: nonEmpty(benefits.filter((benefit) => benefit !== HAS_MOBILE_CHECKOUT)),
+  };
+}
+
+/** The filters that Apply commits. */
+export function applyDraft(draft: SheetDraft, setup: SheetSetup): CategoryFilters {
+  const { values } = draft;
+  const { category, definitions } = setup;
+  const comparison = getComparisonValues(setup);
+  const changed = Object.entries(values).filter(([key, value]) => !isSameValue(value, comparison[key]));
+  const nested = transformDynamicFiltersToNested(Object.fromEntries(changed), definitions);
+  const split = splitTopLevelCampaignFilters(
+    applyDisabledValuesForEnabledWhen(nested, definitions, (key) => values[key]),
+  );
+  const rest = split.categoryFieldRest;
+  const campaignIds = nonEmpty(split.campaignFilters?.campaignIds);
+  const campaignFilters = campaignIds && { campaignIds };
+  const initial = { ...setup.initialFilters };
+
+  switch (category) {
+    case ZelkCategory.DINING: {
+      const diningFilters = { ...initial.diningFilters, ...rest, ...diningFields(draft, setup) };
+      return { ...initial, diningFilters, campaignFilters };
+    }
+    case ZelkCategory.EXPERIENCES:
+      return { ...initial, experienceFilters: rest, campaignFilters };
+    case ZelkCategory.FITNESS:
+      return { ...initial, fitnessFilters: { ...initial.fitnessFilters, ...rest } };
+    case ZelkCategory.VELLORA:
+      return { ...initial, campaignIds, campaignCategory: values.campaignCategory as string[] | undefined };
+    default:
+      return initial;
+  }
+}
+
+export const GUEST_OVERFLOW = 12;
+
+export function getGuestCountChips(min: number, apiMax: number) {
+  const hasOverflow = min < GUEST_OVERFLOW;
+  const last = hasOverflow ? Math.min(apiMax, GUEST_OVERFLOW) : apiMax;
+  return Array.from({ length: Math.max(0, last - min + 1) }, (_, offset) => {
+    const value = min + offset;
+    const isOverflow = hasOverflow && value === GUEST_OVERFLOW;
+    return { value, isOverflow, label: isOverflow ? `${value}+` : String(value) };
+  });
+}

@@ -1,0 +1,170 @@
+import type { Point } from '@core/features/location/distance';
+import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
+import type { CategoryDisplayKeyItem } from '@core/features/placements/category-display/types';
+import { useReportRankStatus } from '@core/features/placements/rank-polling';
+import type { DisplayScreenPlacement } from '@core/features/placements/records';
+import { type CompositeDisplay, placementsApi, usePLXScreenPlacements } from '@core/features/placements/requests';
+import { expandItemOffers } from '@core/features/placements/rules';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useLayoutEffect, useState } from 'react';
+import { useCompositeFilterConfig } from './composite-filters';
+import { toTexts } from './filter-rules';
+import { type ClearScope, clearFilters, usePlxPlacementFilteredContext } from './filter-state';
+import { applyResultFilters, isPlxPlacementFilteredConfig, resolveFitnessGroupByVariant } from './list-items';
+import { useMerchantSummaries } from './merchant-summaries';
+import { mergeFilters, parseQuickFilterPayloads, useQuickFilterResolver, useQuickFilters } from './quick-filters';
+import { type ServiceSearchOptions, useServiceSearchPolling } from './service-search';
+import { zelkCategoryFromCategorySheetToken } from './tokens';
+import { useListingSearch } from './use-listing-search';
+
+const PAGE_SIZE = 20;
+const NO_RESULTS: CompositeDisplay = { results: [] };
+
+/** One more page at each `loadMore`. The last answer stays on screen while a page loads and when a request fails. */
+function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll: boolean) {
+  const dispatch = useAppDispatch();
+  const key = JSON.stringify(options);
+  const [paging, setPaging] = useState({ key, pages: 1 });
+  const [last, setLast] = useState<{ scope: string; key: string; data: CompositeDisplay }>();
+  const pages = paging.key === key ? paging.pages : 1;
+  const limit = wantsAll ? undefined : pages * PAGE_SIZE;
+  const query = useServiceSearchPolling({ ...options, categoryFilters: { ...options.categoryFilters, limit } });
+  const { currentData, originalArgs, isFetching } = query;
+  if (currentData && currentData !== last?.data) setLast({ scope, key, data: currentData });
+
+  const isError = query.isError && !isFetching;
+  const canKeepLast = last?.scope === scope && ((last.key === key && !wantsAll) || isError);
+  const data = currentData ?? (canKeepLast ? last.data : undefined);
+  return {
+    data,
+    isError,
+    isLoadingMore: Boolean(data) && !currentData && isFetching,
+    loadMore() {
+      if (currentData && currentData.results.length === limit) setPaging({ key, pages: pages + 1 });
+    },
+    retry() {
+      if (!originalArgs) return;
+      const again = { subscribe: false, forceRefetch: true };
+      void dispatch(placementsApi.endpoints.getCompositeDisplay.initiate(originalArgs, again));
+    },
+  };
+}
+
+/** The placement of the pressed filter button, else the screen's first. */
+function findListingPlacement(placements: readonly DisplayScreenPlacement[], wanted?: string) {
+  const drawable = placements.filter(({ placementType }) => placementType !== 'COMPOSITE');
+  return (wanted !== ALL_PLACEMENT_NAME && drawable.find(({ name }) => name === wanted)) || drawable[0];
+}
+
+/** Categories that share a provider don't inherit one another's filters. False until they have been reset. */
+function useOwnFilters(categoryToken: string, hasListing: boolean) {
+  const state = usePlxPlacementFilteredContext();
+  const { ownerToken, update, reset } = state;
+  const isForeign = hasListing && ownerToken !== null && ownerToken !== categoryToken;
+
+  useLayoutEffect(() => {
+    if (isForeign) {
+      clearFilters(state, 'list');
+      reset(['interpretedFilterSubKeys', 'activeFilterId', 'fitnessSelectedDate']);
+    }
+    if (hasListing) update({ ownerToken: categoryToken });
+  });
+  return !isForeign;
+}
+
+interface Options {
+  categoryToken: string;
+  plxScreenId?: string;
+  mainBodyConfig: readonly CategoryDisplayKeyItem[];
+  coordinates?: Point | null;
+  clearScope: ClearScope;
+}
+
+/** A category's filtered listing: its results, and everything that narrows them. Idle for a category without one. */
+export function useCategoryListing({ categoryToken, plxScreenId, mainBodyConfig, coordinates, clearScope }: Options) {
+  const state = usePlxPlacementFilteredContext();
+  const { searchState, activeFilterId, activeResultFilterKeys, effectiveCategoryFilters: filters } = state;
+  const category = zelkCategoryFromCategorySheetToken(categoryToken);
+  const hasListing = mainBodyConfig.some(isPlxPlacementFilteredConfig);
+  const ownsFilters = useOwnFilters(categoryToken, hasListing);
+
+  const screen = usePLXScreenPlacements(plxScreenId);
+  const { filterConfig } = useCompositeFilterConfig(plxScreenId);
+  const navigation = mainBodyConfig.find(({ filterTarget }) => filterTarget === 'placements');
+  const placementName = navigation?.placementNames?.[activeFilterId ?? ''];
+  const placement = findListingPlacement(screen.data?.placements ?? [], placementName);
+
+  const quickFilters = parseQuickFilterPayloads({ value: { quickFilters: filterConfig?.quickFilters } });
+  const { activeQuickFilter, toggleQuickFilter } = useQuickFilters(quickFilters, category);
+  const search = useListingSearch(category, coordinates);
+
+  const { blockVariantName = 'MERCHANT', blockVariantConfigs: configs } = placement?.blockVariant ?? {};
+  const variant = resolveFitnessGroupByVariant(category, configs?.groupBy, blockVariantName);
+  const searchFilters = searchState.submittedSearchQuery && filterConfig?.searchFilters;
+  const skip = !hasListing || !placement || !ownsFilters;
+  const results = usePagedResults(
+    categoryToken,
+    {
+      skip,
+      coordinates: searchState.searchCoordinates ?? coordinates,
+      recommendationModel:
+        activeQuickFilter?.recommendationModel ??
+        state.recommendationModelOverride ??
+        placement?.recommendationModel?.name,
+      categoryFilters: mergeFilters(filterConfig?.presetFilters, searchFilters, filters),
+      zelkMerchantIds: state.selectedOmnisearchMerchantIds ?? placement?.merchantsList?.map((one) => one.merchantId),
+      campaignFilters: toTexts(filters?.campaignFilters?.campaignIds ?? placement?.campaignIdsList),
+      entityType: variant,
+    },
+    // The app applies result filters itself, so it needs every result.
+    activeResultFilterKeys.size > 0,
+  );
+
+  const { results: found, resultDrivenFilters = [] } = results.data ?? NO_RESULTS;
+  const unfilteredOffers = expandItemOffers(found, variant === 'ITEM' ? configs?.itemKey : undefined);
+  const offers = applyResultFilters(unfilteredOffers, activeResultFilterKeys, resultDrivenFilters, category);
+  const summaries = useMerchantSummaries(offers, searchState.submittedSearchQuery);
+  useReportRankStatus(categoryToken, placement, results.data?.results);
+
+  useQuickFilterResolver({
+    filterKey: skip ? undefined : state.deeplinkQuickFilterKey,
+    quickFilters,
+    resultDrivenFilters,
+    onActivateQuickFilter: (key) => key !== activeQuickFilter?.key && toggleQuickFilter(key),
+    onActivateResultFilter: (key) => state.update({ activeResultFilterKeys: new Set([key]) }),
+  });
+
+  const isPlacementError = screen.isError && !screen.data && !screen.isFetching;
+  const isWaiting = skip ? screen.isLoading || !ownsFilters : !results.data && !results.isError;
+  return {
+    category,
+    definitions: filterConfig?.filterDefinitions ?? [],
+    quickFilters,
+    activeQuickFilter,
+    toggleQuickFilter,
+    resultDrivenFilters,
+    search,
+    summaries,
+    unfilteredOffers,
+    offers,
+    placementMeta: placement && { placement, variant, totalBlocks: offers.length },
+    /** What a listing's interstitial children are chosen by. */
+    activeFilterId: activeFilterId ?? activeQuickFilter?.key,
+    unavailableStudioName:
+      state.selectedOmnisearchMerchantName ??
+      navigation?.content?.buttons?.find(({ id }) => id === activeFilterId)?.label,
+    isLoading: isWaiting || search.isInterpreting,
+    isLoadingMore: results.isLoadingMore,
+    isError: isPlacementError || results.isError,
+    loadMore: results.loadMore,
+    retry: () => (isPlacementError ? void screen.refetch() : results.retry()),
+    /** Back to the unfiltered listing. */
+    clear() {
+      search.clear();
+      clearFilters(state, clearScope);
+      state.update({ activeFilterId: null, deeplinkFiltersSuppressed: true });
+    },
+  };
+}
+
+export type CategoryListing = ReturnType<typeof useCategoryListing>;

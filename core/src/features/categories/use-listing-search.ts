@@ -1,0 +1,98 @@
+import type { Point } from '@core/features/location/distance';
+import type { ZelkCategory } from '@core/features/placements/types';
+import { getDeviceZone } from '@core/services/time/zone-offset';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { CATEGORY_RECORD_KEYS } from './filter-rules';
+import { SEARCH_FIELDS, usePlxPlacementFilteredContext } from './filter-state';
+import { useOmnisearchInterpretationMutation, useSearchInterpretationMutation } from './requests';
+import type { CategoryFilters, SearchInterpretation } from './types';
+
+/** Takes out what a search put in, and leaves what the member chose by hand. */
+function withoutSearch(filters: CategoryFilters | null, subKeys: string[] | null): CategoryFilters | null {
+  const { categoryOverrides: _text, ...rest } = filters ?? {};
+  for (const section of CATEGORY_RECORD_KEYS) {
+    const kept = Object.entries(rest[section] ?? {}).filter(([key]) => !subKeys?.includes(key));
+    if (kept.length > 0) rest[section] = Object.fromEntries(kept);
+    else delete rest[section];
+  }
+  return Object.keys(rest).length > 0 ? rest : null;
+}
+
+function withSearch(filters: CategoryFilters | null, found: CategoryFilters): CategoryFilters {
+  const merged = { ...filters, ...found };
+  for (const section of CATEGORY_RECORD_KEYS) {
+    if (found[section]) merged[section] = { ...filters?.[section], ...found[section] };
+  }
+  return merged;
+}
+
+/**
+ * Search in the member's own words: the service turns them into filters. A search that fails changes nothing, so the
+ * previous results stay. Without a category, all of them are searched.
+ */
+export function useListingSearch(category: ZelkCategory | undefined, coordinates?: Point | null) {
+  const state = usePlxPlacementFilteredContext();
+  const [interpretInCategory] = useSearchInterpretationMutation();
+  const [interpretAnywhere] = useOmnisearchInterpretationMutation();
+  const [attempt, setAttempt] = useState<{ query: string; category?: ZelkCategory; hasFailed?: boolean }>();
+  const { activeQuickFilter: quickFilter, interpretedFilterSubKeys: subKeys, effectiveCategoryFilters } = state;
+  const current = attempt?.category === category ? attempt : undefined;
+  const pendingQuery = current?.hasFailed ? undefined : current?.query;
+  const place = useRef(coordinates);
+
+  const commit = useEffectEvent((query: string, found: SearchInterpretation) => {
+    const chosenByHand = withoutSearch(quickFilter ? quickFilter.baseline : effectiveCategoryFilters, subKeys);
+    state.reset([...SEARCH_FIELDS, 'activeQuickFilter', 'activeFilterId', 'activeResultFilterKeys']);
+    state.update({
+      userAppliedFilters: withSearch(chosenByHand, found.filters),
+      interpretedFilterSubKeys: CATEGORY_RECORD_KEYS.flatMap((section) => Object.keys(found.filters[section] ?? {})),
+      submittedSearchQuery: query,
+      rawSearchQuery: query,
+      searchNeighborhood: found.neighborhood ?? null,
+      searchCoordinates: found.coordinates ?? null,
+      recommendationModelOverride: found.recommendationModel ?? null,
+    });
+  });
+
+  useEffect(() => {
+    if (!pendingQuery) return;
+    let isLatest = true;
+    const interpret = category ? interpretInCategory : interpretAnywhere;
+    const request = { query: pendingQuery, category, coordinates: place.current ?? undefined };
+    void interpret({ ...request, timeZone: getDeviceZone() }).then(({ data }) => {
+      if (!isLatest) return;
+      if (data) commit(pendingQuery, data);
+      setAttempt(data ? undefined : { query: pendingQuery, category, hasFailed: true });
+    });
+    return () => {
+      isLatest = false;
+    };
+  }, [pendingQuery, category, interpretInCategory, interpretAnywhere]);
+
+  function clear() {
+    setAttempt(undefined);
+    state.reset([...SEARCH_FIELDS, 'interpretedFilterSubKeys', 'recommendationModelOverride']);
+    if (!state.searchState.submittedSearchQuery) return;
+    state.update({
+      userAppliedFilters: withoutSearch(effectiveCategoryFilters, subKeys),
+      activeQuickFilter: quickFilter && { ...quickFilter, baseline: withoutSearch(quickFilter.baseline, subKeys) },
+    });
+  }
+
+  function submit(text: string) {
+    const query = text.trim();
+    if (!query) return clear();
+    place.current = coordinates && { latitude: coordinates.latitude, longitude: coordinates.longitude };
+    state.searchState.setRawSearchQuery(query);
+    setAttempt({ query, category });
+  }
+
+  return {
+    submit,
+    clear,
+    isInterpreting: Boolean(pendingQuery),
+    failedQuery: current?.hasFailed ? current.query : undefined,
+  };
+}
+
+export type ListingSearch = ReturnType<typeof useListingSearch>;

@@ -1,0 +1,32 @@
+import { FilterProvider, PlxPlacementFilteredProvider } from '@core/features/categories/filter-state';
+import { themeContextFromCategorySheetToken } from '@core/features/categories/tokens';
+import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
+import { getMerchantPdpNavParams } from '@core/features/placements/offer-card';
+import { PlxRoutingProvider } from '@core/features/placements/routing';
+import type { PlxOffer } from '@core/features/placements/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import type { ReactNode } from 'react';
+
+/** What a screen with a category list needs. Its filters never touch those of the Nearby tab. */
+export function CategoryProviders({ categoryToken, children }: { categoryToken: string; children: ReactNode }) {
+  const { navigateToModal } = useZelkNavigation();
+
+  function openMerchant(offer: PlxOffer) {
+    const params = getMerchantPdpNavParams(offer);
+    if (params) navigateToModal('Merchant', { ...params });
+  }
+
+  // TODO(gym): wrap this in `EquinoxFlowProvider`, without its manage sheet, unless one is above the screen.
+  return (
+    <PlxPlacementFilteredProvider>
+      <PlxRoutingProvider value={{ MAP_PDP: openMerchant }}>
+        <FilterProvider>
+          <ThemeProvider colorOptions={{ context: themeContextFromCategorySheetToken(categoryToken) }}>
+            <PlxFootnoteScreenProvider categoryToken={categoryToken}>{children}</PlxFootnoteScreenProvider>
+          </ThemeProvider>
+        </FilterProvider>
+      </PlxRoutingProvider>
+    </PlxPlacementFilteredProvider>
+  );
+}

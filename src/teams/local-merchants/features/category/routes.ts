@@ -1,0 +1,28 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    /** `filter` is the key of a quick filter to start with. */
+    NeighborhoodCategory: { categoryToken?: string; filter?: string } | undefined;
+    /** `query` is searched for at once. */
+    PlxSearchResults: { query?: string } | undefined;
+  }
+}
+
+export const categoryScreens: RouteEntry[] = [
+  {
+    name: 'NeighborhoodCategory',
+    path: ScreenPaths.NeighborhoodCategory,
+    linkParams: { filter: linkChecks.word },
+    getId: ({ params }) => params?.categoryToken as string | undefined,
+    getComponent: lazyScreen(() => import('./screens/NeighborhoodCategoryScreen')),
+  },
+  {
+    name: 'PlxSearchResults',
+    path: ScreenPaths.PlxSearchResults,
+    getComponent: lazyScreen(() => import('./screens/PlxSearchResultsScreen')),
+  },
+];

@@ -1,0 +1,53 @@
+import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
+import { NEIGHBORHOOD_CATEGORY_SHEET_TOKEN } from '@core/features/categories/tokens';
+import { useCategoryTitle } from '@core/features/categories/use-category-config';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { useEffect } from 'react';
+import { CategoryProviders } from '../parts/CategoryProviders';
+import { useCategoryPage } from '../use-category-page';
+
+function Sections({ categoryToken, filter }: { categoryToken: string; filter?: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const { setDeeplinkQuickFilterKey } = usePlxPlacementFilteredContext();
+  const { list } = useCategoryPage({ categoryToken, clearScope: 'screen' });
+  useEffect(() => setDeeplinkQuickFilterKey(filter ?? null), [setDeeplinkQuickFilterKey, filter]);
+
+  if (list.data.length > 0) return <PageList {...list} />;
+  return (
+    <Box p="padding-4xl">
+      <EmptyState
+        icon="map-pin-regular"
+        title="We couldn’t find that category"
+        action={{ label: 'Explore nearby', onPress: () => navigateTo('NeighborhoodHome') }}
+      />
+    </Box>
+  );
+}
+
+export default function NeighborhoodCategoryScreen({ route }: ScreenProps<'NeighborhoodCategory'>) {
+  const { categoryToken = NEIGHBORHOOD_CATEGORY_SHEET_TOKEN, filter } = route.params ?? {};
+  const { navigateTo } = useZelkNavigation();
+  const search = (
+    <ButtonIcon
+      icon="magnifying-glass-regular"
+      color="secondary"
+      treatment="ghost"
+      accessibilityLabel="Search all categories"
+      onPress={() => navigateTo('PlxSearchResults')}
+    />
+  );
+  return (
+    <CategoryProviders categoryToken={categoryToken}>
+      <PageFrame title={useCategoryTitle(categoryToken)} leave="close" action={search}>
+        <Sections categoryToken={categoryToken} filter={filter} />
+        {/* TODO(concierge): float `ConciergeBar` here, labeled by the configuration's `floatingButtons`. */}
+      </PageFrame>
+    </CategoryProviders>
+  );
+}

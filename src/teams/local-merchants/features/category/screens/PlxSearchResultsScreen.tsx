@@ -1,0 +1,35 @@
+import { NEIGHBORHOOD_CATEGORY_SHEET_TOKEN } from '@core/features/categories/tokens';
+import { SEARCH_RESULTS_SCREEN_ID } from '@core/features/placements/screen-ids';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { useEffect, useEffectEvent } from 'react';
+import { CategoryProviders } from '../parts/CategoryProviders';
+import { useCategoryPage } from '../use-category-page';
+
+const categoryToken = NEIGHBORHOOD_CATEGORY_SHEET_TOKEN;
+
+const config = {
+  plxScreenId: SEARCH_RESULTS_SCREEN_ID,
+  mainBodyConfig: [{ key: 'plxPlacementFiltered' }, { key: 'plxDisclaimers' }],
+};
+
+function Results({ query }: { query?: string }) {
+  const { list, listing } = useCategoryPage({ categoryToken, config, clearScope: 'searchResults' });
+  const submit = useEffectEvent(listing.search.submit);
+  useEffect(() => {
+    if (query) submit(query);
+  }, [query]);
+  return <PageList {...list} />;
+}
+
+/** A search across every category. */
+export default function PlxSearchResultsScreen({ route }: ScreenProps<'PlxSearchResults'>) {
+  return (
+    <CategoryProviders categoryToken={categoryToken}>
+      <PageFrame title="Search nearby" leave="close">
+        <Results query={route.params?.query} />
+      </PageFrame>
+    </CategoryProviders>
+  );
+}

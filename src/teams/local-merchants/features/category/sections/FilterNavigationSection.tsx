@@ -1,0 +1,154 @@
+import { useFilterContext, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
+import { categoryEntriesOf, isNeighborhoodCategorySheetToken } from '@core/features/categories/tokens';
+import type { NeighborhoodCategoryEntry } from '@core/features/categories/types';
+import { ALL_PLACEMENT_NAME } from '@core/features/placements/category-display/configs';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { SECONDARY_COLOR } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { triggerHaptic } from '@platform/haptics';
+import { useRoute } from '@react-navigation/native';
+import { Suspense, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SIDE_MARGIN } from '../../listing-filters/styles';
+import { trackFilterNavigationPress } from '../events';
+import { canOpenCategory, openNeighborhoodCategory } from '../open-category';
+import type { CategorySectionProps } from '../types';
+
+const AllCategoriesSheet = lazyPart(() => import('../parts/AllCategoriesSheet'));
+
+interface NavigationButton {
+  id: string;
+  label: string;
+  icon?: string;
+}
+
+interface ButtonsProps<Button> extends CategorySectionProps {
+  buttons: readonly Button[];
+  /** Left out where the buttons lead away and none stays selected. */
+  selectedId?: string | null;
+  onSelect: (button: Button) => void;
+}
+
+function Buttons<Button extends NavigationButton>({ buttons, selectedId, onSelect, ...section }: ButtonsProps<Button>) {
+  const isGrid = section.config.content?.buttonType === 'largeIconTiles';
+  const tiles = buttons.map((button) => {
+    const isSelected = button.id === selectedId;
+    const color = isSelected ? 'action/foreground/content/primary' : SECONDARY_COLOR;
+    return (
+      <PressTarget
+        key={button.id}
+        aria-pressed={selectedId === undefined ? undefined : isSelected}
+        style={isGrid && styles.gridCell}
+        onPress={() => {
+          triggerHaptic('impactLight');
+          void trackFilterNavigationPress(section.categoryToken, button.id);
+          onSelect(button);
+        }}
+      >
+        <Box
+          bg="element/background/surface"
+          radius="radius-md"
+          borderColor={isSelected ? color : 'element/foreground/contour/divider'}
+          style={[styles.tile, isGrid && styles.largeTile]}
+        >
+          {Boolean(button.icon) && <Icon token={button.icon ?? ''} size={isGrid ? 'content-md' : 'content-xs'} color={color} />}
+          <Label.Sm weight="emphasis" color={color}>
+            {button.label}
+          </Label.Sm>
+        </Box>
+      </PressTarget>
+    );
+  });
+  if (isGrid) return <Box style={styles.grid}>{tiles}</Box>;
+  return (
+    <HorizontalScroller style={styles.bleed} contentContainerStyle={styles.row}>
+      {tiles}
+    </HorizontalScroller>
+  );
+}
+
+/** Each button shows one placement in the page's listing. Pressing it again shows everything. */
+function PlacementButtons(section: CategorySectionProps) {
+  const { activeFilterId, setActiveFilterId } = usePlxPlacementFilteredContext();
+  const { content, placementNames } = section.config;
+  const all = content?.buttons?.find(({ id }) => placementNames?.[id] === ALL_PLACEMENT_NAME);
+  return (
+    <Buttons
+      {...section}
+      buttons={content?.buttons ?? []}
+      selectedId={activeFilterId ?? all?.id ?? null}
+      onSelect={({ id }) => setActiveFilterId(id === activeFilterId || id === all?.id ? null : id)}
+    />
+  );
+}
+
+/** Each button's id is the offer category that it narrows the page's placements to. */
+function OfferCategoryButtons(section: CategorySectionProps) {
+  const { selectedFilterId, setSelectedFilterId } = useFilterContext();
+  return (
+    <Buttons
+      {...section}
+      buttons={section.config.content?.buttons ?? []}
+      selectedId={selectedFilterId}
+      onSelect={({ id }) => setSelectedFilterId(id === selectedFilterId ? null : id)}
+    />
+  );
+}
+
+const ALL_CATEGORIES: NeighborhoodCategoryEntry = {
+  id: 'all',
+  label: 'All',
+  icon: 'squares-four-fill',
+  categoryToken: '',
+  merchantCategory: null,
+};
+
+function CategoryButtons(section: CategorySectionProps) {
+  const dispatch = useAppDispatch();
+  const { navigateTo, navigation } = useZelkNavigation();
+  const [isBrowsing, setBrowsing] = useState(false);
+  const isOnMap = useRoute().name === 'NeighborhoodHome';
+  // Only the Nearby tab has a category sheet.
+  const appMarketplaceRedesign = useMarketplaceRedesignEnabled() || !isOnMap;
+  const entries = categoryEntriesOf(section.config).filter(canOpenCategory);
+  const open = (entry: NeighborhoodCategoryEntry) =>
+    openNeighborhoodCategory(entry, { dispatch, navigateTo, navigation, appMarketplaceRedesign });
+
+  return (
+    <>
+      <Buttons
+        {...section}
+        buttons={isNeighborhoodCategorySheetToken(section.categoryToken) ? [...entries, ALL_CATEGORIES] : entries}
+        onSelect={(entry) => (entry === ALL_CATEGORIES ? setBrowsing(true) : open(entry))}
+      />
+      {isBrowsing && (
+        <Suspense fallback={null}>
+          <AllCategoriesSheet entries={entries} onOpen={open} onClosed={() => setBrowsing(false)} />
+        </Suspense>
+      )}
+    </>
+  );
+}
+
+const BY_TARGET = { placements: PlacementButtons, offerCategories: OfferCategoryButtons, categorySheets: CategoryButtons };
+
+export function FilterNavigationSection(section: CategorySectionProps) {
+  const View = BY_TARGET[section.config.filterTarget ?? 'categorySheets'];
+  return <View {...section} />;
+}
+
+const styles = StyleSheet.create({
+  bleed: { marginHorizontal: -SIDE_MARGIN, marginVertical: -4 },
+  row: { gap: 8, paddingHorizontal: SIDE_MARGIN, paddingVertical: 4 },
+  tile: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: 14, borderWidth: 1 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  gridCell: { flexBasis: '45%', flexGrow: 1 },
+  largeTile: { gap: 10, minHeight: 64 },
+});

@@ -1,0 +1,19 @@
+import { usePlacementTextInterpolation } from '@core/features/placements/text-interpolation';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import type { CategorySectionProps } from '../types';
+
+/** A tile that leads to another section of its page. */
+export default function TilePlacementSection({ config: { content, routing }, scrollToSection }: CategorySectionProps) {
+  const interpolate = usePlacementTextInterpolation();
+  if (!content?.headline) return null;
+  return (
+    <RowGroup>
+      <ItemRow
+        icon={content.icon}
+        title={content.headline}
+        note={interpolate(content.body)}
+        onPress={routing && scrollToSection && (() => scrollToSection(routing.anchor))}
+      />
+    </RowGroup>
+  );
+}

@@ -1,0 +1,66 @@
+import { PLXComponentV2 } from '@app/teams/member-rewards/features/placements/PLXComponentV2';
+import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
+import { Progressive } from '@app/teams/member-rewards/features/placements/parts/Progressive';
+import { useFilterContext } from '@core/features/categories/filter-state';
+import { resolvePlxPlacementName } from '@core/features/categories/list-items';
+import type { DisplayScreenPlacement } from '@core/features/placements/records';
+import { usePLXScreenPlacements } from '@core/features/placements/requests';
+import { DefaultListSkeleton } from '@kit/controls/skeletons/DefaultListSkeleton';
+import { ErrorState } from '@kit/screen/states';
+import { PlxPlacementFilteredLoading } from '../parts/listing-rows';
+import type { CategoryPage, CategorySectionProps } from '../types';
+
+const isHeaderList = ({ blockDisplayMobile }: DisplayScreenPlacement) => blockDisplayMobile?.variant === 'HEADER_LIST';
+
+/** The one placement that the entry names. */
+export function PlxPlacementSection({ config, plxScreenId, environment, locationCoordinates }: CategorySectionProps) {
+  const wanted = resolvePlxPlacementName(config, environment);
+  const item = usePLXScreenPlacements(plxScreenId).data?.placements.find(({ name }) => name === wanted);
+  return item ? <PlxPlacementRenderer item={item} source="plx" locationCoordinates={locationCoordinates} /> : null;
+}
+
+/** The screen's placements that no other section of the page draws. */
+export function PlxPlacementArraySection({ plxScreenId, environment, mainBodyConfig, ...page }: CategoryPage) {
+  const { data, isLoading, isError, refetch } = usePLXScreenPlacements(plxScreenId);
+  const { selectedFilterId } = useFilterContext();
+  if (isLoading) return <PlxPlacementFilteredLoading useFallbackLoading />;
+  if (!data) return isError ? <ErrorState title="We couldn’t load these places" onRetry={refetch} /> : null;
+
+  const named = mainBodyConfig.flatMap((config) => resolvePlxPlacementName(config, environment) ?? []);
+  const hasRows = mainBodyConfig.some(({ key }) => key === 'plxPlacementRow');
+  const placements = data.placements.filter((item) => !named.includes(item.name ?? '') && !(hasRows && isHeaderList(item)));
+  return (
+    <Progressive initialCount={2}>
+      {placements.map((item) => (
+        <PlxPlacementRenderer
+          key={item.id}
+          item={item}
+          source="plx"
+          locationCoordinates={page.locationCoordinates}
+          filters={selectedFilterId ? { categories: [selectedFilterId] } : undefined}
+        />
+      ))}
+    </Progressive>
+  );
+}
+
+export function PlxPlacementRowSection({ plxScreenId, locationCoordinates, mainBodyConfig }: CategoryPage) {
+  const { data, isLoading } = usePLXScreenPlacements(plxScreenId);
+  if (isLoading) return <DefaultListSkeleton sectionCount={1} itemsPerSection={2} sectionPadding={0} />;
+  const rows = (data?.placements ?? []).filter(isHeaderList).map((item) => ({
+    header: item.heading ?? '',
+    subHeader: item.description ?? '',
+    recommendationModel: item.recommendationModel?.name,
+    iconName: item.iconName,
+  }));
+  if (rows.length === 0) return null;
+  const heading = mainBodyConfig.find(({ key }) => key === 'plxPlacementRow')?.content?.title;
+  return (
+    <PLXComponentV2
+      displayType="LIST"
+      listOfferConfig={rows}
+      headerProps={{ heading }}
+      locationCoordinates={locationCoordinates}
+    />
+  );
+}

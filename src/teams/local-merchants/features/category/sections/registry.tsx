@@ -1,0 +1,61 @@
+import type { CategoryDisplayKeyItem } from '@core/features/placements/category-display/types';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import type { ComponentType } from 'react';
+import type { CategorySectionProps } from '../types';
+import { FilterNavigationSection } from './FilterNavigationSection';
+import { PlxPlacementArraySection, PlxPlacementRowSection, PlxPlacementSection } from './placement-sections';
+import {
+  AiHeadlineSection,
+  AncillaryDisclaimersSection,
+  DividerSection,
+  PlxDisclaimersSection,
+  SectionTitleSection,
+  SubheadingSection,
+} from './text-sections';
+
+/**
+ * The view of each display key. A feature adds one line, with `lazyPart` so that it loads only on a page that shows it.
+ * A key that is missing here gets no row.
+ */
+const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
+  aiHeadline: AiHeadlineSection,
+  ancillaryDisclaimers: AncillaryDisclaimersSection,
+  divider: DividerSection,
+  filterNavigation: FilterNavigationSection,
+  plxDisclaimers: PlxDisclaimersSection,
+  plxPlacement: PlxPlacementSection,
+  plxPlacementArray: PlxPlacementArraySection,
+  plxPlacementRow: PlxPlacementRowSection,
+  sectionTitle: SectionTitleSection,
+  subheadingDescription: SubheadingSection,
+  tilePlacement: lazyPart(() => import('./TilePlacementSection')),
+  transactionHistory: lazyPart(() => import('./TransactionHistorySection')),
+  velloraTile: lazyPart(() => import('./VelloraTileSection')),
+  // TODO(dining): upcomingDiningBookings; `RewardsNetworkToggleSection` as rewardsNetworkToggle.
+  // TODO(fitness): fitnessClassFeed; `FitnessBrandsBanner` and `FitnessBenefits`; the screen toggle's fitnessCredits.
+  // TODO(parking): parkingProfile.
+  // TODO(pharmacy): myPharmacy, hsaFsaReimbursement.
+  // TODO(rides): lyftRedeemBanner, rideScheduler, linkLyftAccount, lyftGiftCardRedemption.
+  // TODO(travel): travelMultiBooking, travelFeatured.
+};
+
+/** What a listing's `children` may name. They stand between its filter bar and its results. */
+export const INTERSTITIAL_COMPONENT_MAP: Record<string, ComponentType<Record<string, unknown>>> = {
+  // TODO(gym): equinoxLanding, with an "equinox" quick filter or brand button that shows it.
+};
+
+/** "sectionTitle:1" is drawn as "sectionTitle". */
+export function getSectionView(key: string) {
+  const [family = ''] = key.split(':');
+  return Object.hasOwn(CATEGORY_SECTIONS, family) ? CATEGORY_SECTIONS[family] : undefined;
+}
+
+export function resolveInterstitialChildren(children: CategoryDisplayKeyItem['children'], activeFilterId?: string) {
+  const rendered = (children ?? [])
+    .filter(({ showWhen }) => !showWhen?.filterId || showWhen.filterId === activeFilterId)
+    .flatMap(({ component, props }, position) => {
+      const Interstitial = INTERSTITIAL_COMPONENT_MAP[component];
+      return Interstitial ? <Interstitial key={`${component}-${position}`} {...props} /> : [];
+    });
+  return rendered.length > 0 ? rendered : undefined;
+}

@@ -1,0 +1,38 @@
+import { PLXDisclaimers } from '@app/teams/member-rewards/features/placements/parts/PLXDisclaimers';
+import { TextWithLinks } from '@app/teams/payments/features/payment-summary/parts/TextWithLinks';
+import { useAiHeadline } from '@core/features/categories/use-category-config';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Divider } from '@kit/layout/Divider';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import type { CategorySectionProps } from '../types';
+
+type Props = Pick<CategorySectionProps, 'config'>;
+
+export function AiHeadlineSection({ categoryToken, config }: CategorySectionProps) {
+  const { headline, isLoading } = useAiHeadline(categoryToken, config.content?.text);
+  if (isLoading) return <Skeleton width="75%" height={26} />;
+  return headline ? <Heading.Md>{headline}</Heading.Md> : null;
+}
+
+export const SectionTitleSection = ({ config: { content } }: Props) =>
+  content?.text ? <Heading.Md color="element/foreground/content/on-surface">{content.text}</Heading.Md> : null;
+
+export function SubheadingSection({ config: { key, content } }: Props) {
+  const { title, subtitle } = content ?? {};
+  if (key !== 'subheadingDescription' || !(title || subtitle)) return null;
+  return (
+    <Box gap="between-2xs">
+      {Boolean(title) && <Heading.Sm>{title}</Heading.Sm>}
+      {Boolean(subtitle) && <Secondary.Sm>{subtitle}</Secondary.Sm>}
+    </Box>
+  );
+}
+
+export const AncillaryDisclaimersSection = ({ config: { items = [] } }: Props) =>
+  items.map(({ text }) => <TextWithLinks key={text}>{text}</TextWithLinks>);
+
+export const PlxDisclaimersSection = () => <PLXDisclaimers />;
+
+export const DividerSection = () => <Divider />;

@@ -1,0 +1,116 @@
+import { useSheetControl } from '@app/teams/platform/features/home-tabs/sheet-control';
+import type { ClearScope } from '@core/features/categories/filter-state';
+import {
+  buildCategorySheetItems,
+  type CategorySheetListItem,
+  displayKeyOf,
+  orderMapSheetItems,
+} from '@core/features/categories/list-items';
+import { getNeighborhoodCategorySheetToken, resolveCategorySheetToken } from '@core/features/categories/tokens';
+import { useCategoryConfig } from '@core/features/categories/use-category-config';
+import { useCategoryListing } from '@core/features/categories/use-category-listing';
+import type { Point } from '@core/features/location/distance';
+import { activeCategoryTokenSelector } from '@core/features/map/state';
+import { useVellora } from '@core/features/member-day/use-vellora';
+import { useVelloraConditionalFilter } from '@core/features/member-day/use-vellora-conditional-filter';
+import type { PlacementEnvironment } from '@core/features/placements/category-display/types';
+import { usePLXScreenPlacements } from '@core/features/placements/requests';
+import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
+import type { ColorToken } from '@kit/theme/color-tokens';
+import { useSelector } from 'react-redux';
+import { CategoryRow } from './parts/CategoryRow';
+import { getSectionView, resolveInterstitialChildren } from './sections/registry';
+import type { CategoryPage } from './types';
+
+export const NO_STICKY_HEADERS: number[] = [];
+
+interface SheetOptions {
+  environment?: PlacementEnvironment;
+  locationCoordinates?: Point | null;
+  /** For a list whose host shows the title. */
+  skipHeader?: boolean;
+  /** What the list stands on. */
+  background?: ColorToken;
+}
+
+export interface CategoryListOptions extends SheetOptions, Pick<CategoryPage, 'categoryToken' | 'scrollToSection'> {
+  onClose?: () => void;
+  clearScope?: ClearScope;
+  /** In place of the token's configuration. */
+  config?: Pick<CategoryPage, 'plxScreenId' | 'mainBodyConfig'>;
+}
+
+const keyExtractor = ({ key }: CategorySheetListItem) => key;
+
+const hasView = (item: CategorySheetListItem) =>
+  item.type !== 'content' || Boolean(getSectionView(displayKeyOf(item) ?? item.key));
+
+function stickyIndices(items: CategorySheetListItem[], isSticky: (item: CategorySheetListItem) => boolean) {
+  const index = items.findIndex(isSticky);
+  return index < 0 ? NO_STICKY_HEADERS : [index];
+}
+
+/**
+ * A category as the props of a list. Call it inside a `PlxPlacementFilteredProvider` and draw the list inside a
+ * `FilterProvider`. The rows bring their own side margins.
+ */
+export function useCategorySheetFlatList(options: CategoryListOptions) {
+  const { categoryToken, environment = 'production', skipHeader, onClose, scrollToSection } = options;
+  const { background = 'element/background/surface', clearScope = 'list' } = options;
+  const locationCoordinates = options.locationCoordinates ?? undefined;
+  const ownConfig = useCategoryConfig({ categoryToken });
+  const { plxScreenId, mainBodyConfig } = options.config ?? ownConfig;
+  const screen = usePLXScreenPlacements(plxScreenId);
+  const page = { categoryToken, plxScreenId, environment, mainBodyConfig, locationCoordinates, scrollToSection };
+  const listing = useCategoryListing({ ...page, coordinates: locationCoordinates, clearScope });
+
+  const data = buildCategorySheetItems({
+    ...page,
+    skipHeader,
+    listing,
+    placements: screen.data?.placements ?? [],
+    isLoadingPlacements: screen.isLoading,
+    renderInterstitial: ({ children }) => resolveInterstitialChildren(children, listing.activeFilterId),
+  }).filter(hasView);
+
+  return {
+    data,
+    keyExtractor,
+    renderItem: ({ item }: { item: CategorySheetListItem }) => (
+      <CategoryRow item={item} page={page} listing={listing} background={background} onClose={onClose} />
+    ),
+    stickyHeaderIndices: stickyIndices(data, ({ type }) => type === 'stickyFilterBar'),
+    onEndReached: listing.loadMore,
+    listing,
+  };
+}
+
+/** The Nearby tab's category sheet: the map's active category. */
+export function useCategorySheetFlatListProps(options: SheetOptions = {}) {
+  const activeToken = useSelector(activeCategoryTokenSelector);
+  const categoryToken = resolveCategorySheetToken(useMarketplaceRedesignEnabled(), activeToken);
+  const { openNeighborhoodSheet } = useSheetControl();
+  const { listing: _listing, ...list } = useCategorySheetFlatList({
+    ...options,
+    categoryToken,
+    clearScope: 'sheet',
+    onClose: openNeighborhoodSheet,
+  });
+  return list;
+}
+
+/** The sheet over the map: the neighborhood's sections. */
+export function useMapSheetFlatListProps(options: Omit<SheetOptions, 'skipHeader'> = {}) {
+  const isRedesign = useMarketplaceRedesignEnabled();
+  const { applyVelloraLayout } = useVelloraConditionalFilter(useVellora().velloraPeriod);
+  const list = useCategorySheetFlatList({ ...options, categoryToken: getNeighborhoodCategorySheetToken(isRedesign) });
+  const data = orderMapSheetItems(list.data, applyVelloraLayout).filter(hasView);
+  return {
+    data,
+    keyExtractor,
+    renderItem: list.renderItem,
+    stickyHeaderIndices: isRedesign
+      ? stickyIndices(data, (item) => displayKeyOf(item) === 'filterNavigation')
+      : NO_STICKY_HEADERS,
+  };
+}

@@ -1,0 +1,40 @@
+import { type CategorySheetListItem, displayKeyOf } from '@core/features/categories/list-items';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { usePageEndPadding } from '@kit/screen/Page';
+import type { FlashListRef } from '@shopify/flash-list';
+import { useEffect, useRef, useState } from 'react';
+import { type CategoryListOptions, useCategorySheetFlatList } from './use-category-list';
+
+const itemTypeOf = (item: CategorySheetListItem) => (item.type === 'content' ? item.key : item.type);
+
+/** A category as the props of a `PageList`. Call it inside the page's frame. */
+export function useCategoryPage(options: Pick<CategoryListOptions, 'categoryToken' | 'clearScope' | 'config'>) {
+  const ref = useRef<FlashListRef<CategorySheetListItem>>(null);
+  const [anchor, setAnchor] = useState<string>();
+  const paddingBottom = usePageEndPadding();
+  const { listing, ...list } = useCategorySheetFlatList({
+    ...options,
+    locationCoordinates: useEffectiveLocation().effectiveLocationCoordinates,
+    skipHeader: true,
+    background: 'element/background/section',
+    scrollToSection: setAnchor,
+  });
+
+  const anchorIndex = anchor ? list.data.findIndex((item) => displayKeyOf(item) === anchor) : -1;
+  useEffect(() => {
+    if (anchorIndex < 0) return;
+    void ref.current?.scrollToIndex({ index: anchorIndex, animated: true });
+    setAnchor(undefined);
+  }, [anchorIndex]);
+
+  return {
+    listing,
+    list: {
+      ...list,
+      ref,
+      getItemType: itemTypeOf,
+      ItemSeparatorComponent: null,
+      contentContainerStyle: { paddingBottom },
+    },
+  };
+}

@@ -1,0 +1,89 @@
+import { getActiveDefinitions, getDateTimeHandoffGroupKeys } from '@core/features/categories/filter-rules';
+import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
+import type { CategoryListing } from '@core/features/categories/use-category-listing';
+import { useShowPollingRefreshButton } from '@core/features/placements/rank-polling';
+import { ZelkCategory } from '@core/features/placements/types';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { ChipAssist } from '@kit/controls/chips/ChipAssist';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { Suspense, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { FilterSheetProps } from './FilterSheet';
+import { SIDE_MARGIN } from './styles';
+import { describeVisit } from './texts';
+
+const FilterSheet = lazyPart(() => import('./FilterSheet'));
+
+/** An empty baseline makes Clear drop the reservation time too. */
+const NO_FILTERS = {};
+
+/** The way into the filter sheet, then the quick filters and the filters that came with the results. */
+export function FilterChips({ categoryToken, listing }: { categoryToken: string; listing: CategoryListing }) {
+  const state = usePlxPlacementFilteredContext();
+  const canRefresh = useShowPollingRefreshButton(categoryToken);
+  const [sheet, setSheet] = useState<Pick<FilterSheetProps, 'title' | 'focusedGroupKeys'>>();
+  const { category, definitions, quickFilters, resultDrivenFilters } = listing;
+  if (!category) return null;
+
+  const filters = state.effectiveCategoryFilters;
+  const count = getActiveDefinitions(filters, definitions, category).length;
+  const visitGroups = category === ZelkCategory.DINING ? getDateTimeHandoffGroupKeys(definitions) : [];
+  const visit = describeVisit(filters);
+
+  return (
+    <>
+      <HorizontalScroller role="group" aria-label="Filters" contentContainerStyle={styles.chips}>
+        {definitions.length > 0 && (
+          <ChipSelect
+            content={count > 0 ? `Filters · ${count}` : 'Filters'}
+            leadingIcon="funnel-regular"
+            isSelected={count > 0}
+            onPress={() => setSheet({})}
+          />
+        )}
+        {canRefresh && <ChipAssist content="Refresh" leadingIcon="arrow-clockwise-regular" onPress={listing.retry} />}
+        {visitGroups.length > 0 && (
+          <ChipSelect
+            content={visit || 'Guests & time'}
+            leadingIcon="users-regular"
+            isSelected={Boolean(visit)}
+            onPress={() => setSheet({ title: 'Guests and time', focusedGroupKeys: visitGroups })}
+          />
+        )}
+        {quickFilters.map(({ key, label, iconName }) => (
+          <ChipSelect
+            key={key}
+            content={label}
+            leadingIcon={iconName}
+            isSelected={key === listing.activeQuickFilter?.key}
+            onPress={() => listing.toggleQuickFilter(key)}
+          />
+        ))}
+        {resultDrivenFilters.map(({ key, label = key }) => (
+          <ChipSelect
+            key={key}
+            content={label}
+            isSelected={state.activeResultFilterKeys.has(key)}
+            onPress={() => state.toggleResultFilter(key)}
+          />
+        ))}
+      </HorizontalScroller>
+      {sheet && (
+        <Suspense fallback={null}>
+          <FilterSheet
+            {...sheet}
+            category={category}
+            definitions={definitions}
+            initialFilters={filters}
+            filtersClearBaseline={NO_FILTERS}
+            onApply={state.setUserAppliedFilters}
+            onClosed={() => setSheet(undefined)}
+          />
+        </Suspense>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ chips: { gap: 8, paddingVertical: 4, paddingHorizontal: SIDE_MARGIN } });

@@ -1,0 +1,67 @@
+import { useAnnouncedOffers } from '@app/teams/member-rewards/features/placements/use-announced-offers';
+import { SEARCH_ALL_TEXTS, SEARCH_CONFIG } from '@core/features/categories/texts';
+import type { CategoryListing } from '@core/features/categories/use-category-listing';
+import { Button } from '@kit/controls/buttons/Button';
+import { Icon } from '@kit/icons/Icon';
+import { Box } from '@kit/styles/Box';
+import type { ColorToken } from '@kit/theme/color-tokens';
+import { Body } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { FilterChips } from './FilterChips';
+import { ListingSearchField } from './ListingSearchField';
+import { SIDE_MARGIN } from './styles';
+
+const Failure = ({ text, onRetry }: { text: string; onRetry: () => void }) => (
+  <Box role="alert" bg="element/background/container" radius="radius-md" style={styles.failure}>
+    <Icon token="warning-circle-regular" size="content-sm" />
+    <Body.Xs style={styles.failureText}>{text}</Body.Xs>
+    <Button content="Try again" size="small" treatment="ghost" onPress={onRetry} />
+  </Box>
+);
+
+interface Props {
+  categoryToken: string;
+  listing: CategoryListing;
+  /** The bar covers the rows that scroll under it. */
+  background: ColorToken;
+}
+
+/** Everything that narrows a listing. It sticks to the top of its list. */
+export function ListingFilterBar({ categoryToken, listing, background }: Props) {
+  const { category, search, offers } = listing;
+  // The cards come and go with the scrolling, so the row that stays numbers their footnotes.
+  useAnnouncedOffers(offers);
+  const texts = category ? SEARCH_CONFIG[category] : SEARCH_ALL_TEXTS;
+  const chips = <FilterChips categoryToken={categoryToken} listing={listing} />;
+  const { failedQuery } = search;
+  const isStale = listing.isError && offers.length > 0;
+
+  return (
+    <Box bg={background} gap="between-xs" py="padding-md" testID="listing-filter-bar">
+      {/* TODO(concierge): the concierge bar, with its dictation, takes over this field on the category screen. */}
+      {texts ? (
+        <ListingSearchField texts={texts} search={search}>
+          {chips}
+        </ListingSearchField>
+      ) : (
+        chips
+      )}
+      {failedQuery && (
+        <Failure text="That search didn’t go through. These are your previous results." onRetry={() => search.submit(failedQuery)} />
+      )}
+      {isStale && !failedQuery && <Failure text="We couldn’t update these results." onRetry={listing.retry} />}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  failure: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginHorizontal: SIDE_MARGIN,
+    paddingLeft: 12,
+    paddingVertical: 6,
+  },
+  failureText: { flex: 1 },
+});

@@ -1,0 +1,14 @@
+import { getReservationStart } from '@core/features/categories/filter-rules';
+import type { CategoryFilters } from '@core/features/categories/types';
+import { formatDate } from '@core/services/time/date-pattern';
+import { isToday } from 'date-fns';
+
+export const formatReservationTime = (date: Date) =>
+  `${isToday(date) ? 'Today' : formatDate(date, 'ddd, MMM D')}, ${formatDate(date, 'h:mm A')}`;
+
+/** "4 guests · Today, 7:30 PM". Empty while neither is chosen. */
+export function describeVisit(filters?: CategoryFilters | null) {
+  const partySize = filters?.diningFilters?.availability?.partySize ?? 1;
+  const start = getReservationStart(filters);
+  return [partySize > 1 && `${partySize} guests`, start && formatReservationTime(start)].filter(Boolean).join(' · ');
+}
