@@ -1,10 +1,13 @@
-import { MERCHANTS } from '../town/merchants.ts';
-import { shopNearby, staysNearby, waysToUsePoints } from './home-screens.ts';
+import { shopNearby, waysToUsePoints } from './home-screens.ts';
+import {
+  brandListings,
+  diningFilters,
+  experienceFilters,
+  fitnessFilters,
+  LISTING,
+  studioListing,
+} from './listing-screens.ts';
 import { type PlacementScreen, placement } from './placement.ts';
-
-const LISTING = { layout: ['DIVIDER_LIST', 'VERTICAL_LIST'], card: 'LISTING_RESULT', count: 20 } satisfies Partial<
-  Parameters<typeof placement>[1]
->;
 
 const CLASSES = { model: 'TOP_FITNESS', shows: 'ITEM', configs: { itemKey: 'FITNESS' } } as const;
 
@@ -13,6 +16,28 @@ export const categoryScreens: PlacementScreen[] = [
   {
     screenIds: ['AllNeighborhood'],
     placements: () => [
+      placement('neighborhood_vellora', {
+        heading: 'Vellora drops',
+        model: 'TOP_VELLORA',
+        layout: ['HORIZONTAL_SCROLL'],
+        card: 'CARD_BASE',
+        shows: 'OFFER',
+      }),
+      placement('neighborhood_this_week', {
+        heading: 'This week’s offers',
+        model: 'TOP_OFFERS',
+        layout: ['HORIZONTAL_SCROLL'],
+        card: 'CARD_BASE',
+        shows: 'OFFER',
+        count: 6,
+      }),
+      placement('date_night', {
+        heading: 'Date night',
+        description: 'Worth dressing up for',
+        model: 'DATE_NIGHT_DINING',
+        layout: ['LIST', 'HEADER_LIST'],
+        card: 'LISTING_MENU',
+      }),
       placement('top_dining', {
         heading: 'Neighborhood favorites',
         model: 'TOP_DINING',
@@ -48,6 +73,7 @@ export const categoryScreens: PlacementScreen[] = [
     screenIds: ['363fcf1f-21f0-40b4-a3cd-0c5eae311e38', '0a8468cc-22a3-4d04-93c3-7f6b1b95e462', 'Dining'],
     placements: () => [
       placement('all_dining', { ...LISTING, heading: 'Restaurants near you', model: 'ALL_DINING' }),
+      diningFilters,
       placement('new_dining', {
         heading: 'New in the neighborhood',
         model: 'NEW_DINING',
@@ -80,7 +106,9 @@ export const categoryScreens: PlacementScreen[] = [
   {
     screenIds: ['ce9e3ae1-4f61-41fc-a9a2-67b99e2cded0', '1d669e44-e707-47af-bc9a-942374625701', 'Fitness'],
     placements: () => [
-      placement('all_fitness', { ...LISTING, heading: 'Studios near you', model: 'ALL_FITNESS' }),
+      studioListing('all_fitness'),
+      fitnessFilters,
+      ...brandListings,
       placement('featured_fitness', {
         heading: 'Top rated',
         model: 'TOP_FITNESS',
@@ -101,7 +129,9 @@ export const categoryScreens: PlacementScreen[] = [
   {
     screenIds: ['Experiences'],
     placements: () => [
-      staysNearby,
+      // TODO(experiences): list the bookable experiences ahead of the hotels.
+      placement('all_experiences', { ...LISTING, model: 'TOP_TRAVEL' }),
+      experienceFilters,
       placement('member_day_experiences', {
         heading: 'Vellora experiences',
         model: 'VELLORA_EVENT_EXPERIENCES',
@@ -113,13 +143,16 @@ export const categoryScreens: PlacementScreen[] = [
     ],
   },
   {
+    screenIds: ['SearchResults'],
+    placements: () => [placement('search_results', { ...LISTING, model: 'ALL_BENEFITS' })],
+  },
+  {
     screenIds: ['e71b6027-b634-42ed-a239-740dc7cc723c', '37a50d25-2665-447b-b243-c33a95c6884b'],
     placements: () => [
       placement('parking_nearby', {
         ...LISTING,
         model: 'EARN_POINTS_NEIGHBORHOOD',
-        merchantsList: MERCHANTS.filter(({ kind }) => kind === 'parking').map(({ id }) => ({ merchantId: id })),
-        count: 8,
+        compositeFilters: [{ key: 'categories', value: ['TRANSPORTATION'] }],
       }),
     ],
   },

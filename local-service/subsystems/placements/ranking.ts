@@ -4,6 +4,7 @@ import { z } from 'zod';
 import { MERCHANTS, type Merchant, merchantsNear } from '../town/merchants.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
 import { withAvailability } from './availability.ts';
+import { categoryFilters, matchesCategoryFilters } from './category-filters.ts';
 import { milesBetween, offersOf } from './merchant-offers.ts';
 import { homeLocationOf, type Viewer } from './placement.ts';
 import { CARD_OFFER, CARDHOLDER_OFFERS, memberDayOffers, REWARD_OFFERS, TRAVEL_OFFERS } from './program-offers.ts';
@@ -17,12 +18,14 @@ export const offerFilters = z.strictObject({
   specialties: z.array(z.string()).optional(),
   priceLevels: z.array(z.int()).optional(),
   maxMiles: z.number().optional(),
+  ...categoryFilters.shape,
 });
 type OfferFilters = z.infer<typeof offerFilters>;
 
 const allows = <Value>(wanted: readonly Value[] | undefined, value: Value) => !wanted?.length || wanted.includes(value);
 
-const matches = (merchant: Merchant, miles: number, filters: OfferFilters) =>
+const matches = (merchant: Merchant, miles: number, filters: OfferFilters, now: Date) =>
+  matchesCategoryFilters(merchant, miles, filters, now) &&
   allows(filters.specialties, merchant.specialty) &&
   allows(filters.priceLevels, merchant.priceLevel) &&
   miles <= (filters.maxMiles ?? Number.POSITIVE_INFINITY);
@@ -95,7 +98,12 @@ export interface RankingRequest {
   limit?: number;
 }
 
-function rankMerchants(model: Model, from: Point, { merchantIds, filters = {} }: RankingRequest): Merchant[] {
+function rankMerchants(
+  model: Model,
+  from: Point,
+  { merchantIds, filters = {} }: RankingRequest,
+  now: Date,
+): Merchant[] {
   const { includes, score = wellRatedAndClose } = model;
   // A merchant that is asked for by name is in range wherever the member is.
   const candidates = merchantIds
@@ -103,7 +111,7 @@ function rankMerchants(model: Model, from: Point, { merchantIds, filters = {} }:
     : merchantsNear(from, RADIUS_KM);
   const ranked = candidates
     .map((merchant) => ({ merchant, miles: milesBetween(from, merchant) }))
-    .filter(({ merchant, miles }) => includes?.(merchant) && matches(merchant, miles, filters))
+    .filter(({ merchant, miles }) => includes?.(merchant) && matches(merchant, miles, filters, now))
     .sort((a, b) => score(b.merchant, b.miles) - score(a.merchant, a.miles))
     .map(({ merchant }) => merchant);
   return model.isMixed ? mixCategories(ranked) : ranked;
@@ -118,7 +126,7 @@ export function rankOffers(viewer: Viewer, request: RankingRequest): PlxOffer[] 
     allows(campaignIds, campaignId) && allows(filters?.categories, zelkCategory);
 
   const own = merchantIds || entityType === 'MERCHANT' ? [] : (model.offers?.(viewer) ?? []).filter(isWanted);
-  const ofMerchants = rankMerchants(model, from, request).flatMap((merchant) => {
+  const ofMerchants = rankMerchants(model, from, request, viewer.world.now()).flatMap((merchant) => {
     const offers = offersOf(merchant, from).filter(isWanted);
     if (model.leadsWithPoints) offers.sort((a, b) => Number(earnsPoints(b)) - Number(earnsPoints(a)));
     const [first, ...stackedOffers] = offers;

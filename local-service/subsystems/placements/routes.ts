@@ -6,6 +6,8 @@ import { pictureUrl } from '../pictures/catalog.ts';
 import { cycle, range } from '../town/random.ts';
 import { claimRoutes } from './claims.ts';
 import { classBookingRoutes } from './class-bookings.ts';
+import { listingRoutes } from './listing-routes.ts';
+import { resultDrivenFiltersOf } from './listing-screens.ts';
 import { MODELS, offerFilters, type RankingRequest, rankOffers } from './ranking.ts';
 import { placementsOf, replacedScreens } from './screens.ts';
 
@@ -18,7 +20,12 @@ const rankingFields = {
   entityType: z.string().optional(),
 };
 
-const compositeBody = z.strictObject({ ...rankingFields, ...offerFilters.shape, zelkMerchantIds: ids });
+const compositeBody = z.strictObject({
+  ...rankingFields,
+  ...offerFilters.shape,
+  zelkMerchantIds: ids,
+  limit: z.int().min(1).optional(),
+});
 const COMPOSITE_RESULTS = 40;
 
 function compositeDisplay(exchange: Exchange<z.infer<typeof compositeBody>>) {
@@ -27,7 +34,7 @@ function compositeDisplay(exchange: Exchange<z.infer<typeof compositeBody>>) {
     ...body,
     merchantIds: body.zelkMerchantIds,
     filters: body,
-    limit: COMPOSITE_RESULTS,
+    limit: body.limit ?? COMPOSITE_RESULTS,
   });
   const results = offers.map((offer) => ({
     ...offer,
@@ -39,7 +46,7 @@ function compositeDisplay(exchange: Exchange<z.infer<typeof compositeBody>>) {
       offers: [{ ...offer, stackedOffers: undefined }, ...(offer.stackedOffers ?? [])],
     },
   }));
-  return { results };
+  return { results, resultDrivenFilters: resultDrivenFiltersOf(results) };
 }
 
 const BENEFIT_CATEGORIES: { category: ZelkCategory; label: string }[] = [
@@ -80,6 +87,7 @@ const FALLBACK_IMAGES = {
 export const placementRoutes: Route[] = [
   ...claimRoutes,
   ...classBookingRoutes,
+  ...listingRoutes,
   {
     host: 'api',
     method: 'GET',

@@ -253,4 +253,12 @@ export const TRADES: Trade[] = [
     'Tidy Home, Fold & Fluff Laundry, Handy Neighbor, Two Flights Movers, Bright Pane Cleaning, Spare Key Locksmith'),
   trade('car-service', 'Car service', 'car/sedan', 2, 'Professional drivers, across town or to the airport',
     'Bluebird Car Service, Curbside Black Car, Evening Star Rides'),
+  // The fitness partners' own studios.
+  trade('studio', 'Running', 'fitness/running', 3, 'Treadmill intervals and floor work, with a coach on the mic', 'Barry’s, Stride'),
+  trade('studio', 'Cycling', 'fitness/cycling', 3, 'High-energy rides with the lights down low', 'SoulCycle, CycleBar'),
+  trade('studio', 'Yoga', 'fitness/yoga', 2, 'Heated flows and sculpt classes', 'CorePower Yoga, Y7 Studio, YogaSix'),
+  trade('studio', 'Boxing', 'fitness/boxing', 3, 'Ten rounds of boxing and strength', 'Rumble Boxing'),
+  trade('studio', 'Barre', 'fitness/barre', 2, 'Small moves and dance cardio, set to music', 'Pure Barre, AKT'),
+  trade('studio', 'Pilates', 'fitness/pilates', 3, 'Slow, intense resistance training', '[solidcore]'),
+  trade('studio', 'Gym', 'fitness/strength', 2, 'Coached strength and conditioning in a group', 'BFT, Row House'),
 ];

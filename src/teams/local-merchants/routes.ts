@@ -3,7 +3,7 @@ import { categoryScreens } from './features/category/routes';
 import { merchantScreens } from './features/merchant-page/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [...categoryScreens, ];
+export const signedInScreens: RouteEntry[] = [...categoryScreens];
 
 /** Screens that are open to everybody. */
 export const openScreens: RouteEntry[] = [...merchantScreens];

@@ -111,7 +111,13 @@ function listingRows(listing: ListingFacts): CategorySheetListItem[] {
   const cards = offers.map((offer, index): CategorySheetListItem => {
     const key = keys[index] ?? '';
     // Two classes of a studio that start together have the same card key.
-    return { type: 'merchantCard', key: keys.indexOf(key) === index ? key : `${key}-${index}`, offer, index, placementMeta };
+    return {
+      type: 'merchantCard',
+      key: keys.indexOf(key) === index ? key : `${key}-${index}`,
+      offer,
+      index,
+      placementMeta,
+    };
   });
   return listing.isLoadingMore ? [...cards, { type: 'loadingMore', key: 'loadingMore' }] : cards;
 }
@@ -144,7 +150,11 @@ export function buildCategorySheetItems(facts: CategoryListFacts): CategorySheet
       if (children) items.push({ type: 'interstitial', key: `interstitial-${index}`, children });
       items.push(...listingRows(facts.listing));
     } else if (shouldIncludePlxPlacementSection({ ...facts, config })) {
-      (config.key === 'aiHeadline' ? headlines : items).push({ type: 'content', key: `${config.key}-${index}`, config });
+      (config.key === 'aiHeadline' ? headlines : items).push({
+        type: 'content',
+        key: `${config.key}-${index}`,
+        config,
+      });
     }
   }
   return [...items, ...headlines];

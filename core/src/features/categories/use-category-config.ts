@@ -22,7 +22,9 @@ export function useCategoryConfig({ categoryToken }: { categoryToken: string }) 
   const hasPlainTitle = !isAiSearchOn && categoryToken === 'DINING.CATEGORY';
   return {
     plxScreenId: getCategoryPLXScreenId(categoryToken, getApiHosts().isProd ? 'production' : 'staging'),
-    mainBodyConfig: hasPlainTitle ? mainBody.map((item) => (item.key === 'aiHeadline' ? DINING_TITLE : item)) : mainBody,
+    mainBodyConfig: hasPlainTitle
+      ? mainBody.map((item) => (item.key === 'aiHeadline' ? DINING_TITLE : item))
+      : mainBody,
     floatingButtons: getFloatingDisplayKeys(categoryToken),
   };
 }

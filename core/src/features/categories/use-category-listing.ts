@@ -18,6 +18,7 @@ import { zelkCategoryFromCategorySheetToken } from './tokens';
 import { useListingSearch } from './use-listing-search';
 
 const PAGE_SIZE = 20;
+const ALL_RESULTS = 500;
 const NO_RESULTS: CompositeDisplay = { results: [] };
 
 /** One more page at each `loadMore`. The last answer stays on screen while a page loads and when a request fails. */
@@ -27,7 +28,7 @@ function usePagedResults(scope: string, options: ServiceSearchOptions, wantsAll:
   const [paging, setPaging] = useState({ key, pages: 1 });
   const [last, setLast] = useState<{ scope: string; key: string; data: CompositeDisplay }>();
   const pages = paging.key === key ? paging.pages : 1;
-  const limit = wantsAll ? undefined : pages * PAGE_SIZE;
+  const limit = wantsAll ? ALL_RESULTS : pages * PAGE_SIZE;
   const query = useServiceSearchPolling({ ...options, categoryFilters: { ...options.categoryFilters, limit } });
   const { currentData, originalArgs, isFetching } = query;
   if (currentData && currentData !== last?.data) setLast({ scope, key, data: currentData });

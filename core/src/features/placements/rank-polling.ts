@@ -80,7 +80,10 @@ const plxPollingFlags = createSlice({
       const wasPolled = statuses[componentKey] === PlxRankPollingStatus.PENDING;
       const finalStatus = wasPolled ? 'COMPLETED_RANKS_FINAL' : 'NOT_POLLED_RANKS_FINAL';
       const toPoll = { ...recordOf(state, tag, COMPONENTS_TO_POLL_VAR), [componentKey]: !isFinal };
-      state[buildStateKey(tag, POLLING_STATUS_VAR)] = { ...statuses, [componentKey]: isFinal ? finalStatus : 'PENDING' };
+      state[buildStateKey(tag, POLLING_STATUS_VAR)] = {
+        ...statuses,
+        [componentKey]: isFinal ? finalStatus : 'PENDING',
+      };
       state[buildStateKey(tag, COMPONENTS_TO_POLL_VAR)] = toPoll;
       state[buildStateKey(tag, REF_BTN_VIS_VAR)] = Object.values(toPoll).includes(true);
       state[buildStateKey(tag, RERANKED_OFFERS_VIS_VAR)] = wasPolled && isFinal;

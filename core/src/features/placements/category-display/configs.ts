@@ -69,6 +69,7 @@ const dining = sideColumnPage(
 const experiences = sideColumnPage('EXPERIENCES.CATEGORY', 'Experiences', 'Find something to do', [
   title('Experiences'),
   LISTING,
+  namedPlacement('member_day_experiences'),
   ...disclaimers(),
 ]);
 

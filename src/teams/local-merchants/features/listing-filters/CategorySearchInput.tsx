@@ -18,7 +18,9 @@ export default function CategorySearchInput({ isRaised, onClear, onCancel, actio
     triggerHaptic('impactLight');
     press?.();
   };
-  const action = field.value ? { icon: 'x-bold', accessibilityButtonLabel: 'Clear search', onPress: onClear } : actionRight;
+  const action = field.value
+    ? { icon: 'x-bold', accessibilityButtonLabel: 'Clear search', onPress: onClear }
+    : actionRight;
   return (
     <View style={styles.row}>
       <View style={[styles.field, isRaised && styles.raised]}>

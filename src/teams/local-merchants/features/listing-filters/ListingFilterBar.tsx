@@ -47,7 +47,10 @@ export function ListingFilterBar({ categoryToken, listing, background }: Props) 
         chips
       )}
       {failedQuery && (
-        <Failure text="That search didn’t go through. These are your previous results." onRetry={() => search.submit(failedQuery)} />
+        <Failure
+          text="That search didn’t go through. These are your previous results."
+          onRetry={() => search.submit(failedQuery)}
+        />
       )}
       {isStale && !failedQuery && <Failure text="We couldn’t update these results." onRetry={listing.retry} />}
     </Box>

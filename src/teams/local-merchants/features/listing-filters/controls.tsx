@@ -1,4 +1,10 @@
-import { GUEST_OVERFLOW, getGuestCountChips, isPartySize, isSelect, toTexts } from '@core/features/categories/filter-rules';
+import {
+  GUEST_OVERFLOW,
+  getGuestCountChips,
+  isPartySize,
+  isSelect,
+  toTexts,
+} from '@core/features/categories/filter-rules';
 import type { DynamicFilterDefinition } from '@core/features/categories/types';
 import { DateTimePickerDialog } from '@kit/calendar/DateTimePicker';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';

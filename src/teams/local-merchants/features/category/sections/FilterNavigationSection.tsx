@@ -58,7 +58,9 @@ function Buttons<Button extends NavigationButton>({ buttons, selectedId, onSelec
           borderColor={isSelected ? color : 'element/foreground/contour/divider'}
           style={[styles.tile, isGrid && styles.largeTile]}
         >
-          {Boolean(button.icon) && <Icon token={button.icon ?? ''} size={isGrid ? 'content-md' : 'content-xs'} color={color} />}
+          {Boolean(button.icon) && (
+            <Icon token={button.icon ?? ''} size={isGrid ? 'content-md' : 'content-xs'} color={color} />
+          )}
           <Label.Sm weight="emphasis" color={color}>
             {button.label}
           </Label.Sm>
@@ -137,7 +139,11 @@ function CategoryButtons(section: CategorySectionProps) {
   );
 }
 
-const BY_TARGET = { placements: PlacementButtons, offerCategories: OfferCategoryButtons, categorySheets: CategoryButtons };
+const BY_TARGET = {
+  placements: PlacementButtons,
+  offerCategories: OfferCategoryButtons,
+  categorySheets: CategoryButtons,
+};
 
 export function FilterNavigationSection(section: CategorySectionProps) {
   const View = BY_TARGET[section.config.filterTarget ?? 'categorySheets'];

@@ -1,5 +1,8 @@
 import { amountsOf } from '@app/teams/member-loyalty/features/rewards-activity/rules';
-import { ACTIVITY_CONTEXTS, RecentActivity } from '@app/teams/member-rewards/features/placements/widgets/RecentActivity';
+import {
+  ACTIVITY_CONTEXTS,
+  RecentActivity,
+} from '@app/teams/member-rewards/features/placements/widgets/RecentActivity';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatDate } from '@core/services/time/date-pattern';
 import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';

@@ -28,7 +28,9 @@ export function PlxPlacementArraySection({ plxScreenId, environment, mainBodyCon
 
   const named = mainBodyConfig.flatMap((config) => resolvePlxPlacementName(config, environment) ?? []);
   const hasRows = mainBodyConfig.some(({ key }) => key === 'plxPlacementRow');
-  const placements = data.placements.filter((item) => !named.includes(item.name ?? '') && !(hasRows && isHeaderList(item)));
+  const placements = data.placements.filter(
+    (item) => !named.includes(item.name ?? '') && !(hasRows && isHeaderList(item)),
+  );
   return (
     <Progressive initialCount={2}>
       {placements.map((item) => (
@@ -36,6 +38,7 @@ export function PlxPlacementArraySection({ plxScreenId, environment, mainBodyCon
           key={item.id}
           item={item}
           source="plx"
+          applyPresetFilters
           locationCoordinates={page.locationCoordinates}
           filters={selectedFilterId ? { categories: [selectedFilterId] } : undefined}
         />

@@ -67,7 +67,11 @@ export const RecentActivityCard = memo(function RecentActivityCard({ activity }:
   );
 });
 
-export function RecentActivity({ Row = RecentActivityCard }: { Row?: ComponentType<{ activity: RewardsActivityEntry }> }) {
+export function RecentActivity({
+  Row = RecentActivityCard,
+}: {
+  Row?: ComponentType<{ activity: RewardsActivityEntry }>;
+}) {
   const { navigateTo } = useZelkNavigation();
   const query = useGetActivityFeedInfiniteQuery({ activitySource: SOURCES.REWARDS_ACTIVITY, limit: 3 });
   return (

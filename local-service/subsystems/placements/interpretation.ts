@@ -1,0 +1,170 @@
+import type { SearchInterpretation } from '@core/features/categories/types';
+import type { RecommendationModel, ZelkCategory } from '@core/features/placements/types';
+import { MERCHANTS, type Merchant } from '../town/merchants.ts';
+import { KINDS, TRADES } from '../town/trades.ts';
+import { atMinute, clockIn, type ListingRecord, mentions, wordsOf } from './category-filters.ts';
+
+const HOUR = 60;
+const DAY = 24 * HOUR;
+
+/** Words for a specialty, beside its own name. */
+const SYNONYMS: [pattern: string, specialties: string[]][] = [
+  ['sushi|omakase', ['Japanese']],
+  ['pasta', ['Italian']],
+  ['tacos?|burritos?', ['Mexican']],
+  ['burgers?', ['American']],
+  ['steaks?', ['Steakhouse']],
+  ['oysters?|fish', ['Seafood']],
+  ['vegan|salads?|healthy', ['Vegetarian']],
+  ['noodles?', ['Ramen', 'Thai', 'Chinese']],
+  ['curry', ['Indian', 'Thai']],
+  ['dumplings?|dim sum', ['Chinese']],
+  ['breakfast', ['Brunch', 'Bakery']],
+  ['lattes?|espresso|cafes?', ['Coffee']],
+  ['pastry|pastries|bread', ['Bakery']],
+  ['dessert|ice cream|sweets?', ['Desserts']],
+  ['wine', ['Wine bar']],
+  ['drinks?|cocktail|bars?', ['Cocktails', 'Wine bar']],
+  ['spin|spinning|bike', ['Cycling']],
+  ['reformer', ['Pilates']],
+  ['hiit|bootcamp|interval', ['Gym', 'Running', 'Boxing']],
+  ['weights|strength|lifting', ['Gym']],
+  ['massages?|facials?', ['Spa']],
+  ['groceries|supermarket', ['Grocery']],
+  ['drugstore|prescriptions?', ['Pharmacy']],
+  ['garages?', ['Parking']],
+];
+
+const SPECIALTIES = [
+  ...TRADES.map(({ specialty }): (typeof SYNONYMS)[number] => [`${wordsOf(specialty).join(' ')}s?`, [specialty]]),
+  ...SYNONYMS,
+];
+
+const QUALITIES: [pattern: string, fields: ListingRecord][] = [
+  ['cheap|affordable|budget|inexpensive', { priceLevels: ['1'] }],
+  ['fancy|upscale|splurge', { priceLevels: ['3', '4'] }],
+  ['outdoor seating|outdoors?|outside|patio', { amenities: ['Outdoor seating'] }],
+  ['groups?', { amenities: ['Good for groups'] }],
+  ['wi ?fi', { amenities: ['Free Wi-Fi'] }],
+  ['beginners?', { amenities: ['Beginner friendly'] }],
+  ['zelk cash|cash back', { benefits: ['ZELK_CASH'] }],
+  ['perks?', { benefits: ['MEMBER_PERK'] }],
+  ['(most|bonus|extra) points', { benefits: ['BONUS_POINTS'] }],
+  ['open now|right now', { openNow: true }],
+  ['walking distance|walkable', { maxMiles: ['0.5'] }],
+  ['(top|highly) rated', { minRating: ['4.5'] }],
+];
+
+/** The first that is mentioned ranks the results. */
+const RANKINGS: [pattern: string, models: Partial<Record<ZelkCategory, RecommendationModel>>][] = [
+  ['date night|romantic', { DINING: 'DATE_NIGHT_DINING' }],
+  ['hidden gems?|new', { DINING: 'NEW_DINING' }],
+  ['best|top|great', { DINING: 'TOP_DINING', FITNESS: 'TOP_FITNESS' }],
+];
+
+const CATEGORY_WORDS: [pattern: string, category: ZelkCategory][] = [
+  ['dining|restaurants?|food|eat|dinner|lunch', 'DINING'],
+  ['fitness|class(es)?|studios?|workouts?', 'FITNESS'],
+];
+
+const FILLER = new Set(
+  wordsOf(`a an and area around at available exclusive find for good i in is looking me member my near nearby of on or
+    place places please some something spot spots that the to today want with`),
+);
+
+const RECORD_KEYS: Partial<Record<ZelkCategory, string>> = { DINING: 'diningFilters', FITNESS: 'fitnessFilters' };
+const MODELS: Partial<Record<ZelkCategory, RecommendationModel>> = { DINING: 'ALL_DINING', FITNESS: 'ALL_FITNESS' };
+
+/** A search text that gives up each phrase once it has been understood. */
+function readerOf(query: string) {
+  let rest = wordsOf(query).join(' ');
+  return {
+    take(pattern: string) {
+      const match = new RegExp(`\\b(?:${pattern})\\b`).exec(rest);
+      if (match) rest = rest.replace(match[0], ' ');
+      return match;
+    },
+    rest: () => wordsOf(rest).filter((word) => !FILLER.has(word)),
+  };
+}
+
+/** "tonight", "tomorrow at 8" or "at 6:30 pm". An hour without "am" is in the evening. */
+function readVisit({ take }: ReturnType<typeof readerOf>, timeZone: string, now: Date): ListingRecord {
+  const [, hour, minutes = '0', half] = take('at (\\d{1,2})(?: ?([0-5]\\d))? ?(am|pm)?') ?? [];
+  const partySize = Number(take('(?:for|party of) ([1-9]\\d?)(?: people| guests)?')?.[1]);
+  const day = take('tonight|tomorrow')?.[0];
+  const party = partySize ? { availability: { partySize } } : {};
+  if (!hour && !day) return party;
+
+  const wanted = hour ? ((Number(hour) % 12) + (half === 'am' ? 0 : 12)) * HOUR + Number(minutes) : 19 * HOUR;
+  const nextQuarter = Math.ceil(clockIn(timeZone, now).minute / 15) * 15;
+  const start = day === 'tomorrow' ? DAY + wanted : Math.max(wanted, nextQuarter);
+  const at = (minute: number) => atMinute(timeZone, now, minute).toISOString();
+  return { ...party, reservationTime: { startDateTime: at(start), endDateTime: at(start + 5 * HOUR) } };
+}
+
+function centerOf(merchants: Merchant[]) {
+  const mean = (axis: 'latitude' | 'longitude') =>
+    merchants.reduce((sum, one) => sum + one[axis], 0) / merchants.length;
+  return { latitude: mean('latitude'), longitude: mean('longitude') };
+}
+
+const categoryOf = (specialty: string) => {
+  const trade = TRADES.find((one) => one.specialty === specialty);
+  return trade && (KINDS[trade.kind].category as ZelkCategory);
+};
+
+export interface InterpretationRequest {
+  query: string;
+  category?: ZelkCategory;
+  timeZone: string;
+}
+
+/** Turns a member's words into the filters of a listing. Words that it doesn't know are matched as free text. */
+export function interpret(request: InterpretationRequest, now: Date): SearchInterpretation {
+  const reader = readerOf(request.query);
+  const found = <Value>(table: [string, Value][]) =>
+    table.filter(([pattern]) => reader.take(pattern)).map(([, value]) => value);
+  const phrase = wordsOf(request.query).join(' ');
+  const textFor = (category: ZelkCategory, vectorString: string) => ({
+    categoryOverrides: { [category]: { vectorString } },
+  });
+
+  // A name is searched as it stands, even one with a word such as "Yoga" or "Bar" in it.
+  if (MERCHANTS.some(({ name }) => wordsOf(name).join(' ') === phrase)) {
+    return { category: request.category, filters: textFor(request.category ?? 'NEIGHBORHOOD', phrase) };
+  }
+
+  const inArea = MERCHANTS.filter((one) => ` ${phrase} `.includes(` in ${wordsOf(one.neighborhood).join(' ')} `));
+  const neighborhood = inArea[0]?.neighborhood;
+  if (neighborhood) reader.take(wordsOf(neighborhood).join(' '));
+
+  const specialties = [...new Set(found(SPECIALTIES).flat())];
+  const named = found(CATEGORY_WORDS)[0];
+  const category = request.category ?? categoryOf(specialties[0] ?? '') ?? named;
+  const record: ListingRecord = specialties.length > 0 ? { specialties } : {};
+  for (const fields of found(QUALITIES)) {
+    const amenities = [...(record.amenities ?? []), ...(fields.amenities ?? [])];
+    Object.assign(record, fields, amenities.length > 0 && { amenities });
+  }
+  const visit = readVisit(reader, request.timeZone, now);
+  if (category === 'DINING') Object.assign(record, visit);
+  const ranking = category && found(RANKINGS).find((models) => models[category])?.[category];
+
+  // Beside something that was understood, a word that no merchant goes by ("with my mom") is only chatter.
+  const hasFields = Object.keys(record).length > 0;
+  const isKnown = (word: string) => word.length > 2 && MERCHANTS.some((merchant) => mentions(merchant, [word]));
+  const words = reader.rest().filter((word) => !(hasFields || ranking) || isKnown(word));
+  return {
+    category,
+    filters: {
+      ...(hasFields && { [(category && RECORD_KEYS[category]) ?? 'experienceFilters']: record }),
+      ...(words.length > 0 && textFor(category ?? 'NEIGHBORHOOD', words.join(' '))),
+    },
+    recommendationModel: ranking ?? (category && MODELS[category]),
+    ...(neighborhood && {
+      neighborhood,
+      coordinates: centerOf(inArea.filter(({ city }) => city === inArea[0]?.city)),
+    }),
+  };
+}
