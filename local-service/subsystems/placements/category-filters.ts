@@ -116,7 +116,12 @@ function matchesRecord(merchant: Merchant, miles: number, record: ListingRecord,
   );
 }
 
+/** Dining's and fitness's records concern their own merchants; the experiences' stands for any other search. */
+export function recordsFor({ category }: Merchant, filters: CategoryFilters = {}): ListingRecord[] {
+  const own = category === 'DINING' ? filters.diningFilters : category === 'FITNESS' && filters.fitnessFilters;
+  return [own, filters.experienceFilters].flatMap((record) => record || []);
+}
+
 export const matchesCategoryFilters = (merchant: Merchant, miles: number, filters: CategoryFilters, now: Date) =>
-  [filters.diningFilters, filters.fitnessFilters, filters.experienceFilters].every(
-    (record) => !record || matchesRecord(merchant, miles, record, now),
-  ) && Object.values(filters.categoryOverrides ?? {}).every((text) => mentions(merchant, wordsOf(text.vectorString)));
+  recordsFor(merchant, filters).every((record) => matchesRecord(merchant, miles, record, now)) &&
+  Object.values(filters.categoryOverrides ?? {}).every((text) => mentions(merchant, wordsOf(text.vectorString)));

@@ -8,6 +8,7 @@ const CATEGORY_NAMES = new Map([
   ['NEIGHBORHOOD.CATEGORY', 'Neighborhood'],
   ['NEIGHBORHOOD.CATEGORY.LEGACY', 'Neighborhood'],
   ['PARKING.CATEGORY', 'Parking'],
+  ['REWARDS.CATEGORY', 'Rewards'],
   ['RIDESHARE.CATEGORY', 'Rideshare'],
 ]);
 

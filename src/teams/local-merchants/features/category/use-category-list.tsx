@@ -1,5 +1,5 @@
 import { useSheetControl } from '@app/teams/platform/features/home-tabs/sheet-control';
-import type { ClearScope } from '@core/features/categories/filter-state';
+import { type ClearScope, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import {
   buildCategorySheetItems,
   type CategorySheetListItem,
@@ -16,7 +16,9 @@ import { useVelloraConditionalFilter } from '@core/features/member-day/use-vello
 import type { PlacementEnvironment } from '@core/features/placements/category-display/types';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
+import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import type { ColorToken } from '@kit/theme/color-tokens';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { CategoryRow } from './parts/CategoryRow';
 import { getSectionView, resolveInterstitialChildren } from './sections/registry';
@@ -45,8 +47,8 @@ const keyExtractor = ({ key }: CategorySheetListItem) => key;
 const hasView = (item: CategorySheetListItem) =>
   item.type !== 'content' || Boolean(getSectionView(displayKeyOf(item) ?? item.key));
 
-function stickyIndices(items: CategorySheetListItem[], isSticky: (item: CategorySheetListItem) => boolean) {
-  const index = items.findIndex(isSticky);
+function stickyIndices(items: CategorySheetListItem[]) {
+  const index = items.findIndex(({ type }) => type === 'stickyFilterBar');
   return index < 0 ? NO_STICKY_HEADERS : [index];
 }
 
@@ -79,16 +81,29 @@ export function useCategorySheetFlatList(options: CategoryListOptions) {
     renderItem: ({ item }: { item: CategorySheetListItem }) => (
       <CategoryRow item={item} page={page} listing={listing} background={background} onClose={onClose} />
     ),
-    stickyHeaderIndices: stickyIndices(data, ({ type }) => type === 'stickyFilterBar'),
+    stickyHeaderIndices: stickyIndices(data),
     onEndReached: listing.loadMore,
     listing,
   };
 }
 
-/** The Nearby tab's category sheet: the map's active category. */
-export function useCategorySheetFlatListProps(options: SheetOptions = {}) {
+/** A link may name a quick filter or a brand to start with. */
+export function useLinkedFilters({ filter, brand }: { filter?: string; brand?: string } = {}) {
+  const { setDeeplinkQuickFilterKey, setActiveFilterId } = usePlxPlacementFilteredContext();
+  useEffect(() => setDeeplinkQuickFilterKey(filter ?? null), [setDeeplinkQuickFilterKey, filter]);
+  useEffect(() => {
+    if (brand) setActiveFilterId(brand);
+  }, [setActiveFilterId, brand]);
+}
+
+/** The Nearby tab's category sheet. It shows the map's active category unless it is given one. */
+export function useCategorySheetFlatListProps(options: SheetOptions & { categoryToken?: string } = {}) {
   const activeToken = useSelector(activeCategoryTokenSelector);
-  const categoryToken = resolveCategorySheetToken(useMarketplaceRedesignEnabled(), activeToken);
+  const categoryToken = resolveCategorySheetToken(
+    useMarketplaceRedesignEnabled(),
+    options.categoryToken ?? activeToken,
+  );
+  useLinkedFilters(useRouteParams<'NeighborhoodHome'>());
   const { openNeighborhoodSheet } = useSheetControl();
   const { listing: _listing, ...list } = useCategorySheetFlatList({
     ...options,
@@ -109,8 +124,6 @@ export function useMapSheetFlatListProps(options: Omit<SheetOptions, 'skipHeader
     data,
     keyExtractor,
     renderItem: list.renderItem,
-    stickyHeaderIndices: isRedesign
-      ? stickyIndices(data, (item) => displayKeyOf(item) === 'filterNavigation')
-      : NO_STICKY_HEADERS,
+    stickyHeaderIndices: isRedesign ? stickyIndices(data) : NO_STICKY_HEADERS,
   };
 }

@@ -134,6 +134,7 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
               <InlineCategorySheet
                 categoryToken={categoryToken}
                 pdpOpen={Boolean(merchantId)}
+                locationCoordinates={mapLocation ?? location.position}
                 snapPoints={CATEGORY_SNAP_POINTS}
                 animatedPosition={categoryPosition}
                 onClosed={handlers.closeCategory}

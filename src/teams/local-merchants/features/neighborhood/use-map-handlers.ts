@@ -15,6 +15,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import type { SheetHandle } from '@kit/sheets/core/types';
 import type { RefObject } from 'react';
 import { Keyboard } from 'react-native';
+import { openNeighborhoodCategory } from '../category/open-category';
 import { MAP_CENTER_OFFSET, SNAP_INDEX_COLLAPSED } from '../neighborhood-map/constants';
 import type { MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
 import { CLEAR_DINING_BOOKING_ROUTE_PARAMS, diningCategoryFiltersToBookingRouteParams } from './dining-params';
@@ -39,8 +40,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
   /** False when there is no such category. */
   function openCategory(id: string, params?: Record<string, string>) {
     const entry = getCategoryById(id, appMarketplaceRedesign);
-    // TODO(category): open it with `openNeighborhoodCategory`.
-    if (entry) setParams({ categoryToken: entry.categoryToken, ...params });
+    if (entry) openNeighborhoodCategory(entry, { dispatch, navigateTo, navigation, appMarketplaceRedesign }, params);
     return Boolean(entry);
   }
 

@@ -6,7 +6,6 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { useRef } from 'react';
 import { CategoryHeader } from './CategoryHeader';
-import { RewardsChip } from './chips';
 
 export const AllContent = ({ onClose }: { onClose: () => void }) => (
   <Box gap="between-2xs">
@@ -14,14 +13,6 @@ export const AllContent = ({ onClose }: { onClose: () => void }) => (
     <Secondary.Sm>Browse all neighborhood partners...</Secondary.Sm>
   </Box>
 );
-
-const REWARDS: NeighborhoodCategoryEntry = {
-  id: 'rewards',
-  icon: '',
-  label: 'Rewards',
-  categoryToken: 'REWARDS.CATEGORY',
-  merchantCategory: null,
-};
 
 interface Props {
   entries: readonly NeighborhoodCategoryEntry[];
@@ -56,7 +47,6 @@ export default function AllCategoriesSheet({ entries, onOpen, onClosed }: Props)
             <LinkRow key={entry.id} icon={entry.icon} title={entry.label} onPress={() => choose(entry)} />
           ))}
         </Rows>
-        <RewardsChip onPress={() => choose(REWARDS)} />
       </Box>
     </SheetPartial>
   );

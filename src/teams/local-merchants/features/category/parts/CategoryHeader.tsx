@@ -1,6 +1,8 @@
+import { useCategoryTitle } from '@core/features/categories/use-category-config';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
+import { SIDE_MARGIN } from '../../listing-filters/styles';
 
 export const CategoryHeader = ({ title, onClose }: { title: string; onClose?: () => void }) => (
   <View style={styles.header}>
@@ -11,7 +13,14 @@ export const CategoryHeader = ({ title, onClose }: { title: string; onClose?: ()
   </View>
 );
 
+export const CategoryTitle = ({ categoryToken, onClose }: { categoryToken: string; onClose?: () => void }) => (
+  <View style={styles.inset}>
+    <CategoryHeader title={useCategoryTitle(categoryToken)} onClose={onClose} />
+  </View>
+);
+
 const styles = StyleSheet.create({
+  inset: { paddingHorizontal: SIDE_MARGIN, paddingBottom: 8 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { flex: 1 },
 });

@@ -1,7 +1,6 @@
 import { withWidgetBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import type { CategorySheetListItem } from '@core/features/categories/list-items';
 import { MerchantSummaryContext } from '@core/features/categories/merchant-summaries';
-import { useCategoryTitle } from '@core/features/categories/use-category-config';
 import type { CategoryListing } from '@core/features/categories/use-category-listing';
 import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
 import { Box } from '@kit/styles/Box';
@@ -12,7 +11,7 @@ import { ListingFilterBar } from '../../listing-filters/ListingFilterBar';
 import { SIDE_MARGIN } from '../../listing-filters/styles';
 import { getSectionView } from '../sections/registry';
 import type { CategoryPage, CategorySectionProps } from '../types';
-import { CategoryHeader } from './CategoryHeader';
+import { CategoryTitle } from './CategoryHeader';
 import { LinkAccountCardSkeleton } from './feature-cards';
 import { LoadingMoreRow, MerchantCardRow, NoResults, PlxPlacementFilteredLoading } from './listing-rows';
 
@@ -37,12 +36,6 @@ const Section = withWidgetBoundary(function Section(props: CategorySectionProps)
   );
 });
 
-const Title = ({ categoryToken, onClose }: { categoryToken: string; onClose?: () => void }) => (
-  <Box pb="padding-xl" style={styles.inset}>
-    <CategoryHeader title={useCategoryTitle(categoryToken)} onClose={onClose} />
-  </Box>
-);
-
 interface Props {
   item: CategorySheetListItem;
   page: CategoryPage;
@@ -54,7 +47,7 @@ interface Props {
 function Content({ item, page, listing, background, onClose }: Props) {
   switch (item.type) {
     case 'header':
-      return <Title categoryToken={page.categoryToken} onClose={onClose} />;
+      return <CategoryTitle categoryToken={page.categoryToken} onClose={onClose} />;
     case 'content':
       return <Section {...page} config={item.config ?? { key: item.key }} />;
     case 'stickyFilterBar':

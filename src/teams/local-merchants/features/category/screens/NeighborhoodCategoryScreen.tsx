@@ -1,4 +1,3 @@
-import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import { NEIGHBORHOOD_CATEGORY_SHEET_TOKEN } from '@core/features/categories/tokens';
 import { useCategoryTitle } from '@core/features/categories/use-category-config';
 import type { ScreenProps } from '@core/services/navigation/route-params';
@@ -8,15 +7,14 @@ import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import { useEffect } from 'react';
 import { CategoryProviders } from '../parts/CategoryProviders';
+import { useLinkedFilters } from '../use-category-list';
 import { useCategoryPage } from '../use-category-page';
 
 function Sections({ categoryToken, filter }: { categoryToken: string; filter?: string }) {
   const { navigateTo } = useZelkNavigation();
-  const { setDeeplinkQuickFilterKey } = usePlxPlacementFilteredContext();
   const { list } = useCategoryPage({ categoryToken, clearScope: 'screen' });
-  useEffect(() => setDeeplinkQuickFilterKey(filter ?? null), [setDeeplinkQuickFilterKey, filter]);
+  useLinkedFilters({ filter });
 
   if (list.data.length > 0) return <PageList {...list} />;
   return (

@@ -14,11 +14,12 @@ import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { triggerHaptic } from '@platform/haptics';
 import { useRoute } from '@react-navigation/native';
-import { Suspense, useState } from 'react';
+import { type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SIDE_MARGIN } from '../../listing-filters/styles';
 import { trackFilterNavigationPress } from '../events';
 import { canOpenCategory, openNeighborhoodCategory } from '../open-category';
+import { RewardsChip } from '../parts/chips';
 import type { CategorySectionProps } from '../types';
 
 const AllCategoriesSheet = lazyPart(() => import('../parts/AllCategoriesSheet'));
@@ -34,9 +35,17 @@ interface ButtonsProps<Button> extends CategorySectionProps {
   /** Left out where the buttons lead away and none stays selected. */
   selectedId?: string | null;
   onSelect: (button: Button) => void;
+  /** Follows the buttons in a row. */
+  trailing?: ReactNode;
 }
 
-function Buttons<Button extends NavigationButton>({ buttons, selectedId, onSelect, ...section }: ButtonsProps<Button>) {
+function Buttons<Button extends NavigationButton>({
+  buttons,
+  selectedId,
+  onSelect,
+  trailing,
+  ...section
+}: ButtonsProps<Button>) {
   const isGrid = section.config.content?.buttonType === 'largeIconTiles';
   const tiles = buttons.map((button) => {
     const isSelected = button.id === selectedId;
@@ -54,9 +63,9 @@ function Buttons<Button extends NavigationButton>({ buttons, selectedId, onSelec
       >
         <Box
           bg="element/background/surface"
-          radius="radius-md"
+          radius="radius-lg"
           borderColor={isSelected ? color : 'element/foreground/contour/divider'}
-          style={[styles.tile, isGrid && styles.largeTile]}
+          style={[styles.tile, Boolean(button.icon) && (isGrid ? styles.largeTile : styles.iconTile)]}
         >
           {Boolean(button.icon) && (
             <Icon token={button.icon ?? ''} size={isGrid ? 'content-md' : 'content-xs'} color={color} />
@@ -72,6 +81,7 @@ function Buttons<Button extends NavigationButton>({ buttons, selectedId, onSelec
   return (
     <HorizontalScroller style={styles.bleed} contentContainerStyle={styles.row}>
       {tiles}
+      {trailing}
     </HorizontalScroller>
   );
 }
@@ -104,13 +114,15 @@ function OfferCategoryButtons(section: CategorySectionProps) {
   );
 }
 
-const ALL_CATEGORIES: NeighborhoodCategoryEntry = {
-  id: 'all',
-  label: 'All',
-  icon: 'squares-four-fill',
-  categoryToken: '',
+const extraEntry = (id: string, label: string, icon: string, categoryToken = ''): NeighborhoodCategoryEntry => ({
+  id,
+  label,
+  icon,
+  categoryToken,
   merchantCategory: null,
-};
+});
+const ALL_CATEGORIES = extraEntry('all', 'All', 'squares-four-fill');
+const REWARDS = extraEntry('rewards', 'Rewards', '', 'REWARDS.CATEGORY');
 
 function CategoryButtons(section: CategorySectionProps) {
   const dispatch = useAppDispatch();
@@ -119,6 +131,7 @@ function CategoryButtons(section: CategorySectionProps) {
   const isOnMap = useRoute().name === 'NeighborhoodHome';
   // Only the Nearby tab has a category sheet.
   const appMarketplaceRedesign = useMarketplaceRedesignEnabled() || !isOnMap;
+  const isNeighborhood = isNeighborhoodCategorySheetToken(section.categoryToken);
   const entries = categoryEntriesOf(section.config).filter(canOpenCategory);
   const open = (entry: NeighborhoodCategoryEntry) =>
     openNeighborhoodCategory(entry, { dispatch, navigateTo, navigation, appMarketplaceRedesign });
@@ -127,7 +140,8 @@ function CategoryButtons(section: CategorySectionProps) {
     <>
       <Buttons
         {...section}
-        buttons={isNeighborhoodCategorySheetToken(section.categoryToken) ? [...entries, ALL_CATEGORIES] : entries}
+        buttons={isNeighborhood ? [ALL_CATEGORIES, ...entries] : entries}
+        trailing={isNeighborhood && <RewardsChip onPress={() => open(REWARDS)} />}
         onSelect={(entry) => (entry === ALL_CATEGORIES ? setBrowsing(true) : open(entry))}
       />
       {isBrowsing && (
@@ -156,5 +170,6 @@ const styles = StyleSheet.create({
   tile: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: 14, borderWidth: 1 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   gridCell: { flexBasis: '45%', flexGrow: 1 },
+  iconTile: { flexDirection: 'column', justifyContent: 'center', minWidth: 76, minHeight: 64 },
   largeTile: { gap: 10, minHeight: 64 },
 });

@@ -13,6 +13,7 @@ import { triggerHaptic } from '@platform/haptics';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
+import { canOpenCategory } from '../../category/open-category';
 import { MAP_CATEGORY_BY_ID, merchantCategoryToCategoryToken } from '../rules';
 
 export const CHIP_ROW_HEIGHT = 52;
@@ -38,21 +39,23 @@ export function CategorySelectorBottom({ onOpenCategory }: { onOpenCategory: (id
 
   return (
     <HorizontalScroller role="group" aria-label="Categories" contentContainerStyle={styles.chips}>
-      {buildNeighborhoodCategories(useMarketplaceRedesignEnabled()).map(({ id, label, icon }) => {
-        const category = MAP_CATEGORY_BY_ID[id];
-        const token = icon.replace(/-fill$/, category === selected ? '-fill' : '-regular') as IconToken;
-        return category ? (
-          <ChipSelect
-            key={id}
-            content={label}
-            leadingIcon={token}
-            isSelected={category === selected}
-            onPress={() => press(category)}
-          />
-        ) : (
-          <ChipBase key={id} content={label} leadingIcon={{ token, show: true }} onPress={() => onOpenCategory(id)} />
-        );
-      })}
+      {buildNeighborhoodCategories(useMarketplaceRedesignEnabled())
+        .filter(canOpenCategory)
+        .map(({ id, label, icon }) => {
+          const category = MAP_CATEGORY_BY_ID[id];
+          const token = icon.replace(/-fill$/, category === selected ? '-fill' : '-regular') as IconToken;
+          return category ? (
+            <ChipSelect
+              key={id}
+              content={label}
+              leadingIcon={token}
+              isSelected={category === selected}
+              onPress={() => press(category)}
+            />
+          ) : (
+            <ChipBase key={id} content={label} leadingIcon={{ token, show: true }} onPress={() => onOpenCategory(id)} />
+          );
+        })}
     </HorizontalScroller>
   );
 }

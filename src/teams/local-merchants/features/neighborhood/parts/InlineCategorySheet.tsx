@@ -1,6 +1,11 @@
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import type { Point } from '@core/features/location/distance';
 import type { Detent } from '@kit/sheets/detents';
+import { BOTTOM_TAB_CONTENT_INSET } from '@kit/surfaces/insets/layout-insets';
+import { useState } from 'react';
+import { View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import { CategoryTitle } from '../../category/parts/CategoryHeader';
+import { useCategorySheetFlatListProps } from '../../category/use-category-list';
 import { SHEET_SPRING_RESPONSE_TIME } from '../../neighborhood-map/constants';
 import { useOverlaySheet } from '../use-overlay-sheet';
 import { InlineNeighborhoodSheet } from './sheet-lists';
@@ -9,6 +14,7 @@ export interface InlineCategorySheetProps {
   categoryToken?: string;
   /** A merchant's page lies over the category, which comes back when that page closes. */
   pdpOpen?: boolean;
+  locationCoordinates?: Point;
   snapPoints: readonly Detent[];
   animatedPosition: SharedValue<number>;
   /** The member closed the sheet. */
@@ -17,9 +23,12 @@ export interface InlineCategorySheetProps {
 
 /** The open category, over the map. */
 export default function InlineCategorySheet(props: InlineCategorySheetProps) {
-  const { categoryToken, pdpOpen = false, snapPoints, animatedPosition, onClosed } = props;
+  const { categoryToken, pdpOpen = false, locationCoordinates, snapPoints, animatedPosition, onClosed } = props;
   const sheet = useOverlaySheet(Boolean(categoryToken) && !pdpOpen, Math.max(snapPoints.length - 1, 0), onClosed);
-  // TODO(category): show the rows of `useCategorySheetFlatListProps`.
+  // The category stays in the sheet while it slides away.
+  const [shownToken, setShownToken] = useState(categoryToken);
+  if (categoryToken && categoryToken !== shownToken) setShownToken(categoryToken);
+  const list = useCategorySheetFlatListProps({ categoryToken: shownToken, locationCoordinates, skipHeader: true });
   return (
     <InlineNeighborhoodSheet
       {...sheet}
@@ -27,9 +36,10 @@ export default function InlineCategorySheet(props: InlineCategorySheetProps) {
       snapPoints={snapPoints}
       animatedPosition={animatedPosition}
       springResponseTime={SHEET_SPRING_RESPONSE_TIME}
-      head={<ButtonIcon icon="x-regular" color="secondary" aria-label="Close" onPress={onClosed} />}
-      data={[]}
-      renderItem={() => null}
+      risesWithKeyboard
+      head={<CategoryTitle categoryToken={shownToken ?? ''} onClose={onClosed} />}
+      {...list}
+      ListFooterComponent={<View style={{ height: BOTTOM_TAB_CONTENT_INSET }} />}
     />
   );
 }

@@ -9,6 +9,7 @@ import { LAYOUT } from '@kit/tokens/sizes';
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import { useMapSheetFlatListProps } from '../../category/use-category-list';
 import { lookOf } from '../../neighborhood-map/category-looks';
 import {
   SHEET_SPRING_RESPONSE_TIME,
@@ -102,8 +103,11 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
 /** The sheet over the map: the places that the map shows, then the neighborhood's sections. */
 export function NeighborhoodSheet(props: Props) {
   const { ref, snapPoints, initialCollapsed, animatedPosition, onChange, onOpenCategory } = props;
-  // TODO(category): follow these with the rows of `useMapSheetFlatListProps({ locationCoordinates })`.
-  const rows = usePlaceRows(props);
+  const sections = useMapSheetFlatListProps({ locationCoordinates: props.locationCoordinates });
+  const rows = [
+    ...usePlaceRows(props),
+    ...sections.data.map((item) => ({ key: item.key, render: () => sections.renderItem({ item }) })),
+  ];
   return (
     <InlineNeighborhoodSheet
       ref={ref}
