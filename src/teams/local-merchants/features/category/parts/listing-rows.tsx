@@ -94,8 +94,9 @@ interface CardProps {
 export function MerchantCardRow({ offer, index, placementMeta: { placement, variant, totalBlocks } }: CardProps) {
   const [enriched = offer] = useEnrichedOffersWithAiSummary([offer]);
   const { width } = useWindowDimensions();
+  const { blockTypeVariant } = placement.blockVariant?.blockVariantConfigs ?? {};
   const look =
-    resolveLook({ displayType: 'LIST', blockType: placement.blockType?.blockName }, width) ??
+    resolveLook({ displayType: 'LIST', blockType: placement.blockType?.blockName, blockTypeVariant }, width) ??
     resolveLook({ displayType: 'LIST', blockType: 'LISTING_RESULT' }, width);
   if (!look) return null;
   const { Card, blockType, height } = look;
