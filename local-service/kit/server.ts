@@ -77,7 +77,7 @@ export function serve(service: Service, app: AppSource, control: Control | null,
       return;
     }
     const url = new URL(request.url ?? '/', 'http://service');
-    if (url.pathname !== SOCKET_PATH) {
+    if (url.pathname.replace(/^\/-\/(?:staging|dev)\//, '/-/') !== SOCKET_PATH) {
       if (proxy) proxy.upgrade(request, stream, head);
       else stream.destroy();
       return;

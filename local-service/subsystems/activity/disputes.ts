@@ -6,6 +6,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { cardEntriesOf } from '../books/activity.ts';
 import { booksOf } from '../books/balances.ts';
+import { isSettled } from '../card/rewards.ts';
 
 const TOKEN_LIFE_MS = 15 * 60 * 1000;
 const REASONS = [
@@ -20,16 +21,23 @@ const tokens = piece('dispute-tokens', () => new Map<string, { memberId: string;
 /** The member's reason, by transaction id. */
 export const disputes = piece('disputes', (): Record<string, string> => ({}));
 
-export const webDisputeFlow = ({ headers }: Pick<Exchange, 'headers'>, entryId: string) => ({
-  disputeFlowType: 'WEBVIEW',
-  disputeFlowData: { webviewUrl: `http://${headers.host}/-/web/disputes/${entryId}` },
-});
+/** A charge that hasn't settled can't be disputed on the page yet, so the concierge takes the report. */
+export function disputeFlowOf({ world, memberId, headers }: Exchange, entryId: string) {
+  const entry = booksOf(world, memberId).entries.find(({ id }) => id === entryId);
+  if (!entry?.spent.card || isSettled(world, entry)) {
+    const webviewUrl = `http://${headers.host}/-/web/disputes/${entryId}`;
+    return { disputeFlowType: 'WEBVIEW', disputeFlowData: { webviewUrl } };
+  }
+  const amount = (entry.spent.card.cents / 100).toFixed(2);
+  const prefilledMessage = `I’d like to dispute a pending charge of $${amount} from ${entry.description}.`;
+  return { disputeFlowType: 'CHATBOT', disputeFlowData: { prefilledMessage } };
+}
 
-// TODO(concierge): answer CHATBOT, with a prepared message, for the problems that the concierge can settle.
-function disputeFlow({ world, memberId, params, headers }: Exchange) {
+function disputeFlow(exchange: Exchange) {
+  const { world, memberId, params } = exchange;
   const entry = cardEntriesOf(world, memberId, Number(params.cardId)).find(({ id }) => id === params.transactionId);
   if (!entry) throw refuse({ status: 404, code: 'TRANSACTION_NOT_FOUND' });
-  return webDisputeFlow({ headers }, entry.id);
+  return disputeFlowOf(exchange, entry.id);
 }
 
 function issueToken({ world, memberId, now }: Exchange) {

@@ -2,7 +2,7 @@ import type { CardTransaction } from '@core/features/zelk-card/types';
 import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
-import { disputes, webDisputeFlow } from '../activity/disputes.ts';
+import { disputeFlowOf, disputes } from '../activity/disputes.ts';
 import { cardBalanceOf } from '../books/balances.ts';
 import { cardPointsFor } from '../books/earning.ts';
 import { REGULARS } from '../books/regulars.ts';
@@ -137,7 +137,7 @@ export const transactionRoutes: Route[] = [
   cardRoute(
     'POST',
     '/transactions/:transactionId/problem',
-    (exchange) => webDisputeFlow(exchange, transactionOf(exchange).transactionId),
+    (exchange) => disputeFlowOf(exchange, transactionOf(exchange).transactionId),
     z.strictObject({}),
   ),
   cardRoute('GET', '/account/statement-credits', ({ account, query }) =>

@@ -10,7 +10,7 @@ export default function ConciergeUnreadDot() {
   if (!useHasUnread()) return null;
   return (
     <View role="img" aria-label="Unread concierge messages" style={styles.dot}>
-      <AlertDot />
+      <AlertDot variant="inline" color="visual/accent/accent-primary" />
     </View>
   );
 }
