@@ -6,7 +6,7 @@ import { askForMonoFont } from '@kit/typography/fonts';
 import { type ComponentType, Fragment, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { ArticleImage } from '../ArticleImage';
-import { type MarkdownNode, parseMarkdown } from './parse';
+import { type MarkdownNode, parseMarkdown } from '@core/services/text/markdown';
 import { safeAddress } from './safe-address';
 
 export {

@@ -1,0 +1,33 @@
+import type { ColorToken } from '@kit/theme/color-tokens';
+import { Body } from '@kit/typography/families';
+import type { TokenTextProps } from '@kit/typography/TokenText';
+import { splitTextByUrls } from '../utilities/text';
+
+export type OnLinkPress = (url: string) => void;
+
+/** A run inside a `SelectableText`. */
+export const SelectableTextView = Body.Md;
+
+export const SelectableText = (props: TokenTextProps) => <Body.Md selectable {...props} />;
+
+interface LinkifiedTextProps {
+  text: string;
+  color?: ColorToken;
+  onLinkPress: OnLinkPress;
+  selectable?: boolean;
+}
+
+/** Plain text whose web addresses can be pressed. */
+export function LinkifiedText({ text, color, onLinkPress, selectable = false }: LinkifiedTextProps) {
+  const Container = selectable ? SelectableText : Body.Md;
+  const runs = splitTextByUrls(text).map((segment, index) => {
+    if (segment.type !== 'url') return segment.value;
+    return (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the runs of a text have no other identity.
+      <SelectableTextView key={index} color={color} underline onPress={() => onLinkPress(segment.href)}>
+        {segment.value}
+      </SelectableTextView>
+    );
+  });
+  return <Container color={color}>{runs}</Container>;
+}
