@@ -7,6 +7,9 @@ type LinkSettings = typeof import('./core/src/services/navigation/link-settings'
 type Origins = typeof import('./core/src/services/config/origins');
 
 // Whatever reads this file follows no imports of TypeScript by itself.
+/** Three plug-ins write this one permission, and `false` in any of them would remove it. */
+const microphonePermission = 'Zelk uses the microphone when you dictate a message.';
+
 const { appConfiguration }: AppConfiguration = load('./core/src/services/config/app-configuration', __filename);
 const { APP_GROUP_ID }: AppConstants = load('./core/src/services/config/app-constants', __filename);
 const { SHORT_LINK_HOST, WEB_DOMAINS }: LinkSettings = load('./core/src/services/navigation/link-settings', __filename);
@@ -52,10 +55,11 @@ const plugins: ExpoConfig['plugins'] = [
     'expo-camera',
     {
       cameraPermission: 'Zelk uses the camera to scan cards and to take photos you choose to send.',
-      microphonePermission: false,
+      microphonePermission,
     },
   ],
-  ['expo-image-picker', { photosPermission: 'Choose photos to send with your request.', microphonePermission: false }],
+  ['expo-image-picker', { photosPermission: 'Choose photos to send with your request.', microphonePermission }],
+  ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
   ['expo-contacts', { contactsPermission: 'Zelk uses your contacts to help you find your landlord on Venmo.' }],
   ['expo-calendar', { calendarPermission: 'Zelk adds your bookings to your calendar.', remindersPermission: false }],
   // Android's map needs a key; iOS uses the system's own.

@@ -19,6 +19,7 @@ export const DEFAULT_ICON = 'sparkle-fill';
 export const getCategoryIconToken = (category: string | undefined, fallback: string) =>
   CATEGORY_ICON_MAP.get(category?.toUpperCase() ?? '') ?? fallback;
 
-export const getCategoryIconTokenWithDefault = (category?: string) => getCategoryIconToken(category, 'fork-knife-vertical-fill');
+export const getCategoryIconTokenWithDefault = (category?: string) =>
+  getCategoryIconToken(category, 'fork-knife-vertical-fill');
 
 export const getPromptIcon = (category: string) => getCategoryIconToken(category, DEFAULT_ICON);

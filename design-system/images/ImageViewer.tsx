@@ -68,6 +68,7 @@ function Viewer({ images, initialIndex = 0, onIndexChange, onClose, renderAction
     height,
     aspectRatio: aspectRatios[current.uri],
     onPage: goTo,
+    onDismiss: onClose,
   });
   useCloseRequest(true, onClose);
   useEffect(() => (dialog.current ? holdFocus(dialog.current, dialog.current) : undefined), []);

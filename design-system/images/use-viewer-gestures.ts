@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
-import { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { clamp, useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { SETTLE_SPRING } from '../motion/animation-curves';
 
@@ -8,6 +8,7 @@ const MAX_SCALE = 5;
 const TOGGLE_SCALE = 2.5;
 /** How far ahead a flick is projected when deciding whether it turns the page. */
 const FLICK_SECONDS = 0.15;
+const DISMISS_DISTANCE = 120;
 
 interface ViewerGestureOptions {
   index: number;
@@ -17,10 +18,19 @@ interface ViewerGestureOptions {
   /** Of the current image, once known. */
   aspectRatio?: number;
   onPage: (index: number) => void;
+  onDismiss: () => void;
 }
 
-/** A drag pages while the image fits, and pans it while it is zoomed. */
-export function useViewerGestures({ index, count, width, height, aspectRatio, onPage }: ViewerGestureOptions) {
+/** A drag pages while the image fits, and pans it while it is zoomed. A lone image can be dragged away. */
+export function useViewerGestures({
+  index,
+  count,
+  width,
+  height,
+  aspectRatio,
+  onPage,
+  onDismiss,
+}: ViewerGestureOptions) {
   /** In pages. */
   const position = useSharedValue(index);
   const scale = useSharedValue(1);
@@ -56,6 +66,10 @@ export function useViewerGestures({ index, count, width, height, aspectRatio, on
     .maxPointers(1)
     .onChange(({ changeX, changeY }) => {
       'worklet';
+      if (!isZoomed && count === 1) {
+        y.set(y.get() + changeY);
+        return;
+      }
       if (!isZoomed) {
         position.set(clamp(position.get() - changeX / width, -0.15, count - 0.85));
         return;
@@ -66,6 +80,11 @@ export function useViewerGestures({ index, count, width, height, aspectRatio, on
     .onEnd(({ velocityX }) => {
       'worklet';
       if (isZoomed) return;
+      if (Math.abs(y.get()) > DISMISS_DISTANCE) {
+        y.set(withTiming(Math.sign(y.get()) * height, { duration: 200 }, () => scheduleOnRN(onDismiss)));
+        return;
+      }
+      y.set(withSpring(0, SETTLE_SPRING));
       const travel = position.get() - index - (velocityX * FLICK_SECONDS) / width;
       const target = clamp(index + (Math.abs(travel) > 0.25 ? Math.sign(travel) : 0), 0, count - 1);
       position.set(withSpring(target, SETTLE_SPRING));

@@ -12,9 +12,26 @@ export function CardSurface(props: BoxProps) {
 
 export function IconTile({ icon, imageUrl, size = 40 }: { icon: string; imageUrl?: string; size?: number }) {
   return (
-    <Box {...BORDER} w={size} h={size} radius="radius-sm" overflow="hidden" alignItems="center" justifyContent="center" bg="element/background/container-low">
+    <Box
+      {...BORDER}
+      w={size}
+      h={size}
+      radius="radius-sm"
+      overflow="hidden"
+      alignItems="center"
+      justifyContent="center"
+      bg="element/background/container-low"
+    >
       <Icon token={icon} size="content-sm" />
-      {imageUrl ? <CoreImage source={{ uri: imageUrl }} accessibilityLabel="" resizeMode="cover" useDynamicSizing={false} style={StyleSheet.absoluteFill} /> : null}
+      {imageUrl ? (
+        <CoreImage
+          source={{ uri: imageUrl }}
+          accessibilityLabel=""
+          resizeMode="cover"
+          useDynamicSizing={false}
+          style={StyleSheet.absoluteFill}
+        />
+      ) : null}
     </Box>
   );
 }

@@ -15,13 +15,25 @@ const makeNotice = (): ConciergeMessage => ({
 
 const noop = () => {};
 
-export function TicketEscalationIndicator({ userEmail, shouldStream, showCard }: { userEmail: string; shouldStream: boolean; showCard: boolean }) {
+export function TicketEscalationIndicator({
+  userEmail,
+  shouldStream,
+  showCard,
+}: {
+  userEmail: string;
+  shouldStream: boolean;
+  showCard: boolean;
+}) {
   const [message] = useState(makeNotice);
   return (
     <Box gap="between-md">
       <ChatMessage message={message} conversationId={null} shouldStream={shouldStream} onLinkPress={noop} />
       {showCard && (
-        <ConciergeCard icon="envelope-fill" title={`Sent to ${userEmail}`} subtitle="We've moved this over to email and you'll hear back from us within 24 hours. Please respond there to continue getting support." />
+        <ConciergeCard
+          icon="envelope-fill"
+          title={`Sent to ${userEmail}`}
+          subtitle="We've moved this over to email and you'll hear back from us within 24 hours. Please respond there to continue getting support."
+        />
       )}
     </Box>
   );

@@ -8,13 +8,28 @@ import { Heading } from '@kit/typography/families';
 import type { ReactNode } from 'react';
 import { PRIVACY_TERMS_TEXT as TEXT } from '../texts';
 
-export function RetryMessageSheet({ isVisible, onClose, onRetry }: { isVisible: boolean; onClose: () => void; onRetry: () => void }) {
+export function RetryMessageSheet({
+  isVisible,
+  onClose,
+  onRetry,
+}: {
+  isVisible: boolean;
+  onClose: () => void;
+  onRetry: () => void;
+}) {
   return (
     <SheetDialog show={isVisible} close={onClose} accessibilityLabel="Retry Message">
       <Box gap="between-sm" pt="padding-3xl">
         <Box flexDirection="row" alignItems="center" justifyContent="space-between">
           <Heading.Sm>Retry Message</Heading.Sm>
-          <ButtonIcon icon="x-bold" treatment="ghost" color="harmony" size="small" accessibilityLabel="Close retry confirmation" onPress={onClose} />
+          <ButtonIcon
+            icon="x-bold"
+            treatment="ghost"
+            color="harmony"
+            size="small"
+            accessibilityLabel="Close retry confirmation"
+            onPress={onClose}
+          />
         </Box>
         <Secondary.Md>Would you like to send this message again?</Secondary.Md>
         <Box flexDirection="row" gap="between-sm" mt="between-md">
@@ -36,7 +51,12 @@ interface DrawerState {
 }
 
 /** Something to read, with a button that closes it. */
-export function ConciergeDrawer({ open, setOpen, title, children }: DrawerState & { title: string; children: ReactNode }) {
+export function ConciergeDrawer({
+  open,
+  setOpen,
+  title,
+  children,
+}: DrawerState & { title: string; children: ReactNode }) {
   const close = () => setOpen(false);
   return (
     <SheetDialog show={open} close={close} accessibilityLabel={title}>
@@ -51,7 +71,9 @@ export function ConciergeDrawer({ open, setOpen, title, children }: DrawerState 
 
 function LegalLink({ label, url }: { label: string; url: string }) {
   return (
-    <Secondary.Md underline color="action/foreground/content/primary" onPress={() => void openExternalLink(url)}>{label}</Secondary.Md>
+    <Secondary.Md underline color="action/foreground/content/primary" onPress={() => void openExternalLink(url)}>
+      {label}
+    </Secondary.Md>
   );
 }
 

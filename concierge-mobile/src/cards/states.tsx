@@ -30,12 +30,25 @@ export function CenteredNotice({ icon, title, text }: { icon: string; title: str
 }
 
 export function MaintenanceContent() {
-  return <CenteredNotice icon="call-bell-fill" title="The Concierge is temporarily unavailable" text="We're making a few updates and will be back up soon. In the meantime, feel free to explore the app." />;
+  return (
+    <CenteredNotice
+      icon="call-bell-fill"
+      title="The Concierge is temporarily unavailable"
+      text="We're making a few updates and will be back up soon. In the meantime, feel free to explore the app."
+    />
+  );
 }
 
 export function DisconnectedNotice() {
   return (
-    <Box role="status" alignSelf="center" px="padding-xl" py="padding-sm" radius="radius-xs" bg="validation/background/error-container">
+    <Box
+      role="status"
+      alignSelf="center"
+      px="padding-xl"
+      py="padding-sm"
+      radius="radius-xs"
+      bg="validation/background/error-container"
+    >
       <Label.Sm color="validation/foreground/content/error">Disconnected</Label.Sm>
     </Box>
   );
@@ -49,8 +62,17 @@ export function ClosedConversationComposer({ onStartNewChat }: { onStartNewChat:
   }
   return (
     <View style={{ gap: 12, padding, paddingTop: 12 }}>
-      <Label.Md color={SECONDARY_COLOR} style={styles.centered}>This conversation has been closed</Label.Md>
-      <Button content="Start a new chat" accessibilityLabel="Start a new chat" leftIcon="message-square-regular" size="large" behavior="fill" onPress={start} />
+      <Label.Md color={SECONDARY_COLOR} style={styles.centered}>
+        This conversation has been closed
+      </Label.Md>
+      <Button
+        content="Start a new chat"
+        accessibilityLabel="Start a new chat"
+        leftIcon="message-square-regular"
+        size="large"
+        behavior="fill"
+        onPress={start}
+      />
     </View>
   );
 }

@@ -4,7 +4,7 @@ import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import ActivityIndicator from '@kit/motion/ActivityIndicator';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { type ScrollViewInstance, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ConciergeCard } from '../cards/ConciergeCard';
 import { useConciergePadding } from '../cards/states';
@@ -41,7 +41,13 @@ function StatusRow({ item, isLive }: { item: Exclude<ChatListItem, { kind: 'mess
     case 'queueCard':
       return <ConciergeCard {...LIVE_QUEUE_CARD} icon={`${LIVE_QUEUE_CARD.icon}-fill`} />;
     case 'ticket':
-      return <TicketEscalationIndicator userEmail={userEmail} shouldStream={isLive && !item.showCard} showCard={item.showCard} />;
+      return (
+        <TicketEscalationIndicator
+          userEmail={userEmail}
+          shouldStream={isLive && !item.showCard}
+          showCard={item.showCard}
+        />
+      );
   }
 }
 
@@ -65,9 +71,13 @@ function useFollowEnd() {
   const [isAway, setAway] = useState(false);
 
   const follow = () => {
-    if (position.current.isFollowing) list.current?.getNativeScrollRef()?.scrollToEnd({ animated: false });
+    // The list's own `scrollToEnd` first jumps to the last row's top, which would shake a growing answer.
+    const scrollView = list.current?.getNativeScrollRef() as unknown as ScrollViewInstance | null;
+    if (position.current.isFollowing) scrollView?.scrollToEnd({ animated: false });
   };
-  const onScroll: ScrollViewProps['onScroll'] = ({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+  const onScroll: ScrollViewProps['onScroll'] = ({
+    nativeEvent: { contentOffset, contentSize, layoutMeasurement },
+  }) => {
     const isNearEnd = contentSize.height - layoutMeasurement.height - contentOffset.y < FOLLOW_DISTANCE;
     const isFollowing = isNearEnd || (position.current.isFollowing && contentOffset.y >= position.current.offset);
     position.current = { isFollowing, offset: contentOffset.y };
@@ -86,8 +96,13 @@ const typeOf = (item: ChatListItem) => (item.kind === 'message' ? (item.message.
 
 /** A failed answer that has been asked again has nothing left to show. */
 const isBlankAnswer = (item: ChatListItem) =>
-  item.kind === 'message' && !item.isPartial && isAiMessage(item.message) && !item.message.isError &&
-  !item.message.text && !item.message.cards?.length && !item.message.attachments;
+  item.kind === 'message' &&
+  !item.isPartial &&
+  isAiMessage(item.message) &&
+  !item.message.isError &&
+  !item.message.text &&
+  !item.message.cards?.length &&
+  !item.message.attachments;
 
 interface Props {
   chat: Chat;
@@ -110,7 +125,8 @@ export function MessageList({ chat, conversationId, onRetry }: Props) {
 
   function propsOf(message: ConciergeMessage, isPartial = false): ChatMessageProps {
     const isRevealing = message.id === revealingId;
-    const canRetry = message.state === 'failed' || (message.isError && message === messages.at(-1) && !chat.showClosedFooter);
+    const canRetry =
+      message.state === 'failed' || (message.isError && message === messages.at(-1) && !chat.showClosedFooter);
     return {
       message,
       conversationId,
@@ -136,7 +152,11 @@ export function MessageList({ chat, conversationId, onRetry }: Props) {
         getItemType={typeOf}
         renderItem={({ item }) => (
           <View style={styles.row}>
-            {item.kind === 'message' ? <MessageRow {...propsOf(item.message, item.isPartial)} /> : <StatusRow item={item} isLive={chat.reachedLive} />}
+            {item.kind === 'message' ? (
+              <MessageRow {...propsOf(item.message, item.isPartial)} />
+            ) : (
+              <StatusRow item={item} isLive={chat.reachedLive} />
+            )}
           </View>
         )}
         initialScrollIndex={initialScrollIndex}
@@ -157,7 +177,12 @@ export function MessageList({ chat, conversationId, onRetry }: Props) {
       />
       {isAway && (
         <View style={styles.jump}>
-          <ButtonIcon icon="arrow-down-bold" color="secondary" accessibilityLabel="Jump to latest" onPress={jumpToEnd} />
+          <ButtonIcon
+            icon="arrow-down-bold"
+            color="secondary"
+            accessibilityLabel="Jump to latest"
+            onPress={jumpToEnd}
+          />
         </View>
       )}
     </View>

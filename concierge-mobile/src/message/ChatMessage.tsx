@@ -67,11 +67,18 @@ function AgentMessage({ message, onLinkPress, endsRun = true }: ChatMessageProps
       <View style={[styles.column, styles.agentContent]}>
         <Attachments message={message} />
         {message.text !== '' && (
-          <Box bg="element/background/surface" borderWidth="stroke-sm" borderColor="element/foreground/contour/outline-container" style={[styles.bubble, styles.agentBubble]}>
+          <Box
+            bg="element/background/surface"
+            borderWidth="stroke-sm"
+            borderColor="element/foreground/contour/outline-container"
+            style={[styles.bubble, styles.agentBubble]}
+          >
             <LinkifiedText selectable text={message.text} onLinkPress={onLinkPress} />
           </Box>
         )}
-        {endsRun && <Secondary.Xs>{`${message.agentName ?? 'Zelk Support'} · ${formatMessageTimestamp(message.timestamp)}`}</Secondary.Xs>}
+        {endsRun && (
+          <Secondary.Xs>{`${message.agentName ?? 'Zelk Support'} · ${formatMessageTimestamp(message.timestamp)}`}</Secondary.Xs>
+        )}
       </View>
     </View>
   );
@@ -96,11 +103,17 @@ function Answer(props: ChatMessageProps) {
   const { message, conversationId, shouldStream, showsFeedback, onToggleFeedback, onLinkPress } = props;
   return (
     <View style={styles.answer}>
-      <Pressable accessible={false} tabIndex={-1} onPress={() => onToggleFeedback?.(message.id)} style={styles.answerText}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPress={() => onToggleFeedback?.(message.id)}
+        style={styles.answerText}
+      >
         <AnswerText {...props} />
       </Pressable>
       <Attachments message={message} />
-      {!shouldStream && message.cards?.map((card) => <ActionCard key={card.id} card={card} onLinkPress={onLinkPress} />)}
+      {!shouldStream &&
+        message.cards?.map((card) => <ActionCard key={card.id} card={card} onLinkPress={onLinkPress} />)}
       {showsFeedback && conversationId && <MessageFeedback message={message} conversationId={conversationId} />}
     </View>
   );

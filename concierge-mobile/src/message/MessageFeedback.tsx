@@ -38,10 +38,18 @@ export function MessageFeedback({ message, conversationId }: { message: Concierg
       {RATINGS.map(({ rating, icon, label }) => {
         const isChosen = message.feedback === rating;
         return (
-          <ButtonIcon {...GHOST} key={rating} icon={`${icon}-${isChosen ? 'fill' : 'regular'}`} accessibilityLabel={isChosen ? `${label}, selected` : label} onPress={() => void rate(rating)} />
+          <ButtonIcon
+            {...GHOST}
+            key={rating}
+            icon={`${icon}-${isChosen ? 'fill' : 'regular'}`}
+            accessibilityLabel={isChosen ? `${label}, selected` : label}
+            onPress={() => void rate(rating)}
+          />
         );
       })}
-      {copy && <ButtonIcon {...GHOST} icon="copy-regular" accessibilityLabel="Copy answer" onPress={() => void copyAnswer()} />}
+      {copy && (
+        <ButtonIcon {...GHOST} icon="copy-regular" accessibilityLabel="Copy answer" onPress={() => void copyAnswer()} />
+      )}
       <Secondary.Xs style={styles.time}>{formatMessageTimestamp(message.timestamp)}</Secondary.Xs>
     </View>
   );

@@ -10,7 +10,7 @@ import { isSafeLink } from '../utilities/links';
 import { type OnLinkPress, SelectableText } from './text';
 
 const INLINE_STYLES = new Map<string, TokenTextProps>([
-  ['strong', { weight: 'emphasized' }],
+  ['strong', { weight: 'emphasis' }],
   ['em', { italic: true }],
   ['s', { lineThrough: true }],
   ['code_inline', { mode: 'mono' }],
@@ -46,13 +46,20 @@ function block(node: MarkdownNode, onLinkPress: OnLinkPress): ReactNode {
   if (type === 'fence' || type === 'code_block') {
     return (
       <Box p="padding-xl" radius="radius-sm" bg="element/background/container">
-        <Body.Xs selectable mode="mono">{content.trimEnd()}</Body.Xs>
+        <Body.Xs selectable mode="mono">
+          {content.trimEnd()}
+        </Body.Xs>
       </Box>
     );
   }
   if (type === 'blockquote') {
     return (
-      <Box gap="between-sm" pl="padding-xl" borderColor="element/foreground/contour/outline-alternate" style={styles.quote}>
+      <Box
+        gap="between-sm"
+        pl="padding-xl"
+        borderColor="element/foreground/contour/outline-alternate"
+        style={styles.quote}
+      >
         {blocks(children, onLinkPress)}
       </Box>
     );
@@ -98,7 +105,6 @@ export function MessageMarkdown({ text, onLinkPress }: Props) {
   return (
     <View style={styles.sections}>
       {sections.map((section, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: sections are only ever added at the end.
         <Section key={index} text={section} onLinkPress={onLinkPress} />
       ))}
     </View>

@@ -19,7 +19,17 @@ const IMAGE_WIDTH = 200;
 
 export const isImageType = (mimeType?: string) => mimeType?.startsWith('image/') === true;
 
-export function ImageLightbox({ uri, name, visible, onClose }: { uri: string; name: string; visible: boolean; onClose: () => void }) {
+export function ImageLightbox({
+  uri,
+  name,
+  visible,
+  onClose,
+}: {
+  uri: string;
+  name: string;
+  visible: boolean;
+  onClose: () => void;
+}) {
   return <ImageViewer isOpen={visible} images={[{ uri, label: name }]} onClose={onClose} />;
 }
 
@@ -42,9 +52,21 @@ function AttachedImage({ attachment: { name, remoteUrl, localUri } }: { attachme
 
   return (
     <>
-      <Pressable role="img" aria-label={`View ${name}`} disabled={!remoteUrl || failedUrl === remoteUrl} onPress={() => setOpen(true)}>
+      <Pressable
+        role="img"
+        aria-label={`View ${name}`}
+        disabled={!remoteUrl || failedUrl === remoteUrl}
+        onPress={() => setOpen(true)}
+      >
         <Box bg="element/background/container" radius="radius-lg" overflow="hidden">
-          <CoreImage source={{ uri }} accessibilityLabel="" useDynamicSizing={false} resizeMode="cover" onError={reportFailure} style={{ width: IMAGE_WIDTH, aspectRatio }} />
+          <CoreImage
+            source={{ uri }}
+            accessibilityLabel=""
+            useDynamicSizing={false}
+            resizeMode="cover"
+            onError={reportFailure}
+            style={{ width: IMAGE_WIDTH, aspectRatio }}
+          />
         </Box>
       </Pressable>
       <ImageLightbox uri={uri} name={name} visible={isOpen} onClose={() => setOpen(false)} />
@@ -59,13 +81,18 @@ interface AttachmentsProps {
 export function ImageAttachments({ attachments }: AttachmentsProps) {
   return attachments
     .filter(({ mimeType, remoteUrl, localUri }) => isImageType(mimeType) && (remoteUrl || localUri))
-    // biome-ignore lint/suspicious/noArrayIndexKey: names can repeat, and the address changes after the upload.
     .map((attachment, index) => <AttachedImage key={index} attachment={attachment} />);
 }
 
 export function UploadBar({ progress = 0 }: { progress?: number }) {
   return (
-    <Box role="progressbar" aria-label="Uploading" aria-valuenow={Math.round(progress)} bg="element/background/container-highest" style={styles.track}>
+    <Box
+      role="progressbar"
+      aria-label="Uploading"
+      aria-valuenow={Math.round(progress)}
+      bg="element/background/container-highest"
+      style={styles.track}
+    >
       <Box flex={1} bg="visual/accent/accent-primary" w={`${progress}%`} />
     </Box>
   );
@@ -81,11 +108,22 @@ interface DocumentCardProps {
 export function DocumentCard({ name, isUploading, progress, hasFailed }: DocumentCardProps) {
   const { stem, extension } = splitFileName(name);
   return (
-    <Box flexDirection="row" alignItems="center" gap="between-sm" px="padding-xl" radius="radius-md" overflow="hidden" bg="element/background/container" style={styles.document}>
+    <Box
+      flexDirection="row"
+      alignItems="center"
+      gap="between-sm"
+      px="padding-xl"
+      radius="radius-md"
+      overflow="hidden"
+      bg="element/background/container"
+      style={styles.document}
+    >
       <Icon token="document-lines-regular" size="content-md" />
       <Box flex={1}>
         <Label.Md numberOfLines={1}>{stem}</Label.Md>
-        <Label.Xs color={hasFailed ? 'validation/foreground/content/error' : SECONDARY_COLOR}>{hasFailed ? 'Failed' : extension}</Label.Xs>
+        <Label.Xs color={hasFailed ? 'validation/foreground/content/error' : SECONDARY_COLOR}>
+          {hasFailed ? 'Failed' : extension}
+        </Label.Xs>
       </Box>
       {isUploading && <UploadBar progress={progress} />}
     </Box>
@@ -104,7 +142,12 @@ export function DocumentAttachments({ attachments }: AttachmentsProps) {
   return attachments
     .filter(({ mimeType }) => !isImageType(mimeType))
     .map(({ name, remoteUrl, localUri }) => (
-      <PressTarget key={remoteUrl ?? localUri ?? name} role="button" aria-label={`Download ${name}`} onPress={() => open(remoteUrl ?? localUri)}>
+      <PressTarget
+        key={remoteUrl ?? localUri ?? name}
+        role="button"
+        aria-label={`Download ${name}`}
+        onPress={() => open(remoteUrl ?? localUri)}
+      >
         <DocumentCard name={name} />
       </PressTarget>
     ));

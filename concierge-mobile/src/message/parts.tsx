@@ -26,7 +26,9 @@ export function ChatDivider({ dividerType, closedAt }: { dividerType: DividerTyp
   return (
     <Box flexDirection="row" alignItems="center" gap="between-md" py="padding-md">
       <Box bg={OUTLINE} style={styles.line} />
-      <Label.Sm color={SECONDARY_COLOR} style={styles.dividerText}>{dividerText(dividerType, closedAt)}</Label.Sm>
+      <Label.Sm color={SECONDARY_COLOR} style={styles.dividerText}>
+        {dividerText(dividerType, closedAt)}
+      </Label.Sm>
       <Box bg={OUTLINE} style={styles.line} />
     </Box>
   );
@@ -34,7 +36,15 @@ export function ChatDivider({ dividerType, closedAt }: { dividerType: DividerTyp
 
 export function AvatarIcon() {
   return (
-    <Box w={32} h={32} radius="radius-lg" alignItems="center" justifyContent="center" borderWidth="stroke-sm" borderColor={OUTLINE}>
+    <Box
+      w={32}
+      h={32}
+      radius="radius-lg"
+      alignItems="center"
+      justifyContent="center"
+      borderWidth="stroke-sm"
+      borderColor={OUTLINE}
+    >
       <Icon token="user-regular" size="content-xs" color={SECONDARY_COLOR} />
     </Box>
   );
@@ -43,8 +53,22 @@ export function AvatarIcon() {
 /** The merchant that a message is about. */
 export function PickupRow({ pickup, trailing }: { pickup: ConciergePickupRecord; trailing?: ReactNode }) {
   return (
-    <Box flexDirection="row" alignItems="center" gap="between-sm" p="padding-md" pr="padding-xl" radius="radius-lg" bg="element/background/surface" borderWidth="stroke-sm" borderColor="element/foreground/contour/outline-container" style={styles.pickup}>
-      <IconTile icon={getCategoryIconTokenWithDefault(pickup.category)} imageUrl={pickup.thumbnailUrl ?? pickup.imageUrl} />
+    <Box
+      flexDirection="row"
+      alignItems="center"
+      gap="between-sm"
+      p="padding-md"
+      pr="padding-xl"
+      radius="radius-lg"
+      bg="element/background/surface"
+      borderWidth="stroke-sm"
+      borderColor="element/foreground/contour/outline-container"
+      style={styles.pickup}
+    >
+      <IconTile
+        icon={getCategoryIconTokenWithDefault(pickup.category)}
+        imageUrl={pickup.thumbnailUrl ?? pickup.imageUrl}
+      />
       <Box flexGrow={1} flexShrink={1}>
         <Strong.Xxs numberOfLines={1}>{pickup.title}</Strong.Xxs>
         <Secondary.Xs numberOfLines={1}>{pickup.subtitle}</Secondary.Xs>
@@ -59,7 +83,15 @@ export function ActionCard({ card, onLinkPress }: { card: ConciergeMessageCard; 
   const { title, subtitle, highlight, imageUrl, icon = 'sparkle-fill', action } = card;
   return (
     <CardSurface p="padding-xl" style={styles.card}>
-      {imageUrl ? <CoreImage source={{ uri: imageUrl }} accessibilityLabel="" resizeMode="cover" useDynamicSizing={false} style={styles.picture} /> : null}
+      {imageUrl ? (
+        <CoreImage
+          source={{ uri: imageUrl }}
+          accessibilityLabel=""
+          resizeMode="cover"
+          useDynamicSizing={false}
+          style={styles.picture}
+        />
+      ) : null}
       <Box flexDirection="row" alignItems="center" gap="between-md">
         {!imageUrl && <IconTile icon={icon} />}
         <Box flex={1}>
@@ -68,7 +100,12 @@ export function ActionCard({ card, onLinkPress }: { card: ConciergeMessageCard; 
           <Label.Sm color="visual/accent/accent-primary">{highlight}</Label.Sm>
         </Box>
       </Box>
-      <Button content={action.label} accessibilityLabel={`${action.label}, ${title}`} behavior="fill" onPress={() => onLinkPress(action.url)} />
+      <Button
+        content={action.label}
+        accessibilityLabel={`${action.label}, ${title}`}
+        behavior="fill"
+        onPress={() => onLinkPress(action.url)}
+      />
     </CardSurface>
   );
 }

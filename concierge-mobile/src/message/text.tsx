@@ -23,7 +23,6 @@ export function LinkifiedText({ text, color, onLinkPress, selectable = false }: 
   const runs = splitTextByUrls(text).map((segment, index) => {
     if (segment.type !== 'url') return segment.value;
     return (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the runs of a text have no other identity.
       <SelectableTextView key={index} color={color} underline onPress={() => onLinkPress(segment.href)}>
         {segment.value}
       </SelectableTextView>

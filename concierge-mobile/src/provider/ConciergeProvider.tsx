@@ -7,6 +7,7 @@ import { conciergeStarted } from '../state';
 import { captureException } from '../tracing';
 import type { ConciergeAuth, ConciergeConfig, ConciergeFeatureName } from '../types';
 import { safeLogger } from '../utilities/log';
+import { useSubscribeSuggestedPrompts } from '../welcome/prompts';
 import {
   type ConciergeCallbacks,
   ConciergeCallbacksContext,
@@ -51,6 +52,7 @@ function SideEffects({ auth }: { auth: ConciergeAuth }) {
   useBootstrapConciergeQuery(undefined, { ...IGNORE_RESULT, refetchOnReconnect: true });
   // Keeps the history cached: its rows say which conversations the unread count includes.
   useGetConversationsQuery(CONVERSATIONS_CACHE_ARGS, IGNORE_RESULT);
+  useSubscribeSuggestedPrompts();
 
   const connect = useEffectEvent(() => {
     dispatch(conciergeStarted());

@@ -17,7 +17,17 @@ export const RetryBanner = memo(function RetryBanner({ onRetry }: { onRetry: () 
   }
 
   return (
-    <Box role="alert" flexDirection="row" alignItems="center" gap="between-md" p="padding-2xl" radius="radius-lg" bg="action/background/secondary" borderWidth="stroke-sm" borderColor="element/foreground/contour/outline-container">
+    <Box
+      role="alert"
+      flexDirection="row"
+      alignItems="center"
+      gap="between-md"
+      p="padding-2xl"
+      radius="radius-lg"
+      bg="action/background/secondary"
+      borderWidth="stroke-sm"
+      borderColor="element/foreground/contour/outline-container"
+    >
       <Icon token="warning-octagon-regular" size="content-md" />
       <Box flex={1}>
         <Strong.Xxs>We had trouble generating your response</Strong.Xxs>

@@ -20,7 +20,13 @@ export function SmoothStreamingText({ text, speed = 5, onComplete, children }: P
 }
 
 /** For a finished text. Another text starts again from nothing. */
-export function StreamingText({ text, speed = 5, chunksPerTick = 3, onComplete, children }: Props & { chunksPerTick?: number }) {
+export function StreamingText({
+  text,
+  speed = 5,
+  chunksPerTick = 3,
+  onComplete,
+  children,
+}: Props & { chunksPerTick?: number }) {
   const [shown, setShown] = useState('');
   const complete = useEffectEvent(() => onComplete?.());
 

@@ -19,6 +19,7 @@ jest.mock('@react-native-community/datetimepicker', () => ({
   DateTimePickerAndroid: { open() {}, dismiss: async () => true },
 }));
 jest.mock('react-native-pdf', () => 'Pdf');
+jest.mock('expo-audio', () => ({ RecordingPresets: {} }));
 jest.mock('expo-video', () => {
   const player = { play() {}, pause() {}, addListener: () => ({ remove() {} }) };
   return { VideoView: 'VideoView', useVideoPlayer: () => player };

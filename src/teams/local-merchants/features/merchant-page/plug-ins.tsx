@@ -2,7 +2,6 @@ import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/Err
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { type ComponentType, Suspense } from 'react';
 import type { ClassFilters } from './fitness/class-filters';
-import type { ConciergeHandOff } from './rules';
 
 export interface MerchantProps {
   merchant: MerchantEntity;
@@ -38,9 +37,6 @@ export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = 
   // TODO(parking): `TRANSPORTATION`.
   // TODO(pharmacy): `PHARMACY`.
 };
-
-// TODO(concierge): return the opener of `useOpenConcierge`; the page then shows its prompts.
-export const useConciergeOpener = (): ((handOff: ConciergeHandOff) => void) | undefined => undefined;
 
 const Nothing = () => null;
 

@@ -1,3 +1,4 @@
+import { toConciergePickup } from '@concierge/open/pickup';
 import { extractConciergeMetafields } from '@core/features/merchant-display/concierge-payloads';
 import { merchantCompiledConfigs, shadowMerchantEntityCompiledConfigs } from '@core/features/merchant-display/configs';
 import { getDisplayPageConfig } from '@core/features/merchant-display/display-plans';
@@ -108,23 +109,21 @@ export function buildConciergeHandOff(
   message: string,
 ) {
   const { name = '', streetAddress, city, description, coverImageUrl } = merchant.entityData;
+  const pickup = {
+    type: 'MERCHANT',
+    id: merchant.id,
+    title: name,
+    subtitle: [streetAddress, city].filter(Boolean).join(', ') || (description ?? ''),
+    imageUrl: coverImageUrl,
+    category: token.split('.')[0] ?? '',
+    thumbnailUrl: coverImageUrl || undefined,
+    metafields: extractConciergeMetafields(payload.fields, merchant),
+  };
   return {
-    pickup: {
-      type: 'MERCHANT' as const,
-      id: merchant.id,
-      title: name,
-      subtitle: [streetAddress, city].filter(Boolean).join(', ') || (description ?? ''),
-      imageUrl: coverImageUrl,
-      category: token.split('.')[0],
-      thumbnailUrl: coverImageUrl || undefined,
-      metafields: extractConciergeMetafields(payload.fields, merchant),
-    },
-    prompts: payload.prompts,
+    pickup: toConciergePickup(pickup, payload.prompts),
     ...(message ? { initialMessage: { message, shouldSend: false } } : {}),
   };
 }
-
-export type ConciergeHandOff = ReturnType<typeof buildConciergeHandOff>;
 
 export const getFullAddress = ({ entityData: { streetAddress, city, state, zipCode } }: MerchantEntity) =>
   formatMerchantAddress({ street1: streetAddress, city, state, zip: zipCode }, 'full');

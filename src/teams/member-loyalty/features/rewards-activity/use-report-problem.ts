@@ -1,3 +1,4 @@
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { DisputeFlowType } from '@core/features/zelk-card/vocabulary';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { RewardsActivityEntry } from '@core/services-query/loyalty/types';
@@ -7,6 +8,7 @@ import { useGetCardTransactionDisputeFlowMutation, useGetDisputeWebViewTokenMuta
 /** Hands a disputed card transaction to the concierge or the dispute page, whichever the card service names. */
 export function useReportProblem({ cardId, transactionId }: RewardsActivityEntry) {
   const { navigation, navigateTo } = useZelkNavigation();
+  const openConcierge = useOpenConcierge();
   const [getFlow, flow] = useGetCardTransactionDisputeFlowMutation();
   const [getToken, token] = useGetDisputeWebViewTokenMutation();
 
@@ -15,9 +17,8 @@ export function useReportProblem({ cardId, transactionId }: RewardsActivityEntry
     const { disputeFlowType, disputeFlowData } = await getFlow({ cardId, transactionId }).unwrap();
     if (!navigation.isFocused()) return;
     if (disputeFlowType === DisputeFlowType.CHATBOT) {
-      // TODO(concierge): open it with `useOpenConcierge`.
-      const initialMessage = { message: disputeFlowData.prefilledMessage, shouldSend: true };
-      navigateTo('Concierge', { source: 'dispute', shouldOpenNewConversation: true, initialMessage });
+      const initialMessage = { message: disputeFlowData.prefilledMessage ?? '', shouldSend: true };
+      openConcierge({ source: 'dispute', shouldOpenNewConversation: true, initialMessage });
     }
     if (disputeFlowType === DisputeFlowType.WEBVIEW) {
       const { webviewUrl } = disputeFlowData;

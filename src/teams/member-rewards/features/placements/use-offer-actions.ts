@@ -1,4 +1,7 @@
 import { isScreenBuilt } from '@app/navigation/built-screens';
+import { toConciergePickup } from '@concierge/open/pickup';
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
+import type { ConciergeOpenParams } from '@concierge/types';
 import type { OfferBlockVariant } from '@core/features/placements/display-types';
 import { getMerchantPdpNavParams } from '@core/features/placements/offer-card';
 import {
@@ -24,15 +27,30 @@ export function getMerchantPageOpener(offer: PlxOffer) {
   return params ? () => navigate('Merchant', { ...params }) : undefined;
 }
 
-function askConcierge(offer: PlxOffer, variant: OfferBlockVariant, message?: string) {
+/** A message is typed in for the member, never sent. */
+function toConciergeParams(offer: PlxOffer, variant: OfferBlockVariant, message?: string): ConciergeOpenParams {
   const payload = matchConciergeVariant(getConciergePayloadConfig(offer.zelkCategory), getEntityType(variant), offer);
-  const pickup = Object.fromEntries((payload?.fields ?? []).map(String).map((at) => [at, getValueByPath(offer, at)]));
-  // TODO(concierge): hand these to `useOpenConcierge`.
-  navigate('Concierge', { source: 'placement', message, pickup: { pickup, prompts: payload?.prompts ?? [] } });
+  const { zelkMerchantId, zelkMerchantName = '', address, assets } = offer.merchant ?? {};
+  const fields = (payload?.fields ?? []).map(String).map((at) => [at, getValueByPath(offer, at)]);
+  const pickup = {
+    type: 'MERCHANT',
+    id: zelkMerchantId ?? '',
+    title: zelkMerchantName,
+    subtitle: [address?.street, address?.city].filter(Boolean).join(', '),
+    imageUrl: assets?.coverImageUrl,
+    category: offer.zelkCategory ?? '',
+    metafields: Object.fromEntries(fields),
+  };
+  return {
+    source: 'placement',
+    pickup: zelkMerchantId ? toConciergePickup(pickup, payload?.prompts) : undefined,
+    initialMessage: message ? { message, shouldSend: false } : undefined,
+  };
 }
 
 /** What the presses of a card do. An offer with nowhere to lead, or with something to claim first, shows its details. */
 export function useOfferActions(offer: PlxOffer, variant: OfferBlockVariant, showDetails: () => void) {
+  const openConcierge = useOpenConcierge();
   const handlers = usePlxRouteHandlers();
   const { main = 'CURRENT_PLX', chin } = resolveCardRoute(offer, variant);
 
@@ -45,6 +63,6 @@ export function useOfferActions(offer: PlxOffer, variant: OfferBlockVariant, sho
     return canFollow ? void navigateFromPlxOffer(offer) : showDetails();
   }
 
-  const canAsk = chin === 'CONCIERGE' && isScreenBuilt('Concierge');
-  return { open, ask: canAsk ? (message?: string) => askConcierge(offer, variant, message) : undefined };
+  const ask = (message?: string) => openConcierge(toConciergeParams(offer, variant, message));
+  return { open, ask: chin === 'CONCIERGE' ? ask : undefined };
 }

@@ -1,3 +1,4 @@
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useNavigationGoBack, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -40,10 +41,9 @@ function ScreenRouter({ onReload, ...exits }: Props) {
 }
 
 function HelpButton() {
-  const { navigateTo } = useZelkNavigation();
+  const openConcierge = useOpenConcierge();
   const initialMessage = { message: 'how does balance transfer work', shouldSend: false };
-  // TODO(concierge): open it through `useOpenConcierge`.
-  const open = () => navigateTo('Concierge', { source: 'balance_transfer', initialMessage });
+  const open = () => openConcierge({ source: 'balance_transfer', initialMessage });
   return (
     <ButtonIcon icon="question-circle-regular" color="harmony" size="small" accessibilityLabel="Help" onPress={open} />
   );

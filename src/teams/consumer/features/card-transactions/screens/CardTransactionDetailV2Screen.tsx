@@ -1,6 +1,7 @@
 import { useRefetchOnReturn } from '@app/teams/consumer/features/card-page/use-refetch-on-return';
 import { CoverWithPoints } from '@app/teams/consumer/features/card-statement-credit/parts/CoverWithPointsSheet';
 import { useGetDisputeWebViewTokenMutation } from '@app/teams/member-loyalty/features/rewards-activity/requests';
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import type { CardTransaction } from '@core/features/zelk-card/types';
@@ -25,15 +26,15 @@ import { formatTransaction, isPendingTransaction } from '../rules';
 
 function ReportProblemButton(ids: TransactionArgs) {
   const { navigateTo, navigation } = useZelkNavigation();
+  const openConcierge = useOpenConcierge();
   const [reportProblem, report] = useReportTransactionProblemMutation();
   const [getToken, token] = useGetDisputeWebViewTokenMutation();
 
   async function startDispute() {
     const { disputeFlowType, disputeFlowData } = await reportProblem(ids).unwrap();
     if (disputeFlowType === DisputeFlowType.CHATBOT && navigation.isFocused()) {
-      // TODO(concierge): open it through `useOpenConcierge`.
-      const initialMessage = { message: disputeFlowData.prefilledMessage, shouldSend: true };
-      navigateTo('Concierge', { source: 'dispute', shouldOpenNewConversation: true, initialMessage });
+      const initialMessage = { message: disputeFlowData.prefilledMessage ?? '', shouldSend: true };
+      openConcierge({ source: 'dispute', shouldOpenNewConversation: true, initialMessage });
     }
     if (disputeFlowType !== DisputeFlowType.WEBVIEW) return;
     const { webviewUrl } = disputeFlowData;

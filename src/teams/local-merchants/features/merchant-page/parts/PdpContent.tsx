@@ -1,3 +1,4 @@
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import {
   getConciergePayloadConfig,
   matchConciergePayloadConfig,
@@ -22,7 +23,7 @@ import { triggerHaptic } from '@platform/haptics';
 import { Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePersonalizedDescriptionText } from '../personalized-text';
-import { type MerchantProps, useConciergeOpener } from '../plug-ins';
+import type { MerchantProps } from '../plug-ins';
 import {
   type BodySection,
   buildConciergeHandOff,
@@ -81,11 +82,11 @@ export const PdpHero = ({
   </Box>
 );
 
-/** The prompts to offer, and what a press does. There are none while the app has no concierge. */
+/** The prompts to offer, and what a press does. */
 function useConciergeHandOff({ merchant }: MerchantProps, categoryToken: string) {
-  const openConcierge = useConciergeOpener();
+  const openConcierge = useOpenConcierge();
   const config = useConciergePayload({ categoryToken }) ?? getConciergePayloadConfig(categoryToken);
-  const payload = openConcierge && matchConciergePayloadConfig(config?.payloads, merchant);
+  const payload = matchConciergePayloadConfig(config?.payloads, merchant);
   return {
     prompts: payload?.prompts ?? [],
     onPromptPress(message: string) {

@@ -1,4 +1,5 @@
 import { openLink } from '@core/services/links/open-link';
+import { type MarkdownNode, parseMarkdown } from '@core/services/text/markdown';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { FONT } from '@kit/tokens/typography';
 import { HeadingCompact, Paragraph, ParagraphEditorial } from '@kit/typography/CoreTypography';
@@ -6,7 +7,6 @@ import { askForMonoFont } from '@kit/typography/fonts';
 import { type ComponentType, Fragment, type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { ArticleImage } from '../ArticleImage';
-import { type MarkdownNode, parseMarkdown } from '@core/services/text/markdown';
 import { safeAddress } from './safe-address';
 
 export {

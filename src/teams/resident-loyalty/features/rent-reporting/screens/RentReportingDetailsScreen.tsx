@@ -1,3 +1,4 @@
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import { getRentReportingRecords, removeRentReportingRecord } from '@core/features/rent-reporting/requests';
 import type { RentReportingRecord } from '@core/features/rent-reporting/types';
 import { useAppDispatch } from '@core/features/store/hooks';
@@ -44,6 +45,7 @@ const RemovalWarning = () => (
 function Enrollment({ record }: { record: RentReportingRecord }) {
   const dispatch = useAppDispatch();
   const { navigateTo } = useZelkNavigation();
+  const openConcierge = useOpenConcierge();
   const editSheet = useZelkSheet();
   const { ref: removalRef, open: openRemoval, close: closeRemoval } = useZelkSheet();
   const [isRemoving, setIsRemoving] = useState(false);
@@ -84,8 +86,7 @@ function Enrollment({ record }: { record: RentReportingRecord }) {
           title="Reporting history"
           onPress={() => navigateTo('RentReportingHistory')}
         />
-        {/* TODO(concierge): open it through `useOpenConcierge`. */}
-        <LinkRow icon="headset-regular" title="Get help" onPress={() => navigateTo('Concierge')} />
+        <LinkRow icon="headset-regular" title="Get help" onPress={() => openConcierge()} />
       </RowGroup>
       <Button content="Remove enrollment" size="large" behavior="fill" color="secondary" onPress={openRemoval} />
       <LeaseFormSheet sheet={editSheet} isEditMode currentData={record} />

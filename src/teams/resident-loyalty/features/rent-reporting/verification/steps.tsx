@@ -1,8 +1,8 @@
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
 import type { MessageStep, SelectionStep, StepAction } from '@core/features/rent-reporting/types';
 import { trackButtonClick } from '@core/services/analytics/product-analytics';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { Page } from '@kit/screen/Page';
@@ -18,7 +18,7 @@ import { NOTHING_TO_VERIFY_STEP, normalizeMarkdown } from './rules';
 import { useFlow } from './use-flow';
 
 function useStepActions(code: string) {
-  const { navigateTo } = useZelkNavigation();
+  const openConcierge = useOpenConcierge();
   const flow = useFlow();
   function run(action: StepAction) {
     void trackButtonClick(code, { action: action.kind, label: action.label });
@@ -29,8 +29,7 @@ function useStepActions(code: string) {
         void trackButtonClick(PaymentVerificationTrackingEvents.ACTION, { action: action.amendment });
         return flow.amend({ action: action.amendment }, () => action.stepId);
       case 'concierge':
-        // TODO(concierge): open it through `useOpenConcierge`.
-        return navigateTo('Concierge');
+        return openConcierge();
       case 'back':
         return flow.back();
       default:

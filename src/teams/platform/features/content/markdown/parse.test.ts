@@ -1,4 +1,4 @@
-import { type MarkdownNode, parseMarkdown } from './markdown';
+import { type MarkdownNode, parseMarkdown } from '@core/services/text/markdown';
 import { safeAddress } from './safe-address';
 
 /** The tree as one line: paragraph(text:Hello strong(text:you)). */

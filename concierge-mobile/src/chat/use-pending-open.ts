@@ -1,0 +1,79 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useEffect, useEffectEvent } from 'react';
+import { useSelector } from 'react-redux';
+import { restoreDraft } from '../composer/drafts';
+import { useResolveConciergeCtx } from '../hooks/use-resolve-concierge-ctx';
+import { useConciergeToast } from '../provider/host-contexts';
+import type { ConciergeThunk } from '../service/api';
+import { conversationAwaitingReply, selectMessagesData } from '../service/conversations-api';
+import { watchSession } from '../service/memory';
+import {
+  clearActivePickup,
+  clearPendingConciergeOpen,
+  selectConcierge,
+  selectPendingConciergeOpenParams,
+  setActivePickup,
+  setCurrentConversation,
+  setInputValue,
+} from '../state';
+import type { ConciergeOpenParams } from '../types';
+
+type Send = (text: string, options: { source?: string }) => Promise<boolean>;
+
+function canTakeMessage(state: unknown) {
+  const id = selectConcierge(state).currentConversationId;
+  return !id || (selectMessagesData(state, id)?.status !== 'closed' && !conversationAwaitingReply(state, id));
+}
+
+export const applyOpenParams =
+  (params: ConciergeOpenParams, send: Send): ConciergeThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    // They are applied once, however often the effect runs: a message must not go out twice.
+    if (!selectConcierge(getState()).pendingOpenParams) return;
+    dispatch(clearPendingConciergeOpen());
+
+    const { conversationId, shouldOpenNewConversation, pickup, initialMessage, source } = params;
+    const needsNewChat = shouldOpenNewConversation || ((pickup || initialMessage) && !canTakeMessage(getState()));
+    if (conversationId) dispatch(setCurrentConversation(conversationId));
+    else if (needsNewChat) dispatch(setCurrentConversation(null));
+    dispatch(pickup ? setActivePickup(pickup) : clearActivePickup());
+
+    if (!initialMessage) return;
+    if (!initialMessage.shouldSend) return void dispatch(setInputValue({ value: initialMessage.message }));
+    const isSameSession = watchSession();
+    if ((await send(initialMessage.message, { source })) || !isSameSession()) return;
+    dispatch(restoreDraft(selectConcierge(getState()).currentConversationId, initialMessage.message));
+  };
+
+/** Acts on what the chat was opened with. `onApply` lets the screen close whatever covers the conversation. */
+export function usePendingOpen(send: Send, onApply: () => void): void {
+  const dispatch = useAppDispatch();
+  const toast = useConciergeToast();
+  const pending = useSelector(selectPendingConciergeOpenParams);
+
+  function apply(params: ConciergeOpenParams) {
+    onApply();
+    void dispatch(applyOpenParams(params, send));
+  }
+
+  const applyPending = useEffectEvent(apply);
+  useEffect(() => {
+    if (pending && !pending.ctx) applyPending(pending);
+  }, [pending]);
+
+  useResolveConciergeCtx({
+    ctxId: pending?.ctx,
+    // A link can fill the composer, but never sends in the member's name.
+    onResolved: ({ pickup, initialMessage: message }) =>
+      apply({
+        ...pending,
+        shouldOpenNewConversation: true,
+        pickup: pickup && { pickup },
+        initialMessage: message ? { message, shouldSend: false } : undefined,
+      }),
+    onError({ message }) {
+      toast.show(message, 'error');
+      apply({ ...pending });
+    },
+  });
+}

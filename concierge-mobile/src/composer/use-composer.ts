@@ -1,0 +1,76 @@
+import { useAppDispatch } from '@core/features/store/hooks';
+import { triggerHaptic } from '@platform/haptics';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { Keyboard, Platform } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useConciergeInput } from '../hooks/use-concierge-input';
+import { watchSession } from '../service/memory';
+import { selectCurrentConversationId, setInputValue } from '../state';
+import { clearSentDraft, restoreDraft } from './drafts';
+
+/** Lets the emptied entry draw before the list grows. */
+const SEND_DELAY_MS = 100;
+
+export interface ComposerOptions {
+  /** Resolves to whether the message was delivered. */
+  onSend: (text: string) => Promise<boolean>;
+  hasAttachments: boolean;
+  inputSubmitDisabled?: boolean;
+  isDisabled?: boolean;
+  onPrepareSubmit?: () => void;
+}
+
+/** In a browser this would take the focus from someone who is typing. */
+const dismissKeyboard = () => Platform.OS !== 'web' && Keyboard.dismiss();
+
+export function useComposer({
+  onSend,
+  hasAttachments,
+  inputSubmitDisabled,
+  isDisabled,
+  onPrepareSubmit,
+}: ComposerOptions) {
+  const dispatch = useAppDispatch();
+  const conversationId = useSelector(selectCurrentConversationId);
+  const { value, setValue } = useConciergeInput();
+  const [isSending, setSending] = useState(false);
+  const isInFlight = useRef(false);
+  // The stored draft lags behind the typing.
+  const latest = useRef({ value, conversationId });
+  useLayoutEffect(() => {
+    latest.current = { value, conversationId };
+  });
+
+  async function sendFirstMessage(typed: string) {
+    dispatch(setInputValue({ value: typed, noForceUpdate: true }));
+    dismissKeyboard();
+    if ((await onSend(typed.trim())) && latest.current.value === typed) dispatch(clearSentDraft(typed));
+  }
+
+  async function sendNextMessage(text: string) {
+    const isSameSession = watchSession();
+    dispatch(setInputValue({ value: '' }));
+    await new Promise((resolve) => setTimeout(resolve, SEND_DELAY_MS));
+    if (!isSameSession()) return;
+    dismissKeyboard();
+    const isDelivered = latest.current.conversationId === conversationId && (await onSend(text));
+    if (isDelivered || !isSameSession()) return;
+    const hasTyped = latest.current.conversationId === conversationId && latest.current.value !== '';
+    if (!hasTyped) dispatch(restoreDraft(conversationId, text));
+  }
+
+  async function submit(typed: string) {
+    if (inputSubmitDisabled || isDisabled || isInFlight.current || !(typed.trim() || hasAttachments)) return;
+    isInFlight.current = true;
+    setSending(true);
+    triggerHaptic('impactLight');
+    onPrepareSubmit?.();
+    await (conversationId ? sendNextMessage(typed.trim()) : sendFirstMessage(typed)).finally(() => {
+      isInFlight.current = false;
+      setSending(false);
+    });
+  }
+
+  const canSubmit = !(inputSubmitDisabled || isDisabled || isSending) && (value.trim() !== '' || hasAttachments);
+  return { value, setValue, submit, canSubmit };
+}

@@ -1,0 +1,39 @@
+import { RecordingPresets, requestRecordingPermissionsAsync, setAudioModeAsync, useAudioRecorder } from 'expo-audio';
+import { File } from 'expo-file-system';
+import { Linking } from 'react-native';
+import { type Recorder, type Recording, SILENCE_DB } from './types';
+
+const OPTIONS = { ...RecordingPresets.HIGH_QUALITY, numberOfChannels: 1, bitRate: 64_000, isMeteringEnabled: true };
+
+const recordingAt = (uri: string): Recording => ({
+  uri,
+  name: 'recording.m4a',
+  type: 'audio/mp4',
+  readInfo: async () => ({ size: new File(uri).size }),
+  discard() {
+    try {
+      new File(uri).delete();
+    } catch {
+      // The system empties the cache in time.
+    }
+  },
+});
+
+export function useRecorder(): Recorder {
+  const recorder = useAudioRecorder(OPTIONS);
+  return {
+    requestPermission: async () => (await requestRecordingPermissionsAsync()).granted,
+    setRecordingMode: (isOn) => setAudioModeAsync({ allowsRecording: isOn, playsInSilentMode: isOn }),
+    prepare: () => recorder.prepareToRecordAsync(),
+    record: () => recorder.record(),
+    getStatus() {
+      const { isRecording, durationMillis, metering } = recorder.getStatus();
+      return { isRecording, currentTime: durationMillis / 1000, decibels: metering ?? SILENCE_DB };
+    },
+    async stop() {
+      await recorder.stop();
+      return recorder.uri ? recordingAt(recorder.uri) : null;
+    },
+    openSettings: () => Linking.openSettings(),
+  };
+}

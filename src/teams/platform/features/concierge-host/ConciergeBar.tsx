@@ -1,0 +1,39 @@
+import { ConciergeFloatingButton } from '@concierge/dictation/ConciergeFloatingButton';
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
+import { useAuth } from '@core/features/auth/selectors';
+import { untilLoaded } from '@core/services/navigation/lazy-screen';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { lazy, Suspense, useState } from 'react';
+
+const ConciergeBarComposer = lazy(untilLoaded(() => import('./ConciergeBarComposer')));
+
+/**
+ * A floating button that opens into a composer with dictation. What the member asks starts a new chat.
+ * Put it last in a `PageFrame`.
+ */
+export function ConciergeBar({ label, source }: { label?: string; source: string }) {
+  const { isAuthenticated } = useAuth();
+  const { navigateTo } = useZelkNavigation();
+  const openConcierge = useOpenConcierge();
+  const [isOpen, setOpen] = useState(false);
+  const [text, setText] = useState('');
+
+  function ask(message: string) {
+    setOpen(false);
+    setText('');
+    openConcierge({ source, shouldOpenNewConversation: true, initialMessage: { message, shouldSend: true } });
+  }
+
+  const button = (
+    <ConciergeFloatingButton
+      conciergeConfig={{ text: label }}
+      onAskConcierge={() => (isAuthenticated ? setOpen(true) : navigateTo('LoginPrompt'))}
+    />
+  );
+  if (!isOpen) return button;
+  return (
+    <Suspense fallback={button}>
+      <ConciergeBarComposer value={text} onChangeText={setText} onSubmit={ask} onClose={() => setOpen(false)} />
+    </Suspense>
+  );
+}
