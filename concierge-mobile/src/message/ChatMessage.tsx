@@ -76,6 +76,9 @@ function AgentMessage({ message, onLinkPress, endsRun = true }: ChatMessageProps
             <LinkifiedText selectable text={message.text} onLinkPress={onLinkPress} />
           </Box>
         )}
+        {message.cards?.map((card) => (
+          <ActionCard key={card.id} card={card} onLinkPress={onLinkPress} />
+        ))}
         {endsRun && (
           <Secondary.Xs>{`${message.agentName ?? 'Zelk Support'} · ${formatMessageTimestamp(message.timestamp)}`}</Secondary.Xs>
         )}

@@ -114,6 +114,6 @@ const styles = StyleSheet.create({
   line: { flex: 1, minWidth: 16, height: 1 },
   dividerText: { flexShrink: 1, textAlign: 'center' },
   pickup: { maxWidth: '100%' },
-  card: { maxWidth: 312 },
+  card: { alignSelf: 'stretch', maxWidth: 312 },
   picture: { width: '100%', aspectRatio: 2.2, borderRadius: 12 },
 });

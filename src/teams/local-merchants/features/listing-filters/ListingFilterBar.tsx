@@ -38,7 +38,6 @@ export function ListingFilterBar({ categoryToken, listing, background }: Props) 
 
   return (
     <Box bg={background} gap="between-xs" py="padding-md" testID="listing-filter-bar">
-      {/* TODO(concierge): the concierge bar, with its dictation, takes over this field on the category screen. */}
       {texts ? (
         <ListingSearchField texts={texts} search={search}>
           {chips}

@@ -43,7 +43,7 @@ function toConciergeParams(offer: PlxOffer, variant: OfferBlockVariant, message?
   };
   return {
     source: 'placement',
-    pickup: zelkMerchantId ? toConciergePickup(pickup, payload?.prompts) : undefined,
+    pickup: zelkMerchantId ? toConciergePickup(pickup, payload?.prompts?.map(String)) : undefined,
     initialMessage: message ? { message, shouldSend: false } : undefined,
   };
 }

@@ -1,5 +1,7 @@
+import { ConciergeBar } from '@app/teams/platform/features/concierge-host/ConciergeBar';
 import { NEIGHBORHOOD_CATEGORY_SHEET_TOKEN } from '@core/features/categories/tokens';
 import { useCategoryTitle } from '@core/features/categories/use-category-config';
+import { getFloatingDisplayKeys } from '@core/features/placements/category-display/lookups';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -44,7 +46,7 @@ export default function NeighborhoodCategoryScreen({ route }: ScreenProps<'Neigh
     <CategoryProviders categoryToken={categoryToken}>
       <PageFrame title={useCategoryTitle(categoryToken)} leave="close" action={search}>
         <Sections categoryToken={categoryToken} filter={filter} />
-        {/* TODO(concierge): float `ConciergeBar` here, labeled by the configuration's `floatingButtons`. */}
+        <ConciergeBar source="category" label={getFloatingDisplayKeys(categoryToken)[0]?.text} />
       </PageFrame>
     </CategoryProviders>
   );
