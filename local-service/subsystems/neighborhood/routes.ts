@@ -1,7 +1,10 @@
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { placeAt, searchPlaces } from '../places/directory.ts';
+import { toSuggestion } from '../places/views.ts';
 import { distanceKm } from '../town/geo.ts';
 import { type Merchant, merchantsNear } from '../town/merchants.ts';
+import { coordinatesQuery, parseQuery, queryNumber } from '../town/query.ts';
 import { toMerchantEntity } from '../town/views.ts';
 
 const point = { latitude: z.number().min(-90).max(90), longitude: z.number().min(-180).max(180) };
@@ -37,7 +40,38 @@ function searchMap({ body }: Exchange<z.infer<typeof mapSearch>>) {
   return { merchants: found.slice(0, body.limit).map(toMapEntity) };
 }
 
+const autocompleteQuery = z.strictObject({
+  query: z.string(),
+  sessionToken: z.string().min(1),
+  limit: queryNumber(z.number().int().positive()),
+  types: z.string().optional(),
+  country: z.string().length(2).optional(),
+  proximity: z
+    .string()
+    .regex(/^-?\d+(\.\d+)?,-?\d+(\.\d+)?$/)
+    .optional(),
+});
+
+function suggestAddresses({ world, query: parameters }: Exchange) {
+  const { query, limit, types, country, proximity } = parseQuery(autocompleteQuery, parameters);
+  const places = searchPlaces(world, query, types?.split(',')).filter(
+    ({ city }) => !country || city.countryCode === country.toUpperCase(),
+  );
+  if (proximity) {
+    const [longitude = 0, latitude = 0] = proximity.split(',').map(Number);
+    places.sort((a, b) => distanceKm({ latitude, longitude }, a) - distanceKm({ latitude, longitude }, b));
+  }
+  return { suggestions: places.slice(0, limit).map(toSuggestion) };
+}
+
+function describeLocation({ world, query }: Exchange) {
+  const { neighborhood, city } = placeAt(world, parseQuery(z.strictObject(coordinatesQuery), query)) ?? {};
+  return { neighborhood, city: city?.name, stateCode: city?.state, timeZone: city?.timeZone };
+}
+
 export const neighborhoodRoutes: Route[] = [
+  { host: 'api', method: 'GET', path: '/public/location/autocomplete', auth: false, handle: suggestAddresses },
+  { host: 'api', method: 'GET', path: '/public/location/details', auth: false, handle: describeLocation },
   {
     host: 'api',
     method: 'POST',

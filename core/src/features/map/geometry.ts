@@ -127,3 +127,10 @@ export function getRegionRadius({ latitude, latitudeDelta, longitudeDelta }: Map
   const width = longitudeDelta * KM_IN_ONE_EQUATOR_DEGREE * cosine(latitude);
   return Math.hypot(width, height) / 2;
 }
+
+/** The band of a region between two shares of its height, measured from the top. */
+export const cropRegion = (region: MapRegion, from: number, to: number): MapRegion => ({
+  ...region,
+  latitude: region.latitude + region.latitudeDelta * (0.5 - (from + to) / 2),
+  latitudeDelta: region.latitudeDelta * (to - from),
+});

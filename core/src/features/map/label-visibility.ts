@@ -16,10 +16,12 @@ const MAX_LABEL_WIDTH = 140;
 const LABEL_PADDING = 6;
 
 export interface LabelOptions {
-  /** Placed first, and always with its label. */
+  /** Placed first, whatever its rank. */
   selectedId?: string | null;
   /** Where other markers stand, such as the home. */
   reservedPoints?: readonly Point[];
+  /** Buttons over the map, in points from the visible box's top left corner. */
+  controls?: readonly BBox[];
   /** Without these, every top-ranked merchant may get a pin and a label. */
   pinIds?: ReadonlySet<string>;
   labelIds?: ReadonlySet<string>;
@@ -62,10 +64,23 @@ export function getMarkerBox(marker: Point & { label: string }, decision: LabelD
   };
 }
 
-const overlap = (a: BBox, b: BBox) => a.minX < b.maxX && b.minX < a.maxX && a.minY < b.maxY && b.minY < a.maxY;
+export const overlap = (a: BBox, b: BBox) => a.minX < b.maxX && b.minX < a.maxX && a.minY < b.maxY && b.minY < a.maxY;
 
-/** The looks to try, richest first. A merchant in several buckets gets the most that any of them allows. */
+/** Tells whether a marker's box lies wholly inside the visible box and clear of the controls over the map. */
+export function createRoomTest([west, south, east, north]: MapBox, zoom: number, controls: readonly BBox[] = []) {
+  const topLeft = projectPoint({ latitude: north, longitude: west }, zoom);
+  const bottomRight = projectPoint({ latitude: south, longitude: east }, zoom);
+  const [width, height] = [bottomRight.x - topLeft.x, bottomRight.y - topLeft.y];
+  return ({ minX, minY, maxX, maxY }: BBox) => {
+    const box = { minX: minX - topLeft.x, minY: minY - topLeft.y, maxX: maxX - topLeft.x, maxY: maxY - topLeft.y };
+    const isInside = box.minX >= 0 && box.minY >= 0 && box.maxX <= width && box.maxY <= height;
+    return isInside && !controls.some((control) => overlap(box, control));
+  };
+}
+
+/** The looks that a merchant may have. In several buckets, it gets the most that any of them allows. */
 function looksOf(id: string, entries: readonly MapItem[], zoom: number, options: LabelOptions): LabelDecision[] {
+  if (id === options.selectedId) return ['below', 'above', 'pin'];
   const level = Math.round(zoom);
   if (!entries.some((item) => level >= item.visibilityZoomThreshold)) return [];
   const isPin = options.pinIds?.has(id) !== false && entries.some((item) => level >= item.fullMarkerZoomThreshold);
@@ -73,10 +88,13 @@ function looksOf(id: string, entries: readonly MapItem[], zoom: number, options:
   return options.labelIds?.has(id) === false ? ['pin', 'dot'] : ['below', 'above', 'pin', 'dot'];
 }
 
-/** Places the merchants best first; each takes the richest look that touches nothing placed before it. */
+/** Labels get their room first, because a name says more than a pin. */
+const PASSES: LabelDecision[][] = [['below', 'above'], ['pin'], ['dot']];
+
+/** Places the merchants best first, each where it touches nothing that was placed before it. */
 function calculateLabelVisibility(
   items: readonly MapItem[],
-  [west, south, east, north]: MapBox,
+  box: MapBox,
   zoom: number,
   topRankedItemIds: ReadonlySet<string>,
   options: LabelOptions = {},
@@ -84,30 +102,30 @@ function calculateLabelVisibility(
   const { selectedId, reservedPoints = [] } = options;
   const ids = selectedId ? [selectedId, ...topRankedItemIds] : [...topRankedItemIds];
   const candidates = new Map(ids.map((id): [string, MapItem[]] => [id, []]));
-  for (const item of items) {
-    const isInBox =
-      item.longitude >= west && item.longitude <= east && item.latitude >= south && item.latitude <= north;
-    if (isInBox) candidates.get(item.id)?.push(item);
+  for (const item of items) candidates.get(item.id)?.push(item);
+
+  const hasRoom = createRoomTest(box, zoom, options.controls);
+  const reserved = reservedPoints.map((point) => getMarkerBox({ ...point, label: '' }, 'pin', zoom));
+  // A few dozen boxes at most, so a list is faster than an index.
+  const taken: BBox[] = [];
+  const labelVisibilityMap: LabelVisibilityMap = {};
+
+  function place(id: string, looks: readonly LabelDecision[], obstacles: readonly BBox[]) {
+    const entries = candidates.get(id) ?? [];
+    const [item] = entries;
+    if (!item || labelVisibilityMap[id]) return;
+    for (const look of looksOf(id, entries, zoom, options).filter((allowed) => looks.includes(allowed))) {
+      const marker = getMarkerBox(item, look, zoom);
+      if (!hasRoom(marker) || [...obstacles, ...taken].some((other) => overlap(marker, other))) continue;
+      labelVisibilityMap[id] = look;
+      taken.push(marker);
+      return;
+    }
   }
 
-  // A few dozen boxes at most, so a list is faster than an index.
-  const taken = reservedPoints.map((point) => getMarkerBox({ ...point, label: '' }, 'pin', zoom));
-  const labelVisibilityMap: LabelVisibilityMap = {};
-  for (const [id, entries] of candidates) {
-    const [item] = entries;
-    if (!item) continue;
-    const isFree = (look: LabelDecision) => {
-      const box = getMarkerBox(item, look, zoom);
-      return !taken.some((other) => overlap(box, other));
-    };
-    const decision =
-      id === selectedId
-        ? ((['below', 'above'] as const).find(isFree) ?? 'below')
-        : looksOf(id, entries, zoom, options).find(isFree);
-    if (!decision) continue;
-    labelVisibilityMap[id] = decision;
-    taken.push(getMarkerBox(item, decision, zoom));
-  }
+  // The selected merchant shows even when it is next door to the home.
+  if (selectedId) for (const obstacles of [reserved, []]) place(selectedId, PASSES.flat(), obstacles);
+  for (const looks of PASSES) for (const id of topRankedItemIds) place(id, looks, reserved);
   return { labelVisibilityMap };
 }
 

@@ -1,5 +1,6 @@
 import type { Point } from '@core/features/location/distance';
 import { MARKER_KEY } from '@core/features/map/constants';
+import type { LabelOptions } from '@core/features/map/label-visibility';
 import { sortIdsByRank } from '@core/features/map/map-items';
 import { findMapItem, mapStoreActions, mapStoreInstance, useMapStore } from '@core/features/map/map-store';
 import {
@@ -9,7 +10,7 @@ import {
   selectSmallRadiusEntities,
 } from '@core/features/map/state';
 import { useLabelVisibility } from '@core/features/map/use-label-visibility';
-import type { MapViewport } from '@platform/map/types';
+import type { MapRegion } from '@platform/map/types';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { OptimizedMerchantMarker } from './markers';
@@ -35,13 +36,17 @@ function useItemHandover() {
 }
 
 interface Props {
-  viewport: MapViewport;
+  /** The part of the map that nothing covers. */
+  region: MapRegion;
+  /** Exact, not the whole level: a label's room is measured on the screen. */
+  zoom: number;
+  controls: LabelOptions['controls'];
   /** Where the home and the member's own position are drawn. */
   reservedPoints: readonly Point[];
   onPress: (id: string) => void;
 }
 
-export function MerchantMarkers({ viewport, reservedPoints, onPress }: Props) {
+export function MerchantMarkers({ region, zoom, controls, reservedPoints, onPress }: Props) {
   useItemHandover();
   const { updateLabelsForRegion } = useLabelVisibility();
   const topIds = useMapStore((state) => state.topRankedItemIds);
@@ -50,10 +55,9 @@ export function MerchantMarkers({ viewport, reservedPoints, onPress }: Props) {
   const selectedId = useMapStore((state) => state.selectedMerchantId);
   const decisions = useMapStore((state) => state.labelVisibilityMap);
 
-  // The exact zoom, not the whole level: a label's room is measured on the screen.
   useLayoutEffect(() => {
-    updateLabelsForRegion(viewport.region, viewport.zoom, { selectedId, reservedPoints, pinIds, labelIds });
-  }, [updateLabelsForRegion, viewport, topIds, pinIds, labelIds, selectedId, reservedPoints]);
+    updateLabelsForRegion(region, zoom, { selectedId, controls, reservedPoints, pinIds, labelIds });
+  }, [updateLabelsForRegion, region, zoom, controls, topIds, pinIds, labelIds, selectedId, reservedPoints]);
 
   const latestOnPress = useRef(onPress);
   useLayoutEffect(() => {

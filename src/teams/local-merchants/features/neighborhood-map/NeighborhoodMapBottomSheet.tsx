@@ -11,10 +11,12 @@ import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import type { MapRegion } from '@platform/map/types';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { type SharedValue, useDerivedValue } from 'react-native-reanimated';
+import { type SharedValue, useAnimatedReaction, useDerivedValue } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
 import { useSelector } from 'react-redux';
 import { BlurGradient, MapPlaceholderOverlay, SearchAreaButton, SearchIndicator } from './map-overlays';
 import { RadialSearchMap, type RadialSearchMapHandle } from './RadialSearchMap';
+import { TabLayer } from './TabLayer';
 import type { MapPosition } from './use-map-position';
 import { useRadialSearch } from './use-radial-search';
 
@@ -28,6 +30,33 @@ export function getCenteringOffset(activeSheetPos: number, screenH: number) {
   'worklet';
   return Math.max(0, 0.5 - activeSheetPos / (2 * screenH));
 }
+
+const SHEET_STEP = 12;
+const SHEET_REST_MS = 80;
+
+/** Where the sheet's top edge last rested, rounded upwards. */
+function useRestingPosition(position: Pick<SharedValue<number>, 'get'>, initial: number) {
+  const [resting, setResting] = useState(initial);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  function noteMove(top: number) {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setResting(top), SHEET_REST_MS);
+  }
+  useAnimatedReaction(
+    () => Math.floor(position.get() / SHEET_STEP) * SHEET_STEP,
+    (top, before) => {
+      if (before !== null && top !== before) scheduleOnRN(noteMove, top);
+    },
+  );
+  return resting;
+}
+
+const CONTROL_SIZE = 36;
+const CONTROL_MARGIN = 20;
+const SEARCH_AREA_WIDTH = 170;
+/** With less room than this between the header and the sheet, the map counts as covered. */
+const LEAST_FREE_HEIGHT = 100;
 
 export interface MapLayerHandle extends Pick<RadialSearchMapHandle, 'animateToCoordinate'> {
   /** Give `sheetPos` when the sheet is about to move there. */
@@ -53,7 +82,7 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
   const { position, home, isDevicePosition, locate } = location;
   const { type, newTheme } = useZelkTheme();
   const { headerInset } = useLayoutInsets();
-  const screenH = useWindowDimensions().height;
+  const { width, height: screenH } = useWindowDimensions();
   const { setMapLocation } = useMapLocation();
   const { handleRegionChange, searchRegion, showSearchArea, selectedType } = useRadialSearch();
   const isSearching = useSelector(selectIsSearchingMap);
@@ -115,12 +144,28 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
     if (centerings > 0) center();
   }, [centerings]);
 
+  const sheetTop = useRestingPosition(activeSheetPos, initialSheetPos);
+  const isCovered = sheetTop < headerInset + LEAST_FREE_HEIGHT;
+  // Under a full sheet, the list keeps the places of the usual view.
+  const freeBand = { from: (headerInset + 4) / screenH, to: (isCovered ? initialSheetPos : sheetTop) / screenH };
+  const controlAt = (left: number, size: number) => ({
+    minX: left,
+    maxX: left + size,
+    minY: 0,
+    maxY: CONTROL_SIZE + 12,
+  });
+  const controls = [
+    controlAt(width - CONTROL_MARGIN - CONTROL_SIZE - 4, CONTROL_SIZE + 8),
+    ...(showSearchArea ? [controlAt((width - SEARCH_AREA_WIDTH) / 2, SEARCH_AREA_WIDTH)] : []),
+  ];
+
   const surface = {
+    borderColor: newTheme.color['element/foreground/contour/divider'],
     backgroundColor: newTheme.color['element/background/surface'],
     boxShadow: getShadow({ mode: type }).large(),
   };
   return (
-    <View style={StyleSheet.absoluteFill}>
+    <TabLayer isActive={!isCovered}>
       <View pointerEvents="box-none" style={[styles.controls, { top: headerInset + 8 }]}>
         {showSearchArea && !isSearching ? (
           <SearchAreaButton onPress={searchThisArea} isDarkMode={type === 'dark'} />
@@ -145,6 +190,8 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
           showUserPosition={isDevicePosition}
           currentOffset={currentOffset}
           initialOffset={getCenteringOffset(initialSheetPos + headerInset, screenH)}
+          freeBand={freeBand}
+          controls={controls}
           onMapReady={(region) => {
             setReady(true);
             handleRegionChange(region);
@@ -158,7 +205,7 @@ export default function NeighborhoodMapBottomSheet({ ref, location, activeSheetP
       )}
       <MapPlaceholderOverlay showMapLoadingOverlay={!isReady} />
       <BlurGradient height={headerInset + 16} />
-    </View>
+    </TabLayer>
   );
 }
 
@@ -166,10 +213,11 @@ const styles = StyleSheet.create({
   controls: { position: 'absolute', left: 0, right: 0, zIndex: 1, alignItems: 'center' },
   locate: {
     position: 'absolute',
-    right: 20,
-    width: 36,
-    height: 36,
-    borderRadius: 18,
+    right: CONTROL_MARGIN,
+    width: CONTROL_SIZE,
+    height: CONTROL_SIZE,
+    borderRadius: CONTROL_SIZE,
+    borderWidth: StyleSheet.hairlineWidth,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -1,12 +1,19 @@
 import type { Point } from '@core/features/location/distance';
-import { calculateDiscreteZoomLevel, zoomLevelToRegion } from '@core/features/map/geometry';
-import { PIN_BOX, projectPoint } from '@core/features/map/label-visibility';
+import { calculateDiscreteZoomLevel, cropRegion, zoomLevelToRegion } from '@core/features/map/geometry';
+import {
+  createRoomTest,
+  getMarkerBox,
+  type LabelOptions,
+  overlap,
+  PIN_BOX,
+  projectPoint,
+} from '@core/features/map/label-visibility';
 import type { MapItem } from '@core/features/map/map-items';
-import { findMapItem, mapStoreActions, mapStoreInstance } from '@core/features/map/map-store';
+import { boxOf, findMapItem, mapStoreActions, mapStoreInstance, useMapStore } from '@core/features/map/map-store';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { MapView } from '@platform/map';
 import type { MapHandle, MapRegion, MapViewport } from '@platform/map/types';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
 import { INITIAL_ZOOM } from './constants';
 import { MerchantMarkers } from './MerchantMarkers';
@@ -32,6 +39,9 @@ interface Props extends Point {
   currentOffset: Pick<SharedValue<number>, 'get'>;
   /** The offset for the first frame, when the sheet hasn't risen yet. */
   initialOffset: number;
+  /** The band of the map that the header and the sheets leave free, as shares of its height. */
+  freeBand: { from: number; to: number };
+  controls: LabelOptions['controls'];
   onMapReady(region: MapRegion): void;
   onRegionChangeComplete(region: MapRegion): void;
   onMarkerPress(item: MapItem): void;
@@ -40,7 +50,7 @@ interface Props extends Point {
   onPress(): void;
 }
 
-export function regionAround({ latitude, longitude }: Point, zoom: number, offset: number): MapRegion {
+function regionAround({ latitude, longitude }: Point, zoom: number, offset: number): MapRegion {
   const region = zoomLevelToRegion(latitude, longitude, zoom);
   return { ...region, latitude: latitude - region.latitudeDelta * offset };
 }
@@ -58,11 +68,42 @@ function findDotAt(point: Point, zoom: number): MapItem | undefined {
     .sort((a, b) => distanceTo(a) - distanceTo(b))[0];
 }
 
-const showInStore = (region: MapRegion) =>
-  mapStoreActions.setRegionAndZoom(region, calculateDiscreteZoomLevel(region.latitudeDelta));
+type MarkersProps = Props & { viewport: MapViewport };
+
+/** Only the free part of the map gets pins, so that none is half hidden and the best visible ones get the labels. */
+function Markers({ viewport, freeBand, controls, latitude, longitude, home, showUserPosition, ...on }: MarkersProps) {
+  const { zoom } = viewport;
+  const region = cropRegion(viewport.region, freeBand.from, freeBand.to);
+  const level = calculateDiscreteZoomLevel(viewport.region.latitudeDelta);
+  useLayoutEffect(() => mapStoreActions.setRegionAndZoom(region, level), [region, level]);
+
+  const position = { latitude, longitude };
+  const reservedPoints = [...(home ? [home] : []), ...(showUserPosition ? [position] : [])];
+  const selected = useMapStore(({ selectedMerchantId: id, labelVisibilityMap }) => id && labelVisibilityMap[id] && id);
+
+  function canPressHome(point: Point) {
+    const box = getMarkerBox({ ...point, label: '' }, 'pin', zoom);
+    const item = selected && findMapItem(selected);
+    const isUnderSelection = item && overlap(box, getMarkerBox(item, 'below', zoom));
+    return !isUnderSelection && createRoomTest(boxOf(region), zoom, controls)(box);
+  }
+
+  function pressMarker(id: string) {
+    const item = findMapItem(id);
+    if (item) on.onMarkerPress(item);
+  }
+
+  return (
+    <>
+      {showUserPosition && <PositionMarker point={position} />}
+      {home && <HomeMarker point={home} onPress={canPressHome(home) ? on.onHomePress : undefined} />}
+      <MerchantMarkers {...{ region, zoom, controls, reservedPoints }} onPress={pressMarker} />
+    </>
+  );
+}
 
 export function RadialSearchMap(props: Props) {
-  const { ref, latitude, longitude, home, showUserPosition, currentOffset, onMarkerPress } = props;
+  const { ref, latitude, longitude, currentOffset, onMarkerPress } = props;
   const map = useRef<MapHandle>(null);
   const regionTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [viewport, setViewport] = useState<MapViewport>();
@@ -96,7 +137,6 @@ export function RadialSearchMap(props: Props) {
 
   function handleReady(ready: MapViewport) {
     setViewport(ready);
-    showInStore(ready.region);
     props.onMapReady(ready.region);
   }
 
@@ -104,15 +144,7 @@ export function RadialSearchMap(props: Props) {
     setViewport(settled);
     clearTimeout(regionTimer.current);
     // One gesture often comes to rest several times, and a wheel does at every notch.
-    regionTimer.current = setTimeout(() => {
-      showInStore(settled.region);
-      props.onRegionChangeComplete(settled.region);
-    }, REGION_DEBOUNCE_MS);
-  }
-
-  function pressMarker(id: string) {
-    const item = findMapItem(id);
-    if (item) onMarkerPress(item);
+    regionTimer.current = setTimeout(() => props.onRegionChangeComplete(settled.region), REGION_DEBOUNCE_MS);
   }
 
   function pressMap(point: Point) {
@@ -121,7 +153,6 @@ export function RadialSearchMap(props: Props) {
     else props.onPress();
   }
 
-  const reservedPoints = [...(home ? [home] : []), ...(showUserPosition ? [position] : [])];
   return (
     <MapView
       ref={map}
@@ -132,9 +163,7 @@ export function RadialSearchMap(props: Props) {
       onIdle={handleIdle}
       onPress={pressMap}
     >
-      {showUserPosition && <PositionMarker point={position} />}
-      {home && <HomeMarker point={home} onPress={props.onHomePress} />}
-      {viewport && <MerchantMarkers viewport={viewport} reservedPoints={reservedPoints} onPress={pressMarker} />}
+      {viewport && <Markers {...props} ref={undefined} viewport={viewport} />}
     </MapView>
   );
 }

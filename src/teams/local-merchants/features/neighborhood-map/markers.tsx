@@ -31,7 +31,7 @@ export function ZelkMapMarkerPinBackground({ backgroundColor, size = PIN_SIZE, c
   );
 }
 
-export const Pin = ({ icon, context, isLarge }: { icon: IconToken; context: ColorContext; isLarge?: boolean }) => (
+const Pin = ({ icon, context, isLarge }: { icon: IconToken; context: ColorContext; isLarge?: boolean }) => (
   <ZelkMapMarkerPinBackground backgroundColor={contextPalettes[context].muted} size={isLarge ? PIN_BOX : PIN_SIZE}>
     <Icon
       token={icon}
@@ -56,6 +56,12 @@ function MarkerLabel({ label }: { label: string }) {
   );
 }
 
+export const DotMarker = ({ point, context }: { point: Point; context: ColorContext }) => (
+  <MapMarker point={point}>
+    <View style={[styles.dot, { backgroundColor: contextPalettes[context].accent }]} />
+  </MapMarker>
+);
+
 export interface MerchantMarkerProps extends Pick<MapItem, 'id' | 'latitude' | 'longitude' | 'label' | 'type'> {
   isPastFullMarkerZoomThreshold: boolean;
   shouldShowLabel: boolean;
@@ -73,13 +79,7 @@ function MerchantMarker(props: MerchantMarkerProps) {
   const { id, latitude, longitude, label, shouldShowLabel, placement, forceFullMarkerZoom: isSelected } = props;
   const { pinIcon, context, label: category } = lookOf(props.type);
   const point = { latitude, longitude };
-  if (!props.isPastFullMarkerZoomThreshold && !isSelected) {
-    return (
-      <MapMarker point={point}>
-        <View style={[styles.dot, { backgroundColor: contextPalettes[context].accent }]} />
-      </MapMarker>
-    );
-  }
+  if (!props.isPastFullMarkerZoomThreshold && !isSelected) return <DotMarker point={point} context={context} />;
   return (
     <MapMarker
       point={point}
@@ -115,7 +115,7 @@ export const OptimizedMerchantMarker = memo(MerchantMarker, arePropsEqual);
 export function HomeMarker({ point, onPress }: { point: Point; onPress?: () => void }) {
   const { color } = useZelkTheme().newTheme;
   return (
-    <MapMarker point={point} zIndex={2} label="Your home" onPress={onPress as () => void}>
+    <MapMarker point={point} zIndex={2} {...(onPress ? { label: 'Your home', onPress } : { label: 'Your home' })}>
       <ZelkMapMarkerPinBackground backgroundColor={color['action/background/primary']}>
         <Icon token="house-line-fill" size="content-xs-h" color="action/foreground/content/on-primary" />
       </ZelkMapMarkerPinBackground>

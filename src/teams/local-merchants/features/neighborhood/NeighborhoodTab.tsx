@@ -15,13 +15,13 @@ import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated';
 import { SNAP_COLLAPSED_OFFSET, SNAP_INDEX_EXPANDED } from '../neighborhood-map/constants';
 import NeighborhoodMapBottomSheet, { type MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
+import { TabLayer } from '../neighborhood-map/TabLayer';
 import { useMapAnalytics } from '../neighborhood-map/use-map-analytics';
 import { useMapPosition } from '../neighborhood-map/use-map-position';
 import { useDiningDeeplinkSync } from './dining-params';
 import { CHIP_ROW_HEIGHT } from './parts/CategorySelectorBottom';
 import { InlineMerchantSheet } from './parts/InlineMerchantSheet';
 import { NeighborhoodSheet } from './parts/NeighborhoodSheet';
-import { SheetLayer } from './parts/SheetLayer';
 import { TabsRedesignHeader } from './parts/TabsRedesignHeader';
 import { useAndroidBackHandler } from './use-android-back-handler';
 import { useMapHandlers } from './use-map-handlers';
@@ -113,7 +113,7 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
     <PlxRoutingProvider value={{ MAP_PDP: handlers.pressMerchantOffer, CURRENT_PLX: handlers.pressPlacementLink }}>
       <View style={styles.container}>
         <TabsRedesignHeader sheetPosition={activeSheetPos} onSearch={() => navigateTo('PlxSearchResults')} />
-        <SheetLayer isActive={!isOverlayOpen} style={styles.neighborhoodSheetStack}>
+        <TabLayer isActive={!isOverlayOpen} style={styles.neighborhoodSheetStack}>
           <NeighborhoodSheet
             ref={sheet}
             snapPoints={snapPoints}
@@ -127,8 +127,8 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
             onSearchAgain={() => map.current?.searchAgain()}
             onRecenter={() => map.current?.centerOnUser()}
           />
-        </SheetLayer>
-        <SheetLayer isActive={Boolean(categoryToken) && !merchantId} takesFocus style={styles.pdpSheetWrapper}>
+        </TabLayer>
+        <TabLayer isActive={Boolean(categoryToken) && !merchantId} takesFocus style={styles.pdpSheetWrapper}>
           {hasOpenedCategory && (
             <Suspense fallback={null}>
               <InlineCategorySheet
@@ -141,14 +141,15 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
               />
             </Suspense>
           )}
-        </SheetLayer>
-        <SheetLayer isActive={Boolean(merchantId)} takesFocus style={styles.pdpSheetWrapper}>
+        </TabLayer>
+        <TabLayer isActive={Boolean(merchantId)} takesFocus style={styles.pdpSheetWrapper}>
           <InlineMerchantSheet
             merchantId={merchantId}
+            offer={params.offer}
             animatedPosition={merchantPosition}
             onClosed={handlers.closeMerchant}
           />
-        </SheetLayer>
+        </TabLayer>
         <NeighborhoodMapBottomSheet
           ref={map}
           location={location}

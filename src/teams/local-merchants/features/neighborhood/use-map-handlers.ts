@@ -1,11 +1,11 @@
 import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import { getCategoryById } from '@core/features/categories/tokens';
-import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
 import type { Point } from '@core/features/location/distance';
 import { NEIGHBORHOOD_HOME_MARKER_SELECTION_ID } from '@core/features/map/map-items';
 import { findMapItem, mapStoreActions } from '@core/features/map/map-store';
 import { setActiveCategoryToken, setSelectedMerchantId, setSelectedMerchantType } from '@core/features/map/state';
+import { useIsMarketplacePdpRedesign } from '@core/features/merchants/use-pdp-redesign';
 import { getMerchantPdpNavParams } from '@core/features/placements/offer-card';
 import type { PlxOffer } from '@core/features/placements/types';
 import type { LatLng } from '@core/features/residence/address';
@@ -29,7 +29,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
   const dispatch = useAppDispatch();
   const { navigation, navigateTo, navigateToModal } = useZelkNavigation();
   const appMarketplaceRedesign = useMarketplaceRedesignEnabled();
-  const isPdpRedesign = useFeatureFlag('appMarketplacePdpRedesign');
+  const isPdpRedesign = useIsMarketplacePdpRedesign();
   const { effectiveCategoryFilters } = usePlxPlacementFilteredContext();
 
   const setParams = (params: NeighborhoodParams) => navigation.setParams(params);

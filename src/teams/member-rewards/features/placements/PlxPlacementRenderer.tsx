@@ -31,6 +31,7 @@ const PlacementFilterBar = lazyPart(() => import('./parts/PlacementFilterBar'));
 export interface PlxPlacementState {
   isLoading: boolean;
   hasOffers: boolean;
+  isError?: boolean;
 }
 
 export interface PlxPlacementRendererProps extends Omit<PlacementOfferOptions, 'skip'> {
@@ -98,14 +99,14 @@ function Placement(props: PlxPlacementRendererProps) {
   const offers = useShuffledOffers(props.offers ?? query.offers ?? NO_OFFERS, look?.blockType === 'CARD_SUGGESTION');
   useAnnouncedOffers(offers);
 
-  const { isLoading, filterBar } = query;
+  const { isLoading, isError, filterBar } = query;
   const hasOffers = Boolean(look) && offers.length > 0;
   const reportState = useEffectEvent((key: string, state: PlxPlacementState) => {
     if (isUnknown) reportUnknownLook(key, wanted);
     if (__DEV__ && enableLogging) console.info('[PlxPlacementRenderer]', key, wanted, state);
     onPLXStateChange?.(key, state);
   });
-  useEffect(() => reportState(id, { isLoading, hasOffers }), [id, isLoading, hasOffers]);
+  useEffect(() => reportState(id, { isLoading, hasOffers, isError }), [id, isLoading, hasOffers, isError]);
 
   if (!look) return null;
   const skeleton = <PLXComponentV2Skeleton {...wanted} compactPaginationFooter={!showHeader || !heading} />;

@@ -1,4 +1,3 @@
-import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { LayoutInsetsProvider } from '@kit/surfaces/insets/layout-insets';
 import { type ComponentType, type ReactNode, Suspense } from 'react';
 import { ErrorBoundary } from '../error-boundaries/ErrorBoundary';
@@ -6,7 +5,7 @@ import { withTabPerformanceMonitoring } from '../performance-dashboard/with-tab-
 import { CurrentTabProvider } from './CurrentTabProvider';
 import { MapLocationProvider } from './map-location';
 import { TabBar } from './parts/TabBar';
-import { TabLoading } from './parts/TabLoading';
+import { NearbyLoading, TabLoading } from './parts/TabLoading';
 import { CatalogHome } from './screens/CatalogHome';
 import { SheetControlProvider } from './sheet-control';
 import { createTabs } from './TabNavigator';
@@ -31,10 +30,9 @@ const screens = Object.entries<ComponentType<never>>({
   component: withTabPerformanceMonitoring(component, TAB_TRACKING_LABELS[name] ?? name, 'bottom'),
 }));
 
-/** Nearby is a map, which has no shape to show ahead of time. */
 const loadingOf = (name: string) =>
   name === 'NeighborhoodHome' ? (
-    <ScreenLoading />
+    <NearbyLoading />
   ) : (
     <TabLoading title={TAB_TRACKING_LABELS[name] ?? ''} hasControlRow={name === 'WalletHome'} />
   );

@@ -34,6 +34,7 @@ export function TabsRedesignHeader({ sheetPosition, onSearch }: Props) {
     },
   );
   const surface = {
+    borderColor: newTheme.color['element/foreground/contour/divider'],
     backgroundColor: newTheme.color['element/background/surface'],
     boxShadow: getShadow({ mode: type }).large(),
   };
@@ -41,7 +42,7 @@ export function TabsRedesignHeader({ sheetPosition, onSearch }: Props) {
   return (
     <Animated.View pointerEvents="box-none" style={[styles.place, { top: top + 8 }, fade, isGone && styles.gone]}>
       <View style={[styles.bar, surface]}>
-        <PressTarget role="button" aria-label="Search places, classes, dishes" onPress={onSearch} style={styles.search}>
+        <PressTarget role="button" onPress={onSearch} style={styles.search}>
           <Icon token="magnifying-glass-regular" size="content-sm" />
           <Secondary.Md numberOfLines={1} style={styles.hint}>
             Search places
@@ -63,6 +64,7 @@ const styles = StyleSheet.create({
     maxWidth: LAYOUT.maxWidth.compact,
     minHeight: DYNAMIC_TOOLBAR_HEIGHT - 4,
     paddingRight: 8,
+    borderWidth: StyleSheet.hairlineWidth,
     borderRadius: 999,
   },
   search: {

@@ -3,10 +3,11 @@ import type { MortgageLoan, PaymentHome } from '@core/features/bill-pay/types';
 import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
 import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payment-home';
 import { useMortgageLoans } from '@core/features/bill-pay/use-mortgage-loans';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { Deferred } from '@kit/layout/Deferred';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
-import { useEffect, useEffectEvent } from 'react';
+import { Suspense, useEffect, useEffectEvent } from 'react';
 import { AIPaymentBlock } from '../../bill-pay-portal/parts/AIPaymentBlock';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentNotices } from '../../rent-home/parts/PaymentNotices';
@@ -17,6 +18,10 @@ import { PaymentBlockContainer, PaymentBlockLoader } from './block-states';
 import { CheckPaymentBlock, MortgagePaymentBlock, VenmoPaymentBlock } from './kind-blocks';
 import { PaymentStart } from './PaymentStart';
 import { PaymentTabs } from './PaymentTabs';
+
+const NeighborhoodMapArea = lazyPart(
+  () => import('@app/teams/local-merchants/features/neighborhood-map/NeighborhoodMapArea'),
+);
 
 interface ContentProps {
   paymentMethod?: PaymentHome;
@@ -97,8 +102,10 @@ export default function OONPaymentBlock() {
       <Deferred>
         {currentPaymentHome !== 'RPPS' && <RentBenefitsBlock />}
         {faq && <FAQBlock name={faq} title="Common questions" />}
+        <Suspense>
+          <NeighborhoodMapArea />
+        </Suspense>
       </Deferred>
-      {/* TODO(neighborhood): add the map of places around this home. */}
     </>
   );
 }

@@ -1,7 +1,5 @@
-import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
-import { effectiveLocationCoordinatesSelector, isUsingHomeCoordinatesSelector } from '@core/features/location/state';
+import { useUserNeighborhood } from '@core/features/location/use-user-neighborhood';
 import { selectUserAccountCreatedOn, selectUserName } from '@core/features/user/selectors';
-import { useGetReverseGeocodeQuery } from '@core/services/utilities/reverse-geocode';
 import { useLoyaltyUser } from '@core/services-query/loyalty/user';
 import { Badge } from '@kit/controls/badges/Badge';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
@@ -18,15 +16,8 @@ export function NeighborhoodUserCard() {
   const { newTheme } = useZelkTheme();
   const name = useSelector(selectUserName);
   const since = useSelector(selectUserAccountCreatedOn);
-  const { latitude = 0, longitude = 0 } = useSelector(effectiveLocationCoordinatesSelector);
   const { loyaltyUser } = useLoyaltyUser();
-  const { data } = useGetReverseGeocodeQuery(
-    { coordinates: { latitude, longitude }, type: 'place' },
-    { skip: latitude === 0 && longitude === 0 },
-  );
-  const { data: home } = useGetDefaultHomeLocationQuery();
-  const isAtHome = useSelector(isUsingHomeCoordinatesSelector);
-  const neighborhood = (isAtHome && home?.neighborhood) || data?.address?.neighborhood?.name;
+  const { neighborhood } = useUserNeighborhood();
   const surface = newTheme.color['element/background/surface'];
   const year = since ? new Date(since).getFullYear() : undefined;
 

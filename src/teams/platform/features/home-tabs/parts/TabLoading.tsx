@@ -33,7 +33,24 @@ export const TabLoading = ({ title, hasControlRow }: { title: string; hasControl
   </>
 );
 
+/** Nearby while its code loads: the search bar and the sheet over a blank map. */
+export function NearbyLoading() {
+  const { headerInset } = useLayoutInsets();
+  return (
+    <Box flex={1} bg="element/background/container" accessible role="progressbar" aria-label="Loading">
+      <Box bg="element/background/surface" radius="radius-max" style={[styles.search, { top: headerInset - 48 }]} />
+      <Box bg="element/background/surface" radius="radius-2xl" style={[styles.page, styles.sheet]}>
+        <Skeleton height={36} borderRadius={18} />
+        <Skeleton width="50%" height={20} />
+        <Skeleton height={72} borderRadius={RADIUS['radius-lg']} />
+      </Box>
+    </Box>
+  );
+}
+
 const styles = StyleSheet.create({
+  search: { position: 'absolute', left: 16, right: 16, height: 52 },
+  sheet: { position: 'absolute', top: '44%', bottom: -24, paddingTop: 28 },
   page: {
     gap: 24,
     width: '100%',

@@ -3,16 +3,16 @@ import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface Props {
-  /** False while the layer's sheet is closed or lies under another. */
+  /** False while the layer is closed or lies under another. */
   isActive: boolean;
   /** Gets the keyboard's focus when it becomes active, and gives it back afterwards. */
   takesFocus?: boolean;
-  style: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Holds one of the tab's sheets, and lets touches through to the map wherever that sheet isn't. */
-export function SheetLayer({ isActive, takesFocus, style, children }: Props) {
+/** Holds the map or one of its sheets, and lets touches through wherever it draws nothing. */
+export function TabLayer({ isActive, takesFocus, style, children }: Props) {
   const layer = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {
     if (!layer.current) return;

@@ -1,0 +1,74 @@
+import { rowStyles } from '@app/teams/member-rewards/features/placements/layouts/ScrollRow';
+import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
+import { PLXDisclaimers } from '@app/teams/member-rewards/features/placements/parts/PLXDisclaimers';
+import { PlxFootnoteScreenProvider } from '@core/features/placements/footnotes';
+import { usePLXScreenPlacements } from '@core/features/placements/requests';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { BENEFITS_EXPLORER_SCREEN_ID, getBenefitCategories, getCategoryPlacements } from './rules';
+
+const ALL = { key: undefined, displayName: 'All' };
+
+export function BenefitsExplorerInner() {
+  const query = usePLXScreenPlacements(BENEFITS_EXPLORER_SCREEN_ID);
+  const [selected, setSelected] = useState<string>();
+  const [isEmptyById, setEmptyById] = useState<Record<string, boolean>>({});
+  const categories = getBenefitCategories(query.data?.placements ?? []);
+  const shown = query.data && getCategoryPlacements(query.data.placements, selected);
+
+  return (
+    <PlxFootnoteScreenProvider categoryToken={BENEFITS_EXPLORER_SCREEN_ID}>
+      <Box gap="between-xl">
+        <Box gap="between-2xs">
+          <Heading.Xl>Explore your benefits</Heading.Xl>
+          <Secondary.Md>Ways to earn and save, close to home.</Secondary.Md>
+        </Box>
+        {categories.length > 0 && (
+          <HorizontalScroller style={rowStyles.bleed} contentContainerStyle={[rowStyles.content, { gap: 8 }]}>
+            {[ALL, ...categories].map(({ key, displayName }) => (
+              <ChipSelect
+                key={key ?? ''}
+                content={displayName}
+                isSelected={key === selected}
+                onPress={() => setSelected(key)}
+              />
+            ))}
+          </HorizontalScroller>
+        )}
+        <QueryView
+          query={{ ...query, currentData: shown }}
+          errorTitle="We couldn’t load your benefits"
+          isEmpty={(placements) => placements.every(({ id }) => isEmptyById[id])}
+          empty={
+            <EmptyState
+              icon="gift-regular"
+              title="No benefits here yet"
+              text={selected ? 'Try another category.' : 'We’re adding partners near you. Check back soon.'}
+            />
+          }
+        >
+          {(placements) =>
+            placements.map((item) => (
+              <PlxPlacementRenderer
+                key={item.id}
+                item={item}
+                source="plx"
+                applyPresetFilters
+                onPLXStateChange={(id, { isLoading, hasOffers, isError }) =>
+                  setEmptyById((known) => ({ ...known, [id]: !isLoading && !hasOffers && !isError }))
+                }
+              />
+            ))
+          }
+        </QueryView>
+        <PLXDisclaimers />
+      </Box>
+    </PlxFootnoteScreenProvider>
+  );
+}
