@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { App } from '../../journeys/lib/app.ts';
 import { PHONE } from '../../journeys/lib/phone.ts';
 import type { Bench } from './figures.ts';
+import { measureNearbyPresses } from './nearby-presses.ts';
 
 const DRAG_PX = 160;
 const SETTLE_MS = 400;
@@ -45,8 +46,9 @@ const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0)
 const slowTail = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length * 0.99)] ?? Number.NaN;
 
 export const bench: Bench = {
-  name: 'Panning a map, processor slowed four times',
-  async run({ browser, url, runs }) {
+  name: 'Panning a map and pressing on Nearby, processor slowed four times',
+  async run(tools) {
+    const { browser, url, runs } = tools;
     const page = await (await browser.newContext({ ...PHONE, hasTouch: false })).newPage();
     const app = new App(page, url);
     await app.open('/gallery/map');
@@ -76,6 +78,7 @@ export const bench: Bench = {
       { label: '2,000 to 20', value: mean(many) / mean(few), unit: '×', target: 1.5 },
       { label: 'Slowest 1 %, 20', value: slowTail(few), unit: 'ms' },
       { label: 'Slowest 1 %, 2,000', value: slowTail(many), unit: 'ms' },
+      ...(await measureNearbyPresses(tools)),
     ];
   },
 };

@@ -1,6 +1,10 @@
+import { NeighborhoodUserCard } from '@app/teams/platform/features/home-tabs/parts/NeighborhoodUserCard';
+import { useAuth } from '@core/features/auth/selectors';
 import type { Point } from '@core/features/location/distance';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { LoadingRows } from '@kit/screen/loading';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import type { Detent } from '@kit/sheets/detents';
@@ -35,6 +39,25 @@ const inset = (key: string, content: ReactNode): Row => ({
   key,
   render: () => <View style={styles.inset}>{content}</View>,
 });
+
+function BenefitsLink() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <View style={styles.benefits}>
+      <RowGroup>
+        <LinkRow
+          icon="gift-regular"
+          title="Explore your benefits"
+          note="Ways to earn and save, by category"
+          onPress={() => navigateTo('BenefitsExplorer')}
+        />
+      </RowGroup>
+    </View>
+  );
+}
+
+const BENEFITS_ROW = inset('benefits', <BenefitsLink />);
+const MEMBER_ROW = inset('member', <NeighborhoodUserCard />);
 
 interface Props {
   ref?: Ref<SheetHandle>;
@@ -103,10 +126,13 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
 /** The sheet over the map: the places that the map shows, then the neighborhood's sections. */
 export function NeighborhoodSheet(props: Props) {
   const { ref, snapPoints, initialCollapsed, animatedPosition, onChange, onOpenCategory } = props;
+  const isMember = useAuth().isAuthenticated;
   const sections = useMapSheetFlatListProps({ locationCoordinates: props.locationCoordinates });
   const rows = [
     ...usePlaceRows(props),
+    ...(isMember ? [BENEFITS_ROW] : []),
     ...sections.data.map((item) => ({ key: item.key, render: () => sections.renderItem({ item }) })),
+    ...(isMember ? [MEMBER_ROW] : []),
   ];
   return (
     <InlineNeighborhoodSheet
@@ -130,6 +156,7 @@ export function NeighborhoodSheet(props: Props) {
 
 const styles = StyleSheet.create({
   inset: { paddingHorizontal: LAYOUT.body['margin-standard'], paddingBottom: 4 },
-  toggle: { alignSelf: 'stretch', marginTop: 8, marginBottom: 20 },
+  toggle: { alignSelf: 'stretch', marginTop: 8 },
+  benefits: { paddingTop: 12, paddingBottom: 16 },
   foot: { height: BOTTOM_TAB_CONTENT_INSET },
 });
