@@ -31,7 +31,7 @@ export const benefitsExplorerScreen: PlacementScreen = {
       placement(`category_${key}`, {
         heading,
         model,
-        layout: ['DIVIDER_LIST', 'VERTICAL_LIST'],
+        layout: ['LIST', 'VERTICAL_LIST'],
         card: 'FLAT_COMPACT',
         count: 4,
         compositeFilters: [{ key: 'categories', value: [key.toUpperCase()] }],

@@ -32,4 +32,4 @@ export function TabLayer({ isActive, takesFocus, style, children }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ layer: { outlineWidth: 0 } });
+const styles = StyleSheet.create({ layer: { outlineStyle: 'solid', outlineWidth: 0 } });

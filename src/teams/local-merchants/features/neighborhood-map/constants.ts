@@ -9,5 +9,5 @@ export const SHEET_SPRING_RESPONSE_TIME = 0.35;
 
 /** A selected merchant lands this share of the map's height above its middle, clear of the sheet. */
 export const MAP_CENTER_OFFSET = 0.23;
-export const INITIAL_ZOOM = 15.3;
+export const INITIAL_ZOOM = 15.6;
 export const MAP_PLACEHOLDER_FADE_MS = 550;

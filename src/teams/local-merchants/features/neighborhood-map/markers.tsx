@@ -43,13 +43,14 @@ const Pin = ({ icon, context, isLarge }: { icon: IconToken; context: ColorContex
 
 /** Keeps to the box that the label engine reserved. The list has the same names at the member's text size. */
 function MarkerLabel({ label }: { label: string }) {
-  const textShadowColor = GROUND_COLORS[useZelkTheme().type];
+  // Opaque, because the map's own street names run underneath.
+  const backgroundColor = GROUND_COLORS[useZelkTheme().type];
   return (
     <Label.Xs
       weight="emphasis"
       numberOfLines={1}
       maxFontSizeMultiplier={1}
-      style={[styles.label, { width: getLabelWidth(label), textShadowColor }]}
+      style={[styles.label, { width: getLabelWidth(label), backgroundColor }]}
     >
       {label}
     </Label.Xs>
@@ -140,6 +141,6 @@ const styles = StyleSheet.create({
     borderColor: WHITE,
     boxShadow: '0 2px 4px #0000004D',
   },
-  label: { height: LABEL_HEIGHT, lineHeight: LABEL_HEIGHT, fontSize: 12, textAlign: 'center', textShadowRadius: 3 },
+  label: { height: LABEL_HEIGHT, lineHeight: LABEL_HEIGHT, fontSize: 12, textAlign: 'center', borderRadius: 8 },
   dot: { width: DOT_BOX, height: DOT_BOX, borderRadius: DOT_BOX, borderWidth: 2, borderColor: WHITE },
 });

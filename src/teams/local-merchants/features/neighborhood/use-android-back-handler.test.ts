@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react';
-import { BackHandler, ToastAndroid } from 'react-native';
+import * as Native from 'react-native';
 import { useAndroidBackHandler } from './use-android-back-handler';
 
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
@@ -13,13 +13,13 @@ test('back closes an overlay first; after that, only a second press within two s
   jest.useFakeTimers();
   const onOverlayBack = jest.fn(() => false).mockReturnValueOnce(true);
   renderHook(() => useAndroidBackHandler({ onOverlayBack }));
-  const listener = jest.mocked(BackHandler.addEventListener).mock.calls[0]?.[1] as () => boolean;
+  const listener = jest.mocked(Native.BackHandler.addEventListener).mock.calls[0]?.[1] as () => boolean;
   const isHandledAfter = (milliseconds: number) => {
     jest.advanceTimersByTime(milliseconds);
     return listener();
   };
   expect([0, 100, 2100, 1900].map(isHandledAfter)).toEqual([true, true, true, false]);
-  expect(jest.mocked(ToastAndroid.show).mock.calls.map(([text]) => text)).toEqual(
+  expect(jest.mocked(Native.ToastAndroid.show).mock.calls.map(([text]) => text)).toEqual(
     Array(2).fill('Press back again to exit'),
   );
 });

@@ -13,6 +13,7 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import type { SheetHandle } from '@kit/sheets/core/types';
+import { afterNextPaint } from '@platform/frames';
 import type { RefObject } from 'react';
 import { Keyboard } from 'react-native';
 import { openNeighborhoodCategory } from '../category/open-category';
@@ -91,8 +92,11 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
 
     selectMerchant(merchantId: string, location?: LatLng) {
       mapStoreActions.setSelectedMerchantId(merchantId);
-      setParams({ merchantId, offer: undefined });
-      focus(resolveFocusPoint({ latitude: location?.lat, longitude: location?.lng }, findMapItem(merchantId)));
+      // The pin answers first; the sheets take longer to draw.
+      afterNextPaint(() => {
+        setParams({ merchantId, offer: undefined });
+        focus(resolveFocusPoint({ latitude: location?.lat, longitude: location?.lng }, findMapItem(merchantId)));
+      });
     },
   };
 }

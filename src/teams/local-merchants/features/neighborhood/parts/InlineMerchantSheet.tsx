@@ -74,6 +74,7 @@ const styles = StyleSheet.create({
   head: {
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'flex-end',
     gap: 12,
     paddingTop: 4,
     paddingBottom: 10,
