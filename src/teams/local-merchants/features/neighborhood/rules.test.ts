@@ -72,7 +72,7 @@ describe('dining parameters', () => {
     const { rerender } = renderHook(
       (routeParams: object) => useDiningDeeplinkSync({ routeParams, plxPlacementFiltered }),
       {
-        initialProps: visit,
+        initialProps: visit as object,
       },
     );
     rerender({ ...visit });
