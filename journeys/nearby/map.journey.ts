@@ -70,8 +70,7 @@ journey(
     await page.getByTestId('merchant-sheet').waitFor({ state: 'detached' });
 
     const searches = (await service.requests('POST', SEARCH)).length;
-    await drag(page, [20, 200], [380, 200]);
-    await drag(page, [20, 200], [200, 200]);
+    await drag(page, [20, 200], [350, 200]);
     await app.press('Search this area');
     await app.seeNoMore('Search this area');
     await settle(app);
