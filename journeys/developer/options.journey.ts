@@ -35,9 +35,11 @@ journey(
         void dialog.accept();
       });
     });
+    const restarted = page.waitForEvent('load');
     await app.press(/^Staging/, 'radio');
     assert.match(await asked, /^Switch to Staging\?/);
 
+    await restarted;
     await app.see('Get rewarded for paying rent');
     assert.equal((await service.requests('POST', '/public/identity/auth/logout')).length, 1);
 

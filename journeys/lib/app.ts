@@ -9,6 +9,15 @@ type Name = string | RegExp;
 
 const PATIENCE = 15_000;
 
+const HAS_STORED_SESSION = `new Promise((resolve) => {
+  indexedDB.open('zelk-secure').onsuccess = ({ target: { result: database } }) => {
+    database.transaction('items').objectStore('items').count('session').onsuccess = ({ target: { result } }) => {
+      database.close();
+      resolve(result > 0);
+    };
+  };
+})`;
+
 /** Where the browser build counts the dismissals of My Home's pop-up. */
 export const POP_UP_COUNT_KEY = `zelk\\${MY_HOME_POP_UP.id}`;
 
@@ -87,6 +96,8 @@ export class App {
     await this.fill('Password', member.password);
     await this.press('Sign in');
     await this.see(`Hello, ${member.firstName}`);
+    // The session is stored in the background, and a journey can reload faster than that.
+    while (!(await this.page.evaluate(HAS_STORED_SESSION))) await this.page.waitForTimeout(20);
     // As for a returning member, the one-time pop-up stays out of the way.
     await this.page.evaluate((key) => localStorage.setItem(key, '1'), POP_UP_COUNT_KEY);
   }

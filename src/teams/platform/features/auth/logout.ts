@@ -24,6 +24,11 @@ async function tellIdentityServer(accessToken: string | undefined, cookie: strin
   await plainHttpClient.post(getApiHosts().authApiHost + HTTP_CONFIG.AUTH_ENDPOINTS.LOGOUT, undefined, { headers });
 }
 
+let serverLogout: Promise<void> = Promise.resolve();
+
+/** Settles once the identity server has answered the last logout. A restart before then would cancel the request. */
+export const whenServerLogoutSettles = () => serverLogout;
+
 /**
  * The one owner of what a member leaves on this device outside the store. The store's slices and cached queries
  * empty themselves on the success of `logoutUser`, which runs this first.
@@ -40,7 +45,7 @@ export async function endSession(): Promise<void> {
   removeMemberKeys();
   const areGone = await Promise.all([authService.deleteTokens(), authCookieManager.clearAll()]);
   // Without a network the member still leaves this phone; nobody waits for the server's answer.
-  tellIdentityServer(accessToken, cookie).catch(() => {});
+  serverLogout = tellIdentityServer(accessToken, cookie).catch(() => {});
   void resetAnalytics();
 
   if (areGone.includes(false)) {

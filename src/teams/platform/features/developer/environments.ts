@@ -4,6 +4,8 @@ import { API_HOST_CONFIG } from '@core/services/config/hosts';
 import { restartApp } from '@platform/app-restart';
 import { appKeys, BASE_API_HOST } from '@platform/key-value/keys';
 import { zelkStorage } from '@platform/key-value/zelk-storage';
+import { within } from '@platform/time-limit';
+import { whenServerLogoutSettles } from '../auth/logout';
 import { saveToSharedStorage } from '../session/shared-storage';
 
 export const ENVIRONMENTS = [
@@ -15,6 +17,7 @@ export const ENVIRONMENTS = [
 /** Signs out first: one environment's tokens must not reach another, nor its flags lead the next start. */
 async function startAnew(dispatch: AppDispatch, change: () => void) {
   await dispatch(logoutUser());
+  await within(3000, whenServerLogoutSettles(), 'The logout got no response').catch(() => {});
   change();
   zelkStorage.remove(appKeys.UNLEASH_CACHED_TOGGLES);
   restartApp();
