@@ -1,0 +1,92 @@
+import './listeners';
+import { receivePublication } from './channel/publications';
+import { conversationsApi } from './service/conversations-api';
+import {
+  connectionStateChanged,
+  conversationAwaitingResponse,
+  resetConciergeState,
+  setConversationTyping,
+  updateConversationThinking,
+} from './state';
+import { createTestStore, pageOf, TEST_CONFIG } from './test-support';
+
+const conversationId = 'a';
+const thinking = updateConversationThinking({ conversationId, status: 'Looking', states: [] });
+
+function awaitingAnswer(config = TEST_CONFIG) {
+  const { dispatch, state } = createTestStore(config);
+  const entry = { endpointName: 'getConversationMessages', arg: { conversationId }, value: pageOf([{}]) } as const;
+  dispatch(conversationsApi.util.upsertQueryEntries([entry]));
+  dispatch(conversationAwaitingResponse({ conversationId }));
+  const received = new Set<string>();
+  const publish = (event: object) => dispatch(receivePublication({ conversationId, ...event }, received));
+  return {
+    dispatch,
+    state,
+    publish,
+    chunk: (seq: number, delta: string) => publish({ type: 'answer_partial', messageId: 'm2', seq, delta }),
+    hasTimedOut: () => conversationId in state().conversationTimedOutAt,
+  };
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('the wait for an answer ends after 45 seconds of silence, not of thinking', () => {
+  const { dispatch, hasTimedOut, state } = awaitingAnswer();
+  jest.advanceTimersByTime(40_000);
+  dispatch(thinking);
+  jest.advanceTimersByTime(44_999);
+  expect(hasTimedOut()).toBe(false);
+  jest.advanceTimersByTime(1);
+  expect([hasTimedOut(), state().conversationThinking]).toEqual([true, {}]);
+});
+
+test('nothing times out without the feature, or after a reset', () => {
+  const without = awaitingAnswer({ ...TEST_CONFIG, features: { search: {}, unreadTracking: {} } });
+  jest.advanceTimersByTime(100_000);
+  expect(without.hasTimedOut()).toBe(false);
+
+  const { dispatch, state, chunk } = awaitingAnswer();
+  chunk(0, 'Hi');
+  dispatch(resetConciergeState());
+  const afterReset = state();
+  jest.advanceTimersByTime(1000);
+  expect([jest.getTimerCount(), state()]).toEqual([0, afterReset]);
+});
+
+test('a gap holds back later chunks, and a stalled answer is dropped until it arrives whole', () => {
+  const { chunk, publish, state, hasTimedOut } = awaitingAnswer();
+  const texts = ['1b', '0a', '0x', '3d'].map(([seq, delta]) => {
+    chunk(Number(seq), delta as string);
+    return state().streamingAnswers.m2?.text;
+  });
+  expect(texts).toEqual(['', 'ab', 'ab', 'ab']);
+  jest.advanceTimersByTime(30_000);
+  expect([state().streamingAnswers, hasTimedOut()]).toEqual([{}, true]);
+
+  publish({ type: 'message', message: { messageId: 'm2', seq: 2, type: 'outbound', subtype: 'ai', body: 'abcd' } });
+  chunk(2, 'c');
+  expect([state().streamingAnswers, hasTimedOut()]).toEqual([{}, false]);
+});
+
+test('typing shows until 5 seconds after the last event', () => {
+  const { dispatch, state } = awaitingAnswer();
+  dispatch(setConversationTyping(conversationId));
+  jest.advanceTimersByTime(3000);
+  dispatch(setConversationTyping(conversationId));
+  jest.advanceTimersByTime(4999);
+  expect(state().conversationTyping).toEqual({ a: true });
+  jest.advanceTimersByTime(1);
+  expect(state().conversationTyping).toEqual({});
+});
+
+test.each([
+  ['auth_expired', true],
+  ['connection_lost', false],
+] as const)('%s ends the wait: %s', (type, endsWait) => {
+  const { dispatch, hasTimedOut } = awaitingAnswer();
+  dispatch(thinking);
+  dispatch(connectionStateChanged({ isConnected: false, error: { type, message: '' } }));
+  expect(hasTimedOut()).toBe(endsWait);
+});
