@@ -81,7 +81,7 @@ const singular = (word: string) => word.replace(/(?<=...)s$/, '');
 /** Every word starts a word of the merchant's name, line of business or amenities. */
 export function mentions({ name, specialty, kind, blurb, amenities }: Merchant, words: readonly string[]) {
   const own = wordsOf([name, specialty, kind, blurb, ...amenities].join(' '));
-  return words.every((word) => own.some((candidate) => candidate.startsWith(singular(word))));
+  return words.length > 0 && words.every((word) => own.some((candidate) => candidate.startsWith(singular(word))));
 }
 
 const BENEFIT_TYPES: Record<string, string> = { ZELK_CASH: 'zelk-cash', MEMBER_PERK: 'perk' };

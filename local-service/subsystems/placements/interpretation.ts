@@ -130,9 +130,9 @@ export function interpret(request: InterpretationRequest, now: Date): SearchInte
     categoryOverrides: { [category]: { vectorString } },
   });
 
-  // A name is searched as it stands, even one with a word such as "Yoga" or "Bar" in it.
-  if (MERCHANTS.some(({ name }) => wordsOf(name).join(' ') === phrase)) {
-    return { category: request.category, filters: textFor(request.category ?? 'NEIGHBORHOOD', phrase) };
+  // A name is searched as it stands, even one with a word such as "Yoga" or "Bar" in it. So is an unreadable text.
+  if (!phrase || MERCHANTS.some(({ name }) => wordsOf(name).join(' ') === phrase)) {
+    return { category: request.category, filters: textFor(request.category ?? 'NEIGHBORHOOD', request.query) };
   }
 
   const inArea = MERCHANTS.filter((one) => ` ${phrase} `.includes(` in ${wordsOf(one.neighborhood).join(' ')} `));

@@ -1,0 +1,77 @@
+/** @jest-environment node */
+import { World } from '../../kit/world.ts';
+import { ADA_ID } from '../start/members.ts';
+import { getMerchant, type Merchant } from '../town/merchants.ts';
+import { categoryFilters, isOpenAt } from './category-filters.ts';
+import { interpret } from './interpretation.ts';
+import { rankOffers } from './ranking.ts';
+
+/** A Tuesday, 3:05 PM in New York. */
+const NOW = new Date('2026-03-03T20:05:00Z');
+const viewer = { world: new World(), memberId: ADA_ID };
+
+const read = (query: string, category?: 'DINING' | 'FITNESS') =>
+  interpret({ query, category, timeZone: 'America/New_York' }, NOW);
+
+function search(query: string, category?: 'DINING' | 'FITNESS'): Merchant[] {
+  const { filters, recommendationModel = 'ALL_BENEFITS', coordinates } = read(query, category);
+  return rankOffers(viewer, { recommendationModel, coordinates, filters: categoryFilters.parse(filters) }).map(
+    ({ merchant }) => getMerchant(merchant?.zelkMerchantId ?? ''),
+  );
+}
+
+const hasPerk = ({ benefits }: Merchant) => benefits.some(({ type }) => type === 'perk');
+
+test.each<[string, 'DINING' | 'FITNESS' | undefined, (merchant: Merchant) => boolean]>([
+  ['Sushi tonight near me', 'DINING', ({ specialty }) => specialty === 'Japanese'],
+  ['cheap tacos with my mom', 'DINING', ({ specialty, priceLevel }) => specialty === 'Mexican' && priceLevel === 1],
+  ['Best spots for a date night', 'DINING', ({ priceLevel }) => priceLevel >= 3],
+  ['Hidden gems near me', 'DINING', ({ category }) => category === 'DINING'],
+  ['Great brunch spots nearby', 'DINING', ({ specialty }) => specialty === 'Brunch'],
+  ['Top dining with exclusive member perks', 'DINING', hasPerk],
+  ['dinner for 10', 'DINING', ({ amenities }) => amenities.includes('Good for groups')],
+  ['sourdough', 'DINING', ({ specialty }) => specialty === 'Bakery'],
+  ['Low Tide Oyster Bar', undefined, ({ id }) => id === 'low-tide-oyster-bar'],
+  ['HIIT classes available today', 'FITNESS', ({ specialty }) => /Gym|Running|Boxing/.test(specialty)],
+  ['Top cycling classes in my area', 'FITNESS', ({ specialty }) => specialty === 'Cycling'],
+  ['Pilates studios with member perks', 'FITNESS', (one) => one.specialty === 'Pilates' && hasPerk(one)],
+  ['Coffee with Wi-Fi', undefined, ({ specialty }) => specialty === 'Coffee'],
+  ['Parking with EV charging', undefined, ({ amenities }) => amenities.includes('EV charging')],
+])('"%s" finds only what was asked for', (query, category, fits) => {
+  const found = search(query, category);
+  expect(found.length).toBeGreaterThan(0);
+  expect(found.filter((merchant) => !fits(merchant)).map(({ name }) => name)).toEqual([]);
+});
+
+test.each(['xylophone repair', '🍣', '寿司'])('"%s" finds nothing instead of everything', (query) => {
+  expect(search(query, 'DINING')).toEqual([]);
+});
+
+test.each([
+  ['tonight', '2026-03-04T00:00:00.000Z'],
+  ['tomorrow at 6:30', '2026-03-04T23:30:00.000Z'],
+  ['at 1 pm', '2026-03-03T20:15:00.000Z'],
+])('"%s" starts at %s', (query, startDateTime) => {
+  expect(read(`pizza for 4 ${query}`, 'DINING').filters.diningFilters).toMatchObject({
+    availability: { partySize: 4 },
+    reservationTime: { startDateTime },
+  });
+});
+
+test('a named neighborhood becomes the place to search around', () => {
+  const { neighborhood } = getMerchant('osteria-lina');
+  expect(read(`pizza in ${neighborhood}`)).toEqual({
+    category: 'DINING',
+    recommendationModel: 'ALL_DINING',
+    filters: { diningFilters: { specialties: ['Pizza'] } },
+    neighborhood,
+    coordinates: expect.any(Object),
+  });
+});
+
+test('a bar that closes after midnight is open early on its day off', () => {
+  const hours = [{ opens: '17:00', closes: '02:00' }, null];
+  const isOpen = (at: string) => isOpenAt({ ...getMerchant('osteria-lina'), hours }, new Date(`${at}-05:00`));
+  const times = ['2026-03-01T16:59', '2026-03-01T17:00', '2026-03-02T01:59', '2026-03-02T02:00'];
+  expect(times.map(isOpen)).toEqual([false, true, true, false]);
+});
