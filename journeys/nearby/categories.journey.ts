@@ -160,3 +160,8 @@ journey(
     await page.getByTestId('merchant-page').waitFor();
   },
 );
+
+journey('A guest who opens a category is invited to sign in', async ({ app }) => {
+  await app.open('/neighborhood/dining');
+  await app.page.getByTestId('category-sheet').getByText('See what you can earn nearby').waitFor();
+});

@@ -1,4 +1,5 @@
 import { useSheetControl } from '@app/teams/platform/features/home-tabs/sheet-control';
+import { useAuth } from '@core/features/auth/selectors';
 import { type ClearScope, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import {
   buildCategorySheetItems,
@@ -47,6 +48,16 @@ const keyExtractor = ({ key }: CategorySheetListItem) => key;
 const hasView = (item: CategorySheetListItem) =>
   item.type !== 'content' || Boolean(getSectionView(displayKeyOf(item) ?? item.key));
 
+/** A title whose sections were all left out. */
+const isNotOrphanedTitle = (item: CategorySheetListItem, index: number, items: CategorySheetListItem[]) =>
+  !item.key.startsWith('sectionTitle') || !/^(divider|sectionTitle)/.test(items[index + 1]?.key ?? 'divider');
+
+/** Offers are ranked for a member, so a guest gets the way to the categories and an invitation. */
+const guestBodyOf = (body: CategoryPage['mainBodyConfig']) => [
+  ...body.filter(({ key, filterTarget }) => key === 'categoryTitle' || filterTarget === 'categorySheets'),
+  { key: 'signInInvitation' },
+];
+
 function stickyIndices(items: CategorySheetListItem[]) {
   const index = items.findIndex(({ type }) => type === 'stickyFilterBar');
   return index < 0 ? NO_STICKY_HEADERS : [index];
@@ -61,7 +72,8 @@ export function useCategorySheetFlatList(options: CategoryListOptions) {
   const { background = 'element/background/surface', clearScope = 'list' } = options;
   const locationCoordinates = options.locationCoordinates ?? undefined;
   const ownConfig = useCategoryConfig({ categoryToken });
-  const { plxScreenId, mainBodyConfig } = options.config ?? ownConfig;
+  const { plxScreenId, mainBodyConfig: memberBody } = options.config ?? ownConfig;
+  const mainBodyConfig = useAuth().isAuthenticated ? memberBody : guestBodyOf(memberBody);
   const screen = usePLXScreenPlacements(plxScreenId);
   const page = { categoryToken, plxScreenId, environment, mainBodyConfig, locationCoordinates, scrollToSection };
   const listing = useCategoryListing({ ...page, coordinates: locationCoordinates, clearScope });
@@ -73,7 +85,9 @@ export function useCategorySheetFlatList(options: CategoryListOptions) {
     placements: screen.data?.placements ?? [],
     isLoadingPlacements: screen.isLoading,
     renderInterstitial: ({ children }) => resolveInterstitialChildren(children, listing.activeFilterId),
-  }).filter(hasView);
+  })
+    .filter(hasView)
+    .filter(isNotOrphanedTitle);
 
   return {
     data,

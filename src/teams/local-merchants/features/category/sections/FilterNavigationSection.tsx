@@ -121,7 +121,7 @@ const extraEntry = (id: string, label: string, icon: string, categoryToken = '')
   categoryToken,
   merchantCategory: null,
 });
-const ALL_CATEGORIES = extraEntry('all', 'All', 'squares-four-fill');
+const ALL_CATEGORIES = extraEntry('all', 'All', 'list-bullets-regular');
 const REWARDS = extraEntry('rewards', 'Rewards', '', 'REWARDS.CATEGORY');
 
 function CategoryButtons(section: CategorySectionProps) {

@@ -27,6 +27,7 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   plxPlacementArray: PlxPlacementArraySection,
   plxPlacementRow: PlxPlacementRowSection,
   sectionTitle: SectionTitleSection,
+  signInInvitation: lazyPart(() => import('./SignInSection')),
   subheadingDescription: SubheadingSection,
   tilePlacement: lazyPart(() => import('./TilePlacementSection')),
   transactionHistory: lazyPart(() => import('./TransactionHistorySection')),
