@@ -31,7 +31,7 @@ test.each<[string, 'DINING' | 'FITNESS' | undefined, (merchant: Merchant) => boo
   ['Top dining with exclusive member perks', 'DINING', hasPerk],
   ['dinner for 10', 'DINING', ({ amenities }) => amenities.includes('Good for groups')],
   ['sourdough', 'DINING', ({ specialty }) => specialty === 'Bakery'],
-  ['Low Tide Oyster Bar', undefined, ({ id }) => id === 'low-tide-oyster-bar'],
+  ['Still Water Yoga', undefined, ({ id }) => id === 'still-water-yoga'],
   ['HIIT classes available today', 'FITNESS', ({ specialty }) => /Gym|Running|Boxing/.test(specialty)],
   ['Top cycling classes in my area', 'FITNESS', ({ specialty }) => specialty === 'Cycling'],
   ['Pilates studios with member perks', 'FITNESS', (one) => one.specialty === 'Pilates' && hasPerk(one)],

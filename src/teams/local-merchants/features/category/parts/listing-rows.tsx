@@ -2,6 +2,7 @@ import { resolveLook } from '@app/teams/member-rewards/features/placements/block
 import {
   DiningSpotlightCardSkeleton,
   FitnessCompactSkeleton,
+  PlxListingResultRowSkeleton,
 } from '@app/teams/member-rewards/features/placements/parts/listing-skeletons';
 import PLXComponentV2Skeleton, {
   LISTING_RESULT_COMPACT_LOADING_ROWS,
@@ -99,11 +100,11 @@ export function MerchantCardRow({ offer, index, placementMeta: { placement, vari
     resolveLook({ displayType: 'LIST', blockType: placement.blockType?.blockName, blockTypeVariant }, width) ??
     resolveLook({ displayType: 'LIST', blockType: 'LISTING_RESULT' }, width);
   if (!look) return null;
-  const { Card, blockType, height } = look;
+  const { Card, blockType } = look;
   return (
     <View testID="listing-result">
       {index > 0 && <Divider />}
-      <Suspense fallback={<View style={{ height }} />}>
+      <Suspense fallback={<PlxListingResultRowSkeleton />}>
         <PlxBlock
           // A recycled row must not keep the open sheet or the impression of its previous offer.
           key={offer.campaignId}

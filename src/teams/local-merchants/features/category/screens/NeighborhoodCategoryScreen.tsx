@@ -38,7 +38,7 @@ export default function NeighborhoodCategoryScreen({ route }: ScreenProps<'Neigh
       icon="magnifying-glass-regular"
       color="secondary"
       treatment="ghost"
-      accessibilityLabel="Search all categories"
+      accessibilityLabel="Search nearby"
       onPress={() => navigateTo('PlxSearchResults')}
     />
   );
