@@ -17,6 +17,20 @@ export interface PlacementOfferOptions {
 
 const nonEmpty = <Item>(list?: Item[]) => (list?.length ? list : undefined);
 
+type OfferRange = [start: number, end?: number];
+
+interface RangeFields extends Partial<Pick<PlxPlacementRecord, 'displayIndexStart' | 'displayIndexEnd'>> {
+  sliceRangeForOffers?: OfferRange | null;
+}
+
+/** Which of its ranked offers a placement shows; undefined for all of them. */
+export function useOfferRanges(placement: RangeFields = {}): OfferRange | undefined {
+  const { sliceRangeForOffers, displayIndexStart: start, displayIndexEnd: end } = placement;
+  if (sliceRangeForOffers) return sliceRangeForOffers;
+  if (end != null) return [start ?? 0, end];
+  return start != null ? [start] : undefined;
+}
+
 /** The offers that a placement shows. They stay while the location or a filter changes, until the new ones arrive. */
 export function usePlacementOffers(
   placement: PlxPlacementRecord | undefined,
@@ -30,7 +44,7 @@ export function usePlacementOffers(
     overrideLocationCoordinates: Boolean(locationCoordinates),
   });
   const model = placement?.recommendationModel?.name;
-  const end = placement?.displayIndexEnd ?? undefined;
+  const [start, end] = useOfferRanges(placement) ?? [0];
   const isSkipped = skip || !model;
   const { data, isError, isFetching, refetch } = useGetRankedOffersQuery(
     {
@@ -46,8 +60,6 @@ export function usePlacementOffers(
   );
 
   const offers =
-    data && !isSkipped
-      ? expandItemOffers(data, placement?.blockVariantConfigs?.itemKey).slice(placement?.displayIndexStart ?? 0, end)
-      : undefined;
+    data && !isSkipped ? expandItemOffers(data, placement?.blockVariantConfigs?.itemKey).slice(start, end) : undefined;
   return { offers, isLoading: !isSkipped && !data && !isError, isError, isFetching, refetch };
 }
