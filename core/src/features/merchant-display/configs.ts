@@ -105,11 +105,14 @@ const DINING: PageOptions = {
 const FITNESS: PageOptions = {
   facts: ['rating', 'pricing', 'displayCategory', 'location'],
   overview: [OFFERS, CONTENT, REASON, LOCATION],
-  about: [{ key: 'entityDescription' }, titled('equinoxAmenities', 'Amenities')],
   payloads: [asking('Find me a class', 'Is it good for beginners?')],
 };
 
-const GYM: PageOptions = { ...FITNESS, payloads: [asking('What’s included in a membership?', 'Find me a class')] };
+const GYM: PageOptions = {
+  ...FITNESS,
+  about: keys('entityDescription', 'equinoxAmenities'),
+  payloads: [asking('What’s included in a membership?', 'Find me a class')],
+};
 const HOME: PageOptions = { overview: [OFFERS, REASON], payloads: [asking('What do they help with?')] };
 const PHARMACY: PageOptions = { payloads: [asking('Can I use my HSA or FSA here?')] };
 const SHOPPING: PageOptions = { payloads: [asking('How do I earn points here?')] };

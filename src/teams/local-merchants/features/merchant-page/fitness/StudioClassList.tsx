@@ -1,5 +1,5 @@
 import { MiniCard } from '@app/teams/member-rewards/features/placements/cards/MiniCard';
-import { buildLocationCuisineMetadata } from '@app/teams/member-rewards/features/placements/cards/result-pieces';
+import { buildFitnessLocationMetadata } from '@app/teams/member-rewards/features/placements/cards/result-pieces';
 import { MiniCardSkeleton } from '@app/teams/member-rewards/features/placements/parts/listing-skeletons';
 import { getPlxDistance } from '@core/features/placements/merchant';
 import { Button } from '@kit/controls/buttons/Button';
@@ -66,10 +66,7 @@ export function StudioClassList<Class extends StudioClass>({ classes, neighborho
             imageUrl={instructor?.imageUrl ?? item.locationImageUrl}
             fallbackImageUrl={list.fallbackImageUrl}
             logoUrl={list.logoUrl}
-            metadata={[
-              ...buildLocationCuisineMetadata({ neighborhood, distance }),
-              ...(instructor?.name ? [{ icon: 'user-fill', content: instructor.name }] : []),
-            ]}
+            metadata={buildFitnessLocationMetadata({ neighborhood, distance, instructor: instructor?.name })}
             ctaLabel="Book"
             onCtaPress={() => onBook(item)}
           />

@@ -6,6 +6,7 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { type MerchantProps, PlugIn } from '../plug-ins';
 import { type ClassFilters, getInitialClassFilters, getStudioCategories, TIMES_OF_DAY } from './class-filters';
 
@@ -18,7 +19,7 @@ interface ChipRowProps<Value> {
 }
 
 const ChipRow = <Value extends string>({ choices, selected, onSelect }: ChipRowProps<Value>) => (
-  <HorizontalScroller>
+  <HorizontalScroller contentContainerStyle={styles.chips}>
     {choices.map(([value, label]) => (
       <ChipSelect key={value} content={label} isSelected={value === selected} onPress={() => onSelect(value)} />
     ))}
@@ -66,3 +67,5 @@ export default function StudioClasses({ merchant }: MerchantProps) {
     </Box>
   );
 }
+
+const styles = StyleSheet.create({ chips: { gap: 8 } });

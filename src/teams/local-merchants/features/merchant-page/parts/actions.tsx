@@ -8,7 +8,7 @@ import { Box } from '@kit/styles/Box';
 import { FitnessLocationPDP } from '../fitness/FitnessLocationPDP';
 import { getCaller, getDirectionsOpener, openBookingUrl } from '../links';
 import { type MerchantProps, PLUG_INS, PlugIn } from '../plug-ins';
-import { toCategoryToken } from '../rules';
+import { getThemeContextFromCategory, toCategoryToken } from '../rules';
 
 const TransferPartnerCategoryAction = lazyPart(async () => ({
   default: (await import('./transfer-partner')).TransferPartnerCategoryAction,
@@ -101,6 +101,7 @@ export function PlaceActions({ merchant }: MerchantProps) {
       {onPress && (
         <Button
           {...mainButton}
+          color={getThemeContextFromCategory(category) === 'neutral' ? 'primary' : 'context'}
           treatment={slot && PLUG_INS[slot] ? 'outline' : 'solid'}
           content={comesToMember ? 'Call to book' : 'Get directions'}
           onPress={onPress}

@@ -1,6 +1,7 @@
 import { getDisplayKeyLabel } from '@core/features/merchant-display/plan-accessors';
 import type { AncillaryDetailItem, MerchantDisplayPlan } from '@core/features/merchant-display/types';
 import { formatPhoneNumberIntl } from '@core/services/format/phone';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { Divider } from '@kit/layout/Divider';
 import { ItemRow, LinkRow, Rows, ValueLine } from '@kit/screen/rows';
@@ -49,11 +50,11 @@ interface FooterWidgetProps extends MerchantProps {
 export function AncillaryDetailsItems({ merchant, label, displayConfig }: FooterWidgetProps) {
   const { hours, timeZone = EASTERN_TIMEZONE, phoneNumber } = merchant.entityData;
   const [sheet, setSheet] = useState<Detail>();
-  const [openedAt] = useState(() => new Date());
+  const [openedAt] = useState(() => new Date(getCurrentTimestamp()));
   const address = getFullAddress(merchant);
   const { openGoogleMaps, openAppleMaps, copyAddress } = useAddressWith3rdParty({ address });
 
-  const today = WEEKDAYS.indexOf(parseInTimezone(openedAt, timeZone).format('dddd'));
+  const today = parseInTimezone(openedAt, timeZone).getDay();
   const values: Record<Detail, string | undefined> = {
     hours: hours && `Today: ${formatHours(hours[today])}`,
     address,

@@ -44,6 +44,7 @@ export function HeaderCarousel({ merchant, variant }: MerchantProps & { variant?
       gradient="none"
       lightboxEnabled={images.length > 1}
       lazy={false}
+      pageControlProps={{ containerStyle: styles.dots }}
     />
   );
 }
@@ -164,6 +165,8 @@ export function PdpHeaderContent(props: PdpHeaderContentProps) {
 }
 
 const styles = StyleSheet.create({
+  /** White dots alone get lost on a light picture. */
+  dots: { marginVertical: 10, paddingVertical: 6, paddingHorizontal: 5, borderRadius: 9, backgroundColor: '#00000066' },
   shrink: { flexShrink: 1 },
   logo: { width: LOGO_SIZE, height: LOGO_SIZE, overflow: 'hidden' },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 4 },

@@ -1,0 +1,44 @@
+import { handleError } from '@core/services/errors/handle-error';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { openSystemLink } from '@platform/links';
+import { renderHook } from '@testing-library/react';
+import { Linking, Platform } from 'react-native';
+import { openBookingUrl, openMapsWithLocation, useAddressWith3rdParty } from './links';
+
+jest.mock('@platform/links', () => ({ openSystemLink: jest.fn(async () => {}) }));
+jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+jest.mock('@core/services/errors/handle-error', () => ({ handleError: jest.fn() }));
+
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.clearAllMocks();
+});
+
+test.each([
+  ['android', "geo:40.7,-74?q=40.7,-74(Joe's%20Pizza)"],
+  ['ios', "https://maps.apple.com/?ll=40.7,-74&q=Joe's%20Pizza"],
+  ['web', 'https://www.google.com/maps/search/?api=1&query=40.7,-74'],
+] as const)('directions on %s use a link that opens there', (os, link) => {
+  jest.replaceProperty(Platform, 'OS', os);
+  openMapsWithLocation(40.7, -74, "Joe's Pizza");
+  expect(openSystemLink).toHaveBeenCalledWith(link);
+});
+
+test('a booking link that is no web address stays closed', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  await openBookingUrl('zelkrewards://rent/pay');
+  await openBookingUrl('https://tables.example/lina');
+  expect(jest.mocked(openSystemLink).mock.calls).toEqual([['https://tables.example/lina']]);
+});
+
+test('an address opens encoded, and a map app that can’t open is named', async () => {
+  const canOpen = jest.spyOn(Linking, 'canOpenURL');
+  const { openAppleMaps, openGoogleMaps } = renderHook(() => useAddressWith3rdParty({ address: '8 Elm #2' })).result
+    .current;
+  canOpen.mockResolvedValueOnce(true).mockRejectedValueOnce(new Error('No answer'));
+  await openAppleMaps();
+  await openGoogleMaps();
+  expect(jest.mocked(openSystemLink).mock.calls).toEqual([['https://maps.apple.com/?address=8%20Elm%20%232']]);
+  expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title: 'Failed to open Google Maps' }));
+  expect(handleError).toHaveBeenCalledWith(expect.objectContaining({ tags: { operationId: 'openGoogleMaps' } }));
+});

@@ -1,0 +1,88 @@
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
+import type { MerchantEntityData } from '@core/features/merchants/types';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { StudioClassList } from './fitness/StudioClassList';
+import { PdpContent } from './parts/PdpContent';
+import * as plugIns from './plug-ins';
+
+jest.mock('@concierge/open/use-open-concierge', () => ({ useOpenConcierge: jest.fn() }));
+jest.mock('./parts/footer', () => ({ PdpFooter: () => null }));
+
+function show(entityData: MerchantEntityData) {
+  render(
+    <Provider store={createAppStore({} as ThunkExtra)}>
+      <PdpContent merchant={{ id: 'm', entityData }} />
+    </Provider>,
+  );
+}
+
+const PHARMACY = { category: 'PHARMACY', name: 'Alder Pharmacy', catalogId: 'c-1' };
+const registered = { ...plugIns.PLUG_INS };
+
+afterEach(() => {
+  jest.restoreAllMocks();
+  Object.assign(plugIns.PLUG_INS, { PHARMACY: undefined, studioClasses: undefined }, registered);
+});
+
+test('a plug-in that crashes leaves the page standing', () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const Broken = jest.fn(() => {
+    throw new Error('Broken');
+  });
+  plugIns.PLUG_INS.PHARMACY = Broken;
+  show(PHARMACY);
+  expect(Broken).toHaveBeenCalled();
+  screen.getByText('Alder Pharmacy');
+});
+
+test('a prompt opens the concierge about the merchant, typed in and not sent', () => {
+  const open = jest.fn();
+  jest.mocked(useOpenConcierge).mockReturnValue(open);
+  show(PHARMACY);
+  fireEvent.click(screen.getByText('Can I use my HSA or FSA here?'));
+  expect(open.mock.calls[0][0]).toMatchObject({
+    pickup: { pickup: { type: 'MERCHANT', id: 'm', title: 'Alder Pharmacy', metafields: { catalogId: 'c-1' } } },
+    initialMessage: { message: 'Can I use my HSA or FSA here?', shouldSend: false },
+  });
+});
+
+test('a studio’s classes get the filters, and clearing keeps a brand’s only category', async () => {
+  plugIns.PLUG_INS.studioClasses = ({ filters }) => <p>{`${filters.category}, ${filters.timeOfDay ?? 'any time'}`}</p>;
+  show({ category: 'FITNESS', metadata: { brand: 'cyclebar' } });
+  fireEvent.click(await screen.findByText('Evening'));
+  screen.getByText('cycling, evening');
+  fireEvent.click(screen.getByText('Clear filters'));
+  screen.getByText('cycling, any time');
+});
+
+describe('the class list', () => {
+  const ride = { zelkClassId: 'r', distanceInKm: 1.609344, instructor: { name: 'Noor' } };
+  const list = {
+    isAuthenticated: true,
+    isLoading: false,
+    isError: false,
+    classes: [ride],
+    onRetry: jest.fn(),
+    onBook: jest.fn(),
+  };
+
+  test.each([
+    [{ isAuthenticated: false, isLoading: true, isError: true }, 'Sign in to book classes'],
+    [{ isError: true }, 'Classes could not load'],
+    [{ classes: [] }, 'No classes available'],
+  ])('%j shows %s', (state, text) => {
+    render(<StudioClassList {...list} {...state} />);
+    screen.getByText(text);
+    expect(screen.queryByText('Book')).toBeNull();
+  });
+
+  test('a class is described and booked', () => {
+    render(<StudioClassList {...list} neighborhood="Old Market" />);
+    for (const text of ['Fitness class', 'Old Market (1.00 mi)', 'Noor']) screen.getByText(text);
+    fireEvent.click(screen.getByText('Book'));
+    expect(list.onBook).toHaveBeenCalledWith(ride);
+  });
+});
