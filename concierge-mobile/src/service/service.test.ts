@@ -1,0 +1,66 @@
+import { createNextState } from '@reduxjs/toolkit';
+import { DINING_SUGGESTED_PROMPTS_FALLBACK } from '../fallback-prompts';
+import { listMessages, makeOptimisticInboundMessage } from '../messages';
+import { resetConciergeState } from '../state';
+import { createTestStore, pageOf, TEST_CONFIG } from '../test-support';
+import { adminApi } from './admin-api';
+import { assistantApi } from './assistant-api';
+import { MESSAGES_PAGE_SIZE, mergeMessagesPage, putMessage } from './pages';
+
+beforeEach(() => jest.useFakeTimers({ advanceTimers: true }));
+afterEach(() => jest.useRealTimers());
+
+test('a full page has more, even when the chat drops one of its items', () => {
+  const page = pageOf([{ type: 'agent-note' }, ...Array(MESSAGES_PAGE_SIZE - 1).fill({})]);
+  expect([page.ids.length, page.hasMore]).toEqual([MESSAGES_PAGE_SIZE - 1, true]);
+  expect(pageOf([{}]).hasMore).toBe(false);
+});
+
+test('a refetch keeps failed sends and newer messages, but not a failed copy of one that arrived', () => {
+  const merged = createNextState(pageOf([{}, {}, {}]), (cached) => {
+    for (const id of ['lost', 'arrived']) {
+      putMessage(
+        cached,
+        makeOptimisticInboundMessage({ id, clientKey: id, conversationId: 'a', text: id, state: 'failed' }),
+      );
+    }
+    mergeMessagesPage(cached, pageOf([{ clientKey: 'arrived' }], 'open', 2));
+  });
+  expect(listMessages(merged).map(({ id }) => id)).toEqual(['m2', 'm3', 'lost']);
+});
+
+test('suggested prompts fall back to those of the merchant type', async () => {
+  const { dispatch, request } = createTestStore({ ...TEST_CONFIG, merchantData: { type: 'DINING' } });
+  const { getSuggestedPrompts } = assistantApi.endpoints;
+  request.mockResolvedValueOnce({ data: { prompts: [] } }).mockRejectedValueOnce(new Error('Offline'));
+  for (const count of [10, 5]) {
+    const { data } = await dispatch(getSuggestedPrompts.initiate({ count }));
+    expect(data?.prompts).toEqual(DINING_SUGGESTED_PROMPTS_FALLBACK);
+  }
+  expect(request.mock.calls.map(([sent]) => (sent as { params?: object }).params)).toEqual([
+    { merchantType: 'DINING' },
+    { merchantType: 'DINING', count: '5' },
+  ]);
+});
+
+test('a link’s context id cannot change the path, and nothing is sent without a configuration', async () => {
+  const { dispatch, request } = createTestStore();
+  const { resolveDeeplinkContext } = assistantApi.endpoints;
+  await dispatch(resolveDeeplinkContext.initiate('../user?x'));
+  dispatch(resetConciergeState());
+  expect((await dispatch(resolveDeeplinkContext.initiate('b'))).error).toMatchObject({ code: 'NOT_CONFIGURED' });
+  expect(request.mock.calls).toMatchObject([[{ url: '/c/contexts/..%2Fuser%3Fx', auth: true }]]);
+});
+
+test('a merchant’s new contacts show at once, and go when the service refuses them', async () => {
+  const { dispatch, request, store } = createTestStore();
+  const { listMerchantEscalationContacts: list, updateMerchantEscalationContacts: update } = adminApi.endpoints;
+  const groups = () => list.select({ conciergeId: 'c' })(store.getState() as never).data?.groups;
+  request.mockResolvedValueOnce({ data: { groups: [] } }).mockRejectedValue(new Error('Offline'));
+  await dispatch(list.initiate({ conciergeId: 'c' }));
+  const updating = dispatch(update.initiate({ conciergeId: 'c', merchantId: 'm', body: { userIds: ['u'] } }));
+  expect(groups()).toMatchObject([{ id: 'optimistic-m', userIds: ['u'] }]);
+  await updating;
+  await jest.advanceTimersByTimeAsync(0);
+  expect(groups()).toEqual([]);
+});
