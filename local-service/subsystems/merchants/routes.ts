@@ -12,6 +12,16 @@ const PROVIDERS: Record<NonNullable<Merchant['bookingProvider']>, Partner> = {
   sevenrooms: { name: 'SevenRooms', hue: 200 },
 };
 
+const SLOT_FORMAT = new Intl.DateTimeFormat('en-US', { dateStyle: 'full', timeStyle: 'short', timeZone: 'UTC' });
+
+/** The table that a time slot's link asks for, on the restaurant's clock. */
+function describeSlot(query: URLSearchParams): string {
+  const clock = query.get('sd')?.slice(0, 16) ?? `${query.get('default-date')}T${query.get('default-time')}`;
+  const start = Date.parse(`${clock}Z`);
+  const partySize = Number(query.get('p') ?? query.get('default-party-size'));
+  return start && partySize ? `<h2>Table for ${partySize}</h2><p>${SLOT_FORMAT.format(start)}</p>` : '';
+}
+
 export const merchantRoutes: Route[] = [
   {
     host: 'api',
@@ -28,7 +38,7 @@ export const merchantRoutes: Route[] = [
     host: 'partner',
     method: 'GET',
     path: '/reservations/:provider/:merchantId',
-    handle: ({ params }) => {
+    handle: ({ params, query }) => {
       const merchant = findMerchant(params.merchantId ?? '');
       if (!merchant?.bookingProvider) return page('Restaurant not found', '<p>Check the link and try again.</p>', 404);
       const { name, specialty, street, city, bookingProvider } = merchant;
@@ -36,7 +46,7 @@ export const merchantRoutes: Route[] = [
         PROVIDERS[bookingProvider],
         `Reserve at ${name}`,
         `<p>${escapeHtml(`${specialty} · ${street}, ${city}`)}</p>
-<p class="card">You’d pick a time and finish your reservation here. This simulated page doesn’t book tables.</p>`,
+${describeSlot(query)}<p class="card">You’d finish your reservation here. This simulated page doesn’t book tables.</p>`,
       );
     },
   },

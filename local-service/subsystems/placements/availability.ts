@@ -83,20 +83,14 @@ const CLASS_NAMES: Record<string, string[]> = {
 const INSTRUCTORS = ['Maya R.', 'Theo K.', 'Priya S.', 'Jordan L.', 'Camille D.', 'Marcus W.', 'Noor H.', 'Elena V.'];
 const CLASS_HOURS = [7, 9, 12, 16, 17, 18, 19];
 
-/** Merchants whose classes a fitness partner runs. Any other is its own brand. */
-const PARTNER_BRANDS: Record<string, string> = {
-  'foundry-athletic-club': 'equinox',
-  'cadence-club': 'soulcycle',
-  'negative-split': 'barrys',
-};
-
 /** In order of their start. Cycling classes on the 1st are member-day classes. */
 export function classesOf(merchant: Merchant, wanted: Wanted): (RawFitnessClassItem & { startDateTime: string })[] {
   const { id, specialty, timeZone } = merchant;
   const names = CLASS_NAMES[specialty];
   if (!names) return [];
   const window = windowOf(wanted);
-  const brand = PARTNER_BRANDS[id] ?? id;
+  // "pure-barre" is the brand "purebarre"; an independent studio is a brand of its own.
+  const brand = id.replaceAll('-', '');
   const starts = openDays(merchant, window.from).flatMap(({ opens, closes, at }) =>
     CLASS_HOURS.map((hour) => hour * 60 + pick([0, 15, 30], id, hour))
       .filter((minute) => minute >= opens && minute < closes && noise(id, minute, 'runs') < 0.75)
@@ -136,7 +130,7 @@ function fitnessDetails(merchant: Merchant, wanted: Wanted, isItem: boolean): De
   const classes = classesOf(merchant, wanted);
   const day = classes.find(({ canBook }) => canBook)?.startDateTime.slice(0, 10);
   if (!day) return {};
-  const isClub = PARTNER_BRANDS[merchant.id] === 'equinox';
+  const isClub = merchant.id === 'equinox';
   // A list of classes takes each studio's next one; the club also shows one whose booking hasn't opened.
   if (isItem) return { fitness: [...classes.slice(0, 1), ...(isClub ? classes.slice(1).slice(-1) : [])] };
   const fitness = classes.filter((item) => item.canBook && item.startDateTime.startsWith(day)).slice(0, SLOTS_SHOWN);

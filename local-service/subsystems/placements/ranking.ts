@@ -9,7 +9,7 @@ import { milesBetween, offersOf } from './merchant-offers.ts';
 import { homeLocationOf, type Viewer } from './placement.ts';
 import { CARD_OFFER, CARDHOLDER_OFFERS, memberDayOffers, REWARD_OFFERS, TRAVEL_OFFERS } from './program-offers.ts';
 
-const RADIUS_KM = 15;
+export const RADIUS_KM = 15;
 
 /** Each filter that is present narrows the result. A new one needs a field here and a test in `matches`. */
 export const offerFilters = z.strictObject({

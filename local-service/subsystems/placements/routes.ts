@@ -8,6 +8,7 @@ import { claimRoutes } from './claims.ts';
 import { classBookingRoutes } from './class-bookings.ts';
 import { listingRoutes } from './listing-routes.ts';
 import { resultDrivenFiltersOf } from './listing-screens.ts';
+import { omnisearchRoutes } from './omnisearch.ts';
 import { MODELS, offerFilters, type RankingRequest, rankOffers } from './ranking.ts';
 import { placementsOf, replacedScreens } from './screens.ts';
 
@@ -86,6 +87,7 @@ const FALLBACK_IMAGES = {
 
 export const placementRoutes: Route[] = [
   ...claimRoutes,
+  ...omnisearchRoutes,
   ...classBookingRoutes,
   ...listingRoutes,
   {

@@ -78,6 +78,7 @@ const FEATURED: Record<string, { km: number } & Partial<Merchant>> = {
   'linas-pantry': { km: 0.3 },
   'alder-pharmacy': { km: 0.2 },
   'foundry-athletic-club': { km: 0.5 },
+  equinox: { km: 0.7, rating: 4.9 },
   'keystone-garage': { km: 0.36 },
   'tidy-home': { km: 0.9 },
 };

@@ -39,12 +39,13 @@ export function getPlxTimeSlotConciergeMessage(
 }
 
 const AVERAGE_CHARACTER_WIDTH = 7;
+const LEAST_PER_LINE = 20;
 const STATIC_BULLETS = 2;
 
 /** Roughly how many characters fit on two lines. */
 export function useTwoLineMaxChars({ horizontalInset }: { horizontalInset: number }): number {
   const { width, fontScale } = useWindowDimensions();
-  return 2 * Math.floor((width - horizontalInset) / (AVERAGE_CHARACTER_WIDTH * fontScale));
+  return 2 * Math.max(LEAST_PER_LINE, Math.floor((width - horizontalInset) / (AVERAGE_CHARACTER_WIDTH * fontScale)));
 }
 
 /** Cuts after a whole word where it can. The ellipsis counts toward the limit. */

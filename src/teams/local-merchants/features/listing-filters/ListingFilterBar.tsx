@@ -39,7 +39,7 @@ export function ListingFilterBar({ categoryToken, listing, background }: Props) 
   return (
     <Box bg={background} gap="between-xs" py="padding-md" testID="listing-filter-bar">
       {texts ? (
-        <ListingSearchField texts={texts} search={search}>
+        <ListingSearchField category={category} texts={texts} search={search}>
           {chips}
         </ListingSearchField>
       ) : (

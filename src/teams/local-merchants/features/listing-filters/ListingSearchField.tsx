@@ -1,19 +1,19 @@
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import type { SearchTexts } from '@core/features/categories/texts';
 import type { ListingSearch } from '@core/features/categories/use-listing-search';
-import { PressTarget } from '@kit/controls/press/PressTarget';
-import { Icon } from '@kit/icons/Icon';
-import type { IconToken } from '@kit/icons/icon-token';
-import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
-import { Body } from '@kit/typography/families';
+import type { OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Keyboard, StyleSheet, type TextInputInstance, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, type TextInputInstance, useWindowDimensions, View } from 'react-native';
+import { OmnisearchResults } from '../omnisearch/OmnisearchResults';
+import { ALL_CATEGORIES, MAX_QUERY_LENGTH } from '../omnisearch/rules';
+import { useCategorySearchHistory } from '../omnisearch/use-search-history';
 import CategorySearchInput from './CategorySearchInput';
 import { SIDE_MARGIN } from './styles';
 
 /** Long enough for a keyboard that is only being swapped for another to come back. */
 const KEYBOARD_GONE_MS = 250;
-const MAX_QUERY_LENGTH = 200;
+/** The share of the window that results may take; they scroll within it, since the field sticks to its list. */
+const RESULTS_HEIGHT = 0.55;
 
 /** The member is editing until they submit or cancel, or the keyboard goes. A blur alone may be a press on a row. */
 function useEditing() {
@@ -36,37 +36,19 @@ function useEditing() {
   return [isEditing, setEditing] as const;
 }
 
-interface PhrasesProps {
-  title: string;
-  icon: IconToken;
-  phrases: readonly string[];
-  onPress: (phrase: string) => void;
-}
-
-function Phrases({ title, icon, phrases, onPress }: PhrasesProps) {
-  if (phrases.length === 0) return null;
-  return (
-    <View role="group" aria-label={title}>
-      <Secondary.Xs style={styles.title}>{title}</Secondary.Xs>
-      {phrases.map((phrase) => (
-        <PressTarget key={phrase} style={styles.phrase} onPress={() => onPress(phrase)}>
-          <Icon token={icon} size="content-xs-h" color={SECONDARY_COLOR} />
-          <Body.Sm style={styles.phraseText}>{phrase}</Body.Sm>
-        </PressTarget>
-      ))}
-    </View>
-  );
-}
-
 interface Props {
+  /** Without one, every category is searched. */
+  category?: string;
   texts: SearchTexts;
   search: ListingSearch;
   /** What stands under the field while the member isn't editing. */
   children: ReactNode;
 }
 
-export function ListingSearchField({ texts, search, children }: Props) {
-  const { searchState, selectedOmnisearchMerchantName } = usePlxPlacementFilteredContext();
+export function ListingSearchField({ category, texts, search, children }: Props) {
+  const { searchState, selectedOmnisearchMerchantName, update } = usePlxPlacementFilteredContext();
+  const { recentSearches, addSearch } = useCategorySearchHistory(category ?? ALL_CATEGORIES);
+  const maxHeight = useWindowDimensions().height * RESULTS_HEIGHT;
   const field = useRef<TextInputInstance>(null);
   const [isEditing, setEditing] = useEditing();
   // Kept here so that a keystroke doesn't redraw the listing.
@@ -81,7 +63,15 @@ export function ListingSearchField({ texts, search, children }: Props) {
 
   function submit(query: string) {
     stopEditing();
+    addSearch(query);
     search.submit(query);
+  }
+
+  function narrowTo({ id, name }: OmnisearchMerchantViewModel) {
+    stopEditing();
+    addSearch(text);
+    search.clear();
+    update({ selectedOmnisearchMerchantIds: [id], selectedOmnisearchMerchantName: name });
   }
 
   return (
@@ -108,8 +98,17 @@ export function ListingSearchField({ texts, search, children }: Props) {
           }}
           onCancel={isEditing ? stopEditing : undefined}
         />
-        {isEditing && !text.trim() && (
-          <Phrases title={texts.suggestionsTitle} icon="sparkle-regular" phrases={texts.suggestions} onPress={submit} />
+        {isEditing && (
+          <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ maxHeight }}>
+            <OmnisearchResults
+              searchText={text}
+              category={category}
+              texts={texts}
+              recentSearches={recentSearches}
+              onSubmit={submit}
+              onSelectMerchant={narrowTo}
+            />
+          </ScrollView>
         )}
       </View>
       {!isEditing && children}
@@ -119,7 +118,4 @@ export function ListingSearchField({ texts, search, children }: Props) {
 
 const styles = StyleSheet.create({
   inset: { paddingHorizontal: SIDE_MARGIN },
-  title: { paddingTop: 12 },
-  phrase: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
-  phraseText: { flex: 1 },
 });

@@ -112,7 +112,7 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
   return (
     <PlxRoutingProvider value={{ MAP_PDP: handlers.pressMerchantOffer, CURRENT_PLX: handlers.pressPlacementLink }}>
       <View style={styles.container}>
-        <TabsRedesignHeader sheetPosition={activeSheetPos} onSearch={() => navigateTo('PlxSearchResults')} />
+        <TabsRedesignHeader sheetPosition={activeSheetPos} onSearch={() => navigateTo('Search')} />
         <TabLayer isActive={!isOverlayOpen} style={styles.neighborhoodSheetStack}>
           <NeighborhoodSheet
             ref={sheet}

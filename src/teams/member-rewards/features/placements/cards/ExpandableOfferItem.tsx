@@ -45,8 +45,8 @@ const ExpandableOfferItem = memo(function ExpandableOfferItem({ offer, onPress }
   return (
     <PressTarget
       onPress={onPress}
-      aria-label="View offer details"
-      accessibilityHint={offer.displayConfig?.baseTitle}
+      // A hint, not a label: a label would hide the tile's own words from a screen reader.
+      accessibilityHint="View offer details"
       pressedStyle={pressStyles.pressed}
       style={styles.target}
     >

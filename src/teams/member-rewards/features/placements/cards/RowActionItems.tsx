@@ -22,7 +22,6 @@ export function ColumnTimeSlotButton({ slot: { label, sublabel, onPress } }: { s
   return (
     <PressTarget
       onPress={onPress}
-      aria-label={sublabel ? `${label} ${sublabel}` : label}
       pressedStyle={pressStyles.pressed}
       style={[styles.columnTimeSlot, styles.highlightButtonSlot]}
     >

@@ -1,0 +1,180 @@
+import { EquinoxSignUpStateContext } from '@core/features/gym/sign-up-state';
+import { openLink } from '@core/services/links/open-link';
+import { navigate } from '@core/services/navigation/navigation-ref';
+import { renderHook } from '@testing-library/react';
+import { getFitnessBookingStatus } from './class-bookings';
+import { useFitnessStudioSlotPress } from './class-navigation';
+import { getPlxTimeSlotConciergeMessage, truncateReason, usePlxConciergeSummaryDisplay } from './concierge-texts';
+import { isImgixUrl } from './images';
+import { getNormalizedField, mapOmnisearchMerchant } from './omnisearch-merchant';
+import { buildPlxDifferentiatedSearchBenefits } from './search-benefits';
+import { extractLocalSectionData } from './section-data';
+import type { PlxOffer } from './types';
+
+jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn() }));
+jest.mock('@core/services/links/open-link', () => ({ openLink: jest.fn() }));
+
+beforeEach(() => jest.clearAllMocks());
+
+const time = '2025-03-05T18:30:00';
+const fitness = (categoryDetails: PlxOffer['categoryDetails']): PlxOffer => ({
+  zelkCategory: 'FITNESS',
+  categoryDetails,
+});
+
+test.each<[string, PlxOffer, object]>([
+  [
+    'an empty small title doesn’t fall back',
+    {
+      displayConfig: { inlineSmallTitle: '', inlineBenefitTitle: 'Own', inlineBenefitIcon: 'a' },
+      stackedOffers: [{}, { displayConfig: { inlineBenefitTitle: 'Stacked', inlineSmallIcon: 'b' } }],
+    },
+    { benefits: [{ label: 'Stacked', icon: 'b' }] },
+  ],
+  [
+    'blank prompts give way to the reasons',
+    { categoryDetails: { conciergePrompts: [' '], reasonBullets: ['Cozy '] } },
+    { conciergeSummary: { heading: '', bullets: ['Cozy '] } },
+  ],
+  [
+    'an experience without a reason is described',
+    { merchant: { category: 'EXPERIENCES', description: ' Jazz ' }, item: { description: ' ' } },
+    { conciergeSummary: { heading: 'Jazz', bullets: [] } },
+  ],
+  [
+    'one class has its own time, not its studio’s',
+    fitness({ fitness: { availableTimes: [], startDateTime: ` ${time} ` }, availableTimes: [{ time: 'other' }] }),
+    { timeSlots: [{ time, available: true }] },
+  ],
+  [
+    'a studio has its own times, not its classes’',
+    fitness({ fitness: [{ startDateTime: 'other' }], availableTimes: [{ time, available: false }] }),
+    { timeSlots: [{ time, available: false }] },
+  ],
+])('section data: %s', (_, offer, expected) => {
+  expect(extractLocalSectionData(offer)).toMatchObject(expected);
+});
+
+const points = (primaryValue: string): PlxOffer => ({
+  valueType: 'EARN_POINTS',
+  offerConfig: { primaryValue, valueFormat: 'multiplier' },
+});
+const perk = (inlineBenefitTitle: string): PlxOffer => ({
+  valueType: 'BENEFIT_ACCESS',
+  displayConfig: { iconName: 'gift', inlineBenefitTitle },
+});
+
+test.each<[PlxOffer[], string[]]>([
+  [[perk('Dessert')], []],
+  [[points('3.00')], ['3X', 'Zelk']],
+  [
+    [perk('Dessert'), perk('Coffee'), points('1.5')],
+    ['1.5X', 'Dessert'],
+  ],
+  [[{ valueType: 'REDEEM_POINTS' }], ['Fallback', 'Zelk']],
+])('benefit chips %#', (offers, labels) => {
+  const chips = buildPlxDifferentiatedSearchBenefits({ _serviceSearch: { offers } }, [{ label: 'Fallback' }]);
+  expect(chips.map(({ label }) => label)).toEqual(labels);
+});
+
+test.each<[PlxOffer, number, string]>([
+  [
+    { zelkCategory: 'DINING', merchant: { zelkMerchantName: 'Lina ' } },
+    4,
+    'make me a 6:30 PM reservation for 4 at Lina',
+  ],
+  [{ zelkCategory: 'DINING' }, 0, 'make me a 6:30 PM reservation'],
+  [{ zelkCategory: 'FITNESS' }, 4, 'book me the 6:30 PM class'],
+  [{ zelkCategory: 'COMEDY', item: { name: 'Late Show' } }, 4, 'book me the Late Show'],
+  [
+    { zelkCategory: 'DINING', item: { name: ' ', sourceCatalogName: 'EXPERIENCES' }, displayConfig: { title: 'No' } },
+    4,
+    'reserve the 6:30 PM for the this experience',
+  ],
+  [{}, 4, 'reserve me the 6:30 PM timeslot'],
+])('concierge message %#', (offer, partySize, message) => {
+  const filters = { diningFilters: { availability: { partySize } } };
+  expect(getPlxTimeSlotConciergeMessage(offer, { time }, filters)).toBe(`Please ${message}`);
+});
+
+test.each<[object, object]>([
+  [{}, { truncatedDescription: 'Own', bullets: ['a', 'b'], showHighlights: true }],
+  [{ aiSummaryError: true }, { truncatedDescription: 'Own', showHighlights: false }],
+  [{ aiSummaryLoading: true }, { truncatedDescription: undefined }],
+  [
+    { aiSummaryError: true, aiSummaryHeader: 'Fit', aiSummaryBullets: ['x', 'y', 'z'] },
+    { truncatedDescription: 'Fit', bullets: ['x', 'y', 'z'], showHighlights: true },
+  ],
+])('a summary with %j', (input, display) => {
+  const conciergeSummary = { heading: 'Own', bullets: ['a', 'b', 'c'] };
+  expect(renderHook(() => usePlxConciergeSummaryDisplay({ conciergeSummary, ...input })).result.current).toMatchObject(
+    display,
+  );
+});
+
+test('a long reason is cut after a word', () => {
+  expect(truncateReason('Fresh pasta, natural wine', 16)).toBe('Fresh pasta…');
+});
+
+test.each([
+  ['https://a.imgix.net/x', true],
+  ['https://notimgix.net/x', false],
+  ['no URL', false],
+])('%s is on the image CDN: %s', (url, isOnCdn) => expect(isImgixUrl(url)).toBe(isOnCdn));
+
+test.each<[object, object, string]>([
+  [{ zelkClassId: undefined }, {}, 'VELLORA_CLASS_NOT_BOOKABLE'],
+  [{ isVelloraClass: true }, { isClassBooked: true, canTakeVelloraSeat: false }, 'BOOKED'],
+  [{}, { canTakeVelloraSeat: false }, 'REGULAR_SEAT_BOOKABLE'],
+  [{ availableSpots: 0 }, {}, 'NO_SPOTS_AVAILABLE'],
+  [{ isVelloraClass: true, availableVelloraSpots: 2 }, {}, 'VELLORA_CLASS_VELLORA_SEAT_BOOKABLE'],
+  [{ isVelloraClass: true, availableVelloraSpots: 2 }, { canTakeVelloraSeat: false }, 'VELLORA_CLASS_NOT_BOOKABLE'],
+  [{ isVelloraClass: true }, {}, 'VELLORA_CLASS_REGULAR_SEAT_BOOKABLE'],
+])('a class with %j for a member with %j is %s', (item, member, status) => {
+  const open = { zelkClassId: 'a', canBook: true, availableSpots: 3, ...item };
+  expect(getFitnessBookingStatus(open, { isClassBooked: false, canTakeVelloraSeat: true, ...member })).toBe(status);
+});
+
+describe('a studio’s slot', () => {
+  function press(item: object, gym?: { isLinked: boolean; openSignUpSheet: () => void }) {
+    const offer = fitness({ fitness: [{ zelkClassId: 'a', startDateTime: time, ...item }] });
+    const fallback = jest.fn();
+    renderHook(() => useFitnessStudioSlotPress(offer, fallback), {
+      wrapper: ({ children }) => <EquinoxSignUpStateContext value={gym}>{children}</EquinoxSignUpStateContext>,
+    }).result.current({ time });
+    return fallback;
+  }
+
+  test.each<[object, string, object]>([
+    [{ brand: 'y7' }, 'FitnessCheckout', { brand: 'y7', zelkClassId: 'a' }],
+    [{ brand: 'barrys' }, 'ChangeFitnessSeat', { bookingStatus: 'REGULAR_SEAT_BOOKABLE' }],
+    [
+      { brand: 'y7', isVelloraClass: true },
+      'ChangeFitnessSeat',
+      { bookingStatus: 'VELLORA_CLASS_VELLORA_SEAT_BOOKABLE' },
+    ],
+  ])('of %j opens %s', (item, screen, params) => {
+    press(item);
+    expect(navigate).toHaveBeenCalledWith(screen, expect.objectContaining(params));
+  });
+
+  test('of the gym partner opens its app once linked, and one without a class falls back', () => {
+    const item = { brand: 'equinox', classInstanceDeeplink: 'https://gym.example/a' };
+    const openSignUpSheet = jest.fn();
+    press(item, { isLinked: false, openSignUpSheet });
+    expect(openLink).not.toHaveBeenCalled();
+    press(item, { isLinked: true, openSignUpSheet });
+    expect(openLink).toHaveBeenCalledWith(item.classInstanceDeeplink);
+    expect(openSignUpSheet).toHaveBeenCalledTimes(1);
+    expect(press({})).toHaveBeenCalled();
+    expect(navigate).not.toHaveBeenCalled();
+  });
+});
+
+test('a search result’s fields resolve by their listed names only', () => {
+  const resultData = { cuisine: '', cuisineType: 'Thai', merchant_group: '' };
+  const merchant = mapOmnisearchMerchant({ id: 'a', name: 'A', description: 'D', imageUrl: 'i', resultData }, '');
+  expect(merchant).toMatchObject({ isGroup: false, contextualSummary: undefined, coverImageUrl: undefined });
+  const names = ['cuisineName', 'coverImageUrl', 'displayName', 'cover_image_url', 'description'];
+  expect(names.map((name) => getNormalizedField(merchant, name))).toEqual(['Thai', 'i', 'A', undefined, undefined]);
+});

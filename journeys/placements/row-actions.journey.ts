@@ -1,0 +1,44 @@
+import assert from 'node:assert/strict';
+import type { App } from '../lib/app.ts';
+import { journey } from '../lib/journey.ts';
+
+const TIME = /\d:\d\d [AP]M$/;
+
+/** Narrows the open listing to one place through its search field. */
+async function findRow(app: App, name: string, id: string) {
+  await app.page.getByRole('searchbox').fill(name);
+  await app.page.getByRole('group', { name: 'Places' }).getByRole('button', { name }).click();
+  return app.page.getByTestId(`result-${id}`);
+}
+
+journey('A time slot opens the reservation partner’s page at that time', async ({ app, page }) => {
+  await app.signIn();
+  await app.open('/neighborhood/categories/DINING.CATEGORY');
+
+  for (const [name, id, partner, button] of [
+    ['Osteria Lina', 'osteria-lina', 'OpenTable', TIME],
+    ['Sora Table', 'sora-table', 'SevenRooms', TIME],
+    ['Chez Odile', 'chez-odile', 'Resy', /^View availability$/],
+  ] as const) {
+    const slot = (await findRow(app, name, id)).getByRole('button', { name: button }).last();
+    const label = await slot.innerText();
+    const [booking] = await Promise.all([page.context().waitForEvent('page'), slot.click()]);
+    const text = (await booking.locator('body').innerText()).replace(/\s+/g, ' ');
+    assert.match(text, new RegExp(`${partner}.*Reserve at ${name}`));
+    if (button === TIME) assert.match(text, new RegExp(`Table for 2 .* ${label}`));
+    await booking.close();
+  }
+  await app.checkScreen('a restaurant’s row');
+});
+
+journey('A studio’s class time leads on to booking', async ({ app, page }) => {
+  await app.signIn();
+  await app.open('/neighborhood/categories/FITNESS.CATEGORY');
+  const row = await findRow(app, 'Form Pilates', 'form-pilates');
+  await row.getByRole('button', { name: TIME }).last().click();
+  // TODO(fitness): expect the class's checkout.
+  await page
+    .getByText(/coming soon/i)
+    .first()
+    .waitFor();
+});

@@ -1,0 +1,124 @@
+import { getPlxDistance } from '@core/features/placements/merchant';
+import { getNormalizedField, type OmnisearchMerchantViewModel } from '@core/features/placements/omnisearch-merchant';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { CoreImage } from '@kit/images/CoreImage';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import { triggerHaptic } from '@platform/haptics';
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { decodeHtmlEntities, getCategoryIcon } from '../rules';
+
+const THUMBNAIL_SIZE = 48;
+const THUMBNAIL_RADIUS = 12;
+
+const IconSquare = ({ icon }: { icon: IconToken }) => (
+  <Box bg="element/background/container" alignItems="center" justifyContent="center" style={styles.thumbnail}>
+    <Icon token={icon} size="content-sm" />
+  </Box>
+);
+
+export function MerchantThumbnail({ imageUrl, name }: { imageUrl?: string; name: string }) {
+  const [failedUrl, setFailedUrl] = useState<string>();
+  if (!imageUrl || imageUrl === failedUrl) return <IconSquare icon="zelk-logo" />;
+  return (
+    <CoreImage
+      source={{ uri: imageUrl }}
+      width={THUMBNAIL_SIZE}
+      height={THUMBNAIL_SIZE}
+      contentFit="cover"
+      transition={{ effect: 'cross-dissolve', duration: 300 }}
+      alt={`${name} image`}
+      onError={() => setFailedUrl(imageUrl)}
+      style={styles.thumbnail}
+    />
+  );
+}
+
+export const SkeletonRow = () => (
+  <View style={styles.row}>
+    <Skeleton width={THUMBNAIL_SIZE} height={THUMBNAIL_SIZE} borderRadius={THUMBNAIL_RADIUS} />
+    <Box flex={1} gap="between-xs">
+      <Skeleton width="60%" height={16} />
+      <Skeleton width="80%" height={14} />
+    </Box>
+  </View>
+);
+
+interface RowProps {
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+function Row({ onPress, style, children }: RowProps) {
+  function press() {
+    triggerHaptic('impactLight');
+    onPress();
+  }
+  return (
+    <PressTarget onPress={press} pressedStyle={styles.pressed} style={[styles.row, style]}>
+      {children}
+    </PressTarget>
+  );
+}
+
+const DETAIL_FIELDS = ['cuisine', 'pricing', 'neighborhood'];
+
+export function MerchantResultRow({
+  merchant,
+  onPress,
+}: {
+  merchant: OmnisearchMerchantViewModel;
+  onPress: () => void;
+}) {
+  const name = decodeHtmlEntities(merchant.name);
+  const icon = getCategoryIcon(merchant.category);
+  const details = decodeHtmlEntities(
+    DETAIL_FIELDS.flatMap((field) => getNormalizedField(merchant, field) || []).join(' · '),
+  );
+  const distance = merchant.isGroup ? undefined : getPlxDistance({ value: merchant.distanceMi });
+  return (
+    <Row onPress={onPress}>
+      <MerchantThumbnail imageUrl={merchant.imageUrl} name={name} />
+      <Box flex={1} gap="between-3xs">
+        <Strong.Xxs>{name}</Strong.Xxs>
+        <Box flexDirection="row" alignItems="center" gap="between-2xs">
+          {icon && <Icon token={icon} size="content-2xs-h" color={SECONDARY_COLOR} />}
+          <Secondary.Xs numberOfLines={1} style={styles.text}>
+            {details}
+          </Secondary.Xs>
+        </Box>
+      </Box>
+      <Secondary.Xs>{distance}</Secondary.Xs>
+    </Row>
+  );
+}
+
+export const SearchSubmitRow = ({ query, onPress }: { query: string; onPress: () => void }) => (
+  <Row onPress={onPress} style={styles.submit}>
+    <IconSquare icon="magnifying-glass-regular" />
+    <Strong.Xxs numberOfLines={2} style={styles.text}>{`Search for “${query}”`}</Strong.Xxs>
+  </Row>
+);
+
+/** An earlier or a suggested search. */
+export const PhraseRow = ({ icon, phrase, onPress }: { icon: IconToken; phrase: string; onPress: () => void }) => (
+  <Row onPress={onPress} style={styles.phrase}>
+    <Icon token={icon} size="content-xs-h" color={SECONDARY_COLOR} />
+    <Body.Sm style={styles.text}>{phrase}</Body.Sm>
+  </Row>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 76 },
+  submit: { minHeight: 56 },
+  phrase: { minHeight: 44 },
+  pressed: { opacity: 0.7 },
+  text: { flex: 1 },
+  thumbnail: { width: THUMBNAIL_SIZE, height: THUMBNAIL_SIZE, borderRadius: THUMBNAIL_RADIUS, overflow: 'hidden' },
+});
