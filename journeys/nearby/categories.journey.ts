@@ -1,31 +1,7 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
-import { MERCHANTS, type Merchant } from '../../local-service/subsystems/town/merchants.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
-
-const INTERPRET = '/interpretation/search';
-const LISTING = '/marketplace/composite-display';
-
-const rows = (page: Page) =>
-  page.locator('[data-testid=listing-result] [data-testid^=result-]').filter({ visible: true });
-
-/** Waits until the listing has rows, and only of such merchants. */
-async function seeOnly(page: Page, fits: (merchant: Merchant) => boolean) {
-  const allowed = MERCHANTS.filter(fits).map(({ id }) => `result-${id}`);
-  await page.waitForFunction((ids) => {
-    const all = [...document.querySelectorAll('[data-testid=listing-result] [data-testid^=result-]')];
-    const shown = all.filter((row) => row.checkVisibility());
-    return shown.length > 0 && shown.every((row) => ids.includes(row.getAttribute('data-testid') ?? ''));
-  }, allowed);
-}
-
-const isJapanese = ({ specialty }: Merchant) => specialty === 'Japanese';
-
-async function search(app: App, text: string) {
-  await app.find('Search', 'searchbox').last().fill(text);
-  await app.page.keyboard.press('Enter');
-}
+import { INTERPRET, isJapanese, LISTING, rows, search, seeOnly } from './listing-steps.ts';
 
 async function openDining(app: App) {
   await app.press('Nearby', 'tab');
@@ -109,57 +85,6 @@ journey('A failed search or filter in a category keeps the previous results', as
   await page.waitForTimeout(2000);
   await seeOnly(page, isJapanese);
 });
-
-journey('Every category lists its merchants, and starts without another’s filters', async ({ app, page }) => {
-  await app.signIn();
-  await app.open('/neighborhood/dining?filter=coffee');
-  await seeOnly(page, ({ specialty, blurb }) => /coffee/i.test(specialty + blurb));
-  await app.press('Close');
-
-  await app.press('Fitness');
-  await app.press(/^Explore /);
-  await app.see('All your fitness credits in one place');
-  await page.getByTestId('result-form-pilates').waitFor();
-  await app.press('Soulcycle');
-  await seeOnly(page, ({ id }) => id === 'soulcycle');
-
-  const categories = {
-    parking: 'Keystone Garage',
-    pharmacy: 'Alder Pharmacy',
-    rides: 'Bluebird Car Service',
-    experiences: 'The Larkin',
-  };
-  for (const [category, merchant] of Object.entries(categories)) {
-    await app.open(`/neighborhood/${category}`);
-    await page.getByTestId('category-sheet').getByText(merchant).first().waitFor();
-  }
-
-  await app.open('/neighborhood/categories/NO_SUCH.CATEGORY');
-  await app.see('We couldn’t find that category');
-});
-
-journey(
-  'A category’s listing loads more as it scrolls, and a search can widen to all categories',
-  async ({ app, page, service }) => {
-    await app.signIn();
-    await app.open('/neighborhood/categories/DINING.CATEGORY');
-    await rows(page).first().hover();
-    const limits = async () =>
-      (await service.requests('POST', LISTING)).map(({ body }) => (body as { limit: number }).limit);
-    for (let turn = 0; turn < 30 && !(await limits()).includes(40); turn++) {
-      await page.mouse.wheel(0, 600);
-      await page.waitForTimeout(150);
-    }
-    assert.ok((await limits()).includes(40));
-
-    await search(app, 'parking with EV charging');
-    await app.press('Search all categories');
-    await app.arriveAt('/neighborhood/search/results');
-    await seeOnly(page, ({ amenities }) => amenities.includes('EV charging'));
-    await rows(page).first().getByRole('button').first().click();
-    await page.getByTestId('merchant-page').waitFor();
-  },
-);
 
 journey('A guest who opens a category is invited to sign in', async ({ app }) => {
   await app.open('/neighborhood/dining');
