@@ -7,6 +7,9 @@ import { lazy, Suspense, useState } from 'react';
 
 const ConciergeBarComposer = lazy(untilLoaded(() => import('./ConciergeBarComposer')));
 
+/** The room that a list leaves at its end, so that the button doesn't cover its last row. */
+export const CONCIERGE_BAR_HEIGHT = 56;
+
 /**
  * A floating button that opens into a composer with dictation. What the member asks starts a new chat.
  * Put it last in a `PageFrame`.

@@ -1,4 +1,4 @@
-import { ConciergeBar } from '@app/teams/platform/features/concierge-host/ConciergeBar';
+import { CONCIERGE_BAR_HEIGHT, ConciergeBar } from '@app/teams/platform/features/concierge-host/ConciergeBar';
 import { NEIGHBORHOOD_CATEGORY_SHEET_TOKEN } from '@core/features/categories/tokens';
 import { useCategoryTitle } from '@core/features/categories/use-category-config';
 import { getFloatingDisplayKeys } from '@core/features/placements/category-display/lookups';
@@ -18,7 +18,10 @@ function Sections({ categoryToken, filter }: { categoryToken: string; filter?: s
   const { list } = useCategoryPage({ categoryToken, clearScope: 'screen' });
   useLinkedFilters({ filter });
 
-  if (list.data.length > 0) return <PageList {...list} />;
+  if (list.data.length > 0) {
+    const paddingBottom = list.contentContainerStyle.paddingBottom + CONCIERGE_BAR_HEIGHT;
+    return <PageList {...list} contentContainerStyle={{ paddingBottom }} />;
+  }
   return (
     <Box p="padding-4xl">
       <EmptyState

@@ -1,0 +1,83 @@
+import { showAlert } from '@platform/alert';
+import { act, renderHook } from '@testing-library/react';
+import '../listeners';
+import type { PickerResult } from '../provider/host-contexts';
+import { resetConciergeState, setCurrentConversation } from '../state';
+import { createTestStore } from '../test-support';
+import { pickPhotosFrom } from './pick-photos';
+import { useComposer } from './use-composer';
+
+jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const advance = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+/** Submits "Hello" twice in a row. The send settles after a second. */
+function submitHello(conversationId: string | null, isDelivered: boolean) {
+  const store = createTestStore();
+  store.dispatch(setCurrentConversation(conversationId));
+  const onSend = jest.fn(() => new Promise<boolean>((resolve) => setTimeout(resolve, 1000, isDelivered)));
+  const hook = renderHook(() => useComposer({ onSend, hasAttachments: false }), { wrapper: store.wrapper });
+  act(() => hook.result.current.setValue('Hello '));
+  act(() => {
+    void hook.result.current.submit('Hello ');
+    void hook.result.current.submit('Hello ');
+  });
+  return { ...store, ...hook, onSend };
+}
+
+test.each([
+  { id: 'a', isDelivered: true, during: '', after: '' },
+  { id: 'a', isDelivered: false, during: '', after: 'Hello' },
+  { id: 'a', isDelivered: false, during: '', typed: 'More', after: 'More' },
+  { id: null, isDelivered: true, during: 'Hello ', after: '' },
+  { id: null, isDelivered: true, during: 'Hello ', typed: 'More', after: 'More' },
+  { id: null, isDelivered: false, during: 'Hello ', after: 'Hello ' },
+])('the entry through a send: %j', async ({ id, isDelivered, during, typed, after }) => {
+  const { result, onSend } = submitHello(id, isDelivered);
+  await advance(990);
+  expect(result.current.value).toBe(during);
+  if (typed) act(() => result.current.setValue(typed));
+  await advance(1000);
+  expect(result.current.value).toBe(after);
+  expect(onSend.mock.calls).toEqual([['Hello']]);
+});
+
+test('a send outlives the chat, and its text is kept if it fails', async () => {
+  const { unmount, onSend, state } = submitHello('a', false);
+  unmount();
+  await advance(2000);
+  expect(onSend).toHaveBeenCalledTimes(1);
+  expect(state().inputDrafts.a?.value).toBe('Hello');
+});
+
+test('a send that fails after a logout leaves no draft', async () => {
+  const { unmount, dispatch, state } = submitHello('a', false);
+  await advance(500);
+  unmount();
+  dispatch(resetConciergeState());
+  await advance(2000);
+  expect(state().inputDrafts).toEqual({});
+});
+
+test.each([
+  ['camera', false, 'Camera Access Required', ['Cancel', 'Open Settings']],
+  ['camera', true, 'Permission required', ['OK']],
+  ['library', false, 'Photo Library Access Required', ['Cancel', 'Open Settings']],
+] as const)('a refused %s (can ask again: %s) alerts "%s"', async (source, canAskAgain, title, buttons) => {
+  expect(await pickPhotosFrom(source, async () => ({ kind: 'denied', canAskAgain }))).toEqual([]);
+  expect(showAlert).toHaveBeenLastCalledWith(
+    title,
+    expect.any(String),
+    buttons.map((text) => expect.objectContaining({ text })),
+  );
+});
+
+test('a picked photo gets its name and type from its address', async () => {
+  const picked: PickerResult = { kind: 'assets', assets: [{ uri: 'file:///cache/sink.png', fileSize: 9 }] };
+  expect(await pickPhotosFrom('camera', async () => picked)).toMatchObject([
+    { name: 'sink.png', type: 'image/png', size: 9 },
+  ]);
+});

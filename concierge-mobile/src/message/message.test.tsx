@@ -1,0 +1,39 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { ExtractiveSummaryMarkdown } from '../search/rows';
+import { MessageMarkdown } from './MessageMarkdown';
+import { removeMarkdown } from './remove-markdown';
+
+test.each([
+  ['[Menu](https://example.com/menu)', ['https://example.com/menu']],
+  ['- **[Pay](zelkrewards://rent/pay)**', ['zelkrewards://rent/pay']],
+  ['![Pixel](https://example.com/pixel.png)', ['https://example.com/pixel.png']],
+  ['[Menu](javascript:alert(1))', []],
+  ['[Menu](JaVa&#115;cript:alert(1))', []],
+  ['[Menu](data:text/html,hi) <file:///etc/hosts>', []],
+  ['<a href="https://example.com" onclick="alert(1)">Menu</a>', []],
+  ['<script>alert(1)</script>\n\n<img src=x onerror=alert(1)><iframe src="/"></iframe>', []],
+])('the answer %j loads nothing and offers the links %j', (text, opened) => {
+  const onLinkPress = jest.fn();
+  const { container } = render(<MessageMarkdown text={text} onLinkPress={onLinkPress} />);
+  expect(container.querySelector('script, img, iframe, [href], [src], [onclick]')).toBeNull();
+  for (const link of screen.queryAllByRole('link')) fireEvent.click(link);
+  expect(onLinkPress.mock.calls.flat()).toEqual(opened);
+});
+
+test('a list keeps counting across blank lines', () => {
+  const { container } = render(<MessageMarkdown text={'1. Sushi\n\n2. Pasta'} onLinkPress={() => {}} />);
+  expect(container.textContent).toBe('1.Sushi2.Pasta');
+});
+
+test.each([
+  ['**Sushi** for [two](https://example.com)', 'Sushi for two'],
+  ['***', ''],
+])('%j without markdown is %j', (text, plain) => expect(removeMarkdown(text)).toBe(plain));
+
+test('a search extract takes both forms of bold, and no other markup', () => {
+  const { container } = render(
+    <ExtractiveSummaryMarkdown text="**Fresh** &lt;b&gt;pasta&lt;/b&gt; <i>and</i> **wine" />,
+  );
+  expect(container.textContent).toBe('Fresh pasta <i>and</i> **wine');
+  expect([...container.querySelectorAll('span')].map(({ textContent }) => textContent)).toEqual(['Fresh', 'pasta']);
+});

@@ -1,0 +1,32 @@
+import { applyOpenParams } from '../chat/use-pending-open';
+import { setCurrentConversation } from '../state';
+import { createTestStore } from '../test-support';
+import { readRouteParams } from './route-params';
+import { toOpenAction } from './use-open-concierge';
+
+test('an opening without values drops what an earlier one left', () => {
+  const { dispatch, state } = createTestStore();
+  dispatch(toOpenAction({ source: 'dispute' }));
+  expect(state().pendingOpenParams).toEqual({ params: {}, source: 'dispute' });
+  dispatch(toOpenAction({ initialMessage: undefined }));
+  expect(state().pendingOpenParams).toBeNull();
+});
+
+test.each([
+  ['3F6D2B18-7C4E-4A95-B0D7-81E5A9C3F601', true],
+  ['3f6d2b18-7c4e-4a95-b0d7-81e5a9c3f601/read', false],
+  [7, false],
+])('a link’s conversation id %j is taken: %s', (conversationId, isTaken) => {
+  expect(readRouteParams({ conversationId }).conversationId).toBe(isTaken ? conversationId : undefined);
+});
+
+test('an opening message goes out once in a new chat, and lands in the composer if it fails', async () => {
+  const { dispatch, state } = createTestStore();
+  const params = { shouldOpenNewConversation: true, initialMessage: { message: 'Dispute', shouldSend: true } };
+  const send = jest.fn(async () => false);
+  dispatch(setCurrentConversation('a'));
+  dispatch(toOpenAction(params));
+  await Promise.all([dispatch(applyOpenParams(params, send)), dispatch(applyOpenParams(params, send))]);
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(state()).toMatchObject({ currentConversationId: null, welcomeInput: { value: 'Dispute' } });
+});

@@ -1,0 +1,29 @@
+import assert from 'node:assert/strict';
+import { journey } from '../lib/journey.ts';
+import { ask, control, openNewChat, seeMessage } from './chat.ts';
+
+const STEPS_MS = 30_000;
+
+journey('The concierge hands a member to a person, who closes the conversation', async ({ app }) => {
+  await openNewChat(app);
+  await ask(app, 'I want to talk to a person');
+  await app.see('Creating a summary of your request...');
+  await app.see('Contacting a specialist for your issue...');
+  await app.see("You're in the queue");
+  await seeMessage(app, /I’m Maya from Zelk support/, STEPS_MS);
+  await ask(app, 'That’s all, bye');
+  await app.see('This conversation has been closed');
+  await app.see('Conversation ended just now');
+  await app.checkScreen('a closed conversation');
+  await app.press('Start a new chat');
+  await app.see('Welcome, Ada');
+});
+
+journey('Without agents the concierge moves a request to email', async ({ app, service }) => {
+  await control(app, 'settings', { hasAgents: false });
+  await openNewChat(app);
+  await ask(app, 'I want to talk to a person');
+  await seeMessage(app, /^Sent to ada\S*@/, STEPS_MS);
+  await app.see('This conversation has been closed');
+  assert.equal((await service.world<unknown[]>('concierge.tickets')).length, 1);
+});
