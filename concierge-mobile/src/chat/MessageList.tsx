@@ -25,6 +25,9 @@ type Chat = ReturnType<typeof useDerivedConversationState>;
 /** Within this distance of the end, the list follows what arrives. */
 const FOLLOW_DISTANCE = 80;
 
+/** Opens at the end of the last row, not at its top. The scroll view clamps the offset. */
+const PAST_THE_END = { viewOffset: 10_000 };
+
 const MessageRow = memo(ChatMessage);
 
 function StatusRow({ item, isLive }: { item: Exclude<ChatListItem, { kind: 'message' }>; isLive: boolean }) {
@@ -160,6 +163,7 @@ export function MessageList({ chat, conversationId, onRetry }: Props) {
           </View>
         )}
         initialScrollIndex={initialScrollIndex}
+        initialScrollIndexParams={PAST_THE_END}
         ListHeaderComponent={
           <View style={chat.hasOlder && styles.older}>
             <ReachByKeys />

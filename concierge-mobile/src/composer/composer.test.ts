@@ -2,7 +2,7 @@ import { showAlert } from '@platform/alert';
 import { act, renderHook } from '@testing-library/react';
 import '../listeners';
 import type { PickerResult } from '../provider/host-contexts';
-import { resetConciergeState, setCurrentConversation } from '../state';
+import { pendingConversationStarted, resetConciergeState, setCurrentConversation } from '../state';
 import { createTestStore } from '../test-support';
 import { pickPhotosFrom } from './pick-photos';
 import { useComposer } from './use-composer';
@@ -51,6 +51,14 @@ test('a send outlives the chat, and its text is kept if it fails', async () => {
   await advance(2000);
   expect(onSend).toHaveBeenCalledTimes(1);
   expect(state().inputDrafts.a?.value).toBe('Hello');
+});
+
+test('a failed text comes back although its conversation got another key', async () => {
+  const { result, dispatch } = submitHello('first-try', false);
+  await advance(500);
+  act(() => void dispatch(pendingConversationStarted({ clientKey: 'second-try', replaces: 'first-try' })));
+  await advance(2000);
+  expect(result.current.value).toBe('Hello');
 });
 
 test('a send that fails after a logout leaves no draft', async () => {

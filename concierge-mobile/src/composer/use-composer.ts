@@ -1,11 +1,12 @@
 import { useAppDispatch } from '@core/features/store/hooks';
+import type { RootState } from '@core/features/store/slices';
 import { triggerHaptic } from '@platform/haptics';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { useConciergeInput } from '../hooks/use-concierge-input';
 import { watchSession } from '../service/memory';
-import { selectCurrentConversationId, setInputValue } from '../state';
+import { selectConcierge, selectCurrentConversationId, setInputValue } from '../state';
 import { clearSentDraft, restoreDraft } from './drafts';
 
 /** Lets the emptied entry draw before the list grows. */
@@ -31,32 +32,36 @@ export function useComposer({
   onPrepareSubmit,
 }: ComposerOptions) {
   const dispatch = useAppDispatch();
+  const store = useStore<RootState>();
   const conversationId = useSelector(selectCurrentConversationId);
   const { value, setValue } = useConciergeInput();
   const [isSending, setSending] = useState(false);
   const isInFlight = useRef(false);
   // The stored draft lags behind the typing.
-  const latest = useRef({ value, conversationId });
+  const latest = useRef(value);
   useLayoutEffect(() => {
-    latest.current = { value, conversationId };
+    latest.current = value;
   });
 
   async function sendFirstMessage(typed: string) {
     dispatch(setInputValue({ value: typed, noForceUpdate: true }));
     dismissKeyboard();
-    if ((await onSend(typed.trim())) && latest.current.value === typed) dispatch(clearSentDraft(typed));
+    if ((await onSend(typed.trim())) && latest.current === typed) dispatch(clearSentDraft(typed));
   }
 
   async function sendNextMessage(text: string) {
     const isSameSession = watchSession();
+    const currentId = () => selectCurrentConversationId(store.getState());
+    // A conversation changes its id until the service has accepted its first message.
+    const chatId = () => (selectConcierge(store.getState()).isSameChat ? currentId() : conversationId);
     dispatch(setInputValue({ value: '' }));
     await new Promise((resolve) => setTimeout(resolve, SEND_DELAY_MS));
     if (!isSameSession()) return;
     dismissKeyboard();
-    const isDelivered = latest.current.conversationId === conversationId && (await onSend(text));
+    const isDelivered = chatId() === currentId() && (await onSend(text));
     if (isDelivered || !isSameSession()) return;
-    const hasTyped = latest.current.conversationId === conversationId && latest.current.value !== '';
-    if (!hasTyped) dispatch(restoreDraft(conversationId, text));
+    const hasTyped = chatId() === currentId() && latest.current !== '';
+    if (!hasTyped) dispatch(restoreDraft(chatId(), text));
   }
 
   async function submit(typed: string) {

@@ -34,8 +34,9 @@ export function ConversationItem({ conversation, isSelected, thinkingState, onPr
   const title = removeMarkdown(summary) || removeMarkdown(lastMessage) || 'Untitled conversation';
   const label = `Select conversation: ${title}${hasUnread ? ', unread' : ''}, ${formatRelativeTime(timestamp)}`;
   return (
-    <PressTarget role="button" aria-label={label} onPress={() => onPress(conversation)} pressedStyle={styles.pressed}>
+    <View>
       <Box
+        aria-hidden
         radius="radius-md"
         bg={isSelected ? 'element/background/container' : undefined}
         style={[styles.item, { paddingHorizontal: horizontalPadding, gap: horizontalPadding }]}
@@ -54,7 +55,14 @@ export function ConversationItem({ conversation, isSelected, thinkingState, onPr
           />
         )}
       </Box>
-    </PressTarget>
+      <PressTarget
+        role="button"
+        aria-label={label}
+        onPress={() => onPress(conversation)}
+        style={StyleSheet.absoluteFill}
+        pressedStyle={styles.pressed}
+      />
+    </View>
   );
 }
 
@@ -127,5 +135,5 @@ export function ChatHistoryOverlay({ onClose, onStartNewChat }: { onClose: () =>
 const styles = StyleSheet.create({
   list: { paddingHorizontal: 12, paddingBottom: 48 },
   item: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingVertical: 8 },
-  pressed: { opacity: 0.7 },
+  pressed: { borderRadius: 12, backgroundColor: '#8080801F' },
 });

@@ -12,7 +12,7 @@ import { DocumentAttachments, ImageAttachments } from './attachments';
 import { useConciergeMessageRendering } from './host';
 import { MessageFeedback } from './MessageFeedback';
 import { MessageMarkdown } from './MessageMarkdown';
-import { ActionCard, AvatarIcon, PickupRow } from './parts';
+import { ActionCards, AvatarIcon, PickupRow } from './parts';
 import { LinkifiedText, type OnLinkPress } from './text';
 
 export interface ChatMessageProps {
@@ -77,7 +77,7 @@ function AgentMessage({ message, onLinkPress, endsRun = true }: ChatMessageProps
           </Box>
         )}
         {message.cards?.map((card) => (
-          <ActionCard key={card.id} card={card} onLinkPress={onLinkPress} />
+          <ActionCards key={card.id} cards={[card]} onLinkPress={onLinkPress} />
         ))}
         {endsRun && (
           <Secondary.Xs>{`${message.agentName ?? 'Zelk Support'} · ${formatMessageTimestamp(message.timestamp)}`}</Secondary.Xs>
@@ -115,8 +115,7 @@ function Answer(props: ChatMessageProps) {
         <AnswerText {...props} />
       </Pressable>
       <Attachments message={message} />
-      {!shouldStream &&
-        message.cards?.map((card) => <ActionCard key={card.id} card={card} onLinkPress={onLinkPress} />)}
+      {!shouldStream && <ActionCards key={message.id} cards={message.cards} onLinkPress={onLinkPress} />}
       {showsFeedback && conversationId && <MessageFeedback message={message} conversationId={conversationId} />}
     </View>
   );

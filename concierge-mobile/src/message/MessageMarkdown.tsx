@@ -7,10 +7,10 @@ import type { TokenTextProps } from '@kit/typography/TokenText';
 import { Fragment, memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isSafeLink } from '../utilities/links';
-import { type OnLinkPress, SelectableText } from './text';
+import { BOLD_STYLE, type OnLinkPress, SelectableText } from './text';
 
 const INLINE_STYLES = new Map<string, TokenTextProps>([
-  ['strong', { weight: 'emphasis' }],
+  ['strong', { style: BOLD_STYLE }],
   ['em', { italic: true }],
   ['s', { lineThrough: true }],
   ['code_inline', { mode: 'mono' }],
@@ -76,7 +76,7 @@ function block(node: MarkdownNode, onLinkPress: OnLinkPress): ReactNode {
   return (
     <View style={styles.row}>
       {children.map((cell) => (
-        <SelectableText key={cell.key} style={styles.cell} {...(cell.type === 'th' && INLINE_STYLES.get('strong'))}>
+        <SelectableText key={cell.key} style={[styles.cell, cell.type === 'th' && BOLD_STYLE]}>
           {inline(cell.children, onLinkPress)}
         </SelectableText>
       ))}

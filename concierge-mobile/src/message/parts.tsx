@@ -2,12 +2,14 @@ import type { ConciergeMessageCard, ConciergePickupRecord } from '@core/features
 import { Button } from '@kit/controls/buttons/Button';
 import { Icon } from '@kit/icons/Icon';
 import { CoreImage } from '@kit/images/CoreImage';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CardSurface, IconTile } from '../cards/ConciergeCard';
+import { useConciergePadding } from '../cards/states';
 import { getCategoryIconTokenWithDefault } from '../category-icons';
 import type { DividerType } from '../chat-list/items';
 import { CONCIERGE_TEXT } from '../texts';
@@ -78,8 +80,7 @@ export function PickupRow({ pickup, trailing }: { pickup: ConciergePickupRecord;
   );
 }
 
-/** Something to act on, under an answer. */
-export function ActionCard({ card, onLinkPress }: { card: ConciergeMessageCard; onLinkPress: OnLinkPress }) {
+function ActionCard({ card, onLinkPress }: { card: ConciergeMessageCard; onLinkPress: OnLinkPress }) {
   const { title, subtitle, highlight, imageUrl, icon = 'sparkle-fill', action } = card;
   return (
     <CardSurface p="padding-xl" style={styles.card}>
@@ -110,10 +111,31 @@ export function ActionCard({ card, onLinkPress }: { card: ConciergeMessageCard; 
   );
 }
 
+/** What the member can act on, under an answer. Several stand side by side, so that the answer stays in view. */
+export function ActionCards({ cards = [], onLinkPress }: { cards?: ConciergeMessageCard[]; onLinkPress: OnLinkPress }) {
+  const padding = useConciergePadding();
+  const views = cards.map((card) => (
+    <View key={card.id} style={cards.length > 1 ? styles.narrow : styles.wide}>
+      <ActionCard card={card} onLinkPress={onLinkPress} />
+    </View>
+  ));
+  if (cards.length < 2) return views;
+  return (
+    <HorizontalScroller
+      style={{ marginHorizontal: -padding }}
+      contentContainerStyle={{ gap: 12, paddingHorizontal: padding }}
+    >
+      {views}
+    </HorizontalScroller>
+  );
+}
+
 const styles = StyleSheet.create({
   line: { flex: 1, minWidth: 16, height: 1 },
   dividerText: { flexShrink: 1, textAlign: 'center' },
   pickup: { maxWidth: '100%' },
-  card: { alignSelf: 'stretch', maxWidth: 312 },
+  wide: { width: 312, maxWidth: '100%' },
+  narrow: { width: 252 },
+  card: { flexGrow: 1, justifyContent: 'space-between' },
   picture: { width: '100%', aspectRatio: 2.2, borderRadius: 12 },
 });

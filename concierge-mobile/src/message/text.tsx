@@ -1,9 +1,15 @@
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { Body } from '@kit/typography/families';
 import type { TokenTextProps } from '@kit/typography/TokenText';
+import { typographyTokens } from '@kit/typography/typography-tokens';
 import { splitTextByUrls } from '../utilities/text';
 
 export type OnLinkPress = (url: string) => void;
+
+const { fontFamily, fontWeightValue } = typographyTokens.proportional.heading.xs.standard;
+
+/** The headings' weight, 600. The body's own emphasis is too faint to find in a paragraph. */
+export const BOLD_STYLE = { fontFamily, fontWeight: fontWeightValue };
 
 /** A run inside a `SelectableText`. */
 export const SelectableTextView = Body.Md;

@@ -9,6 +9,7 @@ import type { ReactNode } from 'react';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { IconTile } from '../cards/ConciergeCard';
 import { getCategoryIconToken, getCategoryIconTokenWithDefault } from '../category-icons';
+import { BOLD_STYLE } from '../message/text';
 
 const LINE_HEIGHT = 16;
 const LINE_GAP = 4;
@@ -23,7 +24,7 @@ export function ExtractiveSummaryMarkdown({ text }: { text: string }) {
       index % 3 === 0 ? (
         run
       ) : (
-        <Secondary.Xs key={index} weight="emphasis">
+        <Secondary.Xs key={index} style={BOLD_STYLE}>
           {run}
         </Secondary.Xs>
       ),
