@@ -13,7 +13,8 @@ journey('A concierge answer survives a socket that is cut and loses its history'
 });
 
 journey('The concierge says when its channel has given up', async ({ app, page }) => {
+  await app.signIn();
   await page.routeWebSocket(/connection\/websocket/, (socket) => socket.onMessage(() => socket.close({ code: 3501 })));
-  await openNewChat(app);
+  await app.open('/concierge');
   await app.see('Disconnected');
 });

@@ -58,7 +58,7 @@ journey('Dictation in the concierge bar keeps what was typed', async ({ app, pag
   await page.addInitScript(FAKE_MICROPHONE);
   await app.signIn();
   await app.open('/neighborhood/categories/DINING.CATEGORY');
-  await app.press('Ask Concierge');
+  await app.press('Ask Concierge: Find restaurants');
   await entry(app).fill('Quiet');
 
   await page.evaluate(`window.microphone = 'refused'`);

@@ -2,6 +2,8 @@ import { ButtonNavigation } from '@kit/controls/navigation-buttons/ButtonNavigat
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { StyleSheet, View } from 'react-native';
 
+const LABEL = 'Ask Concierge';
+
 export function ConciergeFloatingButton({
   conciergeConfig,
   onAskConcierge,
@@ -10,13 +12,15 @@ export function ConciergeFloatingButton({
   onAskConcierge: () => void;
 }) {
   const { bottom } = useZelkSafeInsets();
+  const text = conciergeConfig?.text ?? LABEL;
   return (
     <View pointerEvents="box-none" style={[styles.overlay, { bottom: bottom + 16 }]}>
       <ButtonNavigation
         variant="ai"
         icon="call-bell-fill"
-        content={conciergeConfig?.text ?? 'Ask Concierge'}
-        accessibilityLabel="Ask Concierge"
+        content={text}
+        // Voice control finds a button by the words that it shows.
+        accessibilityLabel={text === LABEL ? LABEL : `${LABEL}: ${text}`}
         onPress={() => onAskConcierge()}
       />
     </View>
