@@ -20,7 +20,13 @@ import { Composer } from '../composer/Composer';
 import { clearSentDraft } from '../composer/drafts';
 import { ChatHistoryOverlay } from '../history/ChatHistoryOverlay';
 import { useConnectionState, useViewState } from '../hooks/conversation';
-import { useCachedConciergeInfo, useConciergeName, useConversationVisibility, useUnreadState } from '../open/accessors';
+import {
+  useCachedConciergeInfo,
+  useChatOpen,
+  useConciergeName,
+  useConversationVisibility,
+  useUnreadState,
+} from '../open/accessors';
 import { useConciergeFeature } from '../provider/callbacks';
 import { SearchResults } from '../search/SearchResults';
 import { useResultHandler } from '../search/use-result-handler';
@@ -32,7 +38,6 @@ import {
   selectActivePickup,
   selectConcierge,
   selectCurrentConversationId,
-  setChatOpen,
   setCurrentConversation,
   setInputValue,
 } from '../state';
@@ -136,6 +141,7 @@ export function ConciergeChat() {
   const dispatch = useAppDispatch();
   const sending = useSending();
   const debug = useConciergeDebugTrigger();
+  const { open, close } = useChatOpen();
   const name = useConciergeName();
   const isUnderMaintenance = useCachedConciergeInfo()?.isUnderMaintenance;
   const interstitial = useConciergeFeature('interstitial');
@@ -150,13 +156,13 @@ export function ConciergeChat() {
   usePendingOpen(sending.sendText, closeOverlay);
   useConversationVisibility(useIsFocused() && overlay === null);
   useEffect(() => {
-    dispatch(setChatOpen(true));
+    open();
     return () => {
-      dispatch(setChatOpen(false));
+      close();
       dispatch(clearActivePickup());
       dispatch(clearPendingConciergeOpen());
     };
-  }, [dispatch]);
+  }, [dispatch, open, close]);
 
   function startNewChat() {
     dispatch(setCurrentConversation(null));

@@ -1,6 +1,6 @@
 import { useAppDispatch } from '@core/features/store/hooks';
 import { skipToken } from '@reduxjs/toolkit/query/react';
-import { useEffect } from 'react';
+import { useEffect, useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { useGetConciergeInfoQuery } from '../service/assistant-api';
 import { selectConversationRow } from '../service/conversations-api';
@@ -9,7 +9,11 @@ import { useHasUnread } from '../unread';
 
 export function useChatOpen() {
   const dispatch = useAppDispatch();
-  return { open: () => void dispatch(setChatOpen(true)), close: () => void dispatch(setChatOpen(false)) };
+  // Effects depend on these, so they keep their identity.
+  return useMemo(
+    () => ({ open: () => void dispatch(setChatOpen(true)), close: () => void dispatch(setChatOpen(false)) }),
+    [dispatch],
+  );
 }
 
 export function useCachedConciergeInfo() {
