@@ -96,7 +96,11 @@ export class App {
     await this.fill('Password', member.password);
     await this.press('Sign in');
     await this.see(`Hello, ${member.firstName}`);
-    // The session is stored in the background, and a journey can reload faster than that.
+    await this.waitForStoredSession();
+  }
+
+  /** The session is stored in the background, and a journey can reload faster than that. */
+  async waitForStoredSession() {
     while (!(await this.page.evaluate(HAS_STORED_SESSION))) await this.page.waitForTimeout(20);
     // As for a returning member, the one-time pop-up stays out of the way.
     await this.page.evaluate((key) => localStorage.setItem(key, '1'), POP_UP_COUNT_KEY);

@@ -8,6 +8,7 @@ export async function signInAda(app: App) {
   await enterAda(app);
   await app.see('Hello, Ada');
   await app.see('24,180');
+  await app.waitForStoredSession();
 }
 
 /** Goes through the sign-in prompt that is open. */
