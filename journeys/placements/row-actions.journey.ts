@@ -31,14 +31,11 @@ journey('A time slot opens the reservation partner’s page at that time', async
   await app.checkScreen('a restaurant’s row');
 });
 
-journey('A studio’s class time leads on to booking', async ({ app, page }) => {
+journey('A studio’s class time leads on to booking', async ({ app }) => {
   await app.signIn();
   await app.open('/neighborhood/categories/FITNESS.CATEGORY');
   const row = await findRow(app, 'Form Pilates', 'form-pilates');
   await row.getByRole('button', { name: TIME }).last().click();
   // TODO(fitness): expect the class's checkout.
-  await page
-    .getByText(/coming soon/i)
-    .first()
-    .waitFor();
+  await app.see('Not available in this version');
 });
