@@ -121,10 +121,12 @@ interface ValueLineProps {
   /** Text, or a skeleton while the value loads. */
   value: ReactNode;
   valueColor?: ColorToken;
+  /** Hides the value from session recordings. */
+  mask?: boolean;
 }
 
 /** One line of a receipt or a price breakdown. Stack these in a plain view, without dividers. */
-export function ValueLine({ label, value, valueColor }: ValueLineProps) {
+export function ValueLine({ label, value, valueColor, mask }: ValueLineProps) {
   return (
     <View style={styles.line}>
       {typeof label === 'string' ? (
@@ -135,7 +137,7 @@ export function ValueLine({ label, value, valueColor }: ValueLineProps) {
         label
       )}
       {typeof value === 'string' ? (
-        <Label.Sm tabular color={valueColor} style={styles.value}>
+        <Label.Sm tabular mask={mask} color={valueColor} style={styles.value}>
           {value}
         </Label.Sm>
       ) : (

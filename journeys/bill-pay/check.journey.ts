@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { DAY_MS } from '../../local-service/subsystems/rent/mailed-checks.ts';
 import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import { currentHome, openRentTab } from '../home/steps.ts';
 import type { App } from '../lib/app.ts';
@@ -30,6 +31,8 @@ journey(
     await app.press('Continue');
     await app.see('Payments must be at least $1');
     await reviewAmount(app, '1650');
+    await app.see('authorize Zelk to charge your Zelk Card');
+    assert.equal(await app.isSeen('from your bank account'), false);
     await pressPay(app, '$1,669.95');
     await app.see('Payment successfully submitted');
     await app.see('$1,669.95');
@@ -83,6 +86,26 @@ journey(
     await app.press('Turn off autopay');
     await app.find(/^Autopay for check\s*Off/).waitFor();
     assert.deepEqual(await cardCharges(service), [50_00]);
+  },
+  { seconds: 240 },
+);
+
+journey(
+  'Disconnecting checks turns off their autopay',
+  async ({ app, service }) => {
+    await openRentTab(app, DEV_ID);
+    await app.press(/^Autopay for check/);
+    await app.fill('Monthly amount', '1650');
+    await app.press('Turn on autopay');
+    await app.find(/^Autopay for check\s*On/).waitFor();
+    await app.press('Disconnect');
+    await app.press('Yes, disconnect');
+    await app.see('Earn points on this home');
+
+    await service.setClock(new Date((await service.now()).getTime() + 35 * DAY_MS));
+    await app.reload();
+    await app.see('Earn points on this home');
+    assert.deepEqual(await cardCharges(service), []);
   },
   { seconds: 240 },
 );

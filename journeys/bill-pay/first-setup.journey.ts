@@ -34,10 +34,10 @@ journey(
 
     await service.setClock(new Date((await service.now()).getTime() + 3 * 60_000));
     await app.press('Make a payment');
-    await app.press(/^Checking Bank account/);
+    await app.press(/^Checking ••••/);
     await app.press(/^Zelk Card/, 'radio');
     await app.see('Only with your Zelk Card');
-    await app.press(/^Zelk Card Credit card/);
+    await app.press(/^Zelk Card ••••/);
     await app.press(/^Everyday Visa/, 'radio');
     await app.find('Points to use', 'slider').press('End');
     await app.see('6,420');

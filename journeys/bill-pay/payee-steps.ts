@@ -18,10 +18,10 @@ export async function openCabin(app: App) {
 export async function reviewAmount(app: App, amount: string) {
   await app.fill('Amount to pay', amount);
   await app.press('Continue');
-  await app.see('Review and pay');
+  await app.see('Review & Pay');
 }
 
-export const pressPay = (app: App, total: string) => app.press(`Pay now · ${total}`);
+export const pressPay = (app: App, total: string) => app.press(`Pay ${total}`);
 
 /** Venmo and lender payments first say that the card has no preset limit. */
 export async function payWithConsent(app: App, total: string) {

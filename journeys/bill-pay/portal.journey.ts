@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
+import { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
 import { readBooks } from '../rent/steps.ts';
 import { enterCode } from '../sign-in/steps.ts';
@@ -30,6 +31,7 @@ journey(
     }
     await app.fill('Payment portal URL', ' https://residents.porchlight.example/login ');
     await app.press('Continue');
+    await app.page.locator('[data-fs-class=fs-mask] input[type=password]').waitFor();
     await logIn(app, 'wrong');
     await confirmSsn(app);
     await app.see('Your portal didn’t accept that login');
@@ -96,6 +98,26 @@ journey(
 );
 
 journey(
+  'A portal balance that was paid in another window is not paid again',
+  async ({ app, service }) => {
+    await connectPortal(app, service);
+    await app.press('Make a payment');
+    await app.find('Pay $1,714.35').waitFor();
+
+    const other = new App(await app.page.context().newPage(), app.url);
+    await other.open(app.path);
+    await other.press('Pay $1,714.35');
+    await other.see('Payment successfully submitted');
+    await other.page.close();
+
+    await app.press('Pay $1,714.35');
+    await app.see('Your balance due changed from $1,712.40 to $0.00.');
+    assert.equal((await readBooks(service, DEV_ID)).made.length, 1);
+  },
+  LONG,
+);
+
+journey(
   'A renter gets account numbers for a card, and a failed change of method is taken back',
   async ({ app, service }) => {
     await openPortalChoice(app);
@@ -127,7 +149,7 @@ journey(
     await app.page.request.post(`${app.url}/-/partner/bank/debits`, { data });
     await app.reload();
     await app.see('Payment of $300.00 processing');
-    await app.find(/^Zelk Card Credit card/).waitFor();
+    await app.find(/^Zelk Card ••••/).waitFor();
   },
   LONG,
 );

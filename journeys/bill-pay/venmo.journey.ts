@@ -38,7 +38,7 @@ journey(
     await app.press(/^Enter points/);
     await app.fill(/^Points$/, '2000');
     await app.press('Use these points');
-    await app.find('Pay now · $1,639.00').waitFor();
+    await app.find('Pay $1,639.00').waitFor();
 
     await payWithConsent(app, '$1,639.00');
     await app.see('Upload your lease');
@@ -62,10 +62,15 @@ journey(
 );
 
 journey(
-  'A Venmo payment whose response is lost is sent once',
+  'A Venmo payment to a new recipient is sent once, although its response is lost',
   async ({ app, service }) => {
     await linkVenmo(app);
-    await app.press(/^Rosa Petrakis/);
+    await app.press(/^Add a recipient/);
+    await app.fill('Name', 'Mill Street LLC');
+    await app.fill('Username, phone or email', 'mill-street');
+    await app.press('Continue');
+    await app.see('@mill-street');
+    await app.press('Yes, continue');
     await reviewAmount(app, '180');
     await payWithConsent(app, '$180.00');
     await uploadLease(app);

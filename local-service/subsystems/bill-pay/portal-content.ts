@@ -1,4 +1,5 @@
 import type { ContentField } from '../../kit/content.ts';
+import { type PictureKind, pictureUrl } from '../pictures/catalog.ts';
 
 const container = (name: string, faqs: [question: string, answer: string][]) => ({
   id: `${name}-faq`,
@@ -24,9 +25,18 @@ export const billPayFaqs = [
   ]),
 ];
 
+const picture = (kind: PictureKind<'payment'>, alt: string) => ({
+  responsiveImage: { src: pictureUrl('payment', kind, 'bill-pay', { width: 350, height: 150 }), alt },
+});
+
 export const portalContent: ContentField[] = [
   {
     name: 'billpayPage',
-    resolve: () => ({ blockedAiPaymentPortals: ['classic.keyline.example'], unsupportPortals: [] }),
+    resolve: () => ({
+      billpayCheckQrCode: picture('check', 'A printed check with a tracking code'),
+      billpayVenmoLink: picture('transfer', 'A payment going from a card to a phone'),
+      blockedAiPaymentPortals: ['classic.keyline.example'],
+      unsupportPortals: [],
+    }),
   },
 ];

@@ -46,6 +46,7 @@ const payment = z.strictObject({
   paymentAmount: z.int().positive(),
   accessToken: z.string(),
   zelkCashCents: z.int().nonnegative(),
+  useCredit: z.boolean(),
   chargeCents: z.int().nonnegative(),
   paymentPartyId: z.union([z.string(), z.number()]),
   userConsent: z.literal(true).optional(),
@@ -71,7 +72,10 @@ function pay(exchange: Exchange, body: z.infer<typeof payment>) {
   const card = accountsOf(world, memberId).wallet.creditCards.find(
     ({ id }) => !isBank && id === Number(paymentPartyId),
   );
-  const request = fundedRequest(account, requestId, body.paymentAmount);
+  const request = {
+    ...fundedRequest(account, requestId, body.paymentAmount),
+    ...(!body.useCredit && { useRentCredit: false as const }),
+  };
   const { methodCents, cashCents } = splitFunding(exchange, request);
   const feeCents = feeCentsOf(ruleFor(ledger.fees, card ? kindOfCard(card) : 'ACH'), methodCents);
   const isAsSeen =

@@ -8,9 +8,10 @@ import { accountsOf } from '../rent/accounts.ts';
 import { DAY_MS } from '../rent/mailed-checks.ts';
 import { trackingRoutes } from '../rent/tracking-routes.ts';
 import { BIRCH_HOLLOW_UUID, homeOf } from '../residence/homes.ts';
+import { withHome } from '../residence/switch-home.ts';
 import { DEV_ID } from '../start/members.ts';
 import { payByCheck } from './check.ts';
-import { billPayHomeOf, type LenderLoan } from './homes.ts';
+import { billPayHomeOf, billPayHomeRoutes, type LenderLoan } from './homes.ts';
 import { runDueLenderAutopays } from './lender.ts';
 
 const CARD = 2402;
@@ -56,7 +57,7 @@ test('check autopay mails one check a month', () => {
   expect(owedAfter).toEqual([0, 1650_00, 1650_00, 3300_00]);
 });
 
-test('lender autopay runs for a home that isn’t selected, and records a decline without charging', () => {
+function turnOnLenderAutopay() {
   const [loan] = billPayHomeOf(world, DEV_ID, BIRCH_HOLLOW_UUID).loans as [LenderLoan];
   loan.autopay = {
     id: 'autopay',
@@ -67,11 +68,31 @@ test('lender autopay runs for a home that isn’t selected, and records a declin
     useZelkCash: false,
     nextPaymentDate: '2027-01-31',
   };
+  return loan.autopay;
+}
+
+test('disconnecting a way to pay stops its autopay, and connecting it again doesn’t restart it', () => {
+  function reconnect(kind: string) {
+    for (const method of ['DELETE', 'PUT']) {
+      const route = billPayHomeRoutes.find((known) => known.method === method && known.path.endsWith(':kind'));
+      route?.handle({ ...payer(), params: { kind } } as never);
+    }
+  }
+  saveAutopay(world, DEV_ID, { method: 'ZELK_CARD', paymentDayOfMonth: 20, amount: 1650 });
+  turnOnLenderAutopay();
+  reconnect('CHECK');
+  withHome(world, DEV_ID, BIRCH_HOLLOW_UUID, () => reconnect('RPPS'));
+  passDays(31);
+  expect(owed()).toBe(0);
+});
+
+test('lender autopay runs for a home that isn’t selected, and records a decline without charging', () => {
+  const autopay = turnOnLenderAutopay();
   passDays(21);
   passDays(1);
-  expect([owed(), loan.autopay.nextPaymentDate]).toEqual([6000_00, '2027-02-28']);
+  expect([owed(), autopay.nextPaymentDate]).toEqual([6000_00, '2027-02-28']);
   // The second payment is over the card's limit.
   passDays(27);
-  expect([owed(), loan.autopay.lastFailure?.date]).toEqual([6000_00, '2027-02-28']);
+  expect([owed(), autopay.lastFailure?.date]).toEqual([6000_00, '2027-02-28']);
   expect(homeOf(world, DEV_ID)?.lineOne).toBe('163 Mill Street');
 });

@@ -37,6 +37,7 @@ export const PICTURE_KINDS = {
   card: ['payment', 'gift'],
   /** `person` is either; a record with a name picks the one that fits it. */
   portrait: ['person', 'woman', 'man'],
+  payment: ['check', 'transfer'],
   icon: ['sparkle'],
 } as const;
 

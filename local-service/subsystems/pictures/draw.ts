@@ -10,6 +10,7 @@ import * as fitness from './subjects/fitness.ts';
 import * as home from './subjects/home.ts';
 import * as hotel from './subjects/hotel.ts';
 import * as mains from './subjects/mains.ts';
+import * as payment from './subjects/payment.ts';
 import { man, woman } from './subjects/portrait.ts';
 import { product } from './subjects/product.ts';
 import * as shop from './subjects/shop.ts';
@@ -17,7 +18,7 @@ import * as travel from './subjects/travel.ts';
 import { type Composition, createScene, type Graphic } from './toolkit/scene.ts';
 import { type Art, markup, mirror } from './toolkit/shapes.ts';
 
-type GraphicSubject = 'product' | 'logo' | 'card' | 'portrait' | 'icon';
+type GraphicSubject = 'product' | 'logo' | 'card' | 'portrait' | 'payment' | 'icon';
 /** A kind that is in the catalog but has no drawing doesn't compile. */
 type Drawings<Subjects extends PictureSubject, Drawing> = {
   [Subject in Subjects]: Record<PictureKind<Subject>, Drawing>;
@@ -41,6 +42,7 @@ const GRAPHICS: Drawings<GraphicSubject, Graphic> = {
   logo: { mark, wordmark },
   card: { payment: paymentCard, gift: giftCard },
   portrait: { person: (s, ...frame) => s.pick([woman, man])(s, ...frame), woman, man },
+  payment,
   icon: { sparkle },
 };
 

@@ -91,7 +91,7 @@ export function MemberBenefitsCard({ title, content, displayType = 'accordion', 
     );
   }
   return (
-    <Box bg="element/background/surface" radius="radius-xs" mx="between-lg" px="padding-3xl" pt="padding-xl">
+    <Box pt="padding-xl">
       <Secondary.Xs>{title}</Secondary.Xs>
       {content.map(({ iconName, title, description }) => (
         <AccordionItem key={title} title={title} icon={<Icon token={iconName} size="content-sm" />}>

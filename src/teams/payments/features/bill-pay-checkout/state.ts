@@ -5,7 +5,8 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import type { Cents } from '@core/services/format/money';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-export type ReceiptScreen = 'CheckPaymentSuccess' | 'VenmoPaymentSuccess' | 'MortgagePaymentSuccess';
+export type ReceiptScreen =
+  'AiPaymentSuccess' | 'CheckPaymentSuccess' | 'VenmoPaymentSuccess' | 'MortgagePaymentSuccess';
 
 /** A payment that the service accepted. Receipts read it from here, so that a link can't show one. */
 export interface BillPayReceipt {

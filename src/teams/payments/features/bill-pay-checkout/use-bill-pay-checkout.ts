@@ -6,11 +6,15 @@ import { useRentPaymentQuote } from '../pay-rent/submission/use-rent-payment-quo
 import { useRentZelkCash } from '../pay-rent/use-rent-zelk-cash';
 import { type BillPayReceipt, billPaid } from './state';
 
-/** What the check, Venmo and lender checkouts share: the quote on screen, and the way to the receipt. */
-export function useBillPayCheckout() {
+/**
+ * What every bill pay checkout shares: the quote on screen, and the way to the receipt. `isStarting` covers work that a
+ * press does before the checkout's own steps.
+ */
+export function useBillPayCheckout(isStarting = false) {
   const dispatch = useAppDispatch();
   const showConfirmation = useShowConfirmation();
-  const { submitPayment, isBusy } = useHousingCheckout();
+  const { submitPayment, isBusy: isRunning } = useHousingCheckout();
+  const isBusy = isStarting || isRunning;
   const pricing = useRentPaymentQuote();
   const [movingPointsValue, setMovingPointsValue] = useState<number>();
   useRentZelkCash(isBusy);

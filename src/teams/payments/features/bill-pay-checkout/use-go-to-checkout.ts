@@ -1,10 +1,10 @@
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
 import type { Cents } from '@core/services/format/money';
-import { ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { PAYMENT_SELECTOR_FLOW_CONFIG, type PaymentSelectorFlow } from '../payment-method/housing-sheet/flows';
 import { useHousingMethods } from '../payment-method/housing-sheet/use-housing-methods';
+import { useSetAmount } from './use-amount-entry';
 
 export function useUsableMethods(constraint: WalletUseCase) {
   const { accounts, getPaymentMethodStatus } = useHousingMethods(constraint);
@@ -15,13 +15,12 @@ export function useUsableMethods(constraint: WalletUseCase) {
 export function useGoToCheckout(flow: PaymentSelectorFlow) {
   const { walletConstraint, navigate } = PAYMENT_SELECTOR_FLOW_CONFIG[flow];
   const { navigateTo } = useZelkNavigation();
-  const { setPaymentAmountInCents, setPaymentMethod, setPoints } = usePaymentForm();
+  const { setPaymentMethod } = usePaymentForm();
+  const setAmount = useSetAmount();
   const usable = useUsableMethods(walletConstraint);
 
   return (amountCents: Cents) => {
-    setPaymentAmountInCents(amountCents);
-    // Points chosen for an earlier amount may be worth more than this one.
-    setPoints(ZERO_POINTS, ZERO_DOLLARS);
+    setAmount(amountCents);
     if (usable.length !== 1) return navigateTo('PaymentSelector', { flow });
     setPaymentMethod(usable[0]);
     navigate(navigateTo);

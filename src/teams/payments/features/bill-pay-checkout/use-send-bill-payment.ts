@@ -7,7 +7,7 @@ import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { convertDollarsToCentsTyped } from '@core/services/format/money';
 import { submit } from '@core/services/submission/submission';
-import type { Attempt } from '@core/services/submission/types';
+import type { Attempt, Outcome } from '@core/services/submission/types';
 import type { StepResults } from '../pay-rent/engine/run-checkout';
 import { trackPaymentEvent } from '../pay-rent/events';
 import {
@@ -35,6 +35,13 @@ interface Options<Body> {
   send: (request: { body: Body; headers: Attempt['headers'] }) => Promise<PaymentRecord>;
   /** True if the screen has dealt with the refusal. */
   onRefused?: (error: ZelkErrorDetails) => boolean;
+}
+
+/** Throws unless the payment went through. */
+export function acceptedAnswerOf(outcome: Outcome<PaymentRecord>) {
+  if (outcome.kind === 'accepted') return outcome.answer;
+  if (outcome.kind === 'refused') throw outcome.error;
+  throw outcome.kind === 'unknown' ? new PaymentMayBeProcessingError(outcome.error) : new PaymentNotSentError();
 }
 
 /** Pays by Venmo or to a lender: points become rent credit first, then the payment is sent. */
@@ -68,13 +75,11 @@ export function useSendBillPayment<Body>(checkout: BillPayCheckout, options: Opt
       },
       buildBody(terms),
     );
-    if (outcome.kind === 'unknown') throw new PaymentMayBeProcessingError(outcome.error);
-    if (outcome.kind === 'refused') throw outcome.error;
-    if (outcome.kind !== 'accepted') throw new PaymentNotSentError();
+    const payment = acceptedAnswerOf(outcome);
     checkout.showReceipt({
       screen: receiptScreen,
-      amountCents: outcome.answer?.amountCents ?? terms.amountCents,
-      chargedCents: outcome.answer?.chargedCents ?? chargedCents,
+      amountCents: payment?.amountCents ?? terms.amountCents,
+      chargedCents: payment?.chargedCents ?? chargedCents,
       recipient,
       paymentMethod: method,
     });

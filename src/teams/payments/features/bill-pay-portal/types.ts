@@ -65,6 +65,7 @@ export interface PortalPayment {
   /** In cents, before rent credit and Zelk Cash. */
   paymentAmount: Cents;
   zelkCashCents: Cents;
+  useCredit: boolean;
   /** What the member agreed to be charged, fee included. The service refuses any other total. */
   chargeCents: Cents;
   paymentPartyId: number | string;

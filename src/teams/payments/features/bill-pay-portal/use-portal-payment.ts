@@ -3,149 +3,149 @@ import { displayMethod } from '@app/teams/payments/parts/method-display';
 import { useIsRentReported } from '@app/teams/payments/parts/use-member-facts';
 import { useShowConfirmation } from '@app/teams/payments/parts/use-return-to-rent';
 import { useAiPaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { getRentCreditTotal } from '@core/features/rent-credits/requests';
+import { getStore } from '@core/features/store/current-store';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
-import type { WalletAccount } from '@core/features/wallet/types';
 import { checkIsSameErrorCode } from '@core/services/errors/error-checks';
-import { asCents, type Cents, convertCentsToDollar } from '@core/services/format/money';
+import { asCents } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { useSubmission } from '@core/services/submission/use-submission';
-import { useState } from 'react';
-import { getPaymentPartyTypeFromWalletAccount } from '../bill-pay-checkout/payment-party';
-import { useHousingCheckout } from '../pay-rent/engine/HousingCheckoutProvider';
+import { submit } from '@core/services/submission/submission';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { paymentTermsOf, SELECT_METHOD_TOAST, toCents } from '../bill-pay-checkout/rules';
+import { billPaid, selectBillPayReceipt } from '../bill-pay-checkout/state';
+import { useBillPayCheckout } from '../bill-pay-checkout/use-bill-pay-checkout';
+import { acceptedAnswerOf } from '../bill-pay-checkout/use-send-bill-payment';
 import type { StepResults } from '../pay-rent/engine/run-checkout';
 import { useGuardedFlag } from '../pay-rent/engine/use-guarded-flag';
 import { useUpdateVirtualAccountRTKQ } from '../pay-rent/engine/use-update-virtual-account';
 import { usePayRentProgress } from '../pay-rent/progress';
-import { PaymentMayBeProcessingError, PaymentNotSentError } from '../pay-rent/submission/errors';
 import { handlePaymentError } from '../pay-rent/submission/handle-payment-error';
-import { rentSubmission } from '../pay-rent/submission/rent-submission';
+import { refreshBalances, rentSubmission } from '../pay-rent/submission/rent-submission';
+import type { RentPaymentQuote } from '../pay-rent/submission/use-rent-payment-quote';
 import { useRentCreditPurchase } from '../pay-with-points/use-rent-credit-purchase';
-import { getVAccountEditParams } from '../virtual-account/rules';
-import {
-  SELECT_A_METHOD,
-  showFailureToast,
-  useVaccountFundingMethod,
-  useVirtualAccountQuery,
-} from '../virtual-account/use-virtual-account';
-import { portalApi } from './requests';
+import { buildVAccountParams, getVAccountEditParams } from '../virtual-account/rules';
+import { useVaccountFundingMethod, useVirtualAccountQuery } from '../virtual-account/use-virtual-account';
+import { FRESH_READ, portalApi, useGetUserConnectionInfoQuery } from './requests';
 import { getPaymentToastTitle } from './rules';
-import type { PortalPayment } from './types';
+import type { PortalBalance, PortalPayment } from './types';
 
 function handleToastError(failure: Parameters<typeof getPaymentToastTitle>[0] = {}) {
   const title = getPaymentToastTitle(failure);
-  if (title) showFailureToast(title);
+  if (title) showErrorBanner(title);
 }
 
-/** The total as it stood at the press. */
-export interface Pressed {
-  method: WalletAccount;
-  netCents: Cents;
-  feeCents: Cents;
-  zelkCashCents: Cents;
+/** Another window, or the portal itself, may have taken a payment since the review opened. */
+async function recheckBalance({ balanceCents: reviewed }: PortalBalance, fetchedAt: string) {
+  const read = portalApi.endpoints.getPortalBalance.initiate({ fetchedAt }, FRESH_READ);
+  const { balanceCents } = await getStore().dispatch(read).unwrap();
+  if (balanceCents === reviewed) return undefined;
+  return `Your balance due changed from ${formatCents(reviewed)} to ${formatCents(balanceCents)}.`;
 }
 
-const dollars = (cents = 0) => convertCentsToDollar(cents);
+const chargeOf = (quote: RentPaymentQuote) => asCents(toCents(quote.netPaymentAmount) + toCents(quote.feeAmount));
 
-/** `feeCents` is absent while the total isn't known, and nothing is paid then. */
-export function usePortalPayment(feeCents: Cents | undefined) {
+/** `balance` is the one on screen. */
+export function usePortalPayment(balance: PortalBalance) {
   const dispatch = useAppDispatch();
   const { navigateTo, navigation } = useZelkNavigation();
   const showConfirmation = useShowConfirmation();
-  const form = useAiPaymentForm();
-  const { paymentMethod: method, paymentAmountInCents, payWithPoints, zelkCashEnabled } = form;
-  const accessToken = form.metadata.billPayAiConfig?.accessToken ?? '';
+  const submitting = useGuardedFlag();
+  const checkout = useBillPayCheckout(submitting.isShown);
+  const { paymentMethod, metadata } = useAiPaymentForm();
+  const { accessToken = '', portalUrl = '' } = metadata.billPayAiConfig ?? {};
+  const fetchedAt = useGetUserConnectionInfoQuery().currentData?.lastFetchedBalanceTime ?? '';
   const { hasVAccount, vAccountZelkCashEnabled } = useVirtualAccountQuery();
   const vAccountFundingMethod = useVaccountFundingMethod();
   const { updateVaccount } = useUpdateVirtualAccountRTKQ();
-  const { submitPayment } = useHousingCheckout();
   const { purchaseCredits } = useRentCreditPurchase({ screen: 'oon-ai' });
   const isRentReported = useIsRentReported();
-  const submitting = useGuardedFlag();
-  const [pressed, setPressed] = useState<Pressed>();
   const { currentStep, goToStep, resetSteps } = usePayRentProgress({
-    netPaymentAmount: dollars(pressed?.netCents),
-    feeAmount: dollars(pressed?.feeCents),
+    netPaymentAmount: checkout.shownQuote?.netPaymentAmount ?? 0,
+    feeAmount: checkout.shownQuote?.feeAmount ?? 0,
   });
 
-  // Shares the rent's submission, so the Rent tab looks up a payment whose answer was lost.
-  const { submit } = useSubmission({
-    ...rentSubmission,
-    hasOwnUnknownMessage: true,
-    send: (payment: PortalPayment, { headers }) =>
-      dispatch(
-        portalApi.endpoints.payThroughPortal.initiate({ ...payment, accessToken, headers }, { track: false }),
-      ).unwrap(),
-    describe: ({ chargeCents }) => `${formatCents(chargeCents)} with ${method ? displayMethod(method).title : 'Zelk'}`,
-  });
-
-  async function send(total: Pressed, consent: StepResults) {
-    await purchaseCredits(payWithPoints);
-    const outcome = await submit({
-      paymentAmount: paymentAmountInCents,
-      zelkCashCents: total.zelkCashCents,
-      chargeCents: asCents(total.netCents + total.feeCents),
-      paymentPartyId: total.method.id,
-      ...consent,
-    });
-    if (outcome.kind === 'accepted') return outcome.answer;
-    if (outcome.kind === 'refused') throw outcome.error;
-    throw outcome.kind === 'unknown' ? new PaymentMayBeProcessingError(outcome.error) : new PaymentNotSentError();
+  async function send(quote: RentPaymentQuote, consent: StepResults) {
+    const { amountCents, useCredit } = paymentTermsOf(quote);
+    const { method } = quote;
+    const chargeCents = chargeOf(quote);
+    await purchaseCredits(quote.points);
+    // Shares the rent's submission, so the Rent tab looks up a payment whose answer was lost.
+    const outcome = await submit(
+      {
+        ...rentSubmission,
+        hasOwnUnknownMessage: true,
+        describe: () => `${formatCents(chargeCents)} with ${displayMethod(method).title}`,
+        recheck: () => recheckBalance(balance, fetchedAt),
+        send: (payment: PortalPayment, { headers }) =>
+          dispatch(
+            portalApi.endpoints.payThroughPortal.initiate({ ...payment, accessToken, headers }, { track: false }),
+          ).unwrap(),
+      },
+      {
+        paymentAmount: amountCents,
+        zelkCashCents: toCents(quote.zelkCashAmount),
+        useCredit,
+        chargeCents,
+        paymentPartyId: method.id,
+        ...consent,
+      },
+    );
+    const payment = acceptedAnswerOf(outcome);
+    // Stored at once, so that a logout during the remaining steps clears it.
+    dispatch(
+      billPaid({
+        screen: 'AiPaymentSuccess',
+        amountCents: asCents(amountCents + (payment?.feeCents ?? toCents(quote.feeAmount))),
+        chargedCents: payment?.chargedCents ?? chargeCents,
+        recipient: portalUrl,
+        paymentMethod: method,
+      }),
+    );
   }
 
-  async function runSteps(total: Pressed, consent: StepResults) {
-    const payment = await goToStep('processing-payment', () => send(total, consent));
+  async function runSteps(quote: RentPaymentQuote, consent: StepResults) {
+    await goToStep('processing-payment', () => send(quote, consent));
     await goToStep('issuing-rewards');
     if (isRentReported) await goToStep('processing-credit-boost');
-    showConfirmation('AiPaymentSuccess', { feeCents: payment?.feeCents ?? total.feeCents });
+    if (selectBillPayReceipt(getStore().getState())) showConfirmation('AiPaymentSuccess', undefined);
   }
 
-  function onError(e: unknown) {
+  function onError({ method, amount, points }: RentPaymentQuote, e: unknown) {
     resetSteps();
-    if (checkIsSameErrorCode(e, 'TOTAL_CHANGED')) void dispatch(getRentCreditTotal());
+    if (checkIsSameErrorCode(e, 'TOTAL_CHANGED')) refreshBalances();
     const account = checkIsBankAccount(method) ? method : undefined;
-    const amount = dollars(paymentAmountInCents);
-    handlePaymentError({ e, amount, account, pointAmount: payWithPoints, navigateTo, navigation, dispatch });
+    handlePaymentError({ e, amount, account, pointAmount: points, navigateTo, navigation, dispatch });
     return true;
   }
 
-  async function pay(total: Pressed) {
+  async function pay(quote: RentPaymentQuote) {
+    const { method, zelkCashEnabled } = quote;
     const change = getVAccountEditParams({
       hasVAccount,
-      currentPaymentMethod: total.method,
+      currentPaymentMethod: method,
       currentZelkCashEnabled: zelkCashEnabled,
       vAccountPaymentMethod: vAccountFundingMethod,
       vAccountZelkCashEnabled,
     });
     if (change) await updateVaccount(change);
-    await submitPayment((consent) => runSteps(total, consent), {
-      paymentPartyId: total.method.id,
-      paymentPartyType: getPaymentPartyTypeFromWalletAccount(total.method),
-      useZelkCash: zelkCashEnabled,
-      onError,
+    await checkout.submitPayment((consent) => runSteps(quote, consent), {
+      ...buildVAccountParams(method, zelkCashEnabled),
+      onError: (error) => onError(quote, error),
     });
   }
 
   async function handlePayNow() {
-    if (!method) return handleToastError({ customErrorMessage: SELECT_A_METHOD });
+    if (!paymentMethod) return handleToastError({ customErrorMessage: SELECT_METHOD_TOAST });
     if (!accessToken) return handleToastError();
-    if (feeCents === undefined || !submitting.raise()) return;
-    const total = {
-      method,
-      feeCents,
-      netCents: form.netPaymentAmountInCents,
-      zelkCashCents: form.zelkCashAmountInCents,
-    };
-    setPressed(total);
-    await pay(total).catch((error) => handleToastError({ error }));
+    if (!checkout.quote || !submitting.raise()) return;
+    await pay(checkout.quote).catch((error) => handleToastError({ error }));
     submitting.lower();
   }
 
   return {
+    checkout,
     handlePayNow,
-    isSubmitting: submitting.isShown,
     currentStep,
-    underWay: currentStep.key === 'not-initiated' ? undefined : pressed,
+    underWay: currentStep.key === 'not-initiated' ? undefined : checkout.shownQuote,
   };
 }

@@ -10,18 +10,15 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { ZelkEventType } from '@core/services/analytics/product-analytics';
 import { virtualAccountApi } from '@core/services-query/payment-virtual-account';
-import { showToast } from '@kit/toasts/use-core-toast';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { SELECT_METHOD_TOAST } from '../bill-pay-checkout/rules';
 import { useGuardedFlag } from '../pay-rent/engine/use-guarded-flag';
 import { useUpdateVirtualAccountRTKQ } from '../pay-rent/engine/use-update-virtual-account';
 import { trackPaymentEvent } from '../pay-rent/events';
 import { type ProvisionAnswer, type ProvisionRequest, provisioningApi } from './requests';
 import { buildVAccountParams, findPaymentParty } from './rules';
-
-export const SELECT_A_METHOD = 'Please select a payment method to continue';
-
-export const showFailureToast = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
 
 export function useVirtualAccountQuery() {
   const query = virtualAccountApi.useGetVirtualAccountQuery();
@@ -76,7 +73,7 @@ export function useChangeFundingMethod() {
       () => false,
     );
     dispatch(setPendingCard(undefined));
-    if (!isSaved) showFailureToast('Failed to update payment method');
+    if (!isSaved) showErrorBanner('Failed to update payment method');
     return isSaved;
   }
 
@@ -126,7 +123,7 @@ export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: (
 
   async function provision({ encryptedSsn, updatedAddress: address }: VerifiedDetails = {}) {
     if (!method) {
-      showFailureToast(SELECT_A_METHOD);
+      showErrorBanner(SELECT_METHOD_TOAST);
       return;
     }
     if (!running.raise()) return;
@@ -141,7 +138,7 @@ export function useVAccountSetup(method: WalletAccount | undefined, onOpened?: (
       trackPaymentEvent(ZelkEventType.OBJECT_CLICK, { code, metadata: { branch: next.branch } });
     } else {
       trackProvisioningFailure(VAccountProvisioningFailureReason.GENERIC_ERROR);
-      showFailureToast("We couldn't fetch your account details, please try again.");
+      showErrorBanner("We couldn't fetch your account details, please try again.");
     }
   }
 

@@ -3,17 +3,12 @@ import { useAppDispatch } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
-import { Secondary } from '@kit/screen/text';
-import { SheetDialog } from '@kit/sheets/SheetDialog';
-import { Box } from '@kit/styles/Box';
-import { Heading } from '@kit/typography/families';
 import { useIsFocused } from '@react-navigation/native';
 import { createSlice } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
+import { BillPaySheet } from '../../bill-pay/parts/BillPaySheet';
+import { CARDHOLDER_NOTICES } from '../../bill-pay/texts';
 import { CardImage } from './CardImage';
-
-const TITLE = 'Checks need a Zelk Card';
-const TEXT = 'Rent payments through paper check are only available to Zelk cardholders';
 
 const slice = createSlice({
   name: 'checkWarning',
@@ -34,18 +29,19 @@ export function CheckWarningSheet() {
 
   function learnMore() {
     close();
-    navigateTo('ZelkCardNotFound', { title: TEXT });
+    navigateTo('ZelkCardNotFound', { title: CARDHOLDER_NOTICES.CHECK });
   }
 
   return (
-    <SheetDialog show={isOpen && isFocused} close={close} accessibilityLabel={TITLE}>
-      <Box gap="between-md" pt="padding-4xl">
-        <CardImage />
-        <Heading.Sm>{TITLE}</Heading.Sm>
-        <Secondary.Md>{`${TEXT}.`}</Secondary.Md>
-        <Button content="Learn about the Zelk Card" behavior="fill" onPress={learnMore} />
-        <Button content="Not now" behavior="fill" color="secondary" onPress={close} />
-      </Box>
-    </SheetDialog>
+    <BillPaySheet
+      show={isOpen && isFocused}
+      onClose={close}
+      title="Checks need a Zelk Card"
+      text={`${CARDHOLDER_NOTICES.CHECK}.`}
+      closeLabel="Not now"
+    >
+      <CardImage />
+      <Button content="Learn about the Zelk Card" size="large" behavior="fill" onPress={learnMore} />
+    </BillPaySheet>
   );
 }

@@ -34,11 +34,12 @@ function BillPayCheckConfirmationScreen() {
       <CheckMemoSvg payee={name} memo={memo} />
       <RowGroup>
         <LinkRow icon="user-regular" title="Payable to" note={name} onPress={edit('Payable')} />
-        <LinkRow icon="note-pencil-regular" title="Memo" note={memo || 'None'} onPress={edit('Memo')} />
+        <LinkRow icon="note-pencil-regular" title="Memo" note={memo || 'None'} mask onPress={edit('Memo')} />
         <LinkRow
           icon="mailbox-regular"
           title="Mail to"
           note={formatLandlordAddress(address)}
+          mask
           onPress={edit('Address')}
         />
         <LinkRow icon="truck-regular" title="Delivery" note={delivery.name} onPress={edit('Address')} />

@@ -37,6 +37,7 @@ function BillPayEnterAmountScreen() {
           icon="mailbox-regular"
           title={payee.name}
           note={formatLandlordAddress(payee.address)}
+          mask
           onPress={() => navigateTo('BillPayCheckConfirmation')}
         />
       </RowGroup>

@@ -16,14 +16,14 @@ import useAutopay from '../../autopay/use-autopay';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { useSaveAutopay } from '../../autopay/use-save-autopay';
 import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
-import { SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
+import { BillPayTerms } from '../../bill-pay-checkout/parts/BillPayTerms';
+import { MINIMUM_TOAST, SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useCheckDeliveryFee } from '../../fees/use-housing-payment-fees';
 import { useDeleteCheckAutopay } from '../../pay-by-check/use-delete-check-autopay';
 import { useHousingCheckout } from '../../pay-rent/engine/HousingCheckoutProvider';
 import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
 import { ShippingChargeSummaryRow } from '../../payment-summary/parts/HousingPaymentSummary';
-import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
 import { CheckWarningSheet, openCheckWarningSheet } from '../parts/CheckWarningSheet';
 import { NoPayee } from '../parts/NoPayee';
 import { useSavedPayee } from '../use-payee-steps';
@@ -67,7 +67,7 @@ function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkM
     const { card, amountCents } = fields;
     if (zelkCards.length === 0) return openCheckWarningSheet();
     if (!card) return showErrorBanner(SELECT_METHOD_TOAST);
-    if (amountCents < 100) return showErrorBanner('Payment amount must be at least $1');
+    if (amountCents < 100) return showErrorBanner(MINIMUM_TOAST);
     void submitPayment(() => save(card), { paymentPartyId: card.id, paymentPartyType: 'ZELK_CARD' });
   }
 
@@ -105,7 +105,7 @@ function AutopayForm({ config, checkMailType }: { config?: AutopayConfig; checkM
         <DeliveryMethodBlock checkMailType={checkMailType} />
         {shipping.checkDeliveryFeeInCents > 0 && <ShippingChargeSummaryRow cents={shipping.checkDeliveryFeeInCents} />}
       </TitledBlock>
-      <ZelkCardlessTermsNCondition buttonContent={label} />
+      <BillPayTerms buttonContent={label} method={fields.card} isMonthly />
       <CheckWarningSheet />
     </Page>
   );

@@ -4,16 +4,16 @@ import { formatLandlordAddress } from '@core/features/residence/address';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { checkIsBankAccount } from '@core/features/wallet/item-tests';
-import { asDollars, convertCentsToDollar, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { convertCentsToDollar } from '@core/services/format/money';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { showErrorBanner } from '@kit/toasts/banners';
 import useAutopay from '../../autopay/use-autopay';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
-import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
+import { BillPayReview, REVIEW_TITLE } from '../../bill-pay-checkout/parts/BillPayReview';
 import { getPaymentPartyTypeFromWalletAccount } from '../../bill-pay-checkout/payment-party';
-import { SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
+import { MINIMUM_TOAST, SELECT_METHOD_TOAST, toCents } from '../../bill-pay-checkout/rules';
 import { useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
 import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
@@ -27,8 +27,6 @@ import { useDuplicatePaymentDetection } from '../../pay-rent/use-duplicate-payme
 import { NoPayee } from '../parts/NoPayee';
 import { isSameDelivery, mailOptionOf } from '../rules';
 import { useSavedPayee } from '../use-payee-steps';
-
-const toCents = (dollars = 0) => convertDollarsToCentsTyped(asDollars(dollars));
 
 function CheckCheckoutScreen() {
   const dispatch = useAppDispatch();
@@ -85,7 +83,7 @@ function CheckCheckoutScreen() {
 
   function handlePay() {
     if (!paymentMethod) showErrorBanner(SELECT_METHOD_TOAST);
-    else if (paymentAmountInCents < 100) showErrorBanner('Payment amount must be at least $1');
+    else if (paymentAmountInCents < 100) showErrorBanner(MINIMUM_TOAST);
     else payAfterNotice();
   }
 
@@ -97,7 +95,7 @@ function CheckCheckoutScreen() {
     void pay();
   }
 
-  if (!payee) return <NoPayee title="Review and pay" />;
+  if (!payee) return <NoPayee title={REVIEW_TITLE} />;
   return (
     <>
       <BillPayReview
@@ -109,7 +107,7 @@ function CheckCheckoutScreen() {
         onPay={handlePay}
       >
         <RowGroup>
-          <ItemRow icon="mailbox-regular" title={payee.name} note={formatLandlordAddress(payee.address)} />
+          <ItemRow icon="mailbox-regular" title={payee.name} note={formatLandlordAddress(payee.address)} mask />
           <ItemRow icon="truck-regular" title={delivery.name} note={delivery.arrival} />
         </RowGroup>
       </BillPayReview>

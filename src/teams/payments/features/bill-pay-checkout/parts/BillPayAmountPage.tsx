@@ -1,16 +1,13 @@
 import { formatCents } from '@app/teams/payments/parts/format-cents';
-import { asCents, type Cents } from '@core/services/format/money';
+import type { Cents } from '@core/services/format/money';
 import { Button } from '@kit/controls/buttons/Button';
 import { ChipAssist } from '@kit/controls/chips/ChipAssist';
 import { Page } from '@kit/screen/Page';
 import { Box } from '@kit/styles/Box';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { textOf } from '../../payment-amount/parts/AmountEntry';
 import { AmountField } from '../../payment-amount/parts/AmountField';
-import { amountError } from '../../payment-amount/rules';
-
-/** No balance is known outside the network. */
-const NO_LIMITS = { minimumAmount: 0, balanceDue: 0, underPaymentAllowed: true, overPaymentAllowed: true };
+import { useAmountEntry } from '../use-amount-entry';
 
 interface Props {
   testID: string;
@@ -23,29 +20,21 @@ interface Props {
 
 /** Asks how much to pay a landlord or lender. */
 export function BillPayAmountPage({ testID, title, suggestion, onContinue, children }: Props) {
-  const [entry, setEntry] = useState<{ text: string; cents: number; error?: string }>({ text: '', cents: 0 });
-  const enter = (text: string, cents: number) => setEntry({ text, cents });
+  const field = useAmountEntry(onContinue);
   const suggested = suggestion?.cents;
-
-  function submit() {
-    const error = amountError(entry.cents / 100, NO_LIMITS);
-    if (error) setEntry({ ...entry, error });
-    else onContinue(asCents(entry.cents));
-  }
-
   return (
     <Page
       testID={testID}
       title={title}
-      footer={<Button content="Continue" size="large" behavior="fill" onPress={submit} />}
+      footer={<Button content="Continue" size="large" behavior="fill" onPress={field.onSubmit} />}
     >
       <Box>
-        <AmountField text={entry.text} onChange={enter} onSubmit={submit} error={entry.error} />
+        <AmountField {...field} />
         {suggested ? (
           <Box flexDirection="row" justifyContent="center">
             <ChipAssist
               content={`${suggestion.label} ${formatCents(suggested)}`}
-              onPress={() => enter(textOf(suggested), suggested)}
+              onPress={() => field.onChange(textOf(suggested), suggested)}
             />
           </Box>
         ) : null}

@@ -1,25 +1,24 @@
 import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { usePaymentForm } from '@core/features/payment-checkout/use-payment-form';
-import { checkIsZelkCardV2 } from '@core/features/wallet/item-tests';
 import type { WalletUseCase } from '@core/features/wallet/use-wallet-constraints';
-import { asCents, asDollars, type Cents, convertDollarsToCentsTyped } from '@core/services/format/money';
+import { asCents, type Cents } from '@core/services/format/money';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
-import { RowGroup } from '@kit/screen/rows';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { Box } from '@kit/styles/Box';
 import type { ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { MissingNotice } from '../../pay-rent/parts/MissingNotice';
-import { ZelkCashPreferenceV2 } from '../../pay-rent/parts/ZelkCashPreferenceV2';
 import { AvailableRewards } from '../../pay-with-points/parts/AvailableRewards';
+import { ZelkExclusiveRewards } from '../../pay-with-points/parts/ZelkExclusiveRewards';
 import HousingPaymentMethodSheet from '../../payment-method/housing-sheet/HousingPaymentMethodSheet';
 import { HousingPaymentSummary } from '../../payment-summary/parts/HousingPaymentSummary';
-import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
+import { getBillPayAuthorizeBlockCopy } from '../../virtual-account/rules';
+import { toCents } from '../rules';
 import type { BillPayCheckout } from '../use-bill-pay-checkout';
+import { BillPayTerms } from './BillPayTerms';
 
-const PAY_LABEL = 'Pay now';
-
-const toCents = (dollars = 0) => convertDollarsToCentsTyped(asDollars(dollars));
+export const REVIEW_TITLE = getBillPayAuthorizeBlockCopy({ isCheckPayment: true }).title;
 
 interface Props {
   testID: string;
@@ -30,18 +29,21 @@ interface Props {
   /** Something else that paying depends on is still loading. */
   isPreparing?: boolean;
   onPay: () => void;
+  /** For a review that has no amount step before it. */
+  onChangeAmount?: () => void;
   /** Who gets the payment. */
   children: ReactNode;
 }
 
 /** The last step of a payment outside the network. */
-export function BillPayReview({ testID, checkout, constraint, shipping, isPreparing, onPay, children }: Props) {
+export function BillPayReview(props: Props) {
+  const { testID, checkout, constraint, shipping, isPreparing, onPay, onChangeAmount, children } = props;
   const { quote, shownQuote, pricing, movingPointsValue, isBusy } = checkout;
   const { paymentMethod, paymentAmountInCents, setPaymentMethod } = usePaymentForm();
   const methodSheet = useCoreSheet();
   // On a small screen the terms would take a third of it, so there they scroll with the page.
   const isCramped = useWindowDimensions().width < 360;
-  const terms = <ZelkCardlessTermsNCondition buttonContent={PAY_LABEL} />;
+  const terms = <BillPayTerms buttonContent="Pay" method={paymentMethod} />;
 
   const isShippingUnknown = shipping?.isLoading || shipping?.hasFailed;
   // Without a method or an amount the button stays enabled, and a press says what is missing.
@@ -50,23 +52,31 @@ export function BillPayReview({ testID, checkout, constraint, shipping, isPrepar
   const feeCents = toCents(shownQuote?.feeAmount);
   const totalCents = asCents(netCents + feeCents + (shipping?.cents ?? 0));
   const isTotalKnown = (shownQuote !== undefined || needsInput) && !isShippingUnknown;
+  const { title, buttonLabel, ...summaryCopy } = getBillPayAuthorizeBlockCopy({
+    isBillPayAI: constraint === 'bill-pay',
+    isCheckPayment: true,
+    amount: totalCents / 100,
+  });
+  const hasFailed = pricing.hasFailed || shipping?.hasFailed;
+  const waitingLabel = hasFailed ? 'Pay' : 'Calculating your total';
+  const payLabel = isTotalKnown ? buttonLabel : waitingLabel;
 
   return (
     <ReviewPage
       testID={testID}
-      title="Review and pay"
+      title={title}
       total={
         <ReviewTotal
           label="You pay"
           amount={isTotalKnown ? formatCents(totalCents) : undefined}
           isEstimate={movingPointsValue !== undefined}
-          unavailableText={pricing.hasFailed || shipping?.hasFailed ? 'Unavailable' : undefined}
+          unavailableText={hasFailed ? 'Unavailable' : undefined}
         />
       }
       terms={isCramped ? undefined : terms}
       confirm={
         <ConfirmButton
-          content={isTotalKnown ? `${PAY_LABEL} · ${formatCents(totalCents)}` : PAY_LABEL}
+          content={pricing.waitsFor === 'amount' && onChangeAmount ? 'Enter an amount' : payLabel}
           isDisabled={!isBusy && (isPreparing || isShippingUnknown || (!quote && !needsInput))}
           isLoading={isBusy}
           onPress={onPay}
@@ -78,9 +88,11 @@ export function BillPayReview({ testID, checkout, constraint, shipping, isPrepar
       {children}
       <Box gap="between-xl" pointerEvents={isBusy ? 'none' : 'auto'}>
         <HousingPaymentSummary
+          {...summaryCopy}
+          action={onChangeAmount && <ButtonLink size="small" content="Change amount" onPress={onChangeAmount} />}
           amountCents={paymentAmountInCents}
           shippingCents={isShippingUnknown ? undefined : shipping?.cents}
-          feeCents={feeCents}
+          feeCents={shownQuote && feeCents}
           deductions={{
             Points: toCents(shownQuote?.pointsCashValue),
             'Rent credit': toCents(shownQuote?.rentCreditAmount),
@@ -89,11 +101,7 @@ export function BillPayReview({ testID, checkout, constraint, shipping, isPrepar
           totalCents={isTotalKnown ? totalCents : undefined}
           paymentMethod={{ method: paymentMethod, onSelectMethod: methodSheet.open }}
         >
-          {checkIsZelkCardV2(paymentMethod) && (
-            <RowGroup>
-              <ZelkCashPreferenceV2 />
-            </RowGroup>
-          )}
+          <ZelkExclusiveRewards />
           <AvailableRewards onMove={checkout.setMovingPointsValue} />
         </HousingPaymentSummary>
         {isCramped && terms}

@@ -36,7 +36,7 @@ export const PaymentSuccessSummary = ({ description, summaryRows, paymentMethod 
     <Card layout="dense">
       <View>
         {summaryRows.map((row) => (
-          <ValueLine key={row.label} {...row} />
+          <ValueLine key={row.label} {...row} mask />
         ))}
         {paymentMethod && <ValueLine label="Payment method" value={displayMethod(paymentMethod).title} />}
       </View>

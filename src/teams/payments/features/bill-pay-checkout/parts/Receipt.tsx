@@ -5,15 +5,21 @@ import { useSelector } from 'react-redux';
 import { type ReceiptScreen, selectBillPayReceipt } from '../state';
 import PaymentSuccess, { PAYMENT_SUBMITTED, PaymentSuccessSummary } from './PaymentSuccess';
 
+interface Props {
+  screen: ReceiptScreen;
+  description: string;
+  recipientLabel?: string;
+}
+
 /** The receipt of the payment that was just made. Opened without one, it leads to the payment history. */
-export function Receipt({ screen, description }: { screen: ReceiptScreen; description: string }) {
+export function Receipt({ screen, description, recipientLabel = 'Recipient' }: Props) {
   // Kept, because the store drops it while this screen is still closing.
   const [receipt] = useState(useSelector(selectBillPayReceipt));
   if (receipt?.screen !== screen) return <Redirect to="PaymentHistory" />;
   const { amountCents, shippingCents, chargedCents, recipient, paymentMethod } = receipt;
   const summaryRows = [
     { label: 'Payment amount', value: formatCents(amountCents) },
-    { label: 'Recipient', value: recipient },
+    ...(recipient ? [{ label: recipientLabel, value: recipient }] : []),
     ...(shippingCents ? [{ label: 'Shipping', value: formatCents(shippingCents) }] : []),
     ...(chargedCents === amountCents ? [] : [{ label: 'Total charged', value: formatCents(chargedCents) }]),
   ];

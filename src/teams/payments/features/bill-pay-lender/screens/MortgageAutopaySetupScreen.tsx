@@ -14,11 +14,12 @@ import { showErrorBanner } from '@kit/toasts/banners';
 import { Keyboard } from 'react-native';
 import { UNCONFIRMED } from '../../autopay/use-save-autopay';
 import { AutopayFields, useAutopayFields } from '../../bill-pay-checkout/parts/AutopayFields';
+import { BillPayTerms } from '../../bill-pay-checkout/parts/BillPayTerms';
+import { MINIMUM_TOAST } from '../../bill-pay-checkout/rules';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useHousingCheckout } from '../../pay-rent/engine/HousingCheckoutProvider';
 import { withHousingCheckout } from '../../pay-rent/engine/with-housing-checkout';
 import { trackPaymentEvent } from '../../pay-rent/events';
-import { ZelkCardlessTermsNCondition } from '../../payment-summary/parts/ZelkCardlessTermsNCondition';
 import { LoanCard, WithLoan } from '../parts/loan';
 import { useCreateLenderAutopayMutation, useLazyGetLenderAutopayQuery, useMortgageAutopay } from '../requests';
 import { autopayFailureText, buildAutopayRequest, isSavedAs, type OonRppsAutopayRequest } from '../rules';
@@ -83,7 +84,7 @@ function AutopayForm({ loan, current }: { loan: MortgageLoan; current?: LenderAu
     const { card, amountCents, day, useZelkCash } = fields;
     if (!card?.uuid) return showErrorBanner(copy.selectPaymentMethodToast);
     if (amountCents <= 0) return showErrorBanner(copy.enterAmountToast);
-    if (amountCents < 100) return showErrorBanner('Payment amount must be at least $1');
+    if (amountCents < 100) return showErrorBanner(MINIMUM_TOAST);
     if (!loan.id) return showErrorBanner(copy.missingLoanToast);
     if (!unitUuid) return showErrorBanner(copy.missingUnitToast);
     Keyboard.dismiss();
@@ -106,7 +107,7 @@ function AutopayForm({ loan, current }: { loan: MortgageLoan; current?: LenderAu
     >
       <LoanCard loan={loan} />
       <AutopayFields fields={fields} kind="mortgage" />
-      <ZelkCardlessTermsNCondition buttonContent={label} />
+      <BillPayTerms buttonContent={label} method={fields.card} isMonthly />
     </Page>
   );
 }

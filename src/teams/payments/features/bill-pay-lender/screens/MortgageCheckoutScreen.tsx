@@ -5,7 +5,7 @@ import { useMortgagePaymentForm } from '@core/features/payment-checkout/use-paym
 import { formatAccountName } from '@core/services/format/account-number';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { useSelector } from 'react-redux';
-import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
+import { BillPayReview, REVIEW_TITLE } from '../../bill-pay-checkout/parts/BillPayReview';
 import { useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
 import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
 import { useSendBillPayment } from '../../bill-pay-checkout/use-send-bill-payment';
@@ -51,7 +51,7 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
 function MortgageCheckoutScreen() {
   const { loanId } = useSelector(selectPaymentMetadata);
   return (
-    <WithLoan loanId={loanId} title="Review and pay">
+    <WithLoan loanId={loanId} title={REVIEW_TITLE}>
       {(loan) => <LoanCheckout loan={loan} />}
     </WithLoan>
   );

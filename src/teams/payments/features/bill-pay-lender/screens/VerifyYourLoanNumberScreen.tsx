@@ -12,8 +12,10 @@ import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { Box } from '@kit/styles/Box';
+import { replayClass } from '@kit/styles/replay-class';
 import { showErrorBanner } from '@kit/toasts/banners';
 import * as z from '@platform/validation/zod.ahead';
+import { View } from 'react-native';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { trackPaymentEvent } from '../../pay-rent/events';
 import { MortgageVerificationFAQ } from '../parts/MortgageVerificationFAQ';
@@ -90,17 +92,25 @@ function LoanForm({ biller }: { biller: Biller }) {
       description={`Enter the ${biller.loanNumberLength}-digit number on your ${biller.name} statement.`}
       footer={<SubmitButton form={form} content="Verify loan" />}
     >
-      <Box gap="between-md">
-        <FormTextField form={form} name="loanNumber" label="Loan number" inputMode="numeric" autoComplete="off" />
-        <FormTextField form={form} name="repeated" label="Confirm loan number" inputMode="numeric" autoComplete="off" />
-        <FormTextField
-          form={form}
-          name="monthlyPayment"
-          label="Monthly payment (optional)"
-          type="currency"
-          maxLength={12}
-        />
-      </Box>
+      <View {...replayClass(true)}>
+        <Box gap="between-md">
+          <FormTextField form={form} name="loanNumber" label="Loan number" inputMode="numeric" autoComplete="off" />
+          <FormTextField
+            form={form}
+            name="repeated"
+            label="Confirm loan number"
+            inputMode="numeric"
+            autoComplete="off"
+          />
+          <FormTextField
+            form={form}
+            name="monthlyPayment"
+            label="Monthly payment (optional)"
+            type="currency"
+            maxLength={12}
+          />
+        </Box>
+      </View>
       <MortgageVerificationFAQ />
     </Page>
   );

@@ -10,11 +10,11 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ValueLine } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { Amount } from '@kit/typography/Amount';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { PaymentBlock } from '../../bill-pay/parts/PaymentBlock';
-import { showFailureToast } from '../../virtual-account/use-virtual-account';
 import { FirstTimeConnectionContext, useFirstTimeConnection } from '../first-time-connection';
 import { useBalanceRefresh } from '../use-balance-refresh';
 import { useBillPayConnection, useBillPayMutateConnection, useBillpay } from '../use-connection';
@@ -68,7 +68,7 @@ function AIPaymentBalanceAndCharges({ onShowMFAConfirmation }: { onShowMFAConfir
   const [isFirstTime] = useFirstTimeConnection();
   const { refresh, isRefreshing } = useBalanceRefresh({
     onShowMFAConfirmation,
-    onError: () => showFailureToast('We couldn’t refresh your balance. Please try again.'),
+    onError: () => showErrorBanner('We couldn’t refresh your balance. Please try again.'),
   });
   const fetchedAt = info?.lastFetchedBalanceTime;
   const isBusy = isRefreshing || (!isFirstTime && phase === 'syncing');

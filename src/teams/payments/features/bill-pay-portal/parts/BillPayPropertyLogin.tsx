@@ -5,9 +5,11 @@ import { ErrorText } from '@kit/screen/ErrorText';
 import { type Form, FormTextField, useZodForm } from '@kit/screen/form';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
+import { replayClass } from '@kit/styles/replay-class';
 import * as z from '@platform/validation/zod.ahead';
 import { useRef, useState } from 'react';
 import { useFormState } from 'react-hook-form';
+import { View } from 'react-native';
 import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
 import { TermsLink } from '../../pay-rent/parts/terms-links';
 import { VirtualAccountVerificationSheet } from '../../virtual-account/parts/VirtualAccountVerificationSheet';
@@ -116,7 +118,9 @@ export function BillPayPropertyLogin({ portalName, username, error, onLogin }: P
       action={{ content: 'Next', isLoading: isBusy, onPress: form.submit }}
     >
       <ErrorText>{error}</ErrorText>
-      <LoginForm form={form} />
+      <View {...replayClass(true)}>
+        <LoginForm form={form} />
+      </View>
       <Box flexDirection="row" alignItems="center" gap="between-md">
         <Rule />
         <Secondary.Xs>{LOGIN_COPY.orDividerText}</Secondary.Xs>

@@ -3,7 +3,9 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
+import { replayClass } from '@kit/styles/replay-class';
 import { useState } from 'react';
+import { View } from 'react-native';
 import { BillPaySheet } from '../../bill-pay/parts/BillPaySheet';
 import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
 import { useResendConnectionCodeMutation } from '../requests';
@@ -92,7 +94,9 @@ function CodeEntry() {
   return (
     <>
       <Secondary.Md>{info?.jobInfo?.mfaMessage || 'Enter the code that your portal sent you.'}</Secondary.Md>
-      <CodeField value={code} onChange={enter} onComplete={check} isBusy={checking.isShown} error={error} />
+      <View {...replayClass(true)}>
+        <CodeField value={code} onChange={enter} onComplete={check} isBusy={checking.isShown} error={error} />
+      </View>
       {resending.isSuccess && <Secondary.Xs role="status">A new code is on its way.</Secondary.Xs>}
       <Button {...wide} content="Resend code" color="secondary" isLoading={resending.isLoading} onPress={sendAgain} />
     </>

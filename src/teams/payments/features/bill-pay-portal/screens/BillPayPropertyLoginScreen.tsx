@@ -3,11 +3,11 @@ import { useCurrentPaymentHome } from '@core/features/bill-pay/use-current-payme
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
 import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
-import { showFailureToast } from '../../virtual-account/use-virtual-account';
 import { BillPayPropertyLogin } from '../parts/BillPayPropertyLogin';
 import { ConnectionLoader } from '../parts/ConnectionLoader';
 import { BillPayOTCSheet } from '../parts/sheets';
@@ -38,7 +38,7 @@ function ConnectionProgress() {
   async function finish() {
     if (!leaving.raise()) return;
     await addPaymentMethod('AI').then(returnToRent, () =>
-      showFailureToast('We couldn’t add the portal to your home. Please try again.'),
+      showErrorBanner('We couldn’t add the portal to your home. Please try again.'),
     );
     leaving.lower();
   }

@@ -5,12 +5,12 @@ import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
 import * as z from '@platform/validation/zod.ahead';
 import { useState } from 'react';
 import { useWatch } from 'react-hook-form';
 import { BillPayScreenView } from '../../bill-pay/parts/BillPayScreenView';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
-import { showFailureToast } from '../../virtual-account/use-virtual-account';
 import { IconLine } from '../parts/IconLine';
 import { PropertyUrlDropdown } from '../parts/PropertyUrlDropdown';
 import { BillPayUnsupportedPropertySheet } from '../parts/sheets';
@@ -54,7 +54,7 @@ function ExistingConnection({ portalUrl }: { portalUrl: string }) {
   const { handleDeleteConnection, isDeletingConnection } = useBillPayMutateConnection();
 
   async function disconnect() {
-    if (!(await handleDeleteConnection())) showFailureToast('We couldn’t disconnect your portal. Please try again.');
+    if (!(await handleDeleteConnection())) showErrorBanner('We couldn’t disconnect your portal. Please try again.');
   }
 
   return (

@@ -33,6 +33,7 @@ export const ContactListItem = ({ item, onPress }: { item: ContactItem; onPress:
     leading={<VenmoAvatar recipientName={item.name} isVenmoRecipient={item.isVenmo} imageSrc={item.imageUrl} />}
     title={item.name}
     note={item.label ? `${item.value} · ${item.label}` : item.value}
+    mask
     onPress={onPress}
   />
 );
@@ -42,6 +43,7 @@ export const RecipientRow = ({ recipient }: { recipient: VenmoRecipient }) => (
     leading={<VenmoAvatar recipientName={nameOf(recipient)} isVenmoRecipient />}
     title={nameOf(recipient)}
     note={recipient.recipientValue}
+    mask
   />
 );
 

@@ -49,8 +49,8 @@ function ConfirmVenmoRecipientScreen() {
     >
       <Box alignItems="center" gap="between-xs" py="padding-5xl">
         <VenmoAvatar recipientName={newRecipient.recipientName} isVenmoRecipient size="large" />
-        <Strong.Lg>{newRecipient.recipientName}</Strong.Lg>
-        <Secondary.Md>{newRecipient.recipientValue}</Secondary.Md>
+        <Strong.Lg mask>{newRecipient.recipientName}</Strong.Lg>
+        <Secondary.Md mask>{newRecipient.recipientValue}</Secondary.Md>
       </Box>
       <NotificationBanner
         leftIconName="information-fill"

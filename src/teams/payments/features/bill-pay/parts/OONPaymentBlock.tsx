@@ -11,7 +11,7 @@ import { Suspense, useEffect, useEffectEvent } from 'react';
 import { AIPaymentBlock } from '../../bill-pay-portal/parts/AIPaymentBlock';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
 import { PaymentNotices } from '../../rent-home/parts/PaymentNotices';
-import { RentBenefitsBlock } from '../../rent-home/parts/RentBenefitsBlock';
+import RentBenefitsBlock from '../../rent-home/parts/RentBenefitsBlock';
 import { VAccountPaymentBlock } from '../../virtual-account/parts/VAccountPaymentBlock';
 import { usePaymentMethodTabs, useRPPSLoanSelection } from '../use-payment-tabs';
 import { PaymentBlockContainer, PaymentBlockLoader } from './block-states';

@@ -36,11 +36,10 @@ interface OptionsProps {
   kind: PaymentHome;
   show: boolean;
   onClose: () => void;
-  blocker?: string;
   disconnect: () => Promise<unknown>;
 }
 
-function PaymentOptionsSheet({ kind, show, onClose, blocker, disconnect }: OptionsProps) {
+function PaymentOptionsSheet({ kind, show, onClose, disconnect }: OptionsProps) {
   const running = useGuardedFlag();
   const [error, setError] = useState<string>();
 
@@ -56,7 +55,7 @@ function PaymentOptionsSheet({ kind, show, onClose, blocker, disconnect }: Optio
       show={show}
       onClose={onClose}
       title="Disconnect this way to pay?"
-      text={blocker ?? DISCONNECT_TEXTS[kind]}
+      text={DISCONNECT_TEXTS[kind]}
       closeLabel="Keep it"
     >
       <ErrorText>{error}</ErrorText>
@@ -65,7 +64,6 @@ function PaymentOptionsSheet({ kind, show, onClose, blocker, disconnect }: Optio
         color="destructive"
         size="large"
         behavior="fill"
-        isDisabled={blocker !== undefined}
         isLoading={running.isShown}
         onPress={confirm}
       />
@@ -83,26 +81,13 @@ interface Props extends ContentProps {
   onRetry?: () => unknown;
   /** Runs first when the member disconnects, and rejects to stop it. "keep" leaves the kind on the home. */
   onBeforeDisconnect?: () => Promise<'keep' | undefined>;
-  /** What the member has to do before they can disconnect. */
-  disconnectBlocker?: string;
   /** Setting rows of this kind, above the home's own. */
   settings?: ReactNode;
 }
 
 /** The frame of one way to pay. Loading wins over an error, and an error over the empty state. */
 export function PaymentBlock(props: Props) {
-  const {
-    kind,
-    payee,
-    isLoading,
-    error,
-    emptyMessage,
-    onRetry,
-    onBeforeDisconnect,
-    disconnectBlocker,
-    settings,
-    ...content
-  } = props;
+  const { kind, payee, isLoading, error, emptyMessage, onRetry, onBeforeDisconnect, settings, ...content } = props;
   const { deletePaymentMethod } = useCurrentPaymentHome();
   const [isAsking, setIsAsking] = useState(false);
   const actions = { onRetry, onDisconnect: () => setIsAsking(true) };
@@ -135,13 +120,7 @@ export function PaymentBlock(props: Props) {
         {state()}
         <PaymentSettingsOon>{settings}</PaymentSettingsOon>
       </PaymentBlockContainer>
-      <PaymentOptionsSheet
-        kind={kind}
-        show={isAsking}
-        onClose={() => setIsAsking(false)}
-        blocker={disconnectBlocker}
-        disconnect={disconnect}
-      />
+      <PaymentOptionsSheet kind={kind} show={isAsking} onClose={() => setIsAsking(false)} disconnect={disconnect} />
     </>
   );
 }

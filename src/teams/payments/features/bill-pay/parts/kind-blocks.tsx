@@ -23,13 +23,19 @@ export function CheckPaymentBlock() {
   const { navigateTo } = useZelkNavigation();
   const { hasZelkCard } = useBillPayOptionSelection();
   const { name, address, checkMemo } = useSelector(selectResidentUnit)?.landlord ?? {};
-  const { autopayActive, getAutopayConfiguration } = useAutopay();
+  const { autopayConfig, autopayActive, getAutopayConfiguration, turnOffAutopayById } = useAutopay();
   const loadAutopay = useEffectEvent(() => void getAutopayConfiguration());
   useEffect(() => loadAutopay(), []);
 
   function pay() {
     if (hasZelkCard) navigateTo('BillPayEnterAmount', { checkoutType: 'CHECK' });
     else openCheckWarningSheet();
+  }
+
+  async function stopAutopay() {
+    if (!autopayActive || !autopayConfig?.id) return undefined;
+    if ((await turnOffAutopayById(autopayConfig.id)) === null) throw new Error('Autopay is still on');
+    return undefined;
   }
 
   return (
@@ -39,9 +45,7 @@ export function CheckPaymentBlock() {
       onRetry={() => navigateTo('BillPayCheckPayable')}
       headerConfig={{ icon: 'envelope-regular', title: name ?? 'Your landlord', subtitle: 'Mailed check' }}
       onMakePayment={pay}
-      disconnectBlocker={
-        autopayActive ? 'Turn off autopay for check first, so that no more checks are mailed.' : undefined
-      }
+      onBeforeDisconnect={stopAutopay}
       settings={<CheckAutoPaySettingRow color={ON_SURFACE} />}
     >
       {address && (
@@ -49,8 +53,9 @@ export function CheckPaymentBlock() {
           <ValueLine
             label="Mail to"
             value={[address.lineOne, address.lineTwo, address.city].filter(Boolean).join(', ')}
+            mask
           />
-          {checkMemo ? <ValueLine label="Memo" value={checkMemo} /> : null}
+          {checkMemo ? <ValueLine label="Memo" value={checkMemo} mask /> : null}
         </View>
       )}
       <CheckWarningSheet />

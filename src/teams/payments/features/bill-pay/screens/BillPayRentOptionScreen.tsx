@@ -3,9 +3,12 @@ import { selectResidentUnit } from '@core/features/residence/selectors';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useGetLinkedAccountQuery } from '@core/services-query/venmo';
+import { CoreImage } from '@kit/images/CoreImage';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { withBillPayHome } from '../../bill-pay-checkout/with-bill-pay-home';
 import { useBillPayFeatureFlag } from '../../bill-pay-portal/use-connection';
+import { useBillpayDrillInAssets } from '../../bill-pay-portal/use-validate-source';
 import { BillPayOptionList } from '../parts/BillPayMethodOption';
 import { BillPayScreenView } from '../parts/BillPayScreenView';
 import { CARDHOLDER_NOTICES } from '../texts';
@@ -16,6 +19,7 @@ function BillPayRentOptionScreen() {
   const { selectedOption, setSelectedOption, validateZelkCard, hasZelkCard } = useBillPayOptionSelection();
   const { isMutating, isPaymentMethodAvailable, addPaymentMethod } = useCurrentPaymentHome();
   const portal = useBillPayFeatureFlag();
+  const { billpayCheckQrCode, billpayVenmoLink } = useBillpayDrillInAssets();
   const venmo = useGetLinkedAccountQuery();
   const { loadingWallet } = useWallet();
   const hasMailingAddress = Boolean(useSelector(selectResidentUnit)?.landlord?.address?.lineOne);
@@ -38,6 +42,8 @@ function BillPayRentOptionScreen() {
     },
   };
 
+  const pictures = { CHECK: billpayCheckQrCode, VENMO: billpayVenmoLink, PROPERTY: undefined };
+  const picture = selectedOption && pictures[selectedOption]?.responsiveImage;
   const isBusy = isMutating || (selectedOption !== undefined && (loadingWallet || portal.isLoading || venmo.isLoading));
   const forCardholders = (note: string) => (hasZelkCard || loadingWallet ? note : 'Requires a Zelk Card');
   return (
@@ -72,8 +78,11 @@ function BillPayRentOptionScreen() {
           },
         ]}
       />
+      {picture && <CoreImage source={{ uri: picture.src }} alt={picture.alt} style={styles.picture} />}
     </BillPayScreenView>
   );
 }
+
+const styles = StyleSheet.create({ picture: { width: '100%', height: 150, borderRadius: 16 } });
 
 export default withBillPayHome(BillPayRentOptionScreen);

@@ -15,11 +15,11 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
+import RentBenefitsBlock from '../../rent-home/parts/RentBenefitsBlock';
 import { autopaySubmission, paymentSubmission } from '../submissions';
 import { useLoan, useLoanId, useLoanPayableStatus } from '../use-loan';
 import { MortgageBalanceBlock } from './MortgageBalanceBlock';
 import { ErrorContent } from './notices';
-import RentBenefitsBlock from './RentBenefitsBlock';
 
 function LoanInformationSection() {
   const { navigateTo } = useZelkNavigation();

@@ -4,12 +4,10 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
-import { Row } from '@kit/layout/Row';
 import { Caret, ItemRow } from '@kit/screen/rows';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { Label } from '@kit/typography/families';
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
 import { PAYMENT_SELECTOR_FLOW_CONFIG } from './flows';
 import type { MethodChoice } from './HousingMethodList';
 import HousingPaymentMethodSheet from './HousingPaymentMethodSheet';
@@ -41,14 +39,8 @@ export function PaymentMethodSelector({ onRenderPaymentSelector, ...choice }: Pr
     }
     if (onRenderPaymentSelector)
       return <InteractiveRow middle={onRenderPaymentSelector(selected)} onPress={sheet.open} />;
-    const { icon, name, digits, kind } = displayMethod(selected);
-    const trailing = (
-      <Row style={styles.trailing}>
-        <Label.Sm mode="mono">{digits.replaceAll('•', '⋅')}</Label.Sm>
-        {caret}
-      </Row>
-    );
-    return <ItemRow icon={icon} title={name} note={kind} trailing={trailing} onPress={sheet.open} />;
+    const { icon, title, kind } = displayMethod(selected);
+    return <ItemRow icon={icon} title={title} note={kind} trailing={caret} onPress={sheet.open} />;
   }
 
   return (
@@ -76,5 +68,3 @@ export function PaymentMethodSelectorVAccount({
     PAYMENT_SELECTOR_FLOW_CONFIG[unitType === 'RENT' ? 'rent-vaccount' : 'mortgage-vaccount'];
   return <PaymentMethodSelector {...props} constraint={walletConstraint} />;
 }
-
-const styles = StyleSheet.create({ trailing: { gap: 8 } });

@@ -1,7 +1,7 @@
 import { formatCents } from '@app/teams/payments/parts/format-cents';
 import { formatDeduction } from '@app/teams/payments/parts/format-deduction';
-import { SummaryList, SummaryRow } from '@app/teams/payments/parts/SummaryList';
 import type { Cents } from '@core/services/format/money';
+import { RowGroup, ValueLine } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
 import type { ComponentProps, ReactNode } from 'react';
 import { PaymentMethodAccordion } from './PaymentMethodAccordion';
@@ -10,13 +10,18 @@ import { PaymentMethodAccordion } from './PaymentMethodAccordion';
 export { PayWithPointsDrawer as CustomPayWithPtsSheet } from '../../pay-with-points/parts/PayWithPointsDrawer';
 
 export const ShippingChargeSummaryRow = ({ cents }: { cents: Cents }) => (
-  <SummaryRow embedded label="Shipping" value={cents > 0 ? formatCents(cents) : 'Free'} />
+  <ValueLine label="Shipping" value={cents > 0 ? formatCents(cents) : 'Free'} />
 );
 
 interface Props {
+  summaryTitle: string;
+  paymentAmountTitle: string;
+  /** A link beside the title. */
+  action?: ReactNode;
   amountCents: Cents;
   /** For a mailed check. */
   shippingCents?: Cents;
+  /** Absent while it isn't known. */
   feeCents?: Cents;
   /** Points and credits that pay part of it, by label. */
   deductions?: Record<string, Cents>;
@@ -28,6 +33,9 @@ interface Props {
 }
 
 export const HousingPaymentSummary = ({
+  summaryTitle,
+  paymentAmountTitle,
+  action,
   amountCents,
   shippingCents,
   feeCents,
@@ -36,18 +44,19 @@ export const HousingPaymentSummary = ({
   paymentMethod,
   children,
 }: Props) => (
-  <Box gap="between-lg">
+  <Box gap="between-xl">
     <PaymentMethodAccordion {...paymentMethod} />
+    <RowGroup title={summaryTitle} action={action}>
+      <Box py="padding-xl">
+        <ValueLine label={paymentAmountTitle} value={formatCents(amountCents)} />
+        {Object.entries(deductions).map(
+          ([label, cents]) => cents > 0 && <ValueLine key={label} label={label} value={formatDeduction(cents / 100)} />,
+        )}
+        {shippingCents !== undefined && <ShippingChargeSummaryRow cents={shippingCents} />}
+        <ValueLine label="Fee" value={feeCents === 0 ? 'None' : formatCents(feeCents)} />
+        <ValueLine label="Total" value={formatCents(totalCents)} />
+      </Box>
+    </RowGroup>
     {children}
-    <SummaryList>
-      <SummaryRow embedded label="Payment" value={formatCents(amountCents)} />
-      {shippingCents !== undefined && <ShippingChargeSummaryRow cents={shippingCents} />}
-      {feeCents ? <SummaryRow embedded label="Fee" value={formatCents(feeCents)} /> : null}
-      {Object.entries(deductions).map(
-        ([label, cents]) =>
-          cents > 0 && <SummaryRow key={label} embedded label={label} value={formatDeduction(cents / 100)} />,
-      )}
-      {totalCents !== undefined && <SummaryRow embedded label="Total" value={formatCents(totalCents)} />}
-    </SummaryList>
   </Box>
 );

@@ -4,11 +4,9 @@ import { checkIsBankAccount } from '@core/features/wallet/item-tests';
 import { selectAlaskaCard } from '@core/features/wallet/partner-card-selectors';
 import type { WalletAccount } from '@core/features/wallet/types';
 import { Button } from '@kit/controls/buttons/Button';
-import { Icon } from '@kit/icons/Icon';
 import { LoadingRowGroup } from '@kit/screen/loading';
-import { ItemRow } from '@kit/screen/rows';
-import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
-import { Box } from '@kit/styles/Box';
+import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
 import { benefitsOf, usePaymentSelectorBenefits } from '../../payment-method/benefits';
 import { ExclusiveBenefitLine } from './ExclusiveBenefitLine';
 
@@ -48,17 +46,15 @@ export function PaymentMethodAccordion({ method, isLoading, onSelectMethod, onDi
   if (!method) return <Button content="Select payment method" behavior="fill" onPress={onSelectMethod} />;
   const { icon, title, kind } = displayMethod(method);
   return (
-    <Box gap="between-2xs">
-      <Box bg="element/background/container" radius="radius-xs" px="padding-3xl">
-        <ItemRow
-          icon={icon}
-          title={title}
-          note={kind}
-          trailing={onSelectMethod && <Icon token="caret-down-regular" size="content-md" color={SECONDARY_COLOR} />}
-          onPress={onDisabledPress ?? onSelectMethod}
-        />
-      </Box>
+    <RowGroup title="Pay with">
+      <ItemRow
+        icon={icon}
+        title={title}
+        note={kind}
+        trailing={onSelectMethod && <Caret />}
+        onPress={onDisabledPress ?? onSelectMethod}
+      />
       <MethodBenefits method={method} />
-    </Box>
+    </RowGroup>
   );
 }

@@ -14,7 +14,7 @@ import { PaymentNotices } from './PaymentNotices';
 import { BalanceLoading, RentPaymentBlock } from './RentPaymentBlock';
 
 const MortgageScreen = lazyPart(() => import('../../mortgage/parts/MortgageScreen'));
-const RentBenefitsBlock = lazyPart(() => import('../../mortgage/parts/RentBenefitsBlock'));
+const RentBenefitsBlock = lazyPart(() => import('./RentBenefitsBlock'));
 const OONPaymentBlock = lazyPart(() => import('../../bill-pay/parts/OONPaymentBlock'));
 const MortgageClaimInvitePreview = lazyPart(() => import('../../mortgage-claim/parts/MortgageClaimInvitePreview'));
 
@@ -49,7 +49,9 @@ export function PayRentTab() {
     return (
       <>
         <PaymentOutageBlock title={title} description={description} showAppstoreCta={!hideAppstoreCta} />
-        <Suspense>{home.isMortgage && <RentBenefitsBlock />}</Suspense>
+        <Suspense>
+          <RentBenefitsBlock />
+        </Suspense>
       </>
     );
   }

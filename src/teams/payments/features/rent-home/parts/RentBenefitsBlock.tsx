@@ -1,9 +1,33 @@
+import { MORTGAGE_PAYMENT_METHOD_DESCRIPTIONS } from '@core/features/mortgage/constants';
+import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { useSelector } from 'react-redux';
 
-export const RentBenefitsBlock = () => (
-  <RowGroup title="Why pay with Zelk">
-    <ItemRow icon="zelk-points-fill" title="Earn points" note="On the biggest bill of your month" />
-    <ItemRow icon="credit-card-regular" title="No fee with a Zelk Card" note="However your landlord gets paid" />
-    <ItemRow icon="trend-up-regular" title="Build your credit" note="Report on-time rent with Credit Boost" />
-  </RowGroup>
-);
+const METHODS = {
+  debit: { icon: 'credit-card-regular', title: 'Debit card' },
+  credit: { icon: 'credit-card-regular', title: 'Mastercard credit card' },
+  bank: { icon: 'bank-regular', title: 'Bank account' },
+} as const;
+
+const MORTGAGE = MORTGAGE_PAYMENT_METHOD_DESCRIPTIONS.map(({ type, description }) => ({
+  ...METHODS[type],
+  note: description,
+}));
+
+const RENT = [
+  { icon: 'zelk-points-fill', title: 'Earn points', note: 'On the biggest bill of your month' },
+  { icon: 'credit-card-regular', title: 'No fee with a Zelk Card', note: 'However your landlord gets paid' },
+  { icon: 'trend-up-regular', title: 'Build your credit', note: 'Report on-time rent with Credit Boost' },
+] as const;
+
+/** What paying for the current home through Zelk earns and costs. */
+export default function RentBenefitsBlock() {
+  const isMortgage = useSelector(selectPropertyUnit).data?.isMortgage;
+  return (
+    <RowGroup title="Earn on every payment">
+      {(isMortgage ? MORTGAGE : RENT).map((benefit) => (
+        <ItemRow key={benefit.title} {...benefit} />
+      ))}
+    </RowGroup>
+  );
+}

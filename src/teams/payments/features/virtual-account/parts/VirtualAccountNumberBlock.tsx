@@ -4,10 +4,11 @@ import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Rows } from '@kit/screen/rows';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box, type BoxProps } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { copyText } from '@platform/clipboard';
 import { HIDDEN_NUMBER } from '../rules';
-import { showFailureToast, useVAccountSetup, useVirtualAccountQuery } from '../use-virtual-account';
+import { useVAccountSetup, useVirtualAccountQuery } from '../use-virtual-account';
 import { VirtualAccountVerificationSheet } from './VirtualAccountVerificationSheet';
 
 const row = { flexDirection: 'row', alignItems: 'center', gap: 'between-md', py: 'padding-xl' } satisfies BoxProps;
@@ -25,7 +26,7 @@ export const BillPayAccountLoader = () => (
 const copy = (label: string, number: string) =>
   copyText(number).then(
     () => showToast({ title: `${label} copied`, type: 'positive' }),
-    () => showFailureToast('We couldn’t copy that. Please try again.'),
+    () => showErrorBanner('We couldn’t copy that. Please try again.'),
   );
 
 /** The virtual account's numbers. "Show" opens the account, funded by `paymentMethod`. */
@@ -40,7 +41,7 @@ export function VirtualAccountNumberBlock({ paymentMethod }: { paymentMethod?: W
       <Box {...row}>
         <Box flex={1} accessible role="group" aria-label={label + number}>
           <Secondary.Xs>{label}</Secondary.Xs>
-          <Strong.Xs mode="mono" selectable>
+          <Strong.Xs mode="mono" selectable mask>
             {number || HIDDEN_NUMBER}
           </Strong.Xs>
         </Box>

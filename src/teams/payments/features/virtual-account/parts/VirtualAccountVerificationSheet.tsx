@@ -6,9 +6,11 @@ import type { WalletAccount } from '@core/features/wallet/types';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { FormTextField, SubmitButton, useZodForm } from '@kit/screen/form';
 import { Secondary } from '@kit/screen/text';
+import { replayClass } from '@kit/styles/replay-class';
 import { identityCheckKit } from '@platform/identity-check';
 import * as z from '@platform/validation/zod.ahead';
 import { useEffect } from 'react';
+import { View } from 'react-native';
 import { BillPaySheet } from '../../bill-pay/parts/BillPaySheet';
 import { provisioningApi } from '../requests';
 import { trackProvisioningFailure, type Verification, type VerifiedDetails } from '../use-virtual-account';
@@ -47,15 +49,17 @@ function SsnStep({ onComplete }: StepProps) {
       <Secondary.Md>
         We’re required to verify your identity before we open your payment account. This won’t affect your credit score.
       </Secondary.Md>
-      <FormTextField
-        form={form}
-        name="ssn"
-        type="password"
-        label="SSN or ITIN"
-        inputMode="numeric"
-        autoComplete="off"
-        maxLength={11}
-      />
+      <View {...replayClass(true)}>
+        <FormTextField
+          form={form}
+          name="ssn"
+          type="password"
+          label="SSN or ITIN"
+          inputMode="numeric"
+          autoComplete="off"
+          maxLength={11}
+        />
+      </View>
       <SubmitButton form={form} content="Verify" />
     </>
   );

@@ -9,6 +9,7 @@ import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
 import { QueryView } from '@kit/screen/QueryView';
 import { RowGroup } from '@kit/screen/rows';
 import { Box } from '@kit/styles/Box';
+import { showErrorBanner } from '@kit/toasts/banners';
 import { Body } from '@kit/typography/families';
 import { crashReporting } from '@platform/crash-reporting';
 import { useSelector } from 'react-redux';
@@ -18,7 +19,7 @@ import { useGuardedFlag } from '../../pay-rent/engine/use-guarded-flag';
 import { PaymentMethodSelectorVAccount } from '../../payment-method/housing-sheet/PaymentMethodSelector';
 import { VirtualAccountNumberBlock } from '../parts/VirtualAccountNumberBlock';
 import { getVAccountEditParams } from '../rules';
-import { showFailureToast, useChangeFundingMethod, useVirtualAccountQuery } from '../use-virtual-account';
+import { useChangeFundingMethod, useVirtualAccountQuery } from '../use-virtual-account';
 
 const TABS = ['online', 'form'];
 
@@ -74,7 +75,7 @@ function VAccountConfirmationScreen({ route }: ScreenProps<'VAccountConfirmation
     });
     if (!change || (await changeFundingMethod(method))) {
       await addPaymentMethod('VACCOUNT').then(returnToRent, () =>
-        showFailureToast('We couldn’t save this way to pay. Please try again.'),
+        showErrorBanner('We couldn’t save this way to pay. Please try again.'),
       );
     }
     saving.lower();
