@@ -68,6 +68,22 @@ journey(
 );
 
 journey(
+  'A reload during a check payment leads to its outcome, not back to the form',
+  async ({ app, service }) => {
+    await startCheck(app);
+    await reviewAmount(app, '1650');
+    await service.delay(RENT, 2000);
+    const sent = app.page.waitForRequest((request) => request.url().endsWith(RENT));
+    await pressPay(app, '$1,650.00');
+    await sent;
+    await app.reload();
+    await app.see('Your payment went through');
+    assert.deepEqual(await cardCharges(service), [1650_00]);
+  },
+  { seconds: 240 },
+);
+
+journey(
   'Check autopay is turned on, warns of an extra payment and is turned off',
   async ({ app, service }) => {
     await openRentTab(app, DEV_ID);

@@ -2,11 +2,24 @@ import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { getOpenAttempts } from '@core/services/submission/open-attempts';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
-import { type ComponentType, useEffect } from 'react';
+import { useRoute } from '@react-navigation/native';
+import { type ComponentType, useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
+import { rentSubmission } from '../pay-rent/submission/rent-submission';
+
+/** A reload during a payment lands on its form. The Rent tab is where the member learns what became of it. */
+function useLeaveAfterReload() {
+  const isFromLink = useRoute().path !== undefined;
+  const returnToRent = useReturnToRent();
+  const leave = useEffectEvent(() => {
+    if (isFromLink && getOpenAttempts(rentSubmission.name).length > 0) returnToRent();
+  });
+  useEffect(() => leave(), []);
+}
 
 /** A link can open a bill pay screen before the home has loaded, or for a home in the network. */
 export function withBillPayHome<Props extends object>(Screen: ComponentType<Props>) {
@@ -14,6 +27,7 @@ export function withBillPayHome<Props extends object>(Screen: ComponentType<Prop
     const dispatch = useAppDispatch();
     const returnToRent = useReturnToRent();
     const { data: home, loading, loadAttempted } = useSelector(selectPropertyUnit);
+    useLeaveAfterReload();
     const needsLoad = !loading && !loadAttempted;
     useEffect(() => {
       if (needsLoad) void dispatch(getCurrentUnitAndDetails());

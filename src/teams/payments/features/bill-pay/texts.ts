@@ -10,7 +10,7 @@ export const CARDHOLDER_NOTICES = {
 
 export const TAB_LABELS: Record<PaymentHome, string> = {
   AI: 'Portal',
-  VACCOUNT: 'Account numbers',
+  VACCOUNT: 'Account',
   CHECK: 'Check',
   VENMO: 'Venmo',
   RPPS: 'Mortgage',

@@ -9,6 +9,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useCoreSheet } from '@kit/sheets/older/use-core-sheet';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { StackActions } from '@react-navigation/native';
 import useAutopay from '../../autopay/use-autopay';
 import { useFreshAutopay } from '../../autopay/use-fresh-autopay';
 import { BillPayReview, REVIEW_TITLE } from '../../bill-pay-checkout/parts/BillPayReview';
@@ -105,6 +106,7 @@ function CheckCheckoutScreen() {
         shipping={{ ...shipping, cents: shippingCents }}
         isPreparing={autopayStatus === 'loading'}
         onPay={handlePay}
+        onChangeAmount={() => navigation.dispatch(StackActions.popTo('BillPayEnterAmount', { checkoutType: 'CHECK' }))}
       >
         <RowGroup>
           <ItemRow icon="mailbox-regular" title={payee.name} note={formatLandlordAddress(payee.address)} mask />

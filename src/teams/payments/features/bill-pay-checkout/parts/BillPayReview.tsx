@@ -29,8 +29,7 @@ interface Props {
   /** Something else that paying depends on is still loading. */
   isPreparing?: boolean;
   onPay: () => void;
-  /** For a review that has no amount step before it. */
-  onChangeAmount?: () => void;
+  onChangeAmount: () => void;
   /** Who gets the payment. */
   children: ReactNode;
 }
@@ -46,8 +45,9 @@ export function BillPayReview(props: Props) {
   const terms = <BillPayTerms buttonContent="Pay" method={paymentMethod} />;
 
   const isShippingUnknown = shipping?.isLoading || shipping?.hasFailed;
-  // Without a method or an amount the button stays enabled, and a press says what is missing.
+  // Without a method or a valid amount the button stays enabled, and a press says what is missing.
   const needsInput = pricing.waitsFor === 'method' || pricing.waitsFor === 'amount';
+  const lacksAmount = paymentAmountInCents === 0 && !isBusy;
   const netCents = shownQuote ? toCents(shownQuote.netPaymentAmount) : paymentAmountInCents;
   const feeCents = toCents(shownQuote?.feeAmount);
   const totalCents = asCents(netCents + feeCents + (shipping?.cents ?? 0));
@@ -76,10 +76,10 @@ export function BillPayReview(props: Props) {
       terms={isCramped ? undefined : terms}
       confirm={
         <ConfirmButton
-          content={pricing.waitsFor === 'amount' && onChangeAmount ? 'Enter an amount' : payLabel}
+          content={lacksAmount ? 'Enter an amount' : payLabel}
           isDisabled={!isBusy && (isPreparing || isShippingUnknown || (!quote && !needsInput))}
           isLoading={isBusy}
-          onPress={onPay}
+          onPress={lacksAmount ? onChangeAmount : onPay}
         />
       }
     >
@@ -89,7 +89,7 @@ export function BillPayReview(props: Props) {
       <Box gap="between-xl" pointerEvents={isBusy ? 'none' : 'auto'}>
         <HousingPaymentSummary
           {...summaryCopy}
-          action={onChangeAmount && <ButtonLink size="small" content="Change amount" onPress={onChangeAmount} />}
+          action={<ButtonLink size="small" content="Change amount" isDisabled={isBusy} onPress={onChangeAmount} />}
           amountCents={paymentAmountInCents}
           shippingCents={isShippingUnknown ? undefined : shipping?.cents}
           feeCents={shownQuote && feeCents}

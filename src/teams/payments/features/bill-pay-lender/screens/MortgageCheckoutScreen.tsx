@@ -3,7 +3,9 @@ import type { MortgageLoan } from '@core/features/bill-pay/types';
 import { selectPaymentMetadata } from '@core/features/payment-checkout/selectors';
 import { useMortgagePaymentForm } from '@core/features/payment-checkout/use-payment-form';
 import { formatAccountName } from '@core/services/format/account-number';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { StackActions } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { BillPayReview, REVIEW_TITLE } from '../../bill-pay-checkout/parts/BillPayReview';
 import { useAutopayNotice } from '../../bill-pay-checkout/use-autopay-notice';
@@ -19,6 +21,7 @@ import { useLenderCopy } from '../texts';
 function LoanCheckout({ loan }: { loan: MortgageLoan }) {
   const copy = useLenderCopy();
   const { paymentMethod } = useMortgagePaymentForm();
+  const { navigation } = useZelkNavigation();
   const checkout = useBillPayCheckout();
   const { isActiveForLoan, autopayQuery } = useMortgageAutopay({ loanId: loan.id });
   const [createPayment] = useCreateLenderPaymentMutation();
@@ -39,6 +42,7 @@ function LoanCheckout({ loan }: { loan: MortgageLoan }) {
         checkout={checkout}
         constraint="oon-mortgage"
         isPreparing={autopayQuery.isFetching}
+        onChangeAmount={() => navigation.dispatch(StackActions.popTo('MortgageEnterAmount', { loanId: loan.id }))}
         onPay={() => (paymentMethod ? payAfterNotice() : showErrorBanner(copy.selectPaymentMethodToast))}
       >
         <LoanCard loan={loan} />

@@ -124,7 +124,7 @@ export function AIPaymentBlock() {
         emptyMessage={phase === 'none' ? 'Your portal isn’t connected. Log in again to see your balance.' : undefined}
         onRetry={hasFailed ? query.refetch : () => navigateTo('BillPayPropertySelect')}
         onBeforeDisconnect={disconnect}
-        headerConfig={{ icon: 'apartment-building-regular', title: propertyDomainUrl, subtitle: 'Property portal' }}
+        headerConfig={{ icon: 'apartment-building-regular', title: 'Property portal', subtitle: propertyDomainUrl }}
         onMakePayment={canPay ? () => navigateTo('AIPaymentCheckoutScreen') : undefined}
       >
         <AIPaymentBalanceAndCharges onShowMFAConfirmation={showCodeSheet} />

@@ -1,9 +1,11 @@
 import { VenmoEvents, VenmoScreens } from '@core/constants/analytics-events/payments-housing-events';
 import { useVenmoPaymentForm } from '@core/features/payment-checkout/use-payment-form';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ItemRow, RowGroup } from '@kit/screen/rows';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
+import { StackActions } from '@react-navigation/native';
 import { BillPayReview } from '../../bill-pay-checkout/parts/BillPayReview';
 import { SELECT_METHOD_TOAST } from '../../bill-pay-checkout/rules';
 import { useBillPayCheckout } from '../../bill-pay-checkout/use-bill-pay-checkout';
@@ -18,6 +20,7 @@ import { buildVenmoPayment, nameOf, type OonVenmoPaymentBody } from '../rules';
 function VenmoCheckoutScreen() {
   const { paymentMethod, metadata } = useVenmoPaymentForm();
   const { selectedRecipient: recipient, memo = '' } = metadata;
+  const { navigation } = useZelkNavigation();
   const checkout = useBillPayCheckout();
   const leaseSheet = useZelkSheet();
   const [createPayment] = useCreateVenmoPaymentMutation();
@@ -47,6 +50,7 @@ function VenmoCheckoutScreen() {
         testID="venmo-checkout"
         checkout={checkout}
         constraint="oon-venmo"
+        onChangeAmount={() => navigation.dispatch(StackActions.popTo('VenmoEnterAmount'))}
         onPay={() => void (paymentMethod ? pay() : showErrorBanner(SELECT_METHOD_TOAST))}
       >
         <RowGroup>
