@@ -13,6 +13,14 @@ async function startCheck(app: App) {
   await app.press('Make a payment');
 }
 
+async function turnOnAutopay(app: App) {
+  await openRentTab(app, DEV_ID);
+  await app.press(/^Autopay for check/);
+  await app.fill('Monthly amount', '1650');
+  await app.press('Turn on autopay');
+  await app.find(/^Autopay for check\s*On/).waitFor();
+}
+
 journey(
   'A check is sent by FedEx to a changed address',
   async ({ app, service }) => {
@@ -86,11 +94,7 @@ journey(
 journey(
   'Check autopay is turned on, warns of an extra payment and is turned off',
   async ({ app, service }) => {
-    await openRentTab(app, DEV_ID);
-    await app.press(/^Autopay for check/);
-    await app.fill('Monthly amount', '1650');
-    await app.press('Turn on autopay');
-    await app.find(/^Autopay for check\s*On/).waitFor();
+    await turnOnAutopay(app);
 
     await app.press('Make a payment');
     await reviewAmount(app, '50');
@@ -109,11 +113,7 @@ journey(
 journey(
   'Disconnecting checks turns off their autopay',
   async ({ app, service }) => {
-    await openRentTab(app, DEV_ID);
-    await app.press(/^Autopay for check/);
-    await app.fill('Monthly amount', '1650');
-    await app.press('Turn on autopay');
-    await app.find(/^Autopay for check\s*On/).waitFor();
+    await turnOnAutopay(app);
     await app.press('Disconnect');
     await app.press('Yes, disconnect');
     await app.see('Earn points on this home');

@@ -2,21 +2,24 @@ import { useReturnToRent } from '@app/teams/payments/parts/use-return-to-rent';
 import { getCurrentUnitAndDetails } from '@core/features/residence/requests';
 import { selectPropertyUnit } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { getOpenAttempts } from '@core/services/submission/open-attempts';
 import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
-import { useRoute } from '@react-navigation/native';
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { type ComponentType, useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { rentSubmission } from '../pay-rent/submission/rent-submission';
 
 /** A reload during a payment lands on its form. The Rent tab is where the member learns what became of it. */
 function useLeaveAfterReload() {
-  const isFromLink = useRoute().path !== undefined;
+  const { navigation } = useZelkNavigation();
   const returnToRent = useReturnToRent();
   const leave = useEffectEvent(() => {
-    if (isFromLink && getOpenAttempts(rentSubmission.name).length > 0) returnToRent();
+    const tabs = navigation.getState()?.routes.find(({ name }) => name === 'HomeTabs');
+    const isFromRent = tabs !== undefined && getFocusedRouteNameFromRoute(tabs) === 'RentHome';
+    if (!isFromRent && getOpenAttempts(rentSubmission.name).length > 0) returnToRent();
   });
   useEffect(() => leave(), []);
 }
