@@ -1,4 +1,3 @@
-import { NeighborhoodMapArea } from '@app/teams/payments/parts/NeighborhoodMapArea';
 import { FAQBlock, FAQNameEnum } from '@app/teams/platform/features/content/FAQBlock';
 import type { MortgageLoan, PaymentHome } from '@core/features/bill-pay/types';
 import { useCheckoutSettings } from '@core/features/bill-pay/use-checkout-settings';
@@ -102,7 +101,6 @@ export default function OONPaymentBlock() {
       <RecentPayments />
       <Deferred>
         {currentPaymentHome !== 'RPPS' && <RentBenefitsBlock />}
-        <NeighborhoodMapArea />
         {faq && <FAQBlock name={faq} title="Common questions" />}
         <Suspense>
           <NeighborhoodMapArea />

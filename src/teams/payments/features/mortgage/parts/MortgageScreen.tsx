@@ -1,8 +1,8 @@
-import { NeighborhoodMapArea as LeasingAndLoyaltyMapArea } from '@app/teams/payments/parts/NeighborhoodMapArea';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { invalidateLoan } from '@core/features/mortgage/requests';
 import { setSelectedMortgageUnit } from '@core/features/mortgage/state';
 import { sortMortgageUnitsByRecency } from '@core/features/mortgage/units';
+import { HomeTabNames } from '@core/features/navigation-tabs/tab-ids';
 import { selectUnitUuid } from '@core/features/residence/selectors';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { isMaskedUnit } from '@core/features/unit-connection/rules';
@@ -33,6 +33,20 @@ function LoanInformationSection() {
         title="My loan"
         note={owed && `${toCurrencyString(owed.amount)} principal balance`}
         onPress={() => navigateTo('MyLoan')}
+      />
+    </RowGroup>
+  );
+}
+
+function LeasingAndLoyaltyMapArea() {
+  const { navigateTo } = useZelkNavigation();
+  return (
+    <RowGroup>
+      <LinkRow
+        icon="map-pin-regular"
+        title="Earn around your neighborhood"
+        note="Restaurants, studios and more near home"
+        onPress={() => navigateTo('HomeTabs', { screen: HomeTabNames.NeighborhoodHome })}
       />
     </RowGroup>
   );
