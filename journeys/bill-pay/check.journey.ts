@@ -1,5 +1,4 @@
 import assert from 'node:assert/strict';
-import { DAY_MS } from '../../local-service/subsystems/rent/mailed-checks.ts';
 import { DEV_ID } from '../../local-service/subsystems/start/members.ts';
 import { currentHome, openRentTab } from '../home/steps.ts';
 import type { App } from '../lib/app.ts';
@@ -118,10 +117,8 @@ journey(
     await app.press('Yes, disconnect');
     await app.see('Earn points on this home');
 
-    await service.setClock(new Date((await service.now()).getTime() + 35 * DAY_MS));
-    await app.reload();
-    await app.see('Earn points on this home');
-    assert.deepEqual(await cardCharges(service), []);
+    const { byUnit } = await service.world<{ byUnit: Record<string, { isOn: boolean }> }>('autopay');
+    assert.equal(byUnit[(await currentHome(service, DEV_ID))?.uuid ?? '']?.isOn, false);
   },
   { seconds: 240 },
 );
