@@ -93,3 +93,36 @@ journey('A claim with wrong details can be tried again, and one that is too earl
   await app.see('Balance due');
   assert.equal(await app.isSeen(/will be accessible/), false);
 });
+
+journey('An invited borrower signs in with the servicer, and an unused duplicate home is removed', async (tools) => {
+  const { app, page, service } = tools;
+  await app.open('/mortgage/invite/UWM-4K7Q2M');
+  await app.see('For your loan at 71 Linden Place');
+  await app.signIn(DEV_ID);
+  await addHome(tools, '');
+  await app.press('This isn’t my loan');
+  await app.press(/^Your home/);
+  await app.press(/^163 Mill Street/);
+  await app.seeNoMore('Add a home');
+  await startAddingHome(tools);
+  await app.press(/^Mortgage with UWM/);
+  await app.press('This isn’t my loan');
+
+  async function signInAs(email: string) {
+    const opening = page.waitForEvent('popup');
+    await app.press(/^Already have a UWM login/);
+    const site = await opening;
+    await site.getByLabel('Email').fill(email);
+    await site.getByRole('button', { name: 'Sign in and connect' }).click({ noWaitAfter: true });
+  }
+  await signInAs('ben@zelk.test');
+  await app.see('We couldn’t verify your loan');
+  await signInAs('dev@zelk.test');
+  await app.see("We've removed your duplicate connection");
+  await app.press('Got it');
+  await app.find('Make a payment').waitFor();
+  assert.deepEqual(await service.world('mortgage.signIns'), { codes: {}, tokens: {} });
+
+  await app.open('/mortgage/invite/UWM-4K7Q2M');
+  await app.see('This invitation is no longer valid');
+});

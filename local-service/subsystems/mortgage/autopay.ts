@@ -17,6 +17,8 @@ const isAllowed = (world: World, loan: Loan) =>
 
 export function autopayOf(world: World, loan: Loan): MortgageAutopay {
   const { autopay } = loan;
+  // A month that the member pays themselves is skipped, also when it would have been the first.
+  const nextDate = nextAutopayPayment(loan)?.date;
   return {
     isAllowed: autopay !== undefined || isAllowed(world, loan),
     externalAutopaymentConfig: loan.externalAutopay,
@@ -24,8 +26,8 @@ export function autopayOf(world: World, loan: Loan): MortgageAutopay {
       id: autopay.id,
       requestId: autopay.requestId,
       paymentAccountId: autopay.method.accountId,
-      firstPaymentDate: autopay.firstDate,
-      nextPaymentDate: nextAutopayPayment(loan)?.date ?? autopay.nextDate,
+      firstPaymentDate: (autopay.firstDate === autopay.nextDate && nextDate) || autopay.firstDate,
+      nextPaymentDate: nextDate ?? autopay.nextDate,
       additionalPrincipal: autopay.additionalPrincipalCents / 100,
       useZelkCash: autopay.useZelkCash,
     },

@@ -1,6 +1,7 @@
-import type { MortgageLoanMatch } from '@core/features/mortgage/types';
+import type { InvitePreview, MortgageLoanMatch } from '@core/features/mortgage/types';
 import type { PendingOonUnit } from '@core/features/unit-connection/types';
 import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
 import { escapeHtml, page } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -19,6 +20,7 @@ const UNCLAIMED = [
   {
     memberId: DEV_ID,
     street: '71 Linden Place',
+    inviteCode: 'UWM-4K7Q2M',
     loanUuid: '3e91b7c4-58d2-4f06-a1c9-6d20f7e8b371',
     unitUuid: '9c2d4e70-b1a8-4356-8f97-1e6a3c5d0071',
     daysUntilAccessible: 0,
@@ -26,6 +28,7 @@ const UNCLAIMED = [
   {
     memberId: BEN_ID,
     street: '118 Mill Street',
+    inviteCode: 'UWM-9T3X8B',
     loanUuid: '7a40d2f9-c6b3-4e81-9d57-b8f1a0c4e118',
     unitUuid: '2f8b6a13-d7c0-49e4-b265-4a9e7d1c3118',
     daysUntilAccessible: 12,
@@ -84,15 +87,21 @@ function connectLoan(world: World, memberId: string, loan: NonNullable<ReturnTyp
 
 export const claimAnswers = z.strictObject({ zipCode: z.string(), dateOfBirth: z.string() });
 
-/** Records the attempt, whose outcome the app reads from the claim status. Returns a message for the app, if any. */
 export function attemptClaim(world: World, memberId: string, answers: z.infer<typeof claimAnswers>) {
+  const isBorrower =
+    answers.dateOfBirth === findMember(world, memberId)?.dateOfBirth &&
+    answers.zipCode.trim() === unclaimedLoanOf(world, memberId)?.address.zipCode;
+  return recordClaim(world, memberId, isBorrower);
+}
+
+/** Records the attempt, whose outcome the app reads from the claim status. Returns a message for the app, if any. */
+export function recordClaim(world: World, memberId: string, isBorrower: boolean) {
   const attempts = attemptsOf(world, memberId);
   if (isBlocked(world, attempts)) return undefined;
   const time = world.now().toISOString();
   const loan = unclaimedLoanOf(world, memberId);
-  const isBorrower = answers.dateOfBirth === findMember(world, memberId)?.dateOfBirth;
 
-  if (!loan || !isBorrower || answers.zipCode.trim() !== loan.address.zipCode) {
+  if (!loan || !isBorrower) {
     attempts.last = { status: 'CLAIM_FAILED', errorCode: 'LOAN_NOT_MATCHED', time };
     attempts.failures += 1;
     if (attempts.failures % MOST_FAILURES === 0) attempts.blockedUntil = addDays(todayOf(world), 1);
@@ -120,7 +129,7 @@ export const claimPage = (firstName: string) =>
 </form>`,
   );
 
-function claimStatus({ world, memberId }: Exchange) {
+export function claimStatus({ world, memberId }: Pick<Exchange, 'world' | 'memberId'>) {
   const attempts = attemptsOf(world, memberId);
   const blocked = isBlocked(world, attempts);
   return {
@@ -141,7 +150,14 @@ function contactMatch({ world, memberId, query }: Exchange): { matches: Mortgage
   return { matches: [{ id: loan.unitUuid, lenderName: 'UWM', loanNumberLastFour, propertyAddress: loan.address }] };
 }
 
+function invitePreview({ world, query }: Exchange): InvitePreview {
+  const invite = UNCLAIMED.find(({ inviteCode }) => inviteCode === query.get('inviteCode'));
+  if (!invite || !unclaimedLoanOf(world, invite.memberId)) throw refuse({ status: 404, code: 'INVITE_NOT_FOUND' });
+  return { firstName: findMember(world, invite.memberId)?.firstName, address: invite.street };
+}
+
 export const mortgageClaimRoutes: Route[] = [
+  { host: 'api', method: 'GET', path: '/mortgage/invites/preview', auth: false, handle: invitePreview },
   { host: 'api', method: 'GET', path: '/mortgage/claims/status', handle: claimStatus },
   { host: 'api', method: 'GET', path: '/mortgage/contact-match', handle: contactMatch },
 ];

@@ -95,6 +95,8 @@ export interface Loan {
 const TERM_MONTHS = 360;
 const MONTHS_PAID = 38;
 const LATE_DAY = 17;
+/** The extra principal in the loan's past, by the number of the monthly payment that carried it. */
+const PAST_EXTRAS: Record<number, number> = { 19: 500_00, 24: 2_000_00, 29: 250_00, 33: 1_200_00, 36: 400_00 };
 
 export const dollars = (cents: number) => ({ amount: cents / 100 });
 export const lateDateOf = (due: string) => dayInMonth(due, 0, LATE_DAY);
@@ -154,10 +156,10 @@ function seedLoan(world: World, memberId: string, id: string): Loan {
       requestIds: [],
       status: 'completed',
       source: 'ONE_TIME',
-      date: addDays(loan.nextDue, -2),
+      date: addDays(loan.nextDue, -((month * 3) % 5) - 1),
       installment: loan.nextDue,
       method: { accountId: bank?.uuid ?? '', kind: 'ACH', lastFour: bank?.achAccount ?? '' },
-      parts: installmentParts(loan),
+      parts: { ...installmentParts(loan), additionalPrincipal: PAST_EXTRAS[month] ?? 0 },
       fees: [],
       processingCents: 0,
       points: 0,
@@ -183,6 +185,10 @@ export function loanOf(world: World, memberId: string, loanId: string | undefine
 }
 
 export const requireLoan = ({ world, memberId, params }: Exchange) => loanOf(world, memberId, params.loanId);
+
+/** Paid off, or no longer with this servicer: nothing more is drawn or charged. */
+export const isClosed = ({ status = '', principalCents }: Loan) =>
+  principalCents <= 0 || ['INACTIVE', 'PAID_IN_FULL', 'OUTBOUND_TRANSFER'].includes(status);
 
 export function statusOf(world: World, loan: Loan): string {
   if (loan.status) return loan.status;

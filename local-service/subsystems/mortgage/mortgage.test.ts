@@ -5,7 +5,7 @@ import { balancesOf } from '../books/balances.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { homeOf } from '../residence/homes.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
-import { saveAutopay } from './autopay.ts';
+import { autopayOf, saveAutopay } from './autopay.ts';
 import { amountDueOf, installmentParts, type Loan, loanOf, statusOf } from './loan.ts';
 import { savePayment } from './pay.ts';
 import { serviceLoans } from './run.ts';
@@ -105,4 +105,18 @@ test('an autopay without funds fails once a month, and the loan falls behind', (
   expect(loan.fees).toContainEqual({ description: 'Late fee', cents: 125_17 });
   moveTo('2027-06-01T15:00:00Z');
   expect(statusOf(world, loan)).toBe('DELINQUENT');
+});
+
+test('nothing more is drawn once the loan has moved to another servicer', () => {
+  enroll('2027-04-05');
+  const scheduled = pay({ paymentDate: '2027-03-20' });
+  loan.status = 'OUTBOUND_TRANSFER';
+  moveTo('2027-05-20T15:00:00Z');
+  expect([debited(), scheduled.status, loan.fees.length]).toEqual([0, 'failed', 1]);
+});
+
+test('autopay’s first payment is the first one that it really makes', () => {
+  pay({ paymentDate: '2027-03-20' });
+  enroll('2027-04-05');
+  expect(autopayOf(world, loan).autopaymentConfig?.firstPaymentDate).toBe('2027-05-05');
 });

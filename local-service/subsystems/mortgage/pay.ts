@@ -14,6 +14,7 @@ import {
   applyToLoan,
   dollars,
   installmentParts,
+  isClosed,
   type Loan,
   type LoanPayment,
   toLoanFee,
@@ -58,6 +59,7 @@ export function toResponse(payment: LoanPayment): MortgagePaymentResponse {
     method: methodKeyOf(method.kind),
     paymentSource: source === 'AUTOPAY' ? 'AUTO_PAY' : source,
     paymentDate: date,
+    dueDate: payment.installment,
     paymentMode: payment.installment ? 'contractual' : 'additional',
     isZelk: source !== 'BI_WEEKLY',
     paymentAccountId: method.accountId,
@@ -87,6 +89,7 @@ function zelkCashFor(world: World, { memberId }: Loan, payment: LoanPayment, cre
 /** Charges the member and credits the loan. It throws a refusal, and changes nothing, when a tender falls short. */
 export function startPayment(world: World, loan: Loan, payment: LoanPayment) {
   const { parts, installment } = payment;
+  if (isClosed(loan)) throw refusal('LOAN_NOT_PAYABLE', 'This loan no longer takes payments.');
   if (installment) {
     if (installment !== loan.nextDue) throw refusal('ALREADY_PAID', 'This monthly payment had already been made.');
     // Extra principal paid since it was scheduled has lowered the interest. The total stays as agreed.
@@ -212,7 +215,7 @@ export function savePayment(
 /** The next run of the loan's autopay that has a monthly payment to make. */
 export function nextAutopayPayment(loan: Loan): LoanPayment | undefined {
   const { autopay } = loan;
-  if (!autopay || loan.principalCents <= 0) return undefined;
+  if (!autopay || isClosed(loan)) return undefined;
   const isCovered = loan.payments.some(
     ({ status, installment }) => status === 'scheduled' && installment === loan.nextDue,
   );

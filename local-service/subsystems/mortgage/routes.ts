@@ -12,6 +12,7 @@ import { addDays, amountDueOf, detailsOf, type Loan, type LoanPayment, loanOf, r
 import { FEE_RULES } from './methods.ts';
 import { nextAutopayPayment, requireScheduled, savePayment, toResponse } from './pay.ts';
 import { autopayRestrictionOn, restrictionOn, WINDOW_DAYS } from './restrictions.ts';
+import { servicerSignInRoutes } from './servicer-sign-in.ts';
 import { servicerSiteRoutes } from './servicer-site.ts';
 
 const LOAN = '/mortgage/loans/:loanId';
@@ -87,8 +88,9 @@ function biweeklyPayment(loan: Loan, date: string): LoanPayment | undefined {
   if (!last) return undefined;
   const half = (cents: number) => Math.round(cents / 2);
   const { principal, interest, escrow } = last.parts;
-  const parts = { ...last.parts, principal: half(principal), interest: half(interest), escrow: half(escrow) };
-  const changes = { installment: undefined, pointsEarned: 0, date, parts };
+  const halves = { principal: half(principal), interest: half(interest), escrow: half(escrow) };
+  const parts = { ...halves, additionalPrincipal: 0, additionalEscrow: 0 };
+  const changes = { installment: undefined, requestIds: [], fees: [], pointsEarned: 0, date, parts };
   return { ...last, ...changes, id: `bi-weekly-${date}`, status: 'scheduled', source: 'BI_WEEKLY' };
 }
 
@@ -101,6 +103,7 @@ const get = (path: string, handle: (request: Exchange) => unknown): Route => ({
 
 export const mortgageRoutes: Route[] = [
   ...servicerSiteRoutes,
+  ...servicerSignInRoutes,
   get(`${LOAN}/amount-due`, (request) => amountDueOf(requireLoan(request))),
   get(`${LOAN}/details`, (request) => detailsOf(request.world, requireLoan(request))),
   get(`${LOAN}/payments`, (request) => ({ payments: listPayments(request).map(toResponse) })),

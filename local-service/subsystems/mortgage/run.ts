@@ -3,7 +3,7 @@ import type { World } from '../../kit/world.ts';
 import { dayInMonth, todayOf } from '../autopay/world.ts';
 import { sendMessage } from '../identity/messages.ts';
 import { members } from '../start/members.ts';
-import { type Loan, type LoanPayment, lateDateOf, lateFeeCentsOf, loans } from './loan.ts';
+import { isClosed, type Loan, type LoanPayment, lateDateOf, lateFeeCentsOf, loans } from './loan.ts';
 import { nextAutopayPayment, startPayment } from './pay.ts';
 
 function draw(world: World, loan: Loan, payment: LoanPayment) {
@@ -21,7 +21,7 @@ function draw(world: World, loan: Loan, payment: LoanPayment) {
 
 /** A loan carries one "Late fee" line, which grows with each late month. */
 function assessLateFee(loan: Loan, date: string) {
-  if (date < lateDateOf(loan.nextDue) || loan.lateFeeThrough === loan.nextDue || loan.principalCents <= 0) return;
+  if (date < lateDateOf(loan.nextDue) || loan.lateFeeThrough === loan.nextDue || isClosed(loan)) return;
   loan.lateFeeThrough = loan.nextDue;
   const earlier = loan.fees.find(({ description }) => description === 'Late fee');
   const fee = { description: 'Late fee', cents: lateFeeCentsOf(loan) + (earlier?.cents ?? 0) };

@@ -8,7 +8,7 @@ import { formatDollars } from '../rent/pay.ts';
 import { homeOf } from '../residence/homes.ts';
 import { installmentParts, type Loan, loanOf } from './loan.ts';
 
-const SERVICER = { name: 'UWM', hue: 24 };
+export const SERVICER = { name: 'UWM', hue: 24 };
 const LIFE_MS = 60 * 1000;
 
 const paragraphs = (...lines: string[]) => lines.map((line) => `<p>${escapeHtml(line)}</p>`).join('');

@@ -9,7 +9,7 @@ import { oonVenmoScreens } from './features/bill-pay-venmo/routes';
 import { retryScreens } from './features/failed-payments/routes';
 import { invoiceScreens } from './features/invoices/routes';
 import { mortgageScreens } from './features/mortgage/routes';
-import { mortgageClaimScreens } from './features/mortgage-claim/routes';
+import { mortgageClaimScreens, mortgageInviteScreens } from './features/mortgage-claim/routes';
 import { checkScreens } from './features/pay-by-check/routes';
 import { payOverTimeScreens } from './features/pay-over-time/routes';
 import { innRentScreens, sharedScreens } from './features/pay-rent/routes';
@@ -40,4 +40,4 @@ export const signedInScreens: RouteEntry[] = [
 ];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [];
+export const openScreens: RouteEntry[] = [...mortgageInviteScreens];

@@ -143,6 +143,7 @@ export const contactMatchApi = api.injectEndpoints({
         ...request('get', '/mortgage/invites/preview'),
         auth: false,
         params: { inviteCode },
+        schema: s.object<InvitePreview>({ firstName: s.optional(s.string), address: s.optional(s.string) }),
       }),
       providesTags: ['InvitePreview'],
     }),
@@ -173,12 +174,13 @@ export const loanBalanceApi = api.injectEndpoints({
   }),
 });
 
-const servicerSignInApi = api.injectEndpoints({
+export const servicerSignInApi = api.injectEndpoints({
   endpoints: (build) => ({
     exchangeOAuthToken: build.mutation<OAuthToken, { code: string; codeVerifier: string; redirectUri: string }>({
       query: ({ code, codeVerifier, redirectUri }) => ({
         ...request('post', '/mortgage/oauth/token'),
         ...formBody({ grant_type: 'authorization_code', code, redirect_uri: redirectUri, code_verifier: codeVerifier }),
+        schema: s.object<OAuthToken>({ access_token: s.string }),
       }),
     }),
     revokeOAuthToken: build.mutation<unknown, { token: string; token_type_hint?: string }>({

@@ -117,6 +117,8 @@ export interface MortgagePaymentResponse {
   method: string;
   paymentSource: string;
   paymentDate: string;
+  /** Of the monthly payment that it makes; absent for an additional payment. */
+  dueDate?: string;
   paymentMode: string;
   isZelk: boolean;
   paymentAccountId?: string;
@@ -269,4 +271,6 @@ export interface OAuthToken {
   token_type: string;
   expires_in?: number;
   curity_id?: string;
+  /** A "mortgage-oon-units" message, when connecting the loan left duplicate homes. */
+  duplicatesMessage?: string;
 }

@@ -19,7 +19,7 @@ import { useSubmission } from '@core/services/submission/use-submission';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { useState } from 'react';
 import { trackInnMortgageError } from '../mortgage/events';
-import { rewardMethodOf } from '../mortgage/rules';
+import { checkAdditionalPrincipal, rewardMethodOf } from '../mortgage/rules';
 import { autopaySubmission, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
@@ -75,6 +75,7 @@ export function useAutopaySetup(input: SetupInput) {
     initialAdditionalPrincipal: existing?.additionalPrincipal,
   });
   const additionalPrincipal = summary.savedAdditionalPrincipal?.amount ?? 0;
+  const principalError = checkAdditionalPrincipal(loan, additionalPrincipal, 'contractual');
   const fees = useMortgageFees({ paymentAmount: summary.totalAmount, selectedPaymentMethod: method });
   const paymentAmount = sumDollars(summary.totalAmount, fees.appliedFee);
   const zelkCash = useZelkCashChoice(method, summary.totalAmount, existing?.useZelkCash);
@@ -135,6 +136,7 @@ export function useAutopaySetup(input: SetupInput) {
     picker,
     summary,
     additionalPrincipal,
+    principalError,
     fees,
     zelkCash,
     paymentAmount,
@@ -142,6 +144,7 @@ export function useAutopaySetup(input: SetupInput) {
     isSubmitting,
     canSubmit:
       method !== undefined &&
+      !principalError &&
       picker.date !== undefined &&
       validateMortgageDate({ ...picker.rules, date: picker.date }).isValid,
     error: outcome?.kind === 'refused' ? getErrorMessage(outcome.error, 'Please try again.') : undefined,

@@ -47,9 +47,12 @@ export function usePaymentDate(paymentRestrictions: MortgagePaymentRestrictions,
   const options = determinePaymentUIState(restriction);
   const paymentMode = preset.mode ?? (options.shouldPreSelectAdditional ? 'additional' : (wantedMode ?? 'contractual'));
   const rules = { restrictions, paymentMode, isAutopay: false, maxSelectableDate: maxDate };
+  // The form can stay open past midnight in New York.
+  const hasPassed = day !== undefined && day < today;
   return {
     ...options,
-    ...validateMortgageDate({ ...rules, date }),
+    isValid: !hasPassed && validateMortgageDate({ ...rules, date }).isValid,
+    hasPassed,
     date,
     day,
     setDate,

@@ -10,7 +10,7 @@ import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { useSelector } from 'react-redux';
-import { rewardMethodOf } from '../mortgage/rules';
+import { checkAdditionalPrincipal, rewardMethodOf } from '../mortgage/rules';
 import { paymentSubmission, refreshLoan } from '../mortgage/submissions';
 import { formatMonthDay, LENDER_NAME } from '../mortgage/texts';
 import type { Loan } from '../mortgage/use-loan';
@@ -50,10 +50,7 @@ function useExtras({ loan, choice, summary }: FormInput) {
   );
   const principal = summary.savedAdditionalPrincipal?.amount ?? 0;
   const escrow = summary.savedAdditionalEscrow?.amount ?? 0;
-  const monthlyPrincipal = choice.paymentMode === 'contractual' ? (loan.balance.principal?.amount ?? 0) : 0;
-  const owed = loan.details.principalBalance?.amount;
-  const isTooMuch = owed !== undefined && sumDollars(principal, monthlyPrincipal) > owed;
-  const overBalance = isTooMuch ? 'That’s more than you owe on this loan' : undefined;
+  const overBalance = checkAdditionalPrincipal(loan, principal, choice.paymentMode);
   return {
     ...allowed,
     principal,

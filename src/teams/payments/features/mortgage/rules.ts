@@ -1,6 +1,13 @@
+import { sumDollars } from '@core/features/mortgage/amounts';
 import { isExternalMonthlyRecurrence } from '@core/features/mortgage/autopay';
 import { isGoodStanding, type LOAN_STATUS_MESSAGES } from '@core/features/mortgage/constants';
-import type { MortgageAutopay, MortgageMethodType, MortgagePaymentRecord } from '@core/features/mortgage/types';
+import type {
+  MortgageAutopay,
+  MortgageLoanBalance,
+  MortgageLoanDetails,
+  MortgageMethodType,
+  MortgagePaymentRecord,
+} from '@core/features/mortgage/types';
 import type { PaymentProgressStep } from '@core/features/payment-history/types';
 import { checkIsBankAccount, checkIsWalletCreditCard } from '@core/features/wallet/item-tests';
 import { isPaymentSourceAutopay, isPaymentSourceBiweekly } from '@core/features/wallet/payment-labels';
@@ -49,6 +56,10 @@ export const isMonthly = ({ paymentMode }: MortgagePaymentRecord) => ['contractu
 export const isOneTime = ({ isZelk, paymentSource }: MortgagePaymentRecord) =>
   isZelk && !isPaymentSourceAutopay(paymentSource) && !isPaymentSourceBiweekly(paymentSource);
 
+/** What the method was charged, or the value of the points when they paid for everything. */
+export const amountPaidOf = ({ total, pointsUsedCashValue = 0 }: MortgagePaymentRecord) =>
+  total.amount || pointsUsedCashValue;
+
 export function paymentTitleOf(payment: MortgagePaymentRecord) {
   if (isPaymentSourceBiweekly(payment.paymentSource)) return 'Bi-weekly payment';
   if (isPaymentSourceAutopay(payment.paymentSource)) return 'Autopay';
@@ -90,6 +101,20 @@ export const findByAccountId = (accounts: WalletAccount[], paymentAccountId: str
       paymentAccountId &&
       (account.uuid === paymentAccountId || ('accountId' in account && String(account.accountId) === paymentAccountId)),
   );
+
+const MAX_ADDITIONAL_PRINCIPAL = 100_000;
+
+/** What is wrong with the amount, if anything. */
+export function checkAdditionalPrincipal(
+  { balance, details }: { balance: MortgageLoanBalance; details: MortgageLoanDetails },
+  amount: number,
+  paymentMode: string,
+) {
+  const monthly = paymentMode === 'contractual' ? balance.principal?.amount : 0;
+  const owed = details.principalBalance?.amount ?? Number.POSITIVE_INFINITY;
+  if (amount > 0 && sumDollars(amount, monthly) > owed) return 'That’s more than you owe on this loan';
+  return amount > MAX_ADDITIONAL_PRINCIPAL ? 'Payments cannot be greater than $100,000' : undefined;
+}
 
 /** What the member should know before making a one-time payment, if anything. */
 export function sheetBeforePaying(autopay: MortgageAutopay | undefined, upcoming: MortgagePaymentRecord[]) {

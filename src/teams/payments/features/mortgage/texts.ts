@@ -9,6 +9,7 @@ export const dialUrlOf = (phone: string) => `tel:+1${phone.replace(/\D/g, '')}`;
 export const getUwmPhoneUrl = () => dialUrlOf(UWM_PHONE);
 
 export const BIWEEKLY_CONTACT_MESSAGE = `Zelk only supports monthly autopay. To edit your current bi-weekly schedule, call us at ${CUSTOMER_CARE_PHONE}.`;
+export const AUTOPAY_NOT_ALLOWED_MESSAGE = `Autopay is only available for active loans that are up to date. Questions? Call ${UWM_PHONE}.`;
 export const paymentProcessingMessage =
   'Please allow 24-48 hours for the payment to be processed and points to be deposited.';
 export const sameDayPaymentMessage = 'Payments made today start right away and can’t be edited or canceled.';

@@ -2,8 +2,9 @@ import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner
 import { extraLines } from '@core/features/mortgage/amounts';
 import { usePaymentMethodDetails } from '@core/features/mortgage/autopay';
 import { getAutopayDueDateMessage } from '@core/features/mortgage/dates';
-import { formatMortgageApiDateEtLabel } from '@core/features/mortgage/eastern-time';
+import { formatMortgageApiDateEtLabel, toEasternDay } from '@core/features/mortgage/eastern-time';
 import type { ExternalAutopayConfig } from '@core/features/mortgage/types';
+import { useUpcomingPayments } from '@core/features/mortgage/use-upcoming-payments';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
@@ -12,9 +13,12 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
+import { addMonths } from 'date-fns';
 import { useState } from 'react';
 import { AutopayErrorContent } from '../../mortgage/parts/AutopayMessageSheets';
 import { useLastDefined } from '../../mortgage/parts/MessageSheet';
+import { isMonthly, isOneTime, isScheduled } from '../../mortgage/rules';
+import { formatMonthDay } from '../../mortgage/texts';
 import { ExtraAmountField } from '../../mortgage-pay/parts/extras';
 import MortgagePaymentMethod, { NoPresetLimitSheet } from '../../mortgage-pay/parts/MortgagePaymentMethod';
 import PaymentDateSection from '../../mortgage-pay/parts/PaymentDateSection';
@@ -74,6 +78,39 @@ function TransferNotice({ paymentAccount }: ExternalAutopayConfig) {
   );
 }
 
+/** When autopay will first draw, and what that means for the payment that is due next. */
+function StartNotes({ loan: { loanId, balance }, date }: Pick<SetupInput, 'loan'> & { date?: Date }) {
+  const { payments } = useUpcomingPayments(loanId);
+  const isCovered = payments.some((payment) => isScheduled(payment) && isOneTime(payment) && isMonthly(payment));
+  const isAfterGrace = date && balance.lateDate && date >= toEasternDay(balance.lateDate);
+  const skipsMonth = date && isCovered && !isAfterGrace;
+  const first = skipsMonth ? addMonths(date, 1) : date;
+  const due = formatMonthDay(balance.dueDate);
+  return (
+    <>
+      <Secondary.Xs>
+        {getAutopayDueDateMessage({
+          dueDateOrdinal: formatMortgageApiDateEtLabel(balance.dueDate, 'Do') || '1st',
+          firstPaymentDate: first && formatDate(first, 'MM/DD/YYYY'),
+          firstPaymentDayOrdinal: first && formatDate(first, 'Do'),
+        })}
+      </Secondary.Xs>
+      {skipsMonth && (
+        <NotificationBanner
+          leftIconName="info-regular"
+          description={`You’ve already scheduled your ${due} payment, so autopay will start a month later.`}
+        />
+      )}
+      {isAfterGrace && !isCovered && (
+        <NotificationBanner
+          type="warning"
+          description={`Autopay starts too late for your ${due} payment. Make that one yourself to avoid a late fee.`}
+        />
+      )}
+    </>
+  );
+}
+
 export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { title: string }) {
   const { balance } = input.loan;
   const external = input.autopay.externalAutopaymentConfig;
@@ -107,19 +144,7 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
         title={setup.mode === 'update' ? 'Next payment' : 'First payment'}
         balance={balance}
       >
-        <Secondary.Xs>
-          {getAutopayDueDateMessage({
-            dueDateOrdinal: formatMortgageApiDateEtLabel(balance.dueDate, 'Do') || '1st',
-            firstPaymentDate: picker.date && formatDate(picker.date, 'MM/DD/YYYY'),
-            firstPaymentDayOrdinal: picker.date && formatDate(picker.date, 'Do'),
-          })}
-        </Secondary.Xs>
-        {picker.date && balance.lateDate && formatDate(picker.date, 'YYYY-MM-DD') >= balance.lateDate && (
-          <NotificationBanner
-            type="warning"
-            description={`Autopay starts too late for your ${formatMortgageApiDateEtLabel(balance.dueDate, 'MMMM D')} payment. Make that one yourself to avoid a late fee.`}
-          />
-        )}
+        <StartNotes loan={input.loan} date={picker.date} />
       </PaymentDateSection>
       <MortgagePaymentMethod isAutopay amount={summary.totalAmount} zelkCash={setup.zelkCash} />
       <Box gap="between-md">
@@ -127,6 +152,7 @@ export function MortgageAutopaySetupContent({ title, ...input }: SetupInput & { 
         <ExtraAmountField
           label="Additional principal"
           value={summary.principalText}
+          error={setup.principalError}
           onChangeText={summary.setPrincipalText}
         />
       </Box>

@@ -9,7 +9,7 @@ import {
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useState } from 'react';
 import { LoanNotLoaded, LoanUnavailable, LoanView } from '../../mortgage/parts/LoanView';
-import { BIWEEKLY_CONTACT_MESSAGE, UWM_PHONE } from '../../mortgage/texts';
+import { AUTOPAY_NOT_ALLOWED_MESSAGE, BIWEEKLY_CONTACT_MESSAGE } from '../../mortgage/texts';
 import { MortgagePaymentConfetti, type Progress } from '../../mortgage-pay/parts/MortgagePaymentConfetti';
 import { MortgageAutopaySetupContent } from '../parts/MortgageAutopaySetupContent';
 import type { SetupInput } from '../use-autopay-setup';
@@ -34,8 +34,9 @@ function SetupWithRules(props: Pick<SetupInput, 'loan' | 'onProgress'>) {
     return <LoanUnavailable title={TITLE} heading="You’re on a bi-weekly schedule" text={BIWEEKLY_CONTACT_MESSAGE} />;
   }
   if (!autopay.isAllowed) {
-    const text = `Your loan needs to be current before you can set up autopay. Questions? Call ${UWM_PHONE}.`;
-    return <LoanUnavailable title={TITLE} heading="Autopay isn’t available right now" text={text} />;
+    return (
+      <LoanUnavailable title={TITLE} heading="Autopay isn’t available right now" text={AUTOPAY_NOT_ALLOWED_MESSAGE} />
+    );
   }
   return (
     <MortgageAutopaySetupContent

@@ -5,15 +5,25 @@ import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { LoanMatchPopup } from '../parts/loan-match';
 import MortgageClaimInvitePreview from '../parts/MortgageClaimInvitePreview';
 import { useClaimBlockStatus } from '../use-claim-status';
+import { useServicerSignIn } from '../use-servicer-sign-in';
 
 export default function MortgageClaimScreen() {
   const goBack = useNavigationGoBack();
   const status = useClaimBlockStatus();
   const { isLoading, isBlocked } = status;
+  const { isSigningIn, signIn } = useServicerSignIn();
   return (
     <Page title="Connect your mortgage">
       {isLoading ? <LoadingRowGroup count={3} /> : <MortgageClaimInvitePreview status={status} />}
       <RowGroup>
+        {!isLoading && !isBlocked && (
+          <LinkRow
+            icon="lock-regular"
+            title="Already have a UWM login?"
+            note={isSigningIn ? 'Signing in…' : 'Sign in with UWM to connect your loan'}
+            onPress={signIn}
+          />
+        )}
         <LinkRow
           icon="bank-regular"
           title="Have a different lender?"

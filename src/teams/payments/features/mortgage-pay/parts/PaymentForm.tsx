@@ -4,6 +4,7 @@ import { getPaymentDateMessage, getPaymentDateMessageBody } from '@core/features
 import { toEasternDay } from '@core/features/mortgage/eastern-time';
 import { checkFeeRestriction, isProcessingFee, mergeFeesForEdit } from '@core/features/mortgage/restrictions';
 import { formatNumber, toCurrencyString } from '@core/services/format/shared-formatters';
+import { ErrorText } from '@kit/screen/ErrorText';
 import { ConfirmButton, ReviewPage } from '@kit/screen/ReviewPage';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
@@ -20,6 +21,7 @@ type Form = ReturnType<typeof usePaymentForm>;
 function DateNotes({ loan: { balance }, choice }: FormInput) {
   const { date: day, paymentMode, isToday } = choice;
   if (!day) return null;
+  if (choice.hasPassed) return <ErrorText>That day has ended in Eastern time. Choose a new date.</ErrorText>;
   const isLate =
     paymentMode === 'contractual' && balance.lateDate !== undefined && day >= toEasternDay(balance.lateDate);
   const chosen = { day, isAutopay: false, isLate };

@@ -60,18 +60,16 @@ interface FeeRowProps {
 
 const FeeCheckboxRow = ({ label, amount, isChecked, onChange }: FeeRowProps) => (
   <View style={styles.fee}>
-    {/* A checkbox aligns itself to the start of its parent. */}
-    <View>
-      <Checkbox
-        size="small"
-        color="context"
-        isSelected={isChecked}
-        removePadding
-        accessibilityLabel={`${label} ${toCurrencyString(amount)}`}
-        accessibilityHint={isChecked ? 'Selected. Tap to deselect' : 'Tap to include in payment'}
-        onPress={() => onChange(!isChecked)}
-      />
-    </View>
+    <Checkbox
+      style={styles.checkbox}
+      size="small"
+      color="context"
+      isSelected={isChecked}
+      removePadding
+      accessibilityLabel={`${label} ${toCurrencyString(amount)}`}
+      accessibilityHint={isChecked ? 'Selected. Tap to deselect' : 'Tap to include in payment'}
+      onPress={() => onChange(!isChecked)}
+    />
     <Label.Sm color={SECONDARY_COLOR} style={styles.label}>
       {label}
     </Label.Sm>
@@ -105,6 +103,7 @@ export function FeesSection({ fees, initialSelectedFees, restriction, onSelectio
 }
 
 const styles = StyleSheet.create({
-  fee: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
+  fee: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 5 },
+  checkbox: { alignSelf: 'center' },
   label: { flex: 1 },
 });

@@ -5,7 +5,7 @@ import { ResultPage } from '@kit/screen/ResultPage';
 import { useSelector } from 'react-redux';
 import { LoanUnavailable } from '../../mortgage/parts/LoanView';
 import { PaymentDetailsCard } from '../../mortgage/parts/PaymentDetailsCard';
-import { isScheduled } from '../../mortgage/rules';
+import { amountPaidOf, isScheduled } from '../../mortgage/rules';
 import { formatMonthDay, getPaymentConfirmationTitle, paymentProcessingMessage } from '../../mortgage/texts';
 
 export default function PaymentConfirmationScreen() {
@@ -22,7 +22,7 @@ export default function PaymentConfirmationScreen() {
       status="success"
       testID="mortgage-confirmation"
       title={getPaymentConfirmationTitle({ formattedPaymentDate: formatMonthDay(payment.paymentDate), borrowerName })}
-      amount={toCurrencyString(payment.total.amount || (payment.pointsUsedCashValue ?? 0))}
+      amount={toCurrencyString(amountPaidOf(payment))}
       text={`${editable}${paymentProcessingMessage}`}
       onDone={returnToRent}
     >

@@ -1,7 +1,7 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { useState } from 'react';
 import { type AutopaySheetVariant, InnMortgageEvents, trackInnMortgageModalView } from '../events';
-import { BIWEEKLY_CONTACT_MESSAGE, UWM_PHONE } from '../texts';
+import { AUTOPAY_NOT_ALLOWED_MESSAGE, BIWEEKLY_CONTACT_MESSAGE } from '../texts';
 import { callServicer, useLoanId } from '../use-loan';
 import { type MessageProps, MessageSheet, useLastDefined } from './MessageSheet';
 
@@ -46,7 +46,7 @@ function AutopayMessageSheet({ variant, close }: { variant?: AutopaySheetVariant
     biweekly: { title: 'You’re on a bi-weekly schedule', text: BIWEEKLY_CONTACT_MESSAGE, actions: call },
     'not-allowed': {
       title: 'Autopay isn’t available right now',
-      text: `Your loan needs to be current before you can set up autopay. Questions? Call ${UWM_PHONE}.`,
+      text: AUTOPAY_NOT_ALLOWED_MESSAGE,
       actions: call,
     },
   };

@@ -3,6 +3,7 @@ import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { InnMortgageEvents } from '../events';
+import { amountPaidOf } from '../rules';
 import { cancelPaymentSubmission } from '../submissions';
 import { formatMonthDay } from '../texts';
 import { useCancellation } from '../use-cancellation';
@@ -29,7 +30,7 @@ const CancelPaymentMessageContent = ({
 }: ContentProps & Pick<Props, 'payment'>) => (
   <MessageContent
     title="Cancel this payment?"
-    text={`Your ${toCurrencyString(payment.total.amount)} payment won’t be sent on ${formatMonthDay(payment.paymentDate)}.`}
+    text={`Your ${toCurrencyString(amountPaidOf(payment))} payment won’t be sent on ${formatMonthDay(payment.paymentDate)}.`}
     actions={[
       { label: 'No, keep it', isSecondary: true, isDisabled: isLoading, onPress: onClose },
       { label: 'Yes, cancel payment', isLoading, onPress: onConfirm },

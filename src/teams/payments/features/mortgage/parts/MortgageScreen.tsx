@@ -15,6 +15,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { RecentPayments } from '../../payment-history/parts/RecentPayments';
+import { PaymentNotices } from '../../rent-home/parts/PaymentNotices';
 import RentBenefitsBlock from '../../rent-home/parts/RentBenefitsBlock';
 import { autopaySubmission, paymentSubmission } from '../submissions';
 import { useLoan, useLoanId, useLoanPayableStatus } from '../use-loan';
@@ -109,6 +110,8 @@ export default function MortgageScreen() {
       />
       <MortgageBalanceBlock />
       <LoanInformationSection />
+      {/* These are about other housing payments. Above the loan they would read as its own. */}
+      <PaymentNotices />
       <RecentPayments title="Other payments" />
       {!isLoanNotPayable && <RentBenefitsBlock />}
       <LeasingAndLoyaltyMapArea />

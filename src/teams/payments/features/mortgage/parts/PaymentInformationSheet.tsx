@@ -13,7 +13,7 @@ import { Heading } from '@kit/typography/families';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PaymentTimeline } from '../../payment-history/parts/PaymentTimeline';
-import { isScheduled, paymentTitleOf, statusTextOf, usePaymentProgress } from '../rules';
+import { amountPaidOf, isScheduled, paymentTitleOf, statusTextOf, usePaymentProgress } from '../rules';
 import { BIWEEKLY_CONTACT_MESSAGE, formatDay } from '../texts';
 import { callServicer } from '../use-loan';
 import AutopayMessageSheets from './AutopayMessageSheets';
@@ -29,7 +29,7 @@ export const MortgagePaymentRow = ({ payment, onPress }: PaymentProps & { onPres
   <AmountRow
     title={paymentTitleOf(payment)}
     note={formatDay(payment.paymentDate)}
-    amount={toCurrencyString(payment.total.amount)}
+    amount={toCurrencyString(amountPaidOf(payment))}
     amountNote={statusTextOf(payment)}
     amountNoteColor={payment.paymentStatus.badge === 'error' ? 'validation/foreground/content/error' : undefined}
     onPress={onPress}

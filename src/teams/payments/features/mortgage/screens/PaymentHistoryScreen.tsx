@@ -1,5 +1,5 @@
 import { PAYMENT_WINDOW_DAYS } from '@core/features/mortgage/dates';
-import { paymentWindow } from '@core/features/mortgage/eastern-time';
+import { formatMortgageApiDateEtLabel, paymentWindow } from '@core/features/mortgage/eastern-time';
 import { useGetPaymentHistoryQuery } from '@core/features/mortgage/requests';
 import type { MortgagePaymentRecord } from '@core/features/mortgage/types';
 import { LoadingRows } from '@kit/screen/loading';
@@ -12,7 +12,9 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
+import { ListHeading } from '../../payment-history/parts/PaymentList';
 import { LoanView } from '../parts/LoanView';
+import { PaymentHistoryRow } from '../parts/PaymentHistoryRow';
 import PaymentInformationSheet, { MortgagePaymentRow } from '../parts/PaymentInformationSheet';
 import { isScheduled } from '../rules';
 import { PAYMENT_HISTORY_MESSAGES } from '../texts';
@@ -21,6 +23,13 @@ const TITLE = 'Payment history';
 const HISTORY_DAYS = 2 * 365;
 
 const PaymentHistorySkeletonLoader = () => <LoadingRows count={6} />;
+
+const yearOf = (payment?: MortgagePaymentRecord) => formatMortgageApiDateEtLabel(payment?.paymentDate, 'YYYY');
+
+const withYears = (payments: MortgagePaymentRecord[]) =>
+  payments.flatMap((payment, index) =>
+    yearOf(payments[index - 1]) === yearOf(payment) ? [payment] : [yearOf(payment), payment],
+  );
 
 function MortgagePaymentsList({ loanId }: { loanId: string }) {
   const [window] = useState(() => paymentWindow(-HISTORY_DAYS, PAYMENT_WINDOW_DAYS + 1));
@@ -45,9 +54,16 @@ function MortgagePaymentsList({ loanId }: { loanId: string }) {
   return (
     <PageFrame title={TITLE}>
       <PageList
-        data={past}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <MortgagePaymentRow payment={item} onPress={() => setOpened(item)} />}
+        data={withYears(past)}
+        keyExtractor={(item) => (typeof item === 'string' ? item : item.id)}
+        getItemType={(item) => typeof item}
+        renderItem={({ item }) =>
+          typeof item === 'string' ? (
+            <ListHeading>{item}</ListHeading>
+          ) : (
+            <PaymentHistoryRow payment={item} onPress={() => setOpened(item)} />
+          )
+        }
         onRefresh={query.refetch}
         ListHeaderComponent={header || undefined}
         ListEmptyComponent={

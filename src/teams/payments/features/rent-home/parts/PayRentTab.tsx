@@ -64,12 +64,9 @@ export function PayRentTab() {
   }
   if (home.isMortgage) {
     return (
-      <>
-        <PaymentNotices />
-        <Suspense fallback={<BalanceLoading />}>
-          <MortgageScreen />
-        </Suspense>
-      </>
+      <Suspense fallback={<BalanceLoading />}>
+        <MortgageScreen />
+      </Suspense>
     );
   }
   return <INNRentBlock />;

@@ -1,0 +1,75 @@
+import { generateCodeChallenge, generateCodeVerifier } from '@app/teams/platform/features/web-sign-up/pkce';
+import { invalidateMortgageClaimStatusCache, servicerSignInApi } from '@core/features/mortgage/requests';
+import { setCurityId } from '@core/features/mortgage/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { openAuthLink } from '@core/services/links/open-link';
+import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { randomUuid } from '@platform/random';
+import { useRef, useState } from 'react';
+import { useReturnToRent } from '../../parts/use-return-to-rent';
+import { finishMortgageClaim } from './finish-claim';
+import { formatClaimTooEarlyDate, getClaimTooEarlyDateFromError, isClaimTooEarlyError } from './rules';
+import { buildClaimTooEarlyHeading } from './texts';
+
+const REDIRECT_URI = `${DEEP_LINK_SCHEME}mortgage/signed-in`;
+/** Keeps codes and tokens out of the store. */
+const UNTRACKED = { track: false };
+
+const { exchangeOAuthToken, revokeOAuthToken } = servicerSignInApi.endpoints;
+
+/** The authorization code and its verifier, or nothing if the member closed the page. */
+async function authorize() {
+  const codeVerifier = await generateCodeVerifier();
+  const state = randomUuid();
+  const request = new URLSearchParams({
+    response_type: 'code',
+    redirect_uri: REDIRECT_URI,
+    code_challenge: await generateCodeChallenge(codeVerifier),
+    code_challenge_method: 'S256',
+    state,
+  });
+  const result = await openAuthLink(`/servicer-sign-in?${request}`, REDIRECT_URI, { preferEphemeralSession: true });
+  const answer = new URLSearchParams(result.type === 'success' ? result.url?.split('?')[1] : undefined);
+  const code = answer.get('code');
+  return code && answer.get('state') === state ? { code, codeVerifier, redirectUri: REDIRECT_URI } : undefined;
+}
+
+const failureTextOf = (error: unknown) =>
+  isClaimTooEarlyError(error)
+    ? buildClaimTooEarlyHeading(formatClaimTooEarlyDate(getClaimTooEarlyDateFromError(error)))
+    : 'We couldn’t connect your UWM account.';
+
+/** Connects the loan of a member who already has a login at the servicer. */
+export function useServicerSignIn() {
+  const dispatch = useAppDispatch();
+  const returnToRent = useReturnToRent();
+  const [isSigningIn, setSigningIn] = useState(false);
+  // State alone would let through a second press in the same frame.
+  const isOpen = useRef(false);
+
+  async function connect() {
+    const grant = await authorize();
+    if (!grant) return;
+    const token = await dispatch(exchangeOAuthToken.initiate(grant, UNTRACKED)).unwrap();
+    dispatch(setCurityId(token.curity_id));
+    // The token only had to prove who the borrower is.
+    void dispatch(revokeOAuthToken.initiate({ token: token.access_token, token_type_hint: 'access_token' }, UNTRACKED));
+    returnToRent();
+    await finishMortgageClaim(dispatch, token.duplicatesMessage);
+  }
+
+  async function signIn() {
+    if (isOpen.current) return;
+    isOpen.current = true;
+    setSigningIn(true);
+    await connect().catch((error) => {
+      showToast({ title: failureTextOf(error), type: 'negative', animationType: 'TOP' });
+      invalidateMortgageClaimStatusCache(dispatch);
+    });
+    isOpen.current = false;
+    setSigningIn(false);
+  }
+
+  return { isSigningIn, signIn };
+}
