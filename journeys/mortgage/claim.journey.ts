@@ -30,8 +30,8 @@ async function addHome(tools: JourneyTools, unit: string) {
   await startAddingHome(tools);
   await app.fill('Address', '71 Linden');
   await app.press(/^71 Linden Place/);
-  await app.fill('Unit number', unit);
-  await app.press('Continue');
+  if (unit) await app.fill('Unit number', unit);
+  await app.press(unit ? 'Continue' : "I don't have a unit number");
   await app.press('Confirm home');
   await app.press('Switch home');
   await app.find('Add my landlord').waitFor();
@@ -126,3 +126,22 @@ journey('An invited borrower signs in with the servicer, and an unused duplicate
   await app.open('/mortgage/invite/UWM-4K7Q2M');
   await app.see('This invitation is no longer valid');
 });
+
+journey(
+  'Three failed claims pause access, also where the next day has already begun',
+  async (tools) => {
+    const { app, service } = tools;
+    // On the device the pause has long run out.
+    await service.setClock(new Date(Date.now() - 3 * 24 * 60 * 60 * 1000));
+    await app.signIn(DEV_ID);
+    await app.open('/mortgage/invite/UWM-4K7Q2M');
+    for (const button of ['Access your loan', 'Try again', 'Try again']) {
+      await claim(tools, button, { ...DEV, zipCode: '10001' });
+    }
+    await app.see('We’ve paused access to keep your loan safe');
+    await service.setClock(new Date());
+    await app.reload();
+    await app.find('Try again').waitFor();
+  },
+  { phone: { timezoneId: 'Asia/Tokyo' } },
+);

@@ -4,7 +4,7 @@ import type { World } from '../../kit/world.ts';
 import { todayOf } from '../autopay/world.ts';
 import { toCents } from '../rent/fees.ts';
 import { refusal } from '../rent/pay.ts';
-import { addDays, type Loan, lateDateOf, statusOf } from './loan.ts';
+import { addDays, isClosed, type Loan, lateDateOf, statusOf } from './loan.ts';
 import { findMethod } from './methods.ts';
 import { nextAutopayPayment } from './pay.ts';
 import { autopayRestrictionOn, WINDOW_DAYS } from './restrictions.ts';
@@ -16,7 +16,7 @@ const isAllowed = (world: World, loan: Loan) =>
   statusOf(world, loan) === 'GOOD_STANDING' && todayOf(world) < lateDateOf(loan.nextDue);
 
 export function autopayOf(world: World, loan: Loan): MortgageAutopay {
-  const { autopay } = loan;
+  const autopay = isClosed(loan) ? undefined : loan.autopay;
   // A month that the member pays themselves is skipped, also when it would have been the first.
   const nextDate = nextAutopayPayment(loan)?.date;
   return {

@@ -205,6 +205,7 @@ export const mortgageRoutes: Route[] = [
       const paymentAccount = { type: 'BANK_ACCOUNT', accountInformation: { accountType: 'SAVINGS', last4: '5120' } };
       const externalAutopay = recurrence && { recurrence, nextPaymentDate: loan.nextDue, paymentAccount };
       Object.assign(loan, { status, outageMessage, externalAutopay });
+      if (status === 'PAID_IN_FULL') loan.principalCents = 0;
       loan.payments = loan.payments.filter(({ source }) => source !== 'BI_WEEKLY');
       const biweekly = recurrence === 'BI_WEEKLY' && biweeklyPayment(loan, addDays(todayOf(world), 7));
       if (biweekly) loan.payments.push(biweekly);

@@ -48,17 +48,31 @@ export const MortgageClaimTooEarlyBanner = ({ date, children }: BannerProps & { 
 
 type Status = ReturnType<typeof useClaimBlockStatus>;
 
+/** The device's day can run ahead of the servicer's, so only the service says when a block has ended. */
+const CheckAgainButton = ({ status: { nextEligibleDate, isFetching, refetch } }: { status: Status }) =>
+  isNextEligibleDateReached(nextEligibleDate) && (
+    <Button
+      content="Check again"
+      color="secondary"
+      size="large"
+      behavior="fill"
+      isLoading={isFetching}
+      onPress={() => void refetch()}
+    />
+  );
+
 export function MortgageClaimFailureBanner({ status, children }: BannerProps & { status: Status }) {
   const { isContinuing, continueToConnect } = useLoanMatchContinue();
   const help = `Need help? Call UWM at ${UWM_CUSTOMER_CARE_PHONE}.`;
-  if (status.isBlocked && !isNextEligibleDateReached(status.nextEligibleDate)) {
+  if (status.isBlocked) {
     const date = formatClaimTooEarlyDate(status.nextEligibleDate);
     return (
       <Banner
         icon="lock-regular"
         title="We’ve paused access to keep your loan safe"
-        text={`There were too many attempts. You can try again ${date ? `on ${date}` : 'soon'}. ${help}`}
+        text={`There were too many attempts. You can try again ${date ? `on ${date}, Eastern time` : 'soon'}. ${help}`}
       >
+        <CheckAgainButton status={status} />
         {children}
       </Banner>
     );
@@ -80,7 +94,7 @@ export default function MortgageClaimInvitePreview({ status, onDismiss }: { stat
   const { lastAttemptStatus, lastAttemptErrorCode: code, nextEligibleDate } = status;
   const claim = { status: lastAttemptStatus, claimError: { code, nextEligibleDate } };
   const isTooEarly = isClaimTooEarlySignupClaim(claim);
-  const isWaiting = isTooEarly && status.isBlocked && !isNextEligibleDateReached(nextEligibleDate);
+  const isWaiting = isTooEarly && status.isBlocked;
   const hasFailed = !isTooEarly && lastAttemptStatus === CLAIM_FAILED;
 
   function dismiss() {
@@ -93,6 +107,7 @@ export default function MortgageClaimInvitePreview({ status, onDismiss }: { stat
     <Box gap="between-2xl" testID="mortgage-claim">
       {isWaiting && (
         <MortgageClaimTooEarlyBanner date={getClaimTooEarlyDateFromSignupClaim(claim)}>
+          <CheckAgainButton status={status} />
           {dismissButton}
         </MortgageClaimTooEarlyBanner>
       )}

@@ -100,7 +100,7 @@ export default function MortgageScreen() {
     <>
       <OpenAttemptNotice
         submission={paymentSubmission(loanId)}
-        noun="payment"
+        noun="payment request"
         advice="Check your payment history before you pay again."
       />
       <OpenAttemptNotice
