@@ -11,6 +11,9 @@ import { installmentParts, type Loan, loanOf } from './loan.ts';
 export const SERVICER = { name: 'UWM', hue: 24 };
 const LIFE_MS = 60 * 1000;
 
+const written = (date: string, day?: 'numeric') =>
+  new Date(date).toLocaleDateString('en-US', { timeZone: 'UTC', year: 'numeric', month: 'long', day });
+
 const paragraphs = (...lines: string[]) => lines.map((line) => `<p>${escapeHtml(line)}</p>`).join('');
 
 const PAGES: Record<string, (loan: Loan) => [title: string, content: string]> = {
@@ -22,13 +25,13 @@ const PAGES: Record<string, (loan: Loan) => [title: string, content: string]> = 
         .filter(({ status, installment }) => status === 'completed' && installment)
         .slice(-6)
         .reverse()
-        .map(({ installment }) => `Monthly statement, ${installment}`),
+        .map(({ installment = '' }) => `${written(installment)} statement`),
     ),
   ],
   Payoff: (loan) => [
     'Payoff estimate',
     paragraphs(
-      `${formatDollars(loan.principalCents + installmentParts(loan).interest)} pays off this loan through ${loan.nextDue}.`,
+      `${formatDollars(loan.principalCents + installmentParts(loan).interest)} pays off this loan through ${written(loan.nextDue, 'numeric')}.`,
       'Call Customer Care for an official payoff statement.',
     ),
   ],
