@@ -62,8 +62,14 @@ const plugins: ExpoConfig['plugins'] = [
   ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
   ['expo-contacts', { contactsPermission: 'Zelk uses your contacts to help you find your landlord on Venmo.' }],
   ['expo-calendar', { calendarPermission: 'Zelk adds your bookings to your calendar.', remindersPermission: false }],
-  // Android's map needs a key; iOS uses the system's own.
-  ['react-native-maps', { androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY }],
+  // Android's map needs a key; without one, iOS uses the system's own.
+  [
+    'react-native-maps',
+    {
+      androidGoogleMapsApiKey: process.env.EXPO_PUBLIC_ANDROID_MAPS_API_KEY,
+      iosGoogleMapsApiKey: process.env.EXPO_PUBLIC_IOS_MAPS_API_KEY,
+    },
+  ],
   ['expo-secure-store', { faceIDPermission: false }],
   // The store takes no app any more that names the older format, and cards are read without it.
   [

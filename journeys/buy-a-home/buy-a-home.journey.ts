@@ -85,6 +85,8 @@ journey('A member filters the map and saves a home; a failed change is taken bac
     .dispatchEvent('click');
 
   const card = page.getByTestId('homes-map').getByTestId('home-card');
+  await card.waitFor();
+  await app.checkScreen('a selected home');
   await service.refuse('/listing/favorites/:id', FAILURE);
   await card.getByRole('button', { name: /^Save / }).click();
   await app.see(/couldn’t update your saved homes/);
@@ -107,6 +109,28 @@ journey('A member filters the map and saves a home; a failed change is taken bac
   assert.equal(buyer?.favorites.length, 2);
   assert.ok(!buyer?.favorites.includes('ny-1014'));
   assert.equal(buyer?.profile.buyingPowerPreferences?.maxPaymentAmount, 6000);
+});
+
+journey('A home costs the same on the map and on its page after the mortgage is changed on the map', async (tools) => {
+  const { app, page } = tools;
+  await app.signIn();
+  await app.open(TAB);
+  await app.see('Room to grow');
+  await page.getByTestId('room-to-grow').getByRole('button', { name: 'More', exact: true }).click();
+  await app.see(/\d homes found/);
+  await app.press('Lowest down payment');
+  await app.press(/^Lowest rate/, 'radio');
+  await app.find('Lowest rate').waitFor();
+  await app.see(/\d homes found/);
+  await app
+    .find(/\/mo\., [34] bd/)
+    .first()
+    .dispatchEvent('click');
+  const link = page.getByTestId('homes-map').getByTestId('home-card').getByRole('link');
+  const [payment = 'no payment'] = (await link.innerText()).match(/\$[\d,]+/) ?? [];
+  await link.click();
+  await app.see(/^20% down/);
+  await page.getByTestId('home-details').getByText(payment, { exact: true }).first().waitFor();
 });
 
 journey('A listing’s heart changes before the service answers, and back when it refuses', async ({ app, service }) => {
@@ -151,7 +175,7 @@ journey('A member without a home asks for an agent, finds a broker and uploads a
 
   await app.open(TAB);
   await app.press(/Get matched with a mortgage expert/);
-  await app.fill('Home’s ZIP code', '80202');
+  await app.fill('ZIP code', '80202');
   await chooseState('Alaska');
   await app.fill('Estimated price', '450000');
   await app.fill('Annual income', '90000');

@@ -80,6 +80,7 @@ function MeasuredMap(props: MapViewProps & { size: Size }) {
       <ViewportContext value={viewport}>
         <NativeMap
           ref={nativeMap}
+          provider={props.prefersGoogle && process.env.EXPO_PUBLIC_IOS_MAPS_API_KEY ? 'google' : undefined}
           style={StyleSheet.absoluteFill}
           accessibilityLabel={label}
           userInterfaceStyle={colorScheme}

@@ -47,6 +47,8 @@ export interface MapViewProps {
   colorScheme: 'light' | 'dark';
   /** Later changes are ignored; move the map through its handle. */
   initialTarget: MapTarget;
+  /** iOS shows Google Maps instead of its own, if the build has a key for it. Android always does. */
+  prefersGoogle?: boolean;
   /** Edges that a sheet or a toolbar covers. Targets and viewports refer to the area inside. */
   padding?: MapPadding;
   /** A map that isn't interactive lets touches and scrolling through. Read once, on mount. Default: true. */

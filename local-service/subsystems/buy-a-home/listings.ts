@@ -23,17 +23,27 @@ export interface Listing extends StreetAddress {
 
 type HomePicture = PictureKind<'home'>;
 
+const ROW_HOUSES: HomePicture[] = [
+  'building',
+  'townhouse',
+  'townhouse',
+  'townhouse',
+  'building',
+  'townhouse',
+  'townhouse',
+];
+const DETACHED: HomePicture[] = ['building', 'townhouse', 'house', 'cottage', 'building', 'house', 'cottage'];
+
 export const MARKETS = [
-  { city: cityNamed('Brooklyn'), count: 90, pricePerSquareFoot: 410 },
-  { city: cityNamed('Chicago'), count: 28, pricePerSquareFoot: 290 },
-  { city: cityNamed('Austin'), count: 16, pricePerSquareFoot: 270 },
-  { city: cityNamed('Denver'), count: 16, pricePerSquareFoot: 310 },
+  { city: cityNamed('Brooklyn'), count: 90, pricePerSquareFoot: 410, exteriors: ROW_HOUSES },
+  { city: cityNamed('Chicago'), count: 28, pricePerSquareFoot: 290, exteriors: ROW_HOUSES },
+  { city: cityNamed('Austin'), count: 16, pricePerSquareFoot: 270, exteriors: DETACHED },
+  { city: cityNamed('Denver'), count: 16, pricePerSquareFoot: 310, exteriors: DETACHED },
 ];
 
 /** The first listings of each city share a building, so their markers share a position. */
 const UNITS_IN_ONE_BUILDING = 3;
 
-const EXTERIORS: HomePicture[] = ['building', 'townhouse', 'house', 'cottage', 'building', 'townhouse', 'cottage'];
 const TYPES: Partial<Record<HomePicture, Listing['propertyType']>> = { building: 'Condo', townhouse: 'Townhouse' };
 const OPENINGS = ['Sunny', 'Freshly renovated', 'Quiet, light-filled', 'Move-in ready', 'Charming', 'Spacious'];
 const HIGHLIGHTS = [
@@ -53,14 +63,14 @@ const CLOSINGS = [
 
 const photo = (kind: HomePicture, label: string, seed: string) => ({ url: pictureUrl('home', kind, seed), label });
 
-function createListing({ city, pricePerSquareFoot }: (typeof MARKETS)[number], index: number): Listing {
+function createListing({ city, pricePerSquareFoot, exteriors }: (typeof MARKETS)[number], index: number): Listing {
   const id = `${city.state.toLowerCase()}-${1001 + index}`;
   const roll = (what: string) => noise(id, what);
   const isInSharedBuilding = index < UNITS_IN_ONE_BUILDING;
   const address = isInSharedBuilding
     ? addressNear(city, 0.9, city.name)
     : addressNear(city, 0.25 + 3.4 * Math.sqrt(roll('distance')), id);
-  const exterior = isInSharedBuilding ? 'building' : pick(EXTERIORS, id, 'exterior');
+  const exterior = isInSharedBuilding ? 'building' : pick(exteriors, id, 'exterior');
   const propertyType = TYPES[exterior] ?? 'House';
   const isCondo = propertyType === 'Condo';
   const bedroomsTotal = (isCondo ? 1 : 2) + Math.floor(roll('bedrooms') * 3);
@@ -79,14 +89,14 @@ function createListing({ city, pricePerSquareFoot }: (typeof MARKETS)[number], i
     bedroomsTotal,
     bathroomsTotal: Math.max(1, bedroomsTotal - Math.floor(roll('bathrooms') * 2)),
     yearBuilt: isInSharedBuilding ? 2018 : 2022 - Math.floor(roll('year') ** 2 * 105),
-    hasPool: propertyType === 'House' && roll('pool') < 0.25,
+    hasPool: propertyType !== 'Townhouse' && !isInSharedBuilding && roll('pool') < 0.25,
     hasGarage: roll('garage') < (isCondo ? 0.2 : 0.5),
     hasBasement: !isCondo && roll('basement') < 0.5,
     monthlyHoa: isCondo ? 180 + Math.floor(roll('hoa') * 28) * 10 : 0,
     status: index === 13 ? 'Closed' : 'Active',
     description: `${pick(OPENINGS, id, 'opening')} ${bedroomsTotal}-bedroom ${propertyType.toLowerCase()} in ${address.neighborhood}, with ${highlight}. ${pick(CLOSINGS, id, 'closing')}`,
     photos: [
-      ...(isInSharedBuilding ? [livingRoom, outside] : [outside, livingRoom]),
+      ...(isInSharedBuilding || roll('cover') < 0.3 ? [livingRoom, outside] : [outside, livingRoom]),
       photo('kitchen', 'Kitchen', id),
       photo('bedroom', 'Bedroom', id),
       ...(isCondo ? [photo('rooftop', 'Roof deck', id)] : []),

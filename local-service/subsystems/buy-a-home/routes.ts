@@ -162,9 +162,24 @@ function savedHomes(exchange: Exchange) {
 }
 
 const COLLECTIONS = [
-  { id: 'room-to-grow', title: 'Room to grow', preferences: { minimumBedroomsTotal: 3 } },
-  { id: 'newer-homes', title: 'Newer homes', preferences: { isNewConstruction: true } },
-  { id: 'with-a-garage', title: 'With a garage', preferences: { hasGarage: true } },
+  {
+    id: 'room-to-grow',
+    title: 'Room to grow',
+    description: 'Three or more bedrooms',
+    preferences: { minimumBedroomsTotal: 3 },
+  },
+  {
+    id: 'newer-homes',
+    title: 'Newer homes',
+    description: 'Built in 2010 or later',
+    preferences: { isNewConstruction: true },
+  },
+  {
+    id: 'with-a-garage',
+    title: 'With a garage',
+    description: 'Never circle the block again',
+    preferences: { hasGarage: true },
+  },
 ];
 
 export const buyAHomeRoutes: Route[] = [

@@ -1,5 +1,4 @@
-import { useGetCollectionsQuery } from '@app/teams/platform/features/content/requests';
-import type { CollectionRecord } from '@app/teams/platform/features/content/types';
+import { DynamicContent } from '@app/teams/platform/features/content/blocks/DynamicContent';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useRouteParams, useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
@@ -23,15 +22,8 @@ import { MainTabFilters } from './parts/MainTabFilters';
 import { BuyingProfileGateCard } from './parts/profile-pieces';
 import { type PreferencesEditor, PriceInputSheet } from './parts/search-sheets';
 import { formatDollars } from './rules';
-import { getAreaSearchParams, narrowPreferences } from './search';
 import { editSearchPreferences, setSearchArea } from './state';
-import type { SearchPreferences } from './types';
-import { type HomeSearch, useHomes, useSearchPreferences } from './use-home-search';
-
-const HOMES_PER_ROW = 8;
-
-/** The service describes a collection by the preferences that find its homes. */
-type HomeCollection = CollectionRecord & { preferences?: SearchPreferences };
+import { type HomeSearch, useRowOfHomes, useSearchPreferences } from './use-home-search';
 
 function MonthlyPayment({ search }: { search: HomeSearch }) {
   const dispatch = useAppDispatch();
@@ -63,13 +55,7 @@ function MonthlyPayment({ search }: { search: HomeSearch }) {
   );
 }
 
-function useRowOfHomes({ profile, area }: HomeSearch, preferences: SearchPreferences, updateProfile = false) {
-  const params = getAreaSearchParams({ preferences, profile, sessionToken: area.sessionToken });
-  return useHomes(params && { ...params, updateProfile, pageCount: HOMES_PER_ROW });
-}
-
-function HomesInBudget({ search }: { search: HomeSearch }) {
-  const { homes, isError, retry } = useRowOfHomes(search, search.preferences, search.isEdited);
+function HomesInBudget({ homes, isError, retry }: ReturnType<typeof useRowOfHomes>) {
   if (homes?.length === 0) {
     return (
       <EmptyState
@@ -93,39 +79,16 @@ function HomesInBudget({ search }: { search: HomeSearch }) {
   );
 }
 
-/** An extra row: it is left out when it has nothing to show. */
-function CollectionRow({ search, collection }: { search: HomeSearch; collection: HomeCollection }) {
-  const { navigateTo } = useZelkNavigation();
-  const initPreferences = narrowPreferences(search.preferences, collection.preferences);
-  const { homes, isError } = useRowOfHomes(search, initPreferences);
-  if (isError || homes?.length === 0) return null;
-  function openMap() {
-    trackHomeClick(BuyHomeTrackingEvents.CLICK_DYNAMIC_CONTENT_TAB, { contentId: collection.id });
-    navigateTo('HomesMap', { initPreferences });
-  }
-  return (
-    <HomesCarousel
-      title={collection.title ?? 'More homes'}
-      trackingId={collection.id ?? 'collection'}
-      contentId={collection.id}
-      homes={homes ?? []}
-      isLoading={!homes}
-      showViewMore
-      navToSearch={openMap}
-    />
-  );
-}
-
 function BuyAHomeContent({ search }: { search: HomeSearch }) {
   const { navigateTo } = useZelkNavigation();
   const autoOpenAgentTour = useRouteParams<'RentHome'>()?.autoOpenAgentTour === true;
   const { googlePlaceId, latitude, longitude } = search.area;
-  const { currentData } = useGetCollectionsQuery({ location: googlePlaceId ?? { latitude, longitude } });
+  const inBudget = useRowOfHomes(search, search.preferences, search.isEdited);
   const { annualIncome } = search.profile;
   return (
     <>
       <MonthlyPayment search={search} />
-      <HomesInBudget search={search} />
+      <HomesInBudget {...inBudget} />
       {!annualIncome && <BuyingProfileGateCard />}
       <RowGroup>
         <LinkRow icon="heart-regular" title="Saved homes" onPress={() => navigateTo('SavedHomes')} />
@@ -142,9 +105,10 @@ function BuyAHomeContent({ search }: { search: HomeSearch }) {
         <SectionHeading title="Your home team" />
         <HomeTeamCards autoOpenAgentTour={autoOpenAgentTour} />
       </Box>
-      {currentData?.collections.map((collection, index) => (
-        <CollectionRow key={collection.id ?? index} search={search} collection={collection} />
-      ))}
+      {/* Collections narrow the search, so they have nothing to add when it finds nothing. */}
+      {inBudget.homes?.length !== 0 && !inBudget.isError && (
+        <DynamicContent location={googlePlaceId ?? { latitude, longitude }} />
+      )}
       <EqualHousingDisclaimer />
     </>
   );

@@ -5,8 +5,11 @@ import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { DEFAULT_MAX_PAYMENT } from './constants';
 import { BUY_HOME_PAGE_QUERY, useGetBuyingPowerProfileQuery, useSearchPropertiesMutation } from './requests';
+import { getAreaSearchParams } from './search';
 import { selectHomeSearch } from './state';
 import type { PropertySearchParams, SearchArea, SearchPreferences } from './types';
+
+const HOMES_PER_ROW = 8;
 
 export function useDefaultCities() {
   const { data, loading } = useContentQuery(BUY_HOME_PAGE_QUERY, { useCache: true });
@@ -61,4 +64,9 @@ export function useHomes(params: PropertySearchParams | null) {
   const key = JSON.stringify(params);
   useEffect(() => searchLatest(), [key]);
   return { homes: data?.homes, isError, retry: search };
+}
+
+export function useRowOfHomes({ profile, area }: HomeSearch, preferences: SearchPreferences, updateProfile = false) {
+  const params = getAreaSearchParams({ preferences, profile, sessionToken: area.sessionToken });
+  return useHomes(params && { ...params, updateProfile, pageCount: HOMES_PER_ROW });
 }

@@ -26,5 +26,4 @@ export interface CollectionRecord {
   id?: string;
   title?: string;
   description?: string;
-  imageUrl?: string;
 }

@@ -39,6 +39,10 @@ export function mergeHomes(current: HomeListing[], found: HomeListing[], region?
   return [...new Map([...kept, ...found].map((home) => [home.listingId, home])).values()];
 }
 
+/** The latitude up to which something that covers `share` of the map's height, from the bottom, hides the map. */
+export const coveredLatitudeOf = (region: MapRegion, share: number) =>
+  edgesOf(region).south + region.latitudeDelta * share;
+
 export const zoomOf = ({ longitudeDelta }: MapRegion) => Math.max(0, Math.round(Math.log2(360 / longitudeDelta)));
 
 /** One marker's diagonal, corrected for the rounding in `zoomOf`, so that markers don't overlap between whole zooms. */

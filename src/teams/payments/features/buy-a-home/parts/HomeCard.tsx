@@ -1,4 +1,5 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -20,7 +21,7 @@ import {
 import { describeSize, formatDollars } from '../rules';
 import type { HomeListing } from '../types';
 
-const MOST_CARD_PHOTOS = 5;
+const MOST_DOTS = 5;
 
 function useSetFavorite(propertyId: string) {
   const [favorite] = useFavoritePropertyMutation();
@@ -60,9 +61,9 @@ interface ImageProps {
 
 /** The photos after the first are fetched once the member turns a page. */
 function HomeImagesCarousel({ home, width, aspectRatio, onOpen }: ImageProps) {
-  const [hasTurned, setTurned] = useState(false);
-  const { currentData } = useGetPropertyPhotosQuery(home.listingId, { skip: !hasTurned });
-  const urls = Array.from({ length: Math.min(home.photosCount || 1, MOST_CARD_PHOTOS) }, (_, index) =>
+  const [turnedTo, setTurnedTo] = useState<number>();
+  const { currentData } = useGetPropertyPhotosQuery(home.listingId, { skip: turnedTo === undefined });
+  const urls = Array.from({ length: home.photosCount || 1 }, (_, index) =>
     index === 0 ? home.primaryListingImageUrl : currentData?.photos[index]?.url,
   );
   return (
@@ -70,7 +71,10 @@ function HomeImagesCarousel({ home, width, aspectRatio, onOpen }: ImageProps) {
       data={urls}
       width={width}
       paginationPosition={PaginationPosition.OVER}
-      onPageChange={() => setTurned(true)}
+      indicator={
+        urls.length > MOST_DOTS && <Badge content={`${(turnedTo ?? 0) + 1} of ${urls.length}`} color="secondary" />
+      }
+      onPageChange={setTurnedTo}
       renderItem={({ item: uri }) => <Photo uri={uri} width={width} aspectRatio={aspectRatio} onOpen={onOpen} />}
     />
   );

@@ -5,9 +5,11 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { LoadingState } from '@kit/screen/loading';
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Label } from '@kit/typography/families';
+import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { BuyHomeTrackingEvents, trackHomeClick } from '../events';
 import { useGetBuyingPowerProfileQuery } from '../requests';
@@ -25,14 +27,19 @@ export function useCardWidths() {
 }
 
 const ViewMoreBtn = ({ onPress }: { onPress: () => void }) => (
+  <ButtonIcon icon="arrow-right-bold" color="context" accessibilityLabel="More" onPress={onPress} />
+);
+
+const ViewMoreContainer = ({ children }: { children: ReactNode }) => (
   <Box alignItems="center" justifyContent="center" gap="between-xs" px="padding-xl">
-    <ButtonIcon icon="arrow-right-bold" color="context" accessibilityLabel="More" onPress={onPress} />
+    {children}
     <Label.Sm aria-hidden>More</Label.Sm>
   </Box>
 );
 
 interface Props {
   title: string;
+  description?: string;
   homes: HomeListing[];
   trackingId: string;
   contentId?: string;
@@ -59,7 +66,10 @@ export function HomesCarousel({ title, homes, trackingId, contentId, showViewMor
   if (state.isError) return <ErrorState title="We couldn’t load homes" onRetry={() => state.onRetry?.()} />;
   return (
     <Box gap="between-sm" testID={trackingId}>
-      <SectionHeading title={title} />
+      <Box>
+        <SectionHeading title={title} />
+        {state.description && <Secondary.Sm>{state.description}</Secondary.Sm>}
+      </Box>
       {state.isLoading ? (
         <LoadingState label="Loading homes">
           <Box flexDirection="row" gap="between-md" overflow="hidden">
@@ -74,7 +84,11 @@ export function HomesCarousel({ title, homes, trackingId, contentId, showViewMor
             {homes.map((home) => (
               <HomeCard key={home.listingId} home={home} width={width} trackingId={trackingId} isPreview />
             ))}
-            {showViewMore && homes.length > 0 && <ViewMoreBtn onPress={viewMore} />}
+            {showViewMore && homes.length > 0 && (
+              <ViewMoreContainer>
+                <ViewMoreBtn onPress={viewMore} />
+              </ViewMoreContainer>
+            )}
           </HorizontalScroller>
         </Box>
       )}

@@ -17,6 +17,7 @@ import {
   type PreferencesEditor,
   PriceInputSheet,
 } from './search-sheets';
+import { DropdownSelector, SelectorLabel, SelectorWrapper } from './selectors';
 
 interface FilterItemProps {
   icon: IconToken;
@@ -51,7 +52,7 @@ export function FilterItem({ icon, label, selected = false, onPress }: FilterIte
 interface Props extends PreferencesEditor {
   area: SearchArea;
   onAreaChange: (area: SearchArea) => void;
-  /** Leave it off where the budget has a card of its own. */
+  /** Puts the area and the budget in a bar of their own. Leave it off where the budget has a card. */
   showsBudget?: boolean;
 }
 
@@ -64,11 +65,19 @@ export function MainTabFilters({ area, onAreaChange, showsBudget = false, ...edi
   const count = countFilters(editor.preferences);
   return (
     <Box>
+      {showsBudget && (
+        <Box flexDirection="row" gap="between-sm" mb="between-2xs">
+          <SelectorWrapper onPress={openAddress}>
+            <SelectorLabel>{area.label}</SelectorLabel>
+            <Icon token="magnifying-glass-regular" size="content-xs-h" />
+          </SelectorWrapper>
+          <DropdownSelector tertiary onPress={openPrice}>
+            <SelectorLabel>{`Up to ${formatDollars(maxPaymentAmount)}`}</SelectorLabel>
+          </DropdownSelector>
+        </Box>
+      )}
       <HorizontalScroller contentContainerStyle={styles.row}>
-        <FilterItem icon="map-pin-regular" label={area.label} onPress={openAddress} />
-        {showsBudget && (
-          <FilterItem icon="wallet-regular" label={`Up to ${formatDollars(maxPaymentAmount)}`} onPress={openPrice} />
-        )}
+        {!showsBudget && <FilterItem icon="map-pin-regular" label={area.label} onPress={openAddress} />}
         <FilterItem
           icon="sliders-horizontal-regular"
           label={count > 0 ? `Filters (${count})` : 'Filters'}

@@ -4,9 +4,9 @@ import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Divider } from '@kit/layout/Divider';
 import { LoadingRowGroup } from '@kit/screen/loading';
 import { QueryView } from '@kit/screen/QueryView';
-import { ValueLine } from '@kit/screen/rows';
+import { Caret, ValueLine } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { Strong } from '@kit/screen/text';
+import { Secondary, Strong } from '@kit/screen/text';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
@@ -15,10 +15,11 @@ import { MORTGAGE_OPTIONS, type MortgageOptimization } from '../constants';
 import { useGetBuyingPowerProfileQuery, useGetPropertyPricingQuery } from '../requests';
 import { formatDollars, getDebtToIncome, getListingBenefits } from '../rules';
 import type { PropertyDetails, PropertyPricing } from '../types';
+import { DetailsBlock } from './listing-pieces';
 import { AffordabilityBar, BuyingProfileGateCard, openIncomeSheet } from './profile-pieces';
 import { MortgageOptimizationSheet } from './search-sheets';
 
-const DetailsBlock = ({ title, action, children }: { title: string; action?: ReactNode; children: ReactNode }) => (
+const CostCard = ({ title, action, children }: { title: string; action?: ReactNode; children: ReactNode }) => (
   <Box gap="between-sm">
     <SectionHeading title={title} action={action} />
     <Card layout="dense" shadowMode="xSmallBottom">
@@ -47,17 +48,14 @@ function Costs({ pricing, onChangeMortgage }: { pricing: PropertyPricing; onChan
   const dti = getDebtToIncome(pricing.monthlyPayment, profile);
   return (
     <>
-      <DetailsBlock
-        title="Monthly payment"
-        action={
-          <ButtonLink content="Change" size="small" accessibilityLabel="Change mortgage" onPress={onChangeMortgage} />
-        }
-      >
-        <ValueLine
-          label={`30-year fixed, ${pricing.downPaymentPercent}% down`}
-          value={`${pricing.interestRate.toFixed(3)}%`}
-        />
-        <Divider />
+      <DetailsBlock onPress={onChangeMortgage}>
+        <Box flex={1}>
+          <Strong.Xxs>{`30-year fixed at ${pricing.interestRate.toFixed(3)}%`}</Strong.Xxs>
+          <Secondary.Xs>{`${pricing.downPaymentPercent}% down · Change mortgage`}</Secondary.Xs>
+        </Box>
+        <Caret />
+      </DetailsBlock>
+      <CostCard title="Monthly payment">
         <CostLines
           lines={[
             ['Principal and interest', pricing.principalAndInterest],
@@ -68,12 +66,12 @@ function Costs({ pricing, onChangeMortgage }: { pricing: PropertyPricing; onChan
           ]}
           total={pricing.monthlyPayment}
         />
-      </DetailsBlock>
+      </CostCard>
       {dti === undefined ? (
         <BuyingProfileGateCard />
       ) : (
         <>
-          <DetailsBlock title="Upfront costs">
+          <CostCard title="Upfront costs">
             <CostLines
               lines={[
                 ['Down payment', pricing.downPayment],
@@ -81,13 +79,13 @@ function Costs({ pricing, onChangeMortgage }: { pricing: PropertyPricing; onChan
               ]}
               total={pricing.downPayment + pricing.closingCosts}
             />
-          </DetailsBlock>
-          <DetailsBlock
+          </CostCard>
+          <CostCard
             title="Affordability"
             action={<ButtonLink content="Edit income" size="small" onPress={openIncomeSheet} />}
           >
             <AffordabilityBar dti={dti} />
-          </DetailsBlock>
+          </CostCard>
         </>
       )}
     </>
@@ -119,6 +117,7 @@ export function PricingSection({ home, optimization, onOptimizationChange }: Pro
       />
       <MortgageOptimizationSheet
         {...sheet}
+        description="See what this home costs each way."
         preferences={{ mortgageOptimization: optimization }}
         onChange={({ mortgageOptimization }) => onOptimizationChange(mortgageOptimization ?? optimization)}
       />

@@ -1,6 +1,6 @@
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { Radio } from '@kit/controls/selection/Radio';
 import { SelectBox } from '@kit/controls/selects/SelectBox';
 import { TextEntry } from '@kit/controls/text-entries/TextEntry';
@@ -129,7 +129,7 @@ export function FormChipField<Values extends FieldValues, Parsed>({
       <Strong.Xxs>{label}</Strong.Xxs>
       <ChipGroup>
         {choices.map(({ id, label: content }) => (
-          <ChipFilter key={id} content={content} isSelected={id === field.value} onPress={() => field.onChange(id)} />
+          <ChipSelect key={id} content={content} isSelected={id === field.value} onPress={() => field.onChange(id)} />
         ))}
       </ChipGroup>
       <ErrorText>{fieldState.error?.message}</ErrorText>

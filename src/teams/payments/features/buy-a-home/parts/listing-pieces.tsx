@@ -17,6 +17,7 @@ import { MapMarker, MapView } from '@platform/map';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import type { PropertyDetails, School } from '../types';
+import { CoreView } from './CoreView';
 
 export function FallbackScreen({ onRetry }: { onRetry?: () => void }) {
   const goBack = useNavigationGoBack();
@@ -47,10 +48,14 @@ export function HomeFeatureItem({ icon, title, description }: { icon: IconToken;
   );
 }
 
+export const DetailsBlock = (block: { onPress: () => void; children: ReactNode }) => (
+  <CoreView {...block} border direction="row" padding="lg" style={styles.details} />
+);
+
 const OpenHouseContainer = ({ children }: { children: ReactNode }) => (
-  <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-md">
+  <CoreView bg="tertiary" padding="lg" style={styles.openHouse}>
     {children}
-  </Box>
+  </CoreView>
 );
 
 export function OpenHouse({ home: { openHouse, street, city, timeZone } }: { home: PropertyDetails }) {
@@ -131,4 +136,9 @@ export function NeighborhoodTabScreen({ home }: { home: PropertyDetails }) {
   );
 }
 
-const styles = StyleSheet.create({ centered: { alignSelf: 'center' }, map: { height: 180, borderRadius: 16 } });
+const styles = StyleSheet.create({
+  details: { alignItems: 'center', gap: 12, overflow: 'hidden' },
+  openHouse: { gap: 12, borderRadius: 16 },
+  centered: { alignSelf: 'center' },
+  map: { height: 180, borderRadius: 16 },
+});

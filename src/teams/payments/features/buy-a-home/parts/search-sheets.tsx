@@ -15,6 +15,7 @@ import { NO_FILTERS } from '../search';
 import type { SearchArea, SearchPreferences } from '../types';
 import { useDefaultCities } from '../use-home-search';
 import { FormChipField, FormNumberField, RadioRows, toDigits, wholeNumber } from './form-fields';
+import { ButtonContainer, Divider, SelectorDoneBtn } from './selectors';
 import { type SheetControl, TitledSheet } from './TitledSheet';
 
 export interface PreferencesEditor {
@@ -117,10 +118,10 @@ export function PriceInputSheet(props: EditorSheetProps) {
 
 const OPTIMIZATIONS = ([LowestDownPayment, LowestRate] as const).map((id) => ({ id, ...MORTGAGE_OPTIONS[id] }));
 
-export function MortgageOptimizationSheet(props: EditorSheetProps) {
-  const { ref, close, preferences } = props;
+export function MortgageOptimizationSheet(props: EditorSheetProps & { description?: string }) {
+  const { ref, close, preferences, description = 'We’ll price every home this way.' } = props;
   return (
-    <TitledSheet ref={ref} close={close} title="What matters most?" description="We’ll price every home this way.">
+    <TitledSheet ref={ref} close={close} title="What matters most?" description={description}>
       <RadioRows
         label="Mortgage type"
         choices={OPTIMIZATIONS}
@@ -189,10 +190,11 @@ function FiltersForm({ preferences, onChange }: PreferencesEditor) {
         <FormSwitchRow form={form} name="hasPool" title="Pool" />
       </Rows>
       <FormTextField form={form} name="keywordSearch" label="Keyword" placeholder="Fireplace, home office…" />
-      <Box gap="between-sm">
-        <SubmitButton form={form} content="Done" />
-        <Button content="Clear filters" treatment="ghost" behavior="fill" onPress={() => onChange(NO_FILTERS)} />
-      </Box>
+      <Divider />
+      <ButtonContainer>
+        <Button content="Clear filters" size="large" treatment="ghost" onPress={() => onChange(NO_FILTERS)} />
+        <SelectorDoneBtn onPress={form.submit} />
+      </ButtonContainer>
     </>
   );
 }

@@ -1,4 +1,5 @@
 import { DEFAULT_COORDINATES } from '@core/features/map/constants';
+import { useAppDispatch } from '@core/features/store/hooks';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { pluralizeUnit } from '@core/services/text/words';
@@ -7,6 +8,7 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { Page, PageFrame } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
+import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
 import { MapMarker } from '@platform/map';
@@ -23,13 +25,22 @@ import {
   SimpleCluster,
   UserMapMarker,
 } from '../map/markers';
-import { buildMapItems, clusterRadiusOf, createHomesIndex, isLocated, type MapItem, zoomOf } from '../map/rules';
+import {
+  buildMapItems,
+  clusterRadiusOf,
+  coveredLatitudeOf,
+  createHomesIndex,
+  isLocated,
+  type MapItem,
+  zoomOf,
+} from '../map/rules';
 import { useMapSearch } from '../map/use-map-search';
 import { HomeCard } from '../parts/HomeCard';
 import { useCardWidths } from '../parts/HomesCarousel';
 import { MainTabFilters } from '../parts/MainTabFilters';
 import { useCurrentArea } from '../parts/search-sheets';
 import { describeSize, formatDollars } from '../rules';
+import { editSearchPreferences } from '../state';
 import type { HomeListing, SearchArea, SearchPreferences } from '../types';
 import { type HomeSearch, useSearchPreferences, withArea } from '../use-home-search';
 
@@ -63,6 +74,7 @@ const Notice = ({ children }: { children: string }) => <Label.Md role="status">{
 
 function HomesMap({ initPreferences, search: current }: { initPreferences: SearchPreferences; search: HomeSearch }) {
   const { navigateTo } = useZelkNavigation();
+  const dispatch = useAppDispatch();
   const { width } = useWindowDimensions();
   const { locate } = useCurrentArea();
   const map = useRef<FullscreenMapHandle>(null);
@@ -70,7 +82,9 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   const [area, setArea] = useState(current.area);
   const [region, setRegion] = useState<MapRegion>();
   const [hasMoved, setMoved] = useState(false);
-  const [selection, setSelection] = useState<{ id: string; homes: HomeListing[] }>();
+  const [selection, setSelection] = useState<MapItem & { homes: HomeListing[] }>();
+  const [mapHeight, setMapHeight] = useState(0);
+  const [coveredShare, setCoveredShare] = useState(0);
   const [visitedIds, setVisitedIds] = useState<string[]>([]);
   const [markerRadius, setMarkerRadius] = useState(36);
   const [userPoint, setUserPoint] = useState<MapPoint>();
@@ -90,12 +104,19 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
   const index = createHomesIndex(homes ?? NO_HOMES, clusterRadiusOf(markerRadius, region), width);
   const { items, clusters } = buildMapItems(homes ?? NO_HOMES, index, region);
   const homesOf = ({ id }: MapItem) => clusters.get(id) ?? homes?.filter(({ listingId }) => listingId === id) ?? [];
+  // A marker under the selected homes' cards couldn't be pressed, but would still take the keyboard's focus.
+  const shownItems =
+    selection && region ? items.filter(({ latitude }) => latitude >= coveredLatitudeOf(region, coveredShare)) : items;
 
   /** Searches afresh, since the homes on the map may not match the new preferences. */
   function applyPreferences(next: SearchPreferences, nextArea: SearchArea) {
     if (!search({ preferences: withArea(next, nextArea), sessionToken: nextArea.sessionToken })) return;
     setPreferences(next);
     setArea(nextArea);
+    // A listing opened from here must show the payment that its card showed.
+    const { mortgageOptimization } = next;
+    if (mortgageOptimization !== preferences.mortgageOptimization)
+      dispatch(editSearchPreferences({ mortgageOptimization }));
   }
 
   function searchVisibleArea() {
@@ -111,8 +132,18 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
       map.current?.moveTo({ points: selected.filter(isLocated), maxZoom: 19 });
       return;
     }
-    setSelection({ id: item.id, homes: selected });
+    setSelection({ ...item, homes: selected });
     setVisitedIds((ids) => [...ids, item.id]);
+  }
+
+  /** Moves the map when the cards would hide the marker that was just pressed. */
+  function makeRoomForCards(cardsHeight: number) {
+    // A screen that is out of sight measures zero.
+    if (!region || !selection || cardsHeight === 0 || mapHeight === 0) return;
+    const share = (cardsHeight + markerRadius) / mapHeight;
+    setCoveredShare(share);
+    if (selection.latitude >= coveredLatitudeOf(region, share)) return;
+    map.current?.shiftToLocation(selection.latitude - (region.latitudeDelta * share) / 2, region.longitude);
   }
 
   async function centerOnUser() {
@@ -153,7 +184,10 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
     if (!homes) return null;
     if (homes.length === 0) return <Notice>No homes match your search here</Notice>;
     return (
-      <Notice>{`${pluralizeUnit({ count: homes.length, singularUnitName: 'home', showCount: true })} found`}</Notice>
+      <>
+        <Notice>{`${pluralizeUnit({ count: homes.length, singularUnitName: 'home', showCount: true })} found`}</Notice>
+        <Secondary.Xs>Prices are monthly payments</Secondary.Xs>
+      </>
     );
   }
 
@@ -190,7 +224,11 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
           onChange={(edits) => applyPreferences({ ...preferences, ...edits }, area)}
         />
       </Box>
-      <Box flex={1} bg="element/background/container">
+      <Box
+        flex={1}
+        bg="element/background/container"
+        onLayout={({ nativeEvent }) => setMapHeight(nativeEvent.layout.height)}
+      >
         {center && (
           <FullscreenMap
             ref={map}
@@ -210,7 +248,7 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
                 <UserMapMarker />
               </MapMarker>
             )}
-            {items.map((item) => (
+            {shownItems.map((item) => (
               <MapMarker
                 key={item.id}
                 point={item}
@@ -225,8 +263,12 @@ function HomesMap({ initPreferences, search: current }: { initPreferences: Searc
         )}
         <MeasureMarkerRadius mapItems={items} renderMarker={renderMarker} onSetRadius={setMarkerRadius} />
         {selection && (
-          <View style={styles.selection}>
-            <SelectedHomes key={selection.id} homes={selection.homes} />
+          <View
+            key={selection.id}
+            style={styles.selection}
+            onLayout={({ nativeEvent }) => makeRoomForCards(nativeEvent.layout.height)}
+          >
+            <SelectedHomes homes={selection.homes} />
           </View>
         )}
       </Box>
@@ -250,7 +292,7 @@ export default function HomesMapScreen({ route }: ScreenProps<'HomesMap'>) {
 }
 
 const styles = StyleSheet.create({
-  selection: { position: 'absolute', left: 0, right: 0, bottom: 12, pointerEvents: 'box-none' },
+  selection: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingBottom: 28, pointerEvents: 'box-none' },
   centered: { alignSelf: 'center' },
   cards: { gap: 12, paddingHorizontal: 20 },
 });

@@ -65,7 +65,9 @@ interface FormProps extends Subject {
 
 function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormProps) {
   const claims = useSelector(idTokenInfoSelector);
-  const { email, phoneNumber } = useCurrentUserProfileQuery().data?.profile ?? claims;
+  const profile = useCurrentUserProfileQuery().data?.profile;
+  const email = profile?.email || claims.email;
+  const phoneNumber = profile?.phoneNumber || claims.phoneNumber;
   const annualIncome = useGetBuyingPowerProfileQuery().data?.annualIncome;
   const { popupCount, incrementPopupCount } = usePopupCount('confirmIncomePopup');
   const [requestPropertyTour] = useRequestPropertyTourMutation();
@@ -132,7 +134,9 @@ function TourForm({ homeInfo, isSchedulingTour, onSent, onEditContact }: FormPro
         <LinkRow
           icon="user-regular"
           title="We’ll reach you at"
-          note={[email, formatPhoneNumberIntl(phoneNumber)].filter(Boolean).join(' · ')}
+          note={
+            [email, formatPhoneNumberIntl(phoneNumber)].filter(Boolean).join(' · ') || 'Add your email and phone number'
+          }
           onPress={onEditContact}
         />
       </Box>

@@ -102,11 +102,11 @@ export default function FindBrokerScreen() {
     <Page
       testID="find-broker"
       heading="Find a mortgage expert"
-      description="Tell us about your plans and we’ll match you with a licensed broker."
+      description="Tell us about the home you want and we’ll match you with a licensed broker."
       footer={<SubmitButton form={form} content="Find my expert" />}
     >
       <SingleSelectContainer columnCount={2}>
-        <FormTextField form={form} name="zipCode" label="Home’s ZIP code" inputMode="numeric" maxLength={5} />
+        <FormTextField form={form} name="zipCode" label="ZIP code" inputMode="numeric" maxLength={5} />
         <FormSelectField form={form} name="state" label="State" choices={STATES} />
       </SingleSelectContainer>
       <FormNumberField form={form} name="estimatedPurchasePriceDollars" label="Estimated price" prefix="$" />

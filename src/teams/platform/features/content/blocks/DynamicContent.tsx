@@ -1,12 +1,11 @@
-import { CoreImage } from '@kit/images/CoreImage';
-import { Card } from '@kit/surfaces/cards/Card';
-import { HeadingCompact, Paragraph } from '@kit/typography/CoreTypography';
+import { DynamicContentBlock } from '@app/teams/payments/features/buy-a-home/parts/DynamicContentBlock';
+import { LAYOUT } from '@kit/tokens/sizes';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useGetCollectionsQuery } from '../requests';
-import type { CollectionRecord } from '../types';
 
 /** Every collection takes the same height, so the list knows where each lies without measuring it. */
 const ITEM_LENGTH = 424;
+const MARGIN = LAYOUT.body['margin-standard'];
 
 /** Collections of homes for a place. They are tall, so they are drawn one at a time. */
 export function DynamicContent({ location }: { location: unknown }) {
@@ -17,7 +16,14 @@ export function DynamicContent({ location }: { location: unknown }) {
     <FlatList
       data={currentData.collections}
       keyExtractor={({ id }, index) => id || String(index)}
-      renderItem={({ item }) => <DynamicContentBlock data={item} />}
+      renderItem={({ item }) => (
+        <View style={styles.item}>
+          <DynamicContentBlock data={item} />
+        </View>
+      )}
+      // The page around it scrolls.
+      scrollEnabled={false}
+      style={styles.bleed}
       contentContainerStyle={styles.list}
       initialNumToRender={1}
       maxToRenderPerBatch={1}
@@ -29,28 +35,10 @@ export function DynamicContent({ location }: { location: unknown }) {
   );
 }
 
-export function DynamicContentBlock({ data }: { data: CollectionRecord }) {
-  return (
-    <View style={styles.item}>
-      <Card behavior="fill-vertical" layout="dense" shadowMode="none">
-        {data.imageUrl && <CoreImage source={{ uri: data.imageUrl }} style={styles.picture} />}
-        <View style={styles.texts}>
-          {data.title && <HeadingCompact.Medium>{data.title}</HeadingCompact.Medium>}
-          {data.description && (
-            <Paragraph.Small tertiary numberOfLines={3}>
-              {data.description}
-            </Paragraph.Small>
-          )}
-        </View>
-      </Card>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
+  // Rows of homes scroll to the screen's edges, and a list clips what reaches out of it.
+  bleed: { flexGrow: 0, marginHorizontal: -MARGIN },
   list: { gap: 24 },
   // The gap between two items is part of an item's length.
-  item: { height: ITEM_LENGTH - 24, paddingHorizontal: 16 },
-  picture: { flex: 1, borderRadius: 12 },
-  texts: { gap: 4 },
+  item: { minHeight: ITEM_LENGTH - 24, paddingHorizontal: MARGIN },
 });

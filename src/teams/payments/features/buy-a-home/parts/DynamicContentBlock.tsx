@@ -1,0 +1,61 @@
+import type { CollectionRecord } from '@app/teams/platform/features/content/types';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { BuyHomeTrackingEvents, trackHomeClick } from '../events';
+import { narrowPreferences } from '../search';
+import type { SearchPreferences } from '../types';
+import { type HomeSearch, useRowOfHomes, useSearchPreferences } from '../use-home-search';
+import { HomesCarousel, useCardWidths } from './HomesCarousel';
+
+/** The service describes a collection by the preferences that find its homes. */
+type HomeCollection = CollectionRecord & { preferences?: SearchPreferences };
+
+/** Keeps a card within the list's fixed item height. */
+const MAX_CARD_WIDTH = 340;
+
+function CollectionHomes({ search, collection }: { search: HomeSearch; collection: HomeCollection }) {
+  const { navigateTo } = useZelkNavigation();
+  const { fullWidth } = useCardWidths();
+  const { id, title = 'More homes', description } = collection;
+  const initPreferences = narrowPreferences(search.preferences, collection.preferences);
+  const { homes, isError, retry } = useRowOfHomes(search, initPreferences);
+
+  function openMap() {
+    trackHomeClick(BuyHomeTrackingEvents.CLICK_DYNAMIC_CONTENT_TAB, { contentId: id });
+    navigateTo('HomesMap', { initPreferences });
+  }
+
+  if (homes?.length === 0) {
+    return (
+      <Box flex={1} gap="between-sm">
+        <SectionHeading title={title} />
+        <Box flex={1} justifyContent="center" bg="element/background/container-low" radius="radius-lg">
+          <EmptyState icon="house-line-regular" title="No matches right now" text="Try a higher monthly payment." />
+        </Box>
+      </Box>
+    );
+  }
+  return (
+    <HomesCarousel
+      title={title}
+      description={description}
+      trackingId={id ?? 'collection'}
+      contentId={id}
+      homes={homes ?? []}
+      initialCardWidth={Math.min(fullWidth - 12, MAX_CARD_WIDTH)}
+      isLoading={!homes}
+      isError={isError}
+      onRetry={retry}
+      showViewMore
+      navToSearch={openMap}
+    />
+  );
+}
+
+/** The homes of one collection that fit the member's search. */
+export function DynamicContentBlock({ data }: { data: HomeCollection }) {
+  const search = useSearchPreferences().currentData;
+  return search ? <CollectionHomes search={search} collection={data} /> : null;
+}
