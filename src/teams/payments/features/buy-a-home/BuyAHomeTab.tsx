@@ -23,7 +23,7 @@ import { BuyingProfileGateCard } from './parts/profile-pieces';
 import { type PreferencesEditor, PriceInputSheet } from './parts/search-sheets';
 import { formatDollars } from './rules';
 import { editSearchPreferences, setSearchArea } from './state';
-import { type HomeSearch, useRowOfHomes, useSearchPreferences } from './use-home-search';
+import { type HomeSearch, HomeSearchContext, useRowOfHomes, useSearchPreferences } from './use-home-search';
 
 function MonthlyPayment({ search }: { search: HomeSearch }) {
   const dispatch = useAppDispatch();
@@ -107,7 +107,9 @@ function BuyAHomeContent({ search }: { search: HomeSearch }) {
       </Box>
       {/* Collections narrow the search, so they have nothing to add when it finds nothing. */}
       {inBudget.homes?.length !== 0 && !inBudget.isError && (
-        <DynamicContent location={googlePlaceId ?? { latitude, longitude }} />
+        <HomeSearchContext value={search}>
+          <DynamicContent location={googlePlaceId ?? { latitude, longitude }} />
+        </HomeSearchContext>
       )}
       <EqualHousingDisclaimer />
     </>

@@ -1,7 +1,7 @@
 import { useGetDefaultHomeLocationQuery } from '@core/features/location/home-location';
 import { DEFAULT_COORDINATES } from '@core/features/map/constants';
 import { useContentQuery } from '@core/services/content/use-content-query';
-import { useEffect, useEffectEvent } from 'react';
+import { createContext, useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { DEFAULT_MAX_PAYMENT } from './constants';
 import { BUY_HOME_PAGE_QUERY, useGetBuyingPowerProfileQuery, useSearchPropertiesMutation } from './requests';
@@ -21,12 +21,13 @@ export function useDefaultCities() {
 
 /** Around the member's home, else the first default city. Undefined while that is being found out. */
 function useDefaultArea(): SearchArea | undefined {
-  const { data: home, isLoading: isLocating } = useGetDefaultHomeLocationQuery();
+  const { data: home, isLoading: isLocating, error } = useGetDefaultHomeLocationQuery();
   const { cities, isLoading } = useDefaultCities();
   if (typeof home?.latitude === 'number' && typeof home.longitude === 'number') {
     return { label: home.neighborhood || 'Near home', latitude: home.latitude, longitude: home.longitude };
   }
-  if (isLocating || isLoading) return undefined;
+  // Each screen that opens retries a failed look-up, which must not empty the screens below it.
+  if ((isLocating && !error) || isLoading) return undefined;
   return cities[0] ?? { label: 'New York, NY', ...DEFAULT_COORDINATES };
 }
 
@@ -53,6 +54,9 @@ export function useSearchPreferences() {
 }
 
 export type HomeSearch = NonNullable<ReturnType<typeof useSearchPreferences>['currentData']>;
+
+/** Hands the tab's search to its collections. */
+export const HomeSearchContext = createContext<HomeSearch | undefined>(undefined);
 
 /** Searches whenever the parameters change. Only the latest search's result shows. */
 export function useHomes(params: PropertySearchParams | null) {

@@ -3,10 +3,11 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
+import { use } from 'react';
 import { BuyHomeTrackingEvents, trackHomeClick } from '../events';
 import { narrowPreferences } from '../search';
 import type { SearchPreferences } from '../types';
-import { type HomeSearch, useRowOfHomes, useSearchPreferences } from '../use-home-search';
+import { type HomeSearch, HomeSearchContext, useRowOfHomes } from '../use-home-search';
 import { HomesCarousel, useCardWidths } from './HomesCarousel';
 
 /** The service describes a collection by the preferences that find its homes. */
@@ -56,6 +57,6 @@ function CollectionHomes({ search, collection }: { search: HomeSearch; collectio
 
 /** The homes of one collection that fit the member's search. */
 export function DynamicContentBlock({ data }: { data: HomeCollection }) {
-  const search = useSearchPreferences().currentData;
+  const search = use(HomeSearchContext);
   return search ? <CollectionHomes search={search} collection={data} /> : null;
 }
