@@ -161,8 +161,11 @@ journey('A member without a home asks for an agent, finds a broker and uploads a
     await page.getByText(name, { exact: true }).last().click();
   }
   await app.signIn(ELI_ID);
-  await app.open(TAB);
-  await app.see('Homes in your budget');
+  await app.open(`${TAB}&autoOpenAgentTour=true`);
+  await app.see('Tell us where you want to buy.');
+  await app.press('Close');
+  await app.seeNoMore('Tell us where you want to buy.');
+  await app.see('Three or more bedrooms');
   await app.press(/Connect with a local agent/);
   await app.press('Yes', 'radio');
   await app.see(/^Check your agreement first/);

@@ -163,12 +163,6 @@ function savedHomes(exchange: Exchange) {
 
 const COLLECTIONS = [
   {
-    id: 'room-to-grow',
-    title: 'Room to grow',
-    description: 'Three or more bedrooms',
-    preferences: { minimumBedroomsTotal: 3 },
-  },
-  {
     id: 'newer-homes',
     title: 'Newer homes',
     description: 'Built in 2010 or later',
@@ -179,6 +173,12 @@ const COLLECTIONS = [
     title: 'With a garage',
     description: 'Never circle the block again',
     preferences: { hasGarage: true },
+  },
+  {
+    id: 'room-to-grow',
+    title: 'Room to grow',
+    description: 'Three or more bedrooms',
+    preferences: { minimumBedroomsTotal: 3 },
   },
 ];
 

@@ -1,7 +1,8 @@
 import type { CollectionRecord } from '@app/teams/platform/features/content/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Icon } from '@kit/icons/Icon';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { EmptyState } from '@kit/screen/states';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { use } from 'react';
 import { BuyHomeTrackingEvents, trackHomeClick } from '../events';
@@ -32,8 +33,18 @@ function CollectionHomes({ search, collection }: { search: HomeSearch; collectio
     return (
       <Box flex={1} gap="between-sm">
         <SectionHeading title={title} />
-        <Box flex={1} justifyContent="center" bg="element/background/container-low" radius="radius-lg">
-          <EmptyState icon="house-line-regular" title="No matches right now" text="Try a higher monthly payment." />
+        <Box
+          flex={1}
+          alignItems="center"
+          justifyContent="center"
+          gap="between-xs"
+          p="padding-4xl"
+          bg="element/background/container"
+          radius="radius-lg"
+        >
+          <Icon token="house-line-regular" size="content-lg" />
+          <Strong.Xs>No matches right now</Strong.Xs>
+          <Secondary.Sm>Try a higher monthly payment.</Secondary.Sm>
         </Box>
       </Box>
     );

@@ -1,5 +1,4 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Badge } from '@kit/controls/badges/Badge';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -59,6 +58,25 @@ interface ImageProps {
   onOpen: () => void;
 }
 
+/** On a pill of their own, so that they show on any photo. Beyond `MOST_DOTS`, they follow the page. */
+function PhotoDots({ page, count }: { page: number; count: number }) {
+  const shown = Math.min(count, MOST_DOTS);
+  const first = Math.max(0, Math.min(page - Math.floor(shown / 2), count - shown));
+  return (
+    <View accessible role="img" aria-label={`Photo ${page + 1} of ${count}`} style={styles.dots}>
+      <Box flexDirection="row" gap="between-2xs" p="padding-xs" radius="radius-max" bg="element/background/surface">
+        {Array.from({ length: shown }, (_, offset) => first + offset).map((index) => (
+          <Box
+            key={index}
+            bg={index === page ? 'visual/accent/accent-primary' : 'element/foreground/contour/outline-alternate'}
+            style={styles.dot}
+          />
+        ))}
+      </Box>
+    </View>
+  );
+}
+
 /** The photos after the first are fetched once the member turns a page. */
 function HomeImagesCarousel({ home, width, aspectRatio, onOpen }: ImageProps) {
   const [turnedTo, setTurnedTo] = useState<number>();
@@ -71,9 +89,7 @@ function HomeImagesCarousel({ home, width, aspectRatio, onOpen }: ImageProps) {
       data={urls}
       width={width}
       paginationPosition={PaginationPosition.OVER}
-      indicator={
-        urls.length > MOST_DOTS && <Badge content={`${(turnedTo ?? 0) + 1} of ${urls.length}`} color="secondary" />
-      }
+      indicator={<PhotoDots page={turnedTo ?? 0} count={urls.length} />}
       onPageChange={setTurnedTo}
       renderItem={({ item: uri }) => <Photo uri={uri} width={width} aspectRatio={aspectRatio} onOpen={onOpen} />}
     />
@@ -180,6 +196,8 @@ export function HomeCard({ trackingId, ...card }: Props) {
 const styles = StyleSheet.create({
   fill: { width: '100%', height: '100%' },
   centered: { alignSelf: 'center' },
+  dots: { paddingVertical: 8, pointerEvents: 'none' },
+  dot: { width: 6, height: 6, borderRadius: 3 },
   body: { padding: 12, gap: 2 },
   favorite: { position: 'absolute', top: 8, right: 8 },
 });

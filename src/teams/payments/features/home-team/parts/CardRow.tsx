@@ -48,16 +48,21 @@ export function CardRow({ role, primary, description, onPress, isEmpty, isPendin
     <PressTarget role="button" accessibilityLabel={label} isDisabled={isPending} onPress={onPress} style={styles.row}>
       <PersonAvatar {...portrait} />
       <Box flex={1} gap="between-3xs">
+        {/* Above the trailing label, so that its one line has the full width. */}
         {role && <Secondary.Xs numberOfLines={1}>{role}</Secondary.Xs>}
-        <Strong.Xxs numberOfLines={2}>{primary}</Strong.Xxs>
-        {description && <Secondary.Xs numberOfLines={3}>{description}</Secondary.Xs>}
-      </Box>
-      {!isPending && (
-        <Box flexDirection="row" alignItems="center" gap="between-3xs">
-          <Label.Sm>{isEmpty ? 'Start' : 'View details'}</Label.Sm>
-          <Caret />
+        <Box flexDirection="row" alignItems="center" gap="between-sm">
+          <Box flex={1} gap="between-3xs">
+            <Strong.Xxs numberOfLines={2}>{primary}</Strong.Xxs>
+            {description && <Secondary.Xs numberOfLines={3}>{description}</Secondary.Xs>}
+          </Box>
+          {!isPending && (
+            <Box flexDirection="row" alignItems="center" gap="between-3xs">
+              <Label.Sm>{isEmpty ? 'Start' : 'View details'}</Label.Sm>
+              <Caret />
+            </Box>
+          )}
         </Box>
-      )}
+      </Box>
     </PressTarget>
   );
 }
