@@ -8,7 +8,7 @@ import { creditAccountOf } from './card.ts';
 
 const APPLICATION = '/zelk-card/applications/:applicationId';
 
-journey('A new member goes from no card to an activated one', async ({ app, service, page }) => {
+journey('A new member goes from no card to an activated one and a paid bill', async ({ app, service, page }) => {
   await openSelector(app, ELI_ID);
   const hero = await page.getByTestId('tier-hero').boundingBox();
   assert.ok(hero);
@@ -61,11 +61,25 @@ journey('A new member goes from no card to an activated one', async ({ app, serv
   await app.press('Activate card');
   await app.see('Your card is active');
 
+  await app.press('Done');
+  await app.press('Pay');
+  await app.press(/^Outstanding balance/, 'radio');
+  await app.press('Continue');
+  await app.see('No bank accounts yet');
+  await app.press(/^Link a bank account/);
+  await app.press(/^Everyday Checking ••••5120/);
+  await app.press('Review');
+  await app.press('Pay $95.00');
+  await app.see('Payment submitted');
+
   assert.deepEqual([card.cardProduct, card.cardDesign], ['TOLVO', 'MIRROR']);
   const { entries = [] } = (await service.world<Record<string, Books>>('books'))[ELI_ID] ?? {};
   assert.deepEqual(
-    entries.filter(({ description }) => description === 'Annual fee').map(({ totalCents }) => totalCents),
-    [95_00],
+    entries.filter(({ totalCents }) => totalCents > 0).map(({ description, totalCents }) => [description, totalCents]),
+    [
+      ['Annual fee', 95_00],
+      ['Zelk Card payment', 95_00],
+    ],
   );
   const inPage = await page.evaluate('JSON.stringify([localStorage, recordedAnalytics.records()])');
   assert.ok(

@@ -14,42 +14,51 @@ async function enterPerson(app: App, firstName: string, dateOfBirth: string) {
   await app.fill('Date of birth', dateOfBirth);
 }
 
-journey('A partner is invited once, after a failed send, and given a limit', async ({ app, service }) => {
-  await openCardPage(app);
-  await app.press('More');
-  await app.press('Authorized users');
-  await enterPerson(app, 'Sam', '01012020');
-  await app.press('Continue');
-  await app.see('Authorized users must be at least 13 years old');
-  await app.fill('Date of birth', '04121993');
-  await app.fill('Email', 'sam@zelk.test');
-  await app.press('Continue');
-  await app.see('Sent to sam@zelk.test');
-  await service.refuse(`${USERS}/send`, { status: 500, code: 'DOWN' });
-  await app.press('Send invite');
-  await app.see(/Please try again/);
-  await app.press('Send invite');
-  await app.see('Invite pending');
-  assert.equal((await service.requests('POST', USERS)).length, 1);
+journey(
+  'A partner is invited once, after failed sends and a corrected name, and given a limit',
+  async ({ app, service }) => {
+    await openCardPage(app);
+    await app.press('More');
+    await app.press('Authorized users');
+    await app.see('Luca Ferraro');
+    await enterPerson(app, 'Sma', '01012020');
+    await app.press('Continue');
+    await app.see('Authorized users must be at least 13 years old');
+    await app.fill('Date of birth', '04121993');
+    await app.fill('Email', 'sam@zelk.test');
+    await app.press('Continue');
+    await app.see('Sent to sam@zelk.test');
+    await service.refuse(`${USERS}/send`, { status: 500, code: 'DOWN' }, { times: 2 });
+    for (const _ of [1, 2]) {
+      await app.press('Send invite');
+      await app.see(/Please try again/);
+    }
+    await app.press('Edit Name');
+    await app.fill('First name', 'Sam');
+    await app.press('Continue');
+    await app.press('Send invite');
+    await app.see('Invite pending');
+    assert.equal((await service.requests('POST', USERS)).length, 1);
 
-  await app.press(/^Activate their card/);
-  await app.see('Sam needs to accept your invite first.');
-  await app.press(/^Monthly limit/);
-  await app.fill('Amount', '500');
-  await app.press('Save');
-  await app.see('$500.00');
-  await app.press(/^Rewards go to/);
-  await app.press('Sam', 'radio');
-  await app.seeNoMore('Who earns the rewards?');
-  await app.press('Done');
-  await app.see('You can have up to 5 authorized users.');
+    await app.press(/^Activate their card/);
+    await app.see('Sam needs to accept your invite first.');
+    await app.press(/^Monthly limit/);
+    await app.fill('Amount', '500');
+    await app.press('Save');
+    await app.see('$500.00');
+    await app.press(/^Rewards go to/);
+    await app.press('Sam', 'radio');
+    await app.seeNoMore('Who earns the rewards?');
+    await app.press('Done');
+    await app.see('You can have up to 5 authorized users.');
 
-  const { cards } = (await creditAccountOf(service)).account;
-  assert.deepEqual(
-    cards.slice(1).map(({ nameOnCard, role, monthlyLimit }) => [nameOnCard, role, monthlyLimit?.amount]),
-    [["Sam O'Neil", 'PARTNER', 500]],
-  );
-});
+    const { cards } = (await creditAccountOf(service)).account;
+    assert.deepEqual(
+      cards.slice(2).map(({ nameOnCard, role, monthlyLimit }) => [nameOnCard, role, monthlyLimit?.amount]),
+      [["Sam O'Neil", 'PARTNER', 500]],
+    );
+  },
+);
 
 journey('During set-up, a teenager is added, corrected, and sent a card on continuing', async ({ app, service }) => {
   await openCardPage(app, CORA_ID);

@@ -1,8 +1,9 @@
 import assert from 'node:assert/strict';
+import { cardNumberOf } from '../../local-service/subsystems/card/secrets.ts';
 import { BEN_ID } from '../../local-service/subsystems/start/members.ts';
 import type { App } from '../lib/app.ts';
 import { journey } from '../lib/journey.ts';
-import { addPurchases, entriesOf, openCardPage } from './card.ts';
+import { addPurchases, creditAccountOf, entriesOf, openCardPage } from './card.ts';
 
 const TRANSFERS = '/zelk-card/cards/:cardId/balance-transfers';
 const VISA = '4111111111111111';
@@ -14,7 +15,6 @@ async function typeNumber({ page }: App, field: string, number: string) {
 }
 
 async function enterCard(app: App, number: string, confirmation = number) {
-  await app.press('Get started');
   await typeNumber(app, 'accountNumberToken', number);
   await typeNumber(app, 'accountNumberConfirmationToken', confirmation);
 }
@@ -22,6 +22,7 @@ async function enterCard(app: App, number: string, confirmation = number) {
 journey('A balance is transferred once, though the answer is lost', async ({ app, service }) => {
   await openCardPage(app);
   await app.press(/^Simplify your payments/);
+  await app.press('Get started');
   await enterCard(app, VISA, '4242424242424242');
   await app.see('The card numbers don’t match');
   await typeNumber(app, 'accountNumberConfirmationToken', VISA);
@@ -57,30 +58,38 @@ journey('A balance is transferred once, though the answer is lost', async ({ app
   assert.ok(!JSON.stringify(await service.log()).includes(VISA));
 });
 
-journey('The transfer terms open as a PDF, and an unknown bank is reported', async ({ app, service, page }) => {
-  await openCardPage(app);
-  await app.press('More');
-  await app.press('Balance transfer');
-  await app.press('Rates and terms');
-  await app.see('We add 17.74% to the Prime Rate');
-  await app.checkScreen('the terms');
-  const download = page.waitForEvent('download');
-  await app.press('Share PDF');
-  assert.equal((await download).suggestedFilename(), 'Balance transfer terms.pdf');
-  await app.press('View PDF');
-  await page.getByTestId('pdf-viewer').locator('canvas').first().waitFor();
-  await app.press('Back');
-  await app.press('Done');
+journey(
+  'The transfer terms open as a PDF, the Zelk Card is turned away, and an unknown bank is reported',
+  async ({ app, service, page }) => {
+    await openCardPage(app);
+    await app.press('More');
+    await app.press('Balance transfer');
+    await app.press('Rates and terms');
+    await app.see('We add 17.74% to the Prime Rate');
+    await app.checkScreen('the terms');
+    const download = page.waitForEvent('download');
+    await app.press('Share PDF');
+    assert.equal((await download).suggestedFilename(), 'Balance transfer terms.pdf');
+    await app.press('View PDF');
+    await page.getByTestId('pdf-viewer').locator('canvas').first().waitFor();
+    await app.press('Back');
+    await app.press('Done');
 
-  await enterCard(app, '3530111333300000');
-  await app.press('Continue');
-  await app.fill('Bank name', '  Harbor Credit Union ');
-  await app.press('Submit bank name');
-  await app.see('Thanks for letting us know');
-  assert.deepEqual((await service.world<{ missedNames: string[] }>('balance-transfers')).missedNames, [
-    'Harbor Credit Union',
-  ]);
-});
+    await app.press('Get started');
+    await enterCard(app, cardNumberOf((await creditAccountOf(service)).card));
+    await app.press('Continue');
+    await app.see('We can’t transfer from this card');
+    await app.press('Try another card');
+    await enterCard(app, '3530111333300000');
+    await app.press('Continue');
+    await app.fill('Bank name', '  Harbor Credit Union ');
+    await app.press('Submit bank name');
+    await app.see('Thanks for letting us know');
+    assert.deepEqual((await service.world<{ missedNames: string[] }>('balance-transfers')).missedNames, [
+      'Harbor Credit Union',
+    ]);
+  },
+);
 
 journey('A card must be activated before a balance transfer', async ({ app }) => {
   await addPurchases(app, BEN_ID, 0);

@@ -38,7 +38,7 @@ journey('A repeated card payment goes through only once it is confirmed', async 
   await app.press('Try again');
   await app.see('One time payment');
   await app.checkScreen('the duplicate sheet');
-  await app.press('Pay anyway');
+  await app.press('Pay $5.55 anyway');
   await app.see('Payment submitted');
 
   const [first, refused, confirmed] = await sentPayments(service);
@@ -47,6 +47,35 @@ journey('A repeated card payment goes through only once it is confirmed', async 
   const entries = await entriesOf(service, /^Zelk Card payment/);
   assert.equal(entries.filter(({ received }) => received.card?.cents === 5_55).length, 2);
 });
+
+journey(
+  'Going back during a repeated payment still asks about the amount that was pressed',
+  async ({ app, service }) => {
+    await openCardPage(app);
+    await review(app, '5.55');
+    await app.press('Pay $5.55');
+    await app.press('Done');
+
+    await review(app, '5.55');
+    let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+    await app.page.route('**/account/payments', (route) => held.then(() => route.continue()));
+    await app.press('Pay $5.55');
+    await app.press('Back');
+    await app.see('Choose a bank account');
+    await app.press('Back');
+    await app.fill('Amount', '90');
+    release();
+    await app.press('Pay $5.55 anyway');
+    await app.see('Payment submitted');
+    assert.deepEqual(
+      (await billingOf(service))?.payments.map(({ cents }) => cents),
+      [5_55, 5_55],
+    );
+  },
+);
 
 journey(
   'The card balance is paid as shown and once, though it changes and the answer is lost',
@@ -131,6 +160,27 @@ journey('Card autopay is set up and turned off', async ({ app, service }) => {
   assert.equal((await billingOf(service))?.autopay, undefined);
 });
 
+journey('Card autopay is saved again after a lost answer and a turn-off', async ({ app, service }) => {
+  async function turnOn() {
+    await app.press('Set up autopay');
+    await app.press(/^Minimum payment/, 'radio');
+    await app.press('Continue');
+    await app.press('Review');
+    await app.press('Turn on autopay');
+  }
+  await openCardPage(app);
+  await service.fault(`${ACCOUNT}/autopay`, { kind: 'lose-answer', status: 502 }, { method: 'PUT' });
+  await turnOn();
+  await app.see('This may still be going through');
+  await app.open('/wallet');
+  await app.press('Autopay is on');
+  await app.press('Turn off autopay');
+  await app.press('Turn off');
+  await turnOn();
+  await app.see('Autopay is set');
+  assert.equal((await billingOf(service))?.autopay?.amountType, 'MINIMUM_PAYMENT_DUE');
+});
+
 journey('A frozen card account is restored by a payment', async ({ app, service }) => {
   await addPurchases(app, ADA_ID, 5);
   await service.setClock(new Date((await service.now()).getTime() + 70 * DAY_MS));
@@ -146,13 +196,20 @@ journey('A frozen card account is restored by a payment', async ({ app, service 
   await app.see('We’re restoring your account');
 });
 
-journey('A card statement opens as a PDF, after a failed download', async ({ app, service, page }) => {
-  await openCardPage(app);
-  await app.press('More');
-  await app.press('Statements');
-  await service.refuse(`${ACCOUNT}/statements/:statementId/document`, { status: 409, code: 'NOT_NOW' });
-  await app.press(/^\w+ \d{4}/);
-  await app.see('We couldn’t open this statement');
-  await app.press('Try again');
-  await page.getByTestId('pdf-viewer').locator('canvas').first().waitFor();
-});
+journey(
+  'A card statement opens as a PDF after a failed download, and the latest is saved',
+  async ({ app, service, page }) => {
+    await openCardPage(app);
+    await app.press('More');
+    await app.press('Statements');
+    await service.refuse(`${ACCOUNT}/statements/:statementId/document`, { status: 409, code: 'NOT_NOW' });
+    await app.press(/^\w+ \d{4}/);
+    await app.see('We couldn’t open this statement');
+    await app.press('Try again');
+    await page.getByTestId('pdf-viewer').locator('canvas').first().waitFor();
+    await app.press('Back');
+    const download = page.waitForEvent('download');
+    await app.press('Save latest statement');
+    assert.match((await download).suggestedFilename(), /^Zelk Card statement \d{4}-\d\d\.pdf$/);
+  },
+);

@@ -1,5 +1,5 @@
 import { attachField, createVaultCollector, fillField } from './collector';
-import { formatField, isValidField, writtenField } from './field-rules';
+import { describeField, formatField, isValidField, writtenField } from './field-rules';
 import type { VaultFieldType } from './types';
 
 const now = new Date('2026-12-27T12:00:00');
@@ -18,6 +18,17 @@ test.each<[VaultFieldType, string, string, boolean]>([
 ])('%s %s is shown as %s', (type, typed, shown, isValid) => {
   expect(formatField(type, typed)).toBe(shown);
   expect(isValidField(type, shown, now)).toBe(isValid);
+});
+
+test.each([
+  ['4111 1111 1111 1111', 'VISA'],
+  ['2223 0031 2200 3222', 'MASTERCARD'],
+  ['3782 822463 10005', 'AMEX'],
+  ['6011 1111 1111 1117', 'DISCOVER'],
+  ['3530 1113 3330 0000', undefined],
+  ['4111 1111', undefined],
+])('the brand of %s is %s', (text, brand) => {
+  expect(describeField('card-number', text, false).cardBrand).toBe(brand);
 });
 
 test('a date is written as one text or as two fields', () => {

@@ -1,4 +1,4 @@
-import type { ExpirationFormat, VaultFieldState, VaultFieldType } from './types';
+import type { ExpirationFormat, VaultCardBrand, VaultFieldState, VaultFieldType } from './types';
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
@@ -66,9 +66,19 @@ const CHECKS: Record<VaultFieldType, (text: string, now: Date) => boolean> = {
 
 export const isValidField = (type: VaultFieldType, text: string, now = new Date()) => CHECKS[type](text, now);
 
+const BRAND_PREFIXES: [VaultCardBrand, RegExp][] = [
+  ['VISA', /^4/],
+  ['MASTERCARD', /^(5[1-5]|222[1-9]|22[3-9]|2[3-6]|27[01]|2720)/],
+  ['AMEX', /^3[47]/],
+  ['DISCOVER', /^(6011|64[4-9]|65)/],
+];
+
 export function describeField(type: VaultFieldType, text: string, isFocused: boolean): VaultFieldState {
   const state = { isEmpty: text === '', isValid: isValidField(type, text), isFocused };
-  return type === 'card-number' && state.isValid ? { ...state, last4: digitsOf(text).slice(-4) } : state;
+  if (type !== 'card-number' || !state.isValid) return state;
+  const digits = digitsOf(text);
+  const cardBrand = BRAND_PREFIXES.find(([, prefix]) => prefix.test(digits))?.[0];
+  return { ...state, last4: digits.slice(-4), cardBrand };
 }
 
 /** What the vault puts into the request. */

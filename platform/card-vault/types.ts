@@ -2,6 +2,8 @@ export type VaultEnvironment = 'live' | 'sandbox';
 
 export type VaultFieldType = 'card-number' | 'expiration-date' | 'security-code' | 'postal-code' | 'text';
 
+export type VaultCardBrand = 'VISA' | 'MASTERCARD' | 'AMEX' | 'DISCOVER';
+
 /** All that the app ever learns of what was typed. */
 export interface VaultFieldState {
   isValid: boolean;
@@ -9,6 +11,8 @@ export interface VaultFieldState {
   isFocused: boolean;
   /** Of a complete card number. */
   last4?: string;
+  /** Of a complete card number, if its network is known. */
+  cardBrand?: VaultCardBrand;
 }
 
 /** How the vault writes a date: as one text, or as the two fields `expirationMonth` and `expirationYear`. */

@@ -5,11 +5,13 @@ import { z } from 'zod';
 import type { Route } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { sendMessage } from '../identity/messages.ts';
-import { money } from './account.ts';
+import { ADA_ID } from '../start/members.ts';
+import { cardLinesOf, centsOfMoney, DAY_MS, money } from './account.ts';
 import { hasTurned } from './applications.ts';
 import { cardArtUrl, DESIGNS } from './art.ts';
 import { type CardExchange, cardRoute } from './card-route.ts';
 import { cardOf, decline, randomLastFour } from './cards.ts';
+import { isSettled } from './rewards.ts';
 import type { CreditAccount, IssuedCard } from './state.ts';
 
 const MAX_USERS = 5;
@@ -19,23 +21,80 @@ const ACCEPTED_AFTER_MS = 2 * 60 * 1000;
 export interface StoredInvitation extends Omit<AuthorizedUserInvitation, 'physicalCard' | 'status'> {
   sentAt?: number;
   cardId?: string;
+  /** The entries in the owner's books that were charged with this user's card. */
+  purchaseIds?: string[];
 }
 
 /** By member and account. */
 const invitations = piece('card-invitations', (): Record<string, StoredInvitation[]> => ({}));
 
-function invitationsOf({ world, memberId, account }: { world: World; memberId: string; account: CreditAccount }) {
+interface Owner {
+  world: World;
+  memberId: string;
+  account: CreditAccount;
+}
+
+function issueUserCard(account: CreditAccount, invitation: StoredInvitation, sentAt: number): IssuedCard {
+  const { firstName, lastName, role, cardDesign = 'STANDARD_PACKAGING' } = invitation;
+  const card: IssuedCard = {
+    cardId: randomUUID(),
+    accountId: account.accountId,
+    cardStatus: 'ACTIVE',
+    cardProduct: account.cards[0]?.cardProduct ?? 'SAPREL',
+    cardDesign,
+    role,
+    nameOnCard: `${firstName} ${lastName}`,
+    cardNumberLast4: randomLastFour(),
+    isActivated: false,
+    userActions: [],
+    alerts: {},
+  };
+  Object.assign(invitation, { cardId: card.cardId, cardlessUserUuid: randomUUID(), sentAt });
+  account.cards.push(card);
+  return card;
+}
+
+const DEMO_USER_MERCHANTS = ['linas-pantry', 'corner-cup', 'tidy-home'];
+
+/** Ada's partner has long had a card, and made her account's past purchases at a few merchants. */
+function demoInvitations({ world, memberId, account }: Owner): StoredInvitation[] {
+  if (memberId !== ADA_ID) return [];
+  const invitation: StoredInvitation = {
+    invitationId: 'invitation-1',
+    firstName: 'Luca',
+    lastName: 'Ferraro',
+    dateOfBirth: '1991-09-23',
+    email: 'luca@zelk.test',
+    role: 'PARTNER',
+    permissions: { canMakePurchases: true, rewardsRecipient: 'OWNER' },
+    purchaseIds: cardLinesOf(world, memberId, account)
+      .filter(({ entry }) => entry.id.includes('-purchase-') && DEMO_USER_MERCHANTS.includes(entry.merchantId ?? ''))
+      .map(({ entry }) => entry.id),
+  };
+  issueUserCard(account, invitation, world.now().getTime() - 365 * DAY_MS).isActivated = true;
+  return [invitation];
+}
+
+function invitationsOf(owner: Owner) {
+  const { world, memberId, account } = owner;
   const all = invitations(world);
   const key = `${memberId}/${account.accountId}`;
-  all[key] ??= [];
+  all[key] ??= demoInvitations(owner);
   return all[key];
 }
 
 const userCardOf = (exchange: CardExchange, { cardId }: StoredInvitation): IssuedCard | undefined =>
   cardId ? cardOf({ ...exchange, params: { cardId } }).card : undefined;
 
+function settledCentsThisMonth({ world, memberId, account }: Owner, { purchaseIds = [] }: StoredInvitation) {
+  const month = world.now().toISOString().slice(0, 7);
+  return cardLinesOf(world, memberId, account)
+    .filter(({ entry }) => purchaseIds.includes(entry.id) && entry.at.startsWith(month) && isSettled(world, entry))
+    .reduce((total, { cents }) => total + cents, 0);
+}
+
 function shown(exchange: CardExchange, stored: StoredInvitation): AuthorizedUserInvitation {
-  const { sentAt, cardId, cardlessUserUuid, ...invitation } = stored;
+  const { sentAt, cardId, cardlessUserUuid, purchaseIds, ...invitation } = stored;
   const card = userCardOf(exchange, stored);
   if (sentAt === undefined || !card) return { ...invitation, status: 'UNSENT' };
   const age = exchange.now().getTime() - sentAt;
@@ -53,8 +112,7 @@ function shown(exchange: CardExchange, stored: StoredInvitation): AuthorizedUser
       isActivated,
       cardArtUrl: cardArtUrl(cardProduct, cardDesign),
     },
-    // The books hold no purchases made with another person's card.
-    currentMonthSettledSpend: isActivated ? money(0) : undefined,
+    currentMonthSettledSpend: isActivated ? money(settledCentsThisMonth(exchange, stored)) : undefined,
   };
 }
 
@@ -112,22 +170,8 @@ function updateInvitation(exchange: PersonExchange) {
 export function sendInvitations(exchange: CardExchange) {
   const { world, now, account, card: ownerCard } = exchange;
   for (const invitation of invitationsOf(exchange).filter(({ sentAt }) => sentAt === undefined)) {
-    const { firstName, lastName, email, role, cardDesign = 'STANDARD_PACKAGING' } = invitation;
-    const cardId = randomUUID();
-    Object.assign(invitation, { cardId, cardlessUserUuid: randomUUID(), sentAt: now().getTime() });
-    account.cards.push({
-      cardId,
-      accountId: account.accountId,
-      cardStatus: 'ACTIVE',
-      cardProduct: ownerCard.cardProduct,
-      cardDesign,
-      role,
-      nameOnCard: `${firstName} ${lastName}`,
-      cardNumberLast4: randomLastFour(),
-      isActivated: false,
-      userActions: [],
-      alerts: {},
-    });
+    const { email, role } = invitation;
+    issueUserCard(account, invitation, now().getTime());
     const text = `${ownerCard.nameOnCard} invited you to be an authorized user on their Zelk Card.`;
     if (email && role === 'PARTNER') sendMessage(world, { channel: 'EMAIL', to: email, text });
   }
@@ -161,7 +205,8 @@ function savePermissions(exchange: CardExchange<z.infer<typeof permissions>>) {
   invitation.permissions = wanted;
   card.cardStatus = wanted.canMakePurchases ? 'ACTIVE' : 'FROZEN';
   card.monthlyLimit = monthlyLimit ?? undefined;
-  card.monthlyAvailable = card.monthlyLimit;
+  const spentCents = settledCentsThisMonth(exchange, invitation);
+  card.monthlyAvailable = card.monthlyLimit && money(Math.max(0, centsOfMoney(card.monthlyLimit) - spentCents));
 }
 
 function checkActivation(exchange: CardExchange) {

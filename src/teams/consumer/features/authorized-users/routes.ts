@@ -9,6 +9,8 @@ interface DraftParams {
   cardId: string;
   formValues: AuthorizedUserFormValues;
   source?: AuthorizedUserSource;
+  /** An invitation that was created but not sent, which these values correct. */
+  editingInvitationId?: string;
 }
 
 declare module '@core/services/navigation/route-params' {

@@ -42,6 +42,7 @@ function useOffer(cardId: string) {
   return {
     card: card.currentData,
     summary: summary.currentData,
+    refetchSummary: summary.refetch,
     offer,
     content: content.data,
     firstStage: firstStage(),
@@ -50,7 +51,7 @@ function useOffer(cardId: string) {
 }
 
 function useTransferFlow(cardId: string) {
-  const { card, summary, offer, content, firstStage, isLoading } = useOffer(cardId);
+  const { card, summary, refetchSummary, offer, content, firstStage, isLoading } = useOffer(cardId);
   const plan = offer?.plan;
   // The stages after the first.
   const [visited, setVisited] = useState<Stage[]>([]);
@@ -97,8 +98,10 @@ function useTransferFlow(cardId: string) {
     trackTransferEvent(BT_CLICK_SUBMIT_TRANSFER, plan);
     const outcome = await submission.submit({ ...terms, institutionId, preview: preview.currentData });
     if (outcome.kind === 'accepted') setVisited([Stage.SUCCESS]);
-    if (outcome.kind === 'refused')
-      showErrorBanner(getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.').message);
+    if (outcome.kind !== 'refused') return;
+    showErrorBanner(getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.').message);
+    // The available credit may have shrunk, and the amount step must show the new limit.
+    void refetchSummary();
   }
 
   const actions: Partial<Record<Stage, ButtonProps>> = {

@@ -23,8 +23,8 @@ export function useBalanceTransferVgsForm() {
     formIsValid,
     accountNumberValid,
     accountLast4: number?.last4,
-    /** The vault reveals only the last four digits; the check digit catches a slip in the others. */
-    isMismatch: formIsValid && number?.last4 !== confirmation?.last4,
+    /** The vault reveals only the brand and the last four digits; the check digit catches a slip in the others. */
+    isMismatch: formIsValid && (number?.last4 !== confirmation?.last4 || number?.cardBrand !== confirmation?.cardBrand),
     onFieldStateChange: (fieldName: string, state: VaultFieldState) =>
       setFormState((others) => ({ ...others, [fieldName]: state })),
     resetVgsForm() {

@@ -8,6 +8,7 @@ import { useCardAccount } from '@core/features/zelk-card/use-card';
 import type { AutopayPaymentAmountType } from '@core/features/zelk-card/vocabulary';
 import { getQueryError } from '@core/services/errors/readers';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { closeAttempts } from '@core/services/submission/open-attempts';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
@@ -48,8 +49,9 @@ function useAutopayFlow(cardId: string) {
   const form = { ...formOf(start?.autopay), ...edits };
   const amount = form.amountType === 'FIXED_AMOUNT' ? Number(form.typedAmount) || 0 : undefined;
 
+  const name = `card-autopay:${cardId}`;
   const { submit, isSubmitting, outcome } = useSubmission({
-    name: `card-autopay:${cardId}`,
+    name,
     send: (terms: AutopayTerms, { idempotencyKey }) => saveCardAutopay({ cardId, ...terms, idempotencyKey }).unwrap(),
     readAnswer: ({ nextPaymentAt }) => (nextPaymentAt ? 'accepted' : 'unknown'),
     describe: (terms) => `Autopay: ${getAutopayAmountTypeLabel(terms.amountType, terms.amount)}`,
@@ -57,7 +59,9 @@ function useAutopayFlow(cardId: string) {
 
   async function save() {
     const { amountType, bankAccountId, daysBeforeDue } = form;
-    if (!amountType || !bankAccountId || amount === 0) return;
+    if (!amountType || !bankAccountId || amount === 0 || isSubmitting) return;
+    // Saving twice is harmless. Under an earlier key, the service would replay its response and save nothing.
+    closeAttempts(name);
     const result = await submit({ amountType, amount, bankAccountId, daysBeforeDue });
     if (result.kind === 'accepted') steps.endAt(CardAutopayRoutes.Success);
     if (result.kind === 'refused')

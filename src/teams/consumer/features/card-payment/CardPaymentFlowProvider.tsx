@@ -6,6 +6,8 @@ import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigati
 import { KEY_REUSED } from '@core/services/submission/outcome';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
 import { showErrorBanner } from '@kit/toasts/banners';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useNavigation } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { trackStepViewed, useBindOnFocus, useStepNavigation, useStepViewed } from './flow-steps';
 import { useLazyGetCardIncompletePaymentsQuery } from './requests';
@@ -24,12 +26,14 @@ const ALREADY_SENT = 'Your earlier payment went through. To pay again, start a n
 function usePaymentFlow(cardId: string) {
   const account = useCardAccount(cardId);
   const close = useNavigationGoBack();
+  const navigation = useNavigation();
   const steps = useStepNavigation<keyof typeof CardPaymentRoutes>();
   const reviewSheet = useZelkSheet();
   const [bankAccountId, setBankAccountId] = useState<string>();
   const [selectedOption, setSelectedOption] = useState<AmountOption>();
   const [scheduledDate, setScheduledDate] = useState<Date>();
-  const [duplicateMessage, setDuplicateMessage] = useState('');
+  // The order is kept because the form can be edited while a request runs.
+  const [duplicate, setDuplicate] = useState<{ order: PaymentOrder; message: string }>();
   const [receipt, setReceipt] = useState<CardScheduledPayment>();
   const [getCardIncompletePayments, incompletePayments] = useLazyGetCardIncompletePaymentsQuery();
 
@@ -38,32 +42,39 @@ function usePaymentFlow(cardId: string) {
     if (id === 'FIXED_AMOUNT') return undefined;
     const latest = amountOnAccount(await account.refetch().unwrap(), id);
     if (latest === amount) return undefined;
-    setSelectedOption({ id, amount: latest });
+    setSelectedOption((selected) => (selected?.id === id ? { id, amount: latest } : selected));
     return `Your ${getScheduledPaymentAmountLabel(id).toLowerCase()} is now ${formatCardAmount(latest)}.`;
   }
   const { submit, submitConfirmed, isSubmitting } = useCardPayment(cardId, recheck);
   const loadIncompletePayments = () => getCardIncompletePayments({ cardId });
 
-  async function askAboutDuplicate(message: string) {
+  async function askAboutDuplicate(order: PaymentOrder, message: string) {
     await loadIncompletePayments();
-    setDuplicateMessage(message);
+    if (!navigation.isFocused()) return showErrorBanner(`We didn’t send your payment. ${message}`);
+    setDuplicate({ order, message });
     reviewSheet.open();
     trackStepViewed(WalletTrackingEvents.PAYMENT_FLOW_STEP_VIEWED, 'confirm-recent-payments');
   }
 
+  function orderOfForm(): PaymentOrder | undefined {
+    if (!cardId || !bankAccountId || !selectedOption) return undefined;
+    if (selectedOption.id === 'FIXED_AMOUNT' && !(selectedOption.amount > 0)) return undefined;
+    return { option: selectedOption, bankAccountId, scheduledAt: scheduledDate?.toISOString() };
+  }
+
   async function submitPayment(isConfirmed = false) {
-    if (!cardId || !bankAccountId || !selectedOption) return;
-    if (selectedOption.id === 'FIXED_AMOUNT' && !(selectedOption.amount > 0)) return;
-    const order = { option: selectedOption, bankAccountId, scheduledAt: scheduledDate?.toISOString() };
+    const order = isConfirmed ? duplicate?.order : orderOfForm();
+    if (!order) return;
     const outcome = await (isConfirmed ? submitConfirmed : submit)(order);
     if (outcome.kind === 'accepted') {
       setReceipt(outcome.answer);
-      steps.endAt(CardPaymentRoutes.Success);
+      if (navigation.isFocused()) steps.endAt(CardPaymentRoutes.Success);
+      else showToast({ title: order.scheduledAt ? 'Payment scheduled' : 'Payment submitted', type: 'positive' });
     }
     if (outcome.kind !== 'refused') return;
     const { error } = outcome;
     if (error.code === DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED && !isConfirmed)
-      return askAboutDuplicate(getQueryError(error, DUPLICATE_PAYMENT_FALLBACK_MESSAGE).message);
+      return askAboutDuplicate(order, getQueryError(error, DUPLICATE_PAYMENT_FALLBACK_MESSAGE).message);
     showErrorBanner(error.code === KEY_REUSED ? ALREADY_SENT : getQueryError(error, FAILED).message);
   }
 
@@ -78,7 +89,7 @@ function usePaymentFlow(cardId: string) {
     setScheduledDate,
     submitPayment,
     isPayLoading: isSubmitting || incompletePayments.isFetching,
-    duplicateMessage,
+    duplicate,
     incompletePayments,
     loadIncompletePayments,
     reviewSheet,

@@ -1,5 +1,5 @@
 import { formatCardAmount } from '@core/features/zelk-card/format';
-import type { LookUpOptions, SubmissionOptions } from '@core/services/submission/types';
+import type { LookUpOptions, SubmissionOptions, Verdict } from '@core/services/submission/types';
 import { useSubmission } from '@core/services/submission/use-submission';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { randomUuid } from '@platform/random';
@@ -16,12 +16,19 @@ export interface PaymentOrder {
   scheduledAt?: string;
 }
 
+const VERDICTS = new Map<string, Verdict>([
+  ['SCHEDULED', 'accepted'],
+  ['PAID', 'accepted'],
+  ['FAILED', 'refused'],
+  ['CANCELED', 'refused'],
+]);
+
 export function useCardPaymentLookUp(cardId: string): LookUpOptions<CardScheduledPayment> {
   const dispatch = useDispatch();
   const [findCardPayments] = useLazyFindCardPaymentsQuery();
   return {
     name: `card-payment:${cardId}`,
-    readAnswer: ({ status }) => (status === 'FAILED' || status === 'CANCELED' ? 'refused' : 'accepted'),
+    readAnswer: ({ status }) => VERDICTS.get(status) ?? 'unknown',
     lookUp: async ({ idempotencyKey }) => (await findCardPayments({ cardId, idempotencyKey }).unwrap())[0],
     onAccepted: () => dispatch(cardPaymentApi.util.invalidateTags([...PAYMENT_TAGS])),
   };

@@ -63,7 +63,7 @@ export default function AuthorizedUserFormScreen({ route }: ScreenProps<'Authori
       };
       if (isOnboarding) return save(formValues);
       const product = zelkCards.find(({ uuid }) => uuid === cardId)?.cardProduct;
-      const params = { cardId, formValues, source };
+      const params = { cardId, formValues, source, editingInvitationId };
       if (product === WalletCardProductEnum.ZELK_MC_CARDLESS_ELBRIN)
         navigateTo('AuthorizedUserCardDesignScreen', params);
       else navigateTo('AuthorizedUserReviewScreen', params);

@@ -15,7 +15,11 @@ import { CommonActions } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { AuthorizedUserDisclosureInfo } from '../parts/disclosures';
 import { InfoRow } from '../parts/InfoRow';
-import { useCreateAuthorizedUserInvitationMutation, useSendAuthorizedUserInvitationsMutation } from '../requests';
+import {
+  useCreateAuthorizedUserInvitationMutation,
+  useSendAuthorizedUserInvitationsMutation,
+  useUpdateAuthorizedUserInvitationMutation,
+} from '../requests';
 import {
   fullNameOf,
   getWhatHappensNextSteps,
@@ -48,13 +52,14 @@ const NumberedSteps = ({ steps }: { steps: { title: string; description: string 
 );
 
 export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'AuthorizedUserReviewScreen'>) {
-  const { cardId, formValues } = route.params;
+  const { cardId, formValues, editingInvitationId } = route.params;
   const { navigation } = useZelkNavigation();
   const { getErrorMessage } = useQueryError();
   const users = useAuthorizedUsers(cardId);
   const { product } = useCardWithProduct(cardId);
   const address = useGetCardShippingAddressQuery({ cardId }, { refetchOnMountOrArgChange: true });
   const [createInvitation] = useCreateAuthorizedUserInvitationMutation();
+  const [updateInvitation] = useUpdateAuthorizedUserInvitationMutation();
   const [sendInvitations] = useSendAuthorizedUserInvitationsMutation();
   const [isSending, setIsSending] = useState(false);
   const [message, setMessage] = useState<string>();
@@ -62,9 +67,23 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   /** Kept so that a press after a failed send doesn't create a second invitation. */
   const createdId = useRef<string>(undefined);
 
+  async function saveInvitation() {
+    const request = { cardId, ...toInvitedPerson(formValues) };
+    if (editingInvitationId) {
+      await updateInvitation({ ...request, invitationId: editingInvitationId }).unwrap();
+      return editingInvitationId;
+    }
+    const { invitationId } = await createInvitation(request).unwrap();
+    // If the send fails and the member goes back to fix a detail, the earlier steps correct this invitation.
+    for (const { name, key } of navigation.getState().routes) {
+      if (DRAFT_SCREENS.includes(name))
+        navigation.dispatch({ ...CommonActions.setParams({ editingInvitationId: invitationId }), source: key });
+    }
+    return invitationId;
+  }
+
   async function invite() {
-    if (!createdId.current)
-      createdId.current = (await createInvitation({ cardId, ...toInvitedPerson(formValues) }).unwrap()).invitationId;
+    if (!createdId.current) createdId.current = await saveInvitation();
     const invitationId = createdId.current;
     await sendInvitations({ cardId }).unwrap();
     const authorizedUserId = await waitForAuthorizedUserId(invitationId, users.refetch, () => navigation.isFocused());
@@ -99,7 +118,12 @@ export default function AuthorizedUserReviewScreen({ route }: ScreenProps<'Autho
   const goBackBy = (count: number) => (isSending ? undefined : () => navigation.pop(count));
   const editDetails = goBackBy(cardDesign ? 2 : 1);
   const othersUnsent = (users.currentData ?? [])
-    .filter((user) => user.status === InvitationStatus.UNSENT && fullNameOf(user) !== name)
+    .filter(
+      (user) =>
+        user.status === InvitationStatus.UNSENT &&
+        user.invitationId !== editingInvitationId &&
+        fullNameOf(user) !== name,
+    )
     .map(fullNameOf);
   const steps = getWhatHappensNextSteps({
     hasNoInvitation,

@@ -1,3 +1,4 @@
+import { formatCardAmount } from '@core/features/zelk-card/format';
 import { Button } from '@kit/controls/buttons/Button';
 import { ReachByKeys } from '@kit/layout/ReachByKeys';
 import { LoadingRows } from '@kit/screen/loading';
@@ -38,8 +39,10 @@ function RecentPayments() {
 }
 
 export function DuplicatePaymentConfirmSheet() {
-  const { reviewSheet, duplicateMessage, submitPayment } = useCardPaymentFlow();
+  const { reviewSheet, duplicate, submitPayment } = useCardPaymentFlow();
   const { ref, close } = reviewSheet;
+  const verb = duplicate?.order.scheduledAt ? 'Schedule' : 'Pay';
+  const amount = formatCardAmount(duplicate?.order.option.amount ?? 0);
   function confirm() {
     close();
     void submitPayment(true);
@@ -48,14 +51,14 @@ export function DuplicatePaymentConfirmSheet() {
     <TitledSheet
       ref={ref}
       title="Make another payment?"
-      subtitle={duplicateMessage || 'Review your recent payments before continuing'}
+      subtitle={duplicate?.message || 'Review your recent payments before continuing'}
     >
       <Box gap="between-xs">
         <Heading.Xxs>Your recent payments</Heading.Xxs>
         <RecentPayments />
       </Box>
       <Box gap="between-sm">
-        <Button content="Pay anyway" size="large" behavior="fill" onPress={confirm} />
+        <Button content={`${verb} ${amount} anyway`} size="large" behavior="fill" onPress={confirm} />
         <Button content="Not now" size="large" behavior="fill" color="secondary" onPress={close} />
       </Box>
     </TitledSheet>

@@ -14,6 +14,7 @@ import {
   useRegisterCardPaymentStackNavigation,
 } from '../CardPaymentFlowProvider';
 import { PayFromPage } from '../parts/bank-accounts';
+import { DuplicatePaymentConfirmSheet } from '../parts/DuplicatePaymentConfirmSheet';
 import { CancelPaymentSheet, DetailFields } from '../parts/payment-sheets';
 import { formatPaymentAmount, getZelkCardProductDisplayName } from '../rules';
 import { CardPaymentRoutes } from '../types';
@@ -98,6 +99,7 @@ export default function CardPaymentScreen({ route }: ScreenProps<'CardPaymentScr
   return (
     <CardPaymentFlowProvider key={cardId} cardId={cardId}>
       <CardPaymentNavigator />
+      <DuplicatePaymentConfirmSheet />
     </CardPaymentFlowProvider>
   );
 }

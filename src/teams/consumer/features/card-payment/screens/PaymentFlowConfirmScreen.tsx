@@ -2,7 +2,7 @@ import { NotificationBanner } from '@app/teams/payments/parts/NotificationBanner
 import { formatCardAmount } from '@core/features/zelk-card/format';
 import type { CardAccount } from '@core/features/zelk-card/types';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
-import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { Secondary } from '@kit/screen/text';
@@ -13,7 +13,6 @@ import {
   useRegisterCardPaymentStackNavigation,
 } from '../CardPaymentFlowProvider';
 import { PaymentMethodBlock, useBankAccountName } from '../parts/bank-accounts';
-import { DuplicatePaymentConfirmSheet } from '../parts/DuplicatePaymentConfirmSheet';
 import { DurationCalendar } from '../parts/DurationCalendar';
 import { TitledSheet } from '../parts/TitledSheet';
 import {
@@ -52,7 +51,7 @@ function PaymentDateBlock() {
       <RowGroup title="Payment date">
         <LinkRow
           icon="calendar-regular"
-          title={formatPaymentDateDisplay(scheduledDate)}
+          title={formatPaymentDateDisplay(scheduledDate && toLocalDay(day))}
           note="Change date"
           isDisabled={isPayLoading}
           onPress={open}
@@ -111,7 +110,6 @@ export function PaymentFlowConfirmScreen() {
       <Secondary.Xs>
         You authorize a one-time debit of {amount} from this account {when}.
       </Secondary.Xs>
-      <DuplicatePaymentConfirmSheet />
     </ReviewPage>
   );
 }

@@ -1,5 +1,5 @@
 import { Badge } from '@kit/controls/badges/Badge';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 export const NoCreditImpactBadge = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <Badge
@@ -9,6 +9,11 @@ export const NoCreditImpactBadge = ({ style }: { style?: StyleProp<ViewStyle> })
     size="XS"
     shape="rounded"
     leftIcon="shield-check-bold"
-    style={[{ alignSelf: 'flex-start' }, style]}
+    style={[styles.badge, style]}
   />
 );
+
+/** Leaves room for a second line on a narrow screen. */
+const styles = StyleSheet.create({
+  badge: { alignSelf: 'flex-start', gap: 2, paddingVertical: 5, paddingHorizontal: 10 },
+});
