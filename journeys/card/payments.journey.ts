@@ -58,9 +58,9 @@ journey(
 
     await review(app, '5.55');
     let release = () => {};
-  const held = new Promise<void>((resolve) => {
-    release = resolve;
-  });
+    const held = new Promise<void>((resolve) => {
+      release = resolve;
+    });
     await app.page.route('**/account/payments', (route) => held.then(() => route.continue()));
     await app.press('Pay $5.55');
     await app.press('Back');
@@ -127,6 +127,37 @@ journey('A card payment is scheduled, then canceled after a failed try', async (
   await app.see('Payment has been canceled');
   await app.see('Nothing scheduled');
   assert.equal((await billingOf(service))?.payments[0]?.status, 'CANCELED');
+});
+
+journey('A card payment that was canceled after a lost answer can be scheduled again', async ({ app, service }) => {
+  await openCardPage(app);
+  await review(app, '7');
+  await app.press(/^Today/);
+  await app.press('Next month');
+  await app.press(/ 12, \d{4}/);
+  await service.fault(PAYMENTS, { kind: 'lose-answer', status: 502 }, { method: 'POST' });
+  await app.press('Schedule $7.00');
+  await app.press('Got it');
+  await app.press('Back');
+  await app.see('Choose a bank account');
+  await app.press('Back');
+  await app.press('You have 1 scheduled payment');
+  await app.press(/^\$7\.00/);
+  await app.press('Cancel payment');
+  await app.see('Nothing scheduled');
+  await app.press('Back');
+
+  await app.press('Continue');
+  await app.press('Review');
+  await app.press('Schedule $7.00');
+  await app.see('Your earlier payment was canceled');
+  await app.press(/^(Got it|Review)/);
+  await app.press('Schedule $7.00');
+  await app.see('Payment scheduled');
+  assert.deepEqual(
+    (await billingOf(service))?.payments.map(({ status }) => status),
+    ['CANCELED', 'SCHEDULED'],
+  );
 });
 
 journey('Card autopay is set up and turned off', async ({ app, service }) => {

@@ -14,7 +14,7 @@ expectPrompts();
 const STOPPED = { kind: 'stopped' } as const;
 
 const ANSWER_ERRORS = {
-  refused: { code: 'SUBMISSION_DECLINED', message: 'The response says that it failed' },
+  refused: { code: 'SUBMISSION_DECLINED', message: 'This didn’t go through. Please try again.' },
   unknown: { code: 'SUBMISSION_UNCONFIRMED', message: 'The response does not state an outcome' },
 } satisfies Record<string, ZelkErrorDetails>;
 

@@ -39,18 +39,27 @@ function describe({ option, scheduledAt }: PaymentOrder) {
   return scheduledAt ? `${payment} on ${formatScheduledPaymentDate(scheduledAt)}` : payment;
 }
 
-/** Both ways to send a payment share one key, for as long as the caller is mounted. */
+/** Both ways to send a payment share one key, until the caller unmounts or the key's payment is canceled. */
 export function useCardPayment(cardId: string, recheck: (order: PaymentOrder) => Promise<string | undefined>) {
-  const [flowKey] = useState(randomUuid);
+  const [flowKey, setFlowKey] = useState(randomUuid);
   const [createCardPayment] = useCreateCardPaymentMutation();
+  const [findCardPayments] = useLazyFindCardPaymentsQuery();
   const lookUp = useCardPaymentLookUp(cardId);
+
+  // A payment whose response was lost can be canceled meanwhile. Its key would replay "scheduled" and schedule nothing.
+  async function replaceCanceledKey() {
+    const [earlier] = await findCardPayments({ cardId, idempotencyKey: flowKey }).unwrap();
+    if (earlier?.status !== 'CANCELED') return undefined;
+    setFlowKey(randomUuid());
+    return 'Your earlier payment was canceled. Confirm again to schedule a new one.';
+  }
 
   const sending = (extra: {
     confirmPotentialDuplicate?: true;
   }): SubmissionOptions<PaymentOrder, CardScheduledPayment> => ({
     ...lookUp,
     flowKey,
-    recheck,
+    recheck: async (order) => (order.scheduledAt && (await replaceCanceledKey())) || recheck(order),
     describe,
     send: ({ option, bankAccountId, scheduledAt }, { idempotencyKey, pin }) =>
       createCardPayment({

@@ -51,7 +51,6 @@ export function ApplicationTerms() {
       actionRail={<StageButton isLoading={isLoading} error={message} onPress={() => void submit()} />}
     >
       <ApplicationStageContent>
-        <NoCreditImpactBadge />
         <RowGroup>
           <Box py="padding-lg">
             <ValueLine label="Card" value={getCardProductDisplayName(cardProduct)} />
@@ -74,6 +73,7 @@ export function ApplicationTerms() {
             />
           ))}
         </Box>
+        <NoCreditImpactBadge />
       </ApplicationStageContent>
     </ApplicationStageBase>
   );

@@ -75,8 +75,8 @@ export function FinancialInfoForm() {
     <ApplicationStageBase isBusy={isSubmitting} actionRail={<SubmitButton form={form} content={primaryCta} />}>
       <ApplicationStageContent>
         <View {...replayClass(true)} style={{ gap: 16 }}>
-          <FormTextField form={form} name="income" type="currency" label="Total annual income" />
-          <FormTextField form={form} name="housing" type="currency" label="Monthly rent or mortgage" />
+          <FormTextField form={form} name="income" type="currency" label="Total annual income" placeholder="$0" />
+          <FormTextField form={form} name="housing" type="currency" label="Monthly rent or mortgage" placeholder="$0" />
           <IncomeSourceField form={form} />
           <DigitsField
             form={form}
