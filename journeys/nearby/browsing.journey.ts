@@ -7,6 +7,7 @@ journey('A link opens a quick filter, and the next category starts without it', 
   await app.open('/neighborhood/dining?filter=coffee');
   await seeOnly(page, ({ specialty, blurb }) => /coffee/i.test(specialty + blurb));
   await app.press('Close');
+  await page.waitForURL(({ search }) => !search.includes('filter'));
 
   await app.press('Fitness');
   await app.press(/^Explore /);
@@ -14,6 +15,8 @@ journey('A link opens a quick filter, and the next category starts without it', 
   await page.getByTestId('result-form-pilates').waitFor();
   await app.press('Soulcycle');
   await seeOnly(page, ({ id }) => id === 'soulcycle');
+  await app.press(/Find a fitness studio$/);
+  await app.arriveAt('/concierge');
 });
 
 journey('Every other category lists its merchants', async ({ app, page }) => {

@@ -60,6 +60,16 @@ for (const isRedesign of [false, true]) {
   );
 }
 
+journey('A link’s filters reach the category’s own screen', async ({ app, page }) => {
+  await app.signIn();
+  await turnOnRedesign(app);
+  await app.open('/neighborhood/dining?diningPartySize=4');
+  await app.arriveAt('/neighborhood/categories/DINING.CATEGORY');
+  await app.see(/^4 guests/);
+  await app.open('/neighborhood/fitness?brand=soulcycle');
+  await seeOnly(page, ({ id }) => id === 'soulcycle');
+});
+
 journey('A failed search or filter in a category keeps the previous results', async ({ app, page, service }) => {
   await app.signIn();
   await app.open('/neighborhood/dining');

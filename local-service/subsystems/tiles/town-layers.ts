@@ -240,8 +240,9 @@ function riverLabels(view: View): string {
 
 function neighborhoodLabels(view: View): string {
   const { zoom, colors } = view;
-  if (zoom < 13 || zoom > 15) return '';
-  const style = { color: colors.areaLabel, halo: colors.ground, size: zoom === 15 ? 11 : 9.5, weight: 600, spacing: 1 };
+  // Any closer, the names would run under the merchants' pins and labels.
+  if (zoom < 13 || zoom > 14) return '';
+  const style = { color: colors.areaLabel, halo: colors.ground, size: 9.5, weight: 600, spacing: 1 };
   return neighborhoodsIn(view.box)
     .filter(({ column, row }) => zoom > 13 || (modulo(column, 2) === 0 && modulo(row, 2) === 0))
     .filter(({ center }) => isBuildable(center))

@@ -3,6 +3,7 @@ import type { NeighborhoodCategoryEntry } from '@core/features/categories/types'
 import { setActiveCategoryToken, setSelectedMerchantType } from '@core/features/map/state';
 import type { AppDispatch } from '@core/features/store/create-store';
 import type { Navigate } from '@core/services/navigation/route-params';
+import { type LinkedFilters, pickLinkedFilters } from './linked-filters';
 
 /** Categories that are a screen of another feature, not a page of sections. */
 const OWN_SCREENS = {
@@ -33,7 +34,7 @@ interface Context {
 export function openNeighborhoodCategory(
   entry: NeighborhoodCategoryEntry,
   { dispatch, navigateTo, navigation, appMarketplaceRedesign }: Context,
-  params: Record<string, string> = {},
+  params: LinkedFilters = {},
 ) {
   const ownScreen = ownScreenOf(entry);
   if (ownScreen) return (navigateTo as (name: string) => void)(ownScreen);
@@ -43,5 +44,5 @@ export function openNeighborhoodCategory(
   dispatch(setSelectedMerchantType(merchantCategory));
   if (!appMarketplaceRedesign) return navigation.setParams({ categoryToken, ...params });
   if (Object.keys(params).length > 0) navigation.setParams(params);
-  navigateTo('NeighborhoodCategory', { categoryToken });
+  navigateTo('NeighborhoodCategory', { categoryToken, ...pickLinkedFilters(params) });
 }

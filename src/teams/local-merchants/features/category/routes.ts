@@ -2,11 +2,11 @@ import { lazyScreen } from '@core/services/navigation/lazy-screen';
 import { linkChecks } from '@core/services/navigation/link-params';
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import type { LinkedFilters } from './linked-filters';
 
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
-    /** `filter` is the key of a quick filter to start with. */
-    NeighborhoodCategory: { categoryToken?: string; filter?: string } | undefined;
+    NeighborhoodCategory: ({ categoryToken?: string } & LinkedFilters) | undefined;
     /** `query` is searched for at once. */
     PlxSearchResults: { query?: string } | undefined;
   }
@@ -16,7 +16,7 @@ export const categoryScreens: RouteEntry[] = [
   {
     name: 'NeighborhoodCategory',
     path: ScreenPaths.NeighborhoodCategory,
-    linkParams: { filter: linkChecks.word },
+    linkParams: { filter: linkChecks.word, brand: linkChecks.word },
     getId: ({ params }) => params?.categoryToken as string | undefined,
     getComponent: lazyScreen(() => import('./screens/NeighborhoodCategoryScreen')),
   },

@@ -21,6 +21,7 @@ import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
 import type { ColorToken } from '@kit/theme/color-tokens';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import type { LinkedFilters } from './linked-filters';
 import { CategoryRow } from './parts/CategoryRow';
 import { getSectionView, resolveInterstitialChildren } from './sections/registry';
 import type { CategoryPage } from './types';
@@ -102,12 +103,13 @@ export function useCategorySheetFlatList(options: CategoryListOptions) {
 }
 
 /** A link may name a quick filter or a brand to start with. */
-export function useLinkedFilters({ filter, brand }: { filter?: string; brand?: string } = {}) {
+export function useLinkedFilters(categoryToken: string, { filter, brand }: LinkedFilters = {}) {
   const { setDeeplinkQuickFilterKey, setActiveFilterId } = usePlxPlacementFilteredContext();
   useEffect(() => setDeeplinkQuickFilterKey(filter ?? null), [setDeeplinkQuickFilterKey, filter]);
+  // The brand may arrive before its category does, and a change of category resets the filters.
   useEffect(() => {
     if (brand) setActiveFilterId(brand);
-  }, [setActiveFilterId, brand]);
+  }, [setActiveFilterId, brand, categoryToken]);
 }
 
 /** The Nearby tab's category sheet. It shows the map's active category unless it is given one. */
@@ -117,7 +119,7 @@ export function useCategorySheetFlatListProps(options: SheetOptions & { category
     useMarketplaceRedesignEnabled(),
     options.categoryToken ?? activeToken,
   );
-  useLinkedFilters(useRouteParams<'NeighborhoodHome'>());
+  useLinkedFilters(categoryToken, useRouteParams<'NeighborhoodHome'>());
   const { openNeighborhoodSheet } = useSheetControl();
   const { listing: _listing, ...list } = useCategorySheetFlatList({
     ...options,

@@ -2,6 +2,8 @@ import { useMapLocation } from '@app/teams/platform/features/home-tabs/map-locat
 import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
 import { useSheetControl } from '@app/teams/platform/features/home-tabs/sheet-control';
 import { TAB_BAR_HEIGHT } from '@app/teams/platform/features/home-tabs/tabs';
+import { useOpenConcierge } from '@concierge/open/use-open-concierge';
+import { useAuth } from '@core/features/auth/selectors';
 import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import { PlxRoutingProvider } from '@core/features/placements/routing';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
@@ -76,6 +78,10 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
   useSelectedMerchant(merchantId, map, isMapReady);
   useDiningDeeplinkSync({ routeParams: params, plxPlacementFiltered: usePlxPlacementFilteredContext() });
 
+  const isMember = useAuth().isAuthenticated;
+  const openConcierge = useOpenConcierge();
+  const askConcierge = () => openConcierge({ source: 'category', shouldOpenNewConversation: true });
+
   function onOverlayBack() {
     if (merchantId) handlers.closeMerchant();
     else if (categoryToken) handlers.closeCategory();
@@ -138,6 +144,7 @@ export function NeighborhoodTab({ params }: { params: NeighborhoodParams }) {
                 snapPoints={CATEGORY_SNAP_POINTS}
                 animatedPosition={categoryPosition}
                 onClosed={handlers.closeCategory}
+                onAskCategoryConcierge={isMember ? askConcierge : undefined}
               />
             </Suspense>
           )}

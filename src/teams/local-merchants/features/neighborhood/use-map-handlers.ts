@@ -16,6 +16,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { afterNextPaint } from '@platform/frames';
 import type { RefObject } from 'react';
 import { Keyboard } from 'react-native';
+import type { LinkedFilters } from '../category/linked-filters';
 import { openNeighborhoodCategory } from '../category/open-category';
 import { MAP_CENTER_OFFSET, SNAP_INDEX_COLLAPSED } from '../neighborhood-map/constants';
 import type { MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
@@ -23,7 +24,16 @@ import { CLEAR_DINING_BOOKING_ROUTE_PARAMS, diningCategoryFiltersToBookingRouteP
 import { merchantCategoryToCategoryToken, parseCategoryLink, resolveFocusPoint } from './rules';
 
 const NO_MERCHANT = { merchantId: undefined, offer: undefined };
-const NO_CATEGORY = { categoryToken: undefined, category: undefined, screen: undefined, deepLinkTabId: undefined };
+/** Everything with which a link or another feature asks for a category. */
+export const NO_CATEGORY_REQUEST = {
+  ...CLEAR_DINING_BOOKING_ROUTE_PARAMS,
+  filter: undefined,
+  brand: undefined,
+  category: undefined,
+  screen: undefined,
+  deepLinkTabId: undefined,
+};
+const NO_CATEGORY = { ...NO_CATEGORY_REQUEST, categoryToken: undefined, sheet: undefined };
 
 /** What presses on the map and in its sheets do. The route's parameters carry the selection to the sheets. */
 export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: RefObject<SheetHandle | null>) {
@@ -39,7 +49,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
     point && map.current?.animateToCoordinate(point.latitude, point.longitude, MAP_CENTER_OFFSET);
 
   /** False when there is no such category. */
-  function openCategory(id: string, params?: Record<string, string>) {
+  function openCategory(id: string, params?: LinkedFilters) {
     const entry = getCategoryById(id, appMarketplaceRedesign);
     if (entry) openNeighborhoodCategory(entry, { dispatch, navigateTo, navigation, appMarketplaceRedesign }, params);
     return Boolean(entry);
@@ -48,7 +58,7 @@ export function useMapHandlers(map: RefObject<MapLayerHandle | null>, sheet: Ref
   function closeCategory() {
     dispatch(setActiveCategoryToken(merchantCategoryToCategoryToken(null)));
     dispatch(setSelectedMerchantType(null));
-    setParams({ ...NO_MERCHANT, ...NO_CATEGORY, ...CLEAR_DINING_BOOKING_ROUTE_PARAMS });
+    setParams({ ...NO_MERCHANT, ...NO_CATEGORY });
   }
 
   return {

@@ -7,10 +7,11 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { useGetMerchantQuery } from '@core/services-query/merchants';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { type RefObject, useEffect, useEffectEvent } from 'react';
+import { pickLinkedFilters } from '../category/linked-filters';
 import { MAP_CENTER_OFFSET } from '../neighborhood-map/constants';
 import type { MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
 import { resolveFocusPoint } from './rules';
-import type { useMapHandlers } from './use-map-handlers';
+import { NO_CATEGORY_REQUEST, type useMapHandlers } from './use-map-handlers';
 
 /** Links and other features name a category by its id or by a sub-screen. Each request is followed once. */
 export function useRequestedCategory(params: NeighborhoodParams, handlers: ReturnType<typeof useMapHandlers>) {
@@ -21,12 +22,11 @@ export function useRequestedCategory(params: NeighborhoodParams, handlers: Retur
 
   const follow = useEffectEvent((id: string) => {
     if (id === TabNames.ALL_NEIGHBORHOOD) return handlers.closeCategory();
-    handlers.openCategory(id);
+    handlers.openCategory(id, pickLinkedFilters(params));
     // The address keeps naming a category for as long as its sheet is open; any other request is done with.
     const { routes } = navigation.getState();
     const opened = routes.find(({ name }) => name === 'NeighborhoodHome')?.params as NeighborhoodParams | undefined;
-    if (!opened?.categoryToken)
-      navigation.setParams({ category: undefined, screen: undefined, deepLinkTabId: undefined });
+    if (!opened?.categoryToken) navigation.setParams(NO_CATEGORY_REQUEST);
   });
   // A navigation replaces the parameters, so a new request always comes without an open sheet.
   useEffect(() => {

@@ -56,6 +56,15 @@ export const LoadingMoreRow = () => (
   </Box>
 );
 
+export const EmptyPlxFilterResults = ({ studioName, onClear }: { studioName?: string; onClear: () => void }) => (
+  <EmptyState
+    icon="magnifying-glass-regular"
+    title={studioName ? `Nothing available at ${studioName}` : 'No matches'}
+    text="Adjust your filters to explore this month's benefits."
+    action={{ label: 'Clear filters', onPress: onClear }}
+  />
+);
+
 /** Stands in for the results when there are none, or when they couldn't be loaded. */
 export function NoResults({ listing, studioName }: { listing: CategoryListing; studioName?: string }) {
   const state = usePlxPlacementFilteredContext();
@@ -67,12 +76,7 @@ export function NoResults({ listing, studioName }: { listing: CategoryListing; s
   const query = state.searchState.submittedSearchQuery;
   return (
     <Box gap="between-sm">
-      <EmptyState
-        icon="magnifying-glass-regular"
-        title={studioName ? `Nothing available at ${studioName}` : 'No matches'}
-        text="Adjust your filters to explore this month's benefits."
-        action={{ label: 'Clear filters', onPress: listing.clear }}
-      />
+      <EmptyPlxFilterResults studioName={studioName} onClear={listing.clear} />
       {query && listing.category && (
         <Button
           content="Search all categories"

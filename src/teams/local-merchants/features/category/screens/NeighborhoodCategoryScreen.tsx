@@ -1,4 +1,5 @@
 import { CONCIERGE_BAR_HEIGHT, ConciergeBar } from '@app/teams/platform/features/concierge-host/ConciergeBar';
+import { usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import { NEIGHBORHOOD_CATEGORY_SHEET_TOKEN } from '@core/features/categories/tokens';
 import { useCategoryTitle } from '@core/features/categories/use-category-config';
 import { getFloatingDisplayKeys } from '@core/features/placements/category-display/lookups';
@@ -9,14 +10,17 @@ import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
+import { useDiningDeeplinkSync } from '../../neighborhood/dining-params';
+import type { LinkedFilters } from '../linked-filters';
 import { CategoryProviders } from '../parts/CategoryProviders';
 import { useLinkedFilters } from '../use-category-list';
 import { useCategoryPage } from '../use-category-page';
 
-function Sections({ categoryToken, filter }: { categoryToken: string; filter?: string }) {
+function Sections({ categoryToken, linked }: { categoryToken: string; linked: LinkedFilters }) {
   const { navigateTo } = useZelkNavigation();
   const { list } = useCategoryPage({ categoryToken, clearScope: 'screen' });
-  useLinkedFilters({ filter });
+  useLinkedFilters(categoryToken, linked);
+  useDiningDeeplinkSync({ routeParams: linked, plxPlacementFiltered: usePlxPlacementFilteredContext() });
 
   if (list.data.length > 0) {
     const paddingBottom = list.contentContainerStyle.paddingBottom + CONCIERGE_BAR_HEIGHT;
@@ -34,7 +38,7 @@ function Sections({ categoryToken, filter }: { categoryToken: string; filter?: s
 }
 
 export default function NeighborhoodCategoryScreen({ route }: ScreenProps<'NeighborhoodCategory'>) {
-  const { categoryToken = NEIGHBORHOOD_CATEGORY_SHEET_TOKEN, filter } = route.params ?? {};
+  const { categoryToken = NEIGHBORHOOD_CATEGORY_SHEET_TOKEN, ...linked } = route.params ?? {};
   const { navigateTo } = useZelkNavigation();
   const search = (
     <ButtonIcon
@@ -48,7 +52,7 @@ export default function NeighborhoodCategoryScreen({ route }: ScreenProps<'Neigh
   return (
     <CategoryProviders categoryToken={categoryToken}>
       <PageFrame title={useCategoryTitle(categoryToken)} leave="close" action={search}>
-        <Sections categoryToken={categoryToken} filter={filter} />
+        <Sections categoryToken={categoryToken} linked={linked} />
         <ConciergeBar source="category" label={getFloatingDisplayKeys(categoryToken)[0]?.text} />
       </PageFrame>
     </CategoryProviders>

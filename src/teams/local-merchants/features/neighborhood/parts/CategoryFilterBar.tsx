@@ -1,8 +1,7 @@
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ChipMenu } from '@kit/controls/chips/ChipMenu';
-import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { BETWEEN, LAYOUT } from '@kit/tokens/sizes';
+import { LAYOUT } from '@kit/tokens/sizes';
 import { StyleSheet } from 'react-native';
 
 interface Props {
@@ -12,6 +11,7 @@ interface Props {
   content?: string;
 }
 
+// TODO(member-day): show this above the month's benefits, with the helpers in `campaign-filters.ts`.
 /** Above a placement list that is filtered by campaign category. */
 export const CategoryFilterBar = ({ onFilterPress, campaignIds = [], content = 'Category' }: Props) => (
   <Box flexDirection="row" alignItems="center" gap="between-sm" mb="between-md" style={styles.bar}>
@@ -20,14 +20,4 @@ export const CategoryFilterBar = ({ onFilterPress, campaignIds = [], content = '
   </Box>
 );
 
-export const EmptyPlxFilterResults = () => (
-  <Box bg="element/background/container-low" radius="radius-2xl" style={styles.empty}>
-    <Secondary.Md style={styles.centered}>Adjust your filters to explore this month's benefits.</Secondary.Md>
-  </Box>
-);
-
-const styles = StyleSheet.create({
-  bar: { paddingLeft: LAYOUT.body['margin-standard'] },
-  empty: { marginHorizontal: LAYOUT.body['margin-standard'], padding: BETWEEN['between-2xl'] },
-  centered: { textAlign: 'center' },
-});
+const styles = StyleSheet.create({ bar: { paddingLeft: LAYOUT.body['margin-standard'] } });

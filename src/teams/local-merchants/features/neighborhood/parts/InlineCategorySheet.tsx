@@ -1,8 +1,12 @@
+import { CONCIERGE_BAR_HEIGHT } from '@app/teams/platform/features/concierge-host/ConciergeBar';
+import { TAB_BAR_HEIGHT } from '@app/teams/platform/features/home-tabs/tabs';
+import { ConciergeFloatingButton } from '@concierge/dictation/ConciergeFloatingButton';
 import type { Point } from '@core/features/location/distance';
+import { getFloatingDisplayKeys } from '@core/features/placements/category-display/lookups';
 import type { Detent } from '@kit/sheets/detents';
 import { BOTTOM_TAB_CONTENT_INSET } from '@kit/surfaces/insets/layout-insets';
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { CategoryTitle } from '../../category/parts/CategoryHeader';
 import { useCategorySheetFlatListProps } from '../../category/use-category-list';
@@ -19,6 +23,8 @@ export interface InlineCategorySheetProps {
   animatedPosition: SharedValue<number>;
   /** The member closed the sheet. */
   onClosed(): void;
+  /** Without it there is no concierge button. */
+  onAskCategoryConcierge?: () => void;
 }
 
 /** The open category, over the map. */
@@ -29,17 +35,28 @@ export default function InlineCategorySheet(props: InlineCategorySheetProps) {
   const [shownToken, setShownToken] = useState(categoryToken);
   if (categoryToken && categoryToken !== shownToken) setShownToken(categoryToken);
   const list = useCategorySheetFlatListProps({ categoryToken: shownToken, locationCoordinates, skipHeader: true });
+  const [concierge] = categoryToken && !pdpOpen ? getFloatingDisplayKeys(categoryToken) : [];
   return (
-    <InlineNeighborhoodSheet
-      {...sheet}
-      testID="category-sheet"
-      snapPoints={snapPoints}
-      animatedPosition={animatedPosition}
-      springResponseTime={SHEET_SPRING_RESPONSE_TIME}
-      risesWithKeyboard
-      head={<CategoryTitle categoryToken={shownToken ?? ''} onClose={onClosed} />}
-      {...list}
-      ListFooterComponent={<View style={{ height: BOTTOM_TAB_CONTENT_INSET }} />}
-    />
+    <>
+      {' '}
+      <InlineNeighborhoodSheet
+        {...sheet}
+        testID="category-sheet"
+        snapPoints={snapPoints}
+        animatedPosition={animatedPosition}
+        springResponseTime={SHEET_SPRING_RESPONSE_TIME}
+        risesWithKeyboard
+        head={<CategoryTitle categoryToken={shownToken ?? ''} onClose={onClosed} />}
+        {...list}
+        ListFooterComponent={<View style={{ height: BOTTOM_TAB_CONTENT_INSET + CONCIERGE_BAR_HEIGHT }} />}
+      />
+      {concierge && props.onAskCategoryConcierge && (
+        <View pointerEvents="box-none" style={styles.aboveTabBar}>
+          <ConciergeFloatingButton conciergeConfig={concierge} onAskConcierge={props.onAskCategoryConcierge} />
+        </View>
+      )}
+    </>
   );
 }
+
+const styles = StyleSheet.create({ aboveTabBar: { ...StyleSheet.absoluteFill, bottom: TAB_BAR_HEIGHT + 12 } });

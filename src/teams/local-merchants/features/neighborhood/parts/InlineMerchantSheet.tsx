@@ -6,12 +6,14 @@ import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { LoadingRows } from '@kit/screen/loading';
 import { pageColumn } from '@kit/screen/page-layout';
 import { Strong } from '@kit/screen/text';
+import { SheetContext } from '@kit/sheets/core/sheet-context';
 import { SheetDraggable } from '@kit/sheets/SheetDraggable';
 import { BOTTOM_TAB_CONTENT_INSET } from '@kit/surfaces/insets/layout-insets';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
-import { Suspense, useDeferredValue, useState } from 'react';
+import { Suspense, useContext, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { SharedValue } from 'react-native-reanimated';
+import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
 import { SHEET_SPRING_RESPONSE_TIME } from '../../neighborhood-map/constants';
 import { useOverlaySheet } from '../use-overlay-sheet';
@@ -21,6 +23,29 @@ const InlineMerchantPage = lazyPart(() => import('./InlineMerchantPage'));
 /** The lower one leaves the merchant's pin in sight. */
 const SNAP_POINTS = ['58%', '100%'];
 
+const HEAD_HEIGHT = 60;
+/** How far the page has scrolled when the gallery is about to leave. */
+const BAR_FADE_RANGE = [160, 220];
+
+/** The close button floats over the gallery. Once that has scrolled away, a bar with the name comes up behind it. */
+function FloatingHead({ name, onClose }: { name?: string; onClose: () => void }) {
+  const scrolled = useContext(SheetContext)?.scrolled;
+  const backgroundColor = useZelkTheme().newTheme.color['element/background/surface'];
+  const fade = useAnimatedStyle(() => ({
+    opacity: interpolate(scrolled?.get() ?? 0, BAR_FADE_RANGE, [0, 1], 'clamp'),
+  }));
+  return (
+    <View pointerEvents="box-none" style={styles.head}>
+      <Animated.View aria-hidden pointerEvents="none" style={[styles.bar, { backgroundColor }, fade]}>
+        <Strong.Sm numberOfLines={1} maxFontSizeMultiplier={1.5}>
+          {name}
+        </Strong.Sm>
+      </Animated.View>
+      <ButtonIcon icon="x-bold" color="harmony" aria-label="Close" onPress={onClose} />
+    </View>
+  );
+}
+
 interface Props {
   merchantId?: string;
   offer?: PlxOffer;
@@ -28,7 +53,7 @@ interface Props {
   onClosed(): void;
 }
 
-/** The selected merchant's page. Its name shows at once; the page follows when it is ready. */
+/** The selected merchant's page. The sheet rises at once; the page follows when it is ready. */
 export function InlineMerchantSheet({ merchantId, offer, animatedPosition, onClosed }: Props) {
   const sheet = useOverlaySheet(Boolean(merchantId), 0, onClosed);
   // Kept while the sheet slides away.
@@ -37,7 +62,7 @@ export function InlineMerchantSheet({ merchantId, offer, animatedPosition, onClo
   const pageId = useDeferredValue(shownId);
   const name = useSelector((state: RootState) => selectMapItem(state, shownId ?? '')?.name);
   const loading = (
-    <View style={pageColumn}>
+    <View style={[pageColumn, styles.loading]}>
       <LoadingRows />
     </View>
   );
@@ -50,14 +75,7 @@ export function InlineMerchantSheet({ merchantId, offer, animatedPosition, onClo
       animatedPosition={animatedPosition}
       springResponseTime={SHEET_SPRING_RESPONSE_TIME}
       contentContainerStyle={styles.content}
-      head={
-        <View style={styles.head}>
-          <Strong.Sm numberOfLines={1} style={styles.name}>
-            {name ?? offer?.merchant?.zelkMerchantName}
-          </Strong.Sm>
-          <ButtonIcon icon="x-bold" color="secondary" aria-label="Close" onPress={onClosed} />
-        </View>
-      }
+      head={<FloatingHead name={name ?? offer?.merchant?.zelkMerchantName} onClose={onClosed} />}
     >
       <Suspense fallback={loading}>
         {pageId && pageId === shownId ? (
@@ -73,13 +91,18 @@ export function InlineMerchantSheet({ merchantId, offer, animatedPosition, onClo
 const styles = StyleSheet.create({
   head: {
     flexDirection: 'row',
-    alignItems: 'center',
     justifyContent: 'flex-end',
-    gap: 12,
-    paddingTop: 4,
-    paddingBottom: 10,
+    alignItems: 'center',
+    height: HEAD_HEIGHT,
+    marginBottom: -HEAD_HEIGHT,
     paddingHorizontal: LAYOUT.body['margin-standard'],
   },
-  name: { flex: 1 },
+  bar: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'center',
+    paddingLeft: LAYOUT.body['margin-standard'],
+    paddingRight: 72,
+  },
+  loading: { paddingTop: HEAD_HEIGHT },
   content: { paddingHorizontal: 0, paddingBottom: BOTTOM_TAB_CONTENT_INSET + 32 },
 });
