@@ -31,7 +31,7 @@ journey('Every other category lists its merchants', async ({ app, page }) => {
   for (const [category, merchant] of Object.entries(merchants)) {
     await app.press(category);
     // A category with places on the map narrows the map first.
-    if (category !== 'Rides') await app.press(/^Explore (?!benefits)/);
+    if (category === 'Parking' || category === 'Pharmacy') await app.press(/^Explore (?!benefits)/);
     await page.getByTestId('category-sheet').getByText(merchant).first().waitFor();
     await app.press('Close');
   }

@@ -3,14 +3,13 @@ import * as Native from 'react-native';
 import { useAndroidBackHandler } from './use-android-back-handler';
 
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
-jest.mock('react-native', () => ({
-  Platform: { OS: 'android' },
-  BackHandler: { addEventListener: jest.fn(() => ({ remove() {} })) },
-  ToastAndroid: { show: jest.fn() },
-}));
 
 test('back closes an overlay first; after that, only a second press within two seconds leaves', () => {
   jest.useFakeTimers();
+  jest.replaceProperty(Native.Platform, 'OS', 'android');
+  jest.spyOn(Native.BackHandler, 'addEventListener').mockReturnValue({ remove() {} });
+  // The browser's side of React Native, which the tests run on, has no toast.
+  Object.assign(Native, { ToastAndroid: { show: jest.fn() } });
   const onOverlayBack = jest.fn(() => false).mockReturnValueOnce(true);
   renderHook(() => useAndroidBackHandler({ onOverlayBack }));
   const listener = jest.mocked(Native.BackHandler.addEventListener).mock.calls[0]?.[1] as () => boolean;
