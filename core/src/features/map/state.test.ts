@@ -75,3 +75,13 @@ test('only the latest search of a bucket ends its wait or fails it, and a failur
     smallRadiusMapItems: { ids: ['near'] },
   });
 });
+
+test('a wider search ends the failure of a narrower one', () => {
+  const small = { radiusType: 'small' } as MapMerchantSearchRequest;
+  const state = after(
+    searchMerchants.pending('close', small),
+    searchMerchants.rejected(new Error(), 'close', small),
+    searchMerchants.pending('zoomed out', { ...small, radiusType: 'medium' }),
+  );
+  expect(state.failed.smallRadius).toBe(false);
+});

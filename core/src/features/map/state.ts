@@ -74,6 +74,8 @@ function removeMerchants(state: MapMerchantsState, merchants: readonly { id: str
 /** Range cleanup measures on the equatorial sphere, `distanceBetween` on the mean one. */
 const EQUATORIAL_TO_MEAN_DIAMETER = 12_756_274 / 12_742_000;
 
+const NARROWEST_FIRST: readonly Bucket[] = ['smallRadius', 'mediumRadius', 'largeRadius'];
+
 const addTo =
   (radiusType: RadiusType) =>
   (state: MapMerchantsState, { payload }: PayloadAction<{ merchants?: MerchantEntity[] }>) =>
@@ -122,7 +124,8 @@ export const MapMerchantsSlice = createSlice({
         const bucket = `${meta.arg.radiusType}Radius` as const;
         state.loading[bucket] = true;
         state.loading.merchants = true;
-        state.failed[bucket] = false;
+        // After zooming out, nothing searches the narrower buckets again, so their failures end here too.
+        for (const name of NARROWEST_FIRST.slice(0, NARROWEST_FIRST.indexOf(bucket) + 1)) state.failed[name] = false;
         state.latestRequestIds[bucket] = meta.requestId;
       })
       .addCase(searchMerchants.fulfilled, (state, { payload, meta }) => {

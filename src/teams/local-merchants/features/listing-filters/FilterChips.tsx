@@ -30,6 +30,17 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
   const count = getActiveDefinitions(filters, definitions, category).length;
   const visitGroups = category === ZelkCategory.DINING ? getDateTimeHandoffGroupKeys(definitions) : [];
   const visit = describeVisit(filters);
+  const quickChips = quickFilters.map(({ key, label, iconName }) => (
+    <ChipSelect
+      key={key}
+      content={label}
+      leadingIcon={iconName}
+      isSelected={key === listing.activeQuickFilter?.key}
+      onPress={() => listing.toggleQuickFilter(key)}
+    />
+  ));
+  // The member didn't choose a link's filter, so it stands where they can see it.
+  const linkedChip = quickChips.find(({ key }) => key === state.deeplinkQuickFilterKey);
 
   return (
     <>
@@ -42,6 +53,7 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
             onPress={() => setSheet({})}
           />
         )}
+        {linkedChip}
         {canRefresh && <ChipAssist content="Refresh" leadingIcon="arrow-clockwise-regular" onPress={listing.retry} />}
         {visitGroups.length > 0 && (
           <ChipSelect
@@ -51,15 +63,7 @@ export function FilterChips({ categoryToken, listing }: { categoryToken: string;
             onPress={() => setSheet({ title: 'Guests and time', focusedGroupKeys: visitGroups })}
           />
         )}
-        {quickFilters.map(({ key, label, iconName }) => (
-          <ChipSelect
-            key={key}
-            content={label}
-            leadingIcon={iconName}
-            isSelected={key === listing.activeQuickFilter?.key}
-            onPress={() => listing.toggleQuickFilter(key)}
-          />
-        ))}
+        {quickChips.filter((chip) => chip !== linkedChip)}
         {resultDrivenFilters.map(({ key, label = key }) => (
           <ChipSelect
             key={key}

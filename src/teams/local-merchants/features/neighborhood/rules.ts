@@ -1,19 +1,7 @@
-import { NEIGHBORHOOD_CATEGORY_SHEET_TOKEN } from '@core/features/categories/tokens';
 import type { Point } from '@core/features/location/distance';
 import { MerchantCategory } from '@core/features/merchants/types';
 import { DEEP_LINK_SCHEME } from '@core/services/navigation/route-names';
 import { SNAP_INDEX_FULL, SNAP_INDEX_MEDIUM } from '../neighborhood-map/constants';
-
-const CATEGORY_TOKENS: Record<MerchantCategory, string> = {
-  [MerchantCategory.Dining]: 'DINING.CATEGORY',
-  [MerchantCategory.Fitness]: 'FITNESS.CATEGORY',
-  [MerchantCategory.Pharmacy]: 'PHARMACY.CATEGORY',
-  [MerchantCategory.Transportation]: 'PARKING.CATEGORY',
-  [MerchantCategory.Travel]: 'EXPERIENCES.CATEGORY',
-};
-
-export const merchantCategoryToCategoryToken = (category: MerchantCategory | null) =>
-  (category && CATEGORY_TOKENS[category]) || NEIGHBORHOOD_CATEGORY_SHEET_TOKEN;
 
 /** The category entries whose merchants are on the map, by entry id. */
 export const MAP_CATEGORY_BY_ID: Partial<Record<string, MerchantCategory>> = {

@@ -6,6 +6,7 @@ import { NEIGHBORHOOD_HOME_MARKER_SELECTION_ID } from '@core/features/map/map-it
 import { findMapItem, mapStoreActions } from '@core/features/map/map-store';
 import { setActiveCategoryToken, setSelectedMerchantId, setSelectedMerchantType } from '@core/features/map/state';
 import { useIsMarketplacePdpRedesign } from '@core/features/merchants/use-pdp-redesign';
+import { merchantCategoryToCategoryToken } from '@core/features/placements/category-display/tokens';
 import { getMerchantPdpNavParams } from '@core/features/placements/offer-card';
 import type { PlxOffer } from '@core/features/placements/types';
 import type { LatLng } from '@core/features/residence/address';
@@ -21,7 +22,7 @@ import { openNeighborhoodCategory } from '../category/open-category';
 import { MAP_CENTER_OFFSET, SNAP_INDEX_COLLAPSED } from '../neighborhood-map/constants';
 import type { MapLayerHandle } from '../neighborhood-map/NeighborhoodMapBottomSheet';
 import { CLEAR_DINING_BOOKING_ROUTE_PARAMS, diningCategoryFiltersToBookingRouteParams } from './dining-params';
-import { merchantCategoryToCategoryToken, parseCategoryLink, resolveFocusPoint } from './rules';
+import { parseCategoryLink, resolveFocusPoint } from './rules';
 
 const NO_MERCHANT = { merchantId: undefined, offer: undefined };
 /** Everything with which a link or another feature asks for a category. */

@@ -1,6 +1,7 @@
 import { buildNeighborhoodCategories } from '@core/features/categories/tokens';
 import { selectSelectedMerchantType, setActiveCategoryToken, setSelectedMerchantType } from '@core/features/map/state';
 import type { MerchantCategory } from '@core/features/merchants/types';
+import { merchantCategoryToCategoryToken } from '@core/features/placements/category-display/tokens';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useMarketplaceRedesignEnabled } from '@core/services/content/navigation-tabs';
 import { ChipBase } from '@kit/controls/chips/ChipBase';
@@ -14,7 +15,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { canOpenCategory } from '../../category/open-category';
-import { MAP_CATEGORY_BY_ID, merchantCategoryToCategoryToken } from '../rules';
+import { MAP_CATEGORY_BY_ID } from '../rules';
 
 export const CHIP_ROW_HEIGHT = 52;
 

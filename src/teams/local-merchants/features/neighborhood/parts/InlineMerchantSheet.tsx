@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   head: {
     flexDirection: 'row',
     justifyContent: 'flex-end',
-    alignItems: 'center',
+    paddingTop: 12,
     height: HEAD_HEIGHT,
     marginBottom: -HEAD_HEIGHT,
     paddingHorizontal: LAYOUT.body['margin-standard'],

@@ -8,12 +8,13 @@ import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { getHeaderOpacity, HEADER_TOUCH_THRESHOLD } from '../rules';
 
 const FADE_BAND_HEIGHT = 120;
+const NARROW_WIDTH = 360;
 
 interface Props {
   /** The top edge of the highest sheet. */
@@ -25,6 +26,7 @@ interface Props {
 export function TabsRedesignHeader({ sheetPosition, onSearch }: Props) {
   const { newTheme, type } = useZelkTheme();
   const { top } = useZelkSafeInsets();
+  const isNarrow = useWindowDimensions().width < NARROW_WIDTH;
   const [isGone, setGone] = useState(false);
   const fade = useAnimatedStyle(() => ({ opacity: getHeaderOpacity(sheetPosition.get(), top, FADE_BAND_HEIGHT) }));
   useAnimatedReaction(
@@ -42,10 +44,10 @@ export function TabsRedesignHeader({ sheetPosition, onSearch }: Props) {
   return (
     <Animated.View pointerEvents="box-none" style={[styles.place, { top: top + 8 }, fade, isGone && styles.gone]}>
       <View style={[styles.bar, surface]}>
-        <PressTarget role="button" onPress={onSearch} style={styles.search}>
+        <PressTarget role="button" aria-label="Search places" onPress={onSearch} style={styles.search}>
           <Icon token="magnifying-glass-regular" size="content-sm" />
           <Secondary.Md numberOfLines={1} style={styles.hint}>
-            Search places
+            {isNarrow ? 'Search' : 'Search places'}
           </Secondary.Md>
         </PressTarget>
         <HeaderActions />
