@@ -1,20 +1,11 @@
 import assert from 'node:assert/strict';
 import { ADA_ID, BEN_ID } from '../../local-service/subsystems/start/members.ts';
-import type { App } from '../lib/app.ts';
+import { openDeveloperOptions } from '../developer/steps.ts';
 import { journey } from '../lib/journey.ts';
+import { scrollTo } from './steps.ts';
 
 const RANKED = '/marketplace/offers/ranked';
 const ISSUE = '/marketeer/offers/issue';
-
-/** Sections mount as the member scrolls toward them. */
-async function scrollTo(app: App, text: string | RegExp) {
-  await app.page.mouse.move(8, 400);
-  for (let turn = 0; turn < 80 && !(await app.isSeen(text)); turn++) {
-    await app.page.mouse.wheel(0, 300);
-    await app.page.waitForTimeout(150);
-  }
-  await app.page.getByText(text).first().scrollIntoViewIfNeeded();
-}
 
 journey('For you loads as it is scrolled, and an offer is claimed once', async ({ app, page, service }) => {
   await app.signIn();
@@ -27,6 +18,9 @@ journey('For you loads as it is scrolled, and an offer is claimed once', async (
   assert.deepEqual([...new Set(models)], ['EARN_POINTS_NEIGHBORHOOD']);
 
   await scrollTo(app, 'Claim to earn');
+  await scrollTo(app, 'Good to know');
+  const headings = await page.getByText(/^(Get started|Offers for you|Good to know)$/).allTextContents();
+  assert.deepEqual(headings, ['Get started', 'Offers for you', 'Good to know']);
   const pills = page.getByTestId('placement-offers_for_you').getByText('Claim to earn');
   await pills.nth(5).waitFor();
   await app.see('+1 more benefit');
@@ -139,4 +133,27 @@ journey('A cardholder isn’t offered the card, and their own offers lead on', a
   await page.getByRole('dialog').getByRole('button', { name: 'Pay rent' }).click();
   await app.arriveAt('/rent');
   await app.see('Water and parking');
+});
+
+journey('Travel’s stays lead to their pages', async ({ app, page }) => {
+  await app.signIn();
+  await app.open('/travel');
+  await app.see('Stays close to home');
+  await page.getByTestId('placement-stays_nearby').getByText('View hotel').first().click();
+  await page.waitForURL(/merchant/);
+});
+
+journey('A developer draws the placements of any screen id', async ({ app, page }) => {
+  await app.signIn();
+  await openDeveloperOptions(app);
+  await app.press('Screens', 'tab');
+  await app.press(/^Placements/);
+  await page.getByLabel('Screen ID').fill('nowhere');
+  await app.press('Load placements');
+  await app.see('No placements found');
+  await page.getByLabel('Screen ID').fill('EverydayRewards');
+  await app.press('Load placements');
+  await app.see('Found 1 placement(s)');
+  await app.see('Earn where you shop');
+  await app.checkScreen('the placement test screen');
 });

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { journey } from '../lib/journey.ts';
+import { scrollTo } from '../placements/steps.ts';
 import { enterAda, selectedTab, signInAda } from './member.ts';
 
 journey('The app starts without a member and without the service', async ({ app, service, page }) => {
@@ -31,6 +32,7 @@ journey('A known member is greeted before the service has said a word', async ({
   await app.see('24,180');
   assert.ok((await service.requests('GET', '/version.json')).length > 0);
 
+  await scrollTo(app, 'How points work');
   await app.press(/How points work/);
   await app.see(/Earn points on rent, around/);
   await app.press('View your rent');

@@ -12,6 +12,7 @@ const CLAIMABLE = new Set(
   ),
 );
 
+// TODO(dining): when a member pays at the merchant, grant an issued offer's Zelk Cash once and mark it REDEEMED.
 /** The status of each claimed campaign, by member. */
 const claims = piece('offer-claims', (): Record<string, Record<string, 'ISSUED' | 'REDEEMED'>> => ({}));
 

@@ -13,6 +13,8 @@ jest.mock('../../../design-system/sheets/core/measure', () => ({
 const MINUTE = 60_000;
 const pause = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)));
 
+const intervals = jest.spyOn(globalThis, 'setInterval');
+
 let service: ServiceForTests;
 let app: ReactTestRenderer;
 const drawn = () => textsOf(app.toJSON());
@@ -47,6 +49,8 @@ beforeAll(async () => {
 
 afterAll(async () => {
   await act(async () => app.unmount());
+  // The trusted clock synchronizes for as long as the app lives, which would be beyond this file's environment.
+  for (const { value } of intervals.mock.results) clearInterval(value);
   await service.stop();
 });
 

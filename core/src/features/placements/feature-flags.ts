@@ -1,5 +1,8 @@
+import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
+import { useAppDispatch } from '@core/features/store/hooks';
 import { registerSlice } from '@core/features/store/registry';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { useEffect } from 'react';
 
 /** `ZORAV_CALLS_ENABLED` allows rank polling. */
 export const FeatureFlag = { ZORAV_CALLS_ENABLED: 'ZORAV_CALLS_ENABLED' } as const;
@@ -27,3 +30,12 @@ export const plxFeatureFlagsSlice = createSlice({
 export const { setPLXFlags } = plxFeatureFlagsSlice.actions;
 export const plxFeatureFlagsReducer = plxFeatureFlagsSlice.reducer;
 export const selectPLXFeatureFlags = registerSlice(plxFeatureFlagsSlice, 'member');
+
+/** Copies the remote flag `app.zorav-calls-enabled`. While that isn't delivered, the switch keeps its value. */
+export function useRemotePLXFlags() {
+  const dispatch = useAppDispatch();
+  const isEnabled = useFeatureFlags().appZoravCallsEnabled;
+  useEffect(() => {
+    dispatch(setPLXFlags({ ZORAV_CALLS_ENABLED: isEnabled }));
+  }, [dispatch, isEnabled]);
+}

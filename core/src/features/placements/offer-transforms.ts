@@ -181,29 +181,38 @@ export interface OfferTransformOptions {
 
 /**
  * Turns the service's offers into what cards draw. Run it once per response: entities must not be decoded twice.
- * An offer whose texts quote a value that it doesn't have is reported and left out.
+ * An offer that is malformed, or whose texts quote a value that it doesn't have, is reported and left out.
  */
 export function transformOffersForDisplay(
   { offers, groupOffers, groupMerchants, shouldMapOfferFields }: OfferTransformOptions,
   reporter: ProcessingErrorReporter = reportProcessingError,
 ): PlxOffer[] {
-  const prepareAll = (list: readonly PlxOffer[]) => list.flatMap((offer) => (offer ? (prepare(offer) ?? []) : []));
+  const prepareAll = (list: readonly PlxOffer[]) => list.flatMap((offer) => (offer ? (tryToPrepare(offer) ?? []) : []));
+
+  function leaveOut({ campaignId, valueType, offerConfig }: PlxOffer, message: string): undefined {
+    captureProcessingError(
+      {
+        message,
+        component: 'transformOffersForDisplay',
+        errorCategory: ErrorCategory.INVALID_OFFER_DATA,
+        context: { campaignId, valueType, offerConfig },
+      },
+      reporter,
+    );
+  }
+
+  function tryToPrepare(offer: PlxOffer): PlxOffer | undefined {
+    try {
+      return prepare(offer);
+    } catch (error) {
+      return leaveOut(offer, `Offer can't be read: ${error}`);
+    }
+  }
 
   function prepare({ stackedOffers, _serviceSearch: search, ...fields }: PlxOffer): PlxOffer | undefined {
     // Nested offers have values of their own, so they stay out of this offer's substitution.
     const own: PlxOffer = { ...fields, ...(search && { _serviceSearch: { ...search, offers: undefined } }) };
-    if (lacksQuotedValue(own)) {
-      captureProcessingError(
-        {
-          message: 'Offer text quotes a value that is missing or invalid',
-          component: 'transformOffersForDisplay',
-          errorCategory: ErrorCategory.INVALID_OFFER_DATA,
-          context: { campaignId: own.campaignId, valueType: own.valueType, offerConfig: own.offerConfig },
-        },
-        reporter,
-      );
-      return undefined;
-    }
+    if (lacksQuotedValue(own)) return leaveOut(own, 'Offer text quotes a value that is missing or invalid');
 
     // Defaults first: formatting replaces the merchant's cover with the display cover, even an absent one.
     const { merchant, ...offer } = interpolateValueAndConfig(createFormattedOffer(applyDefaultsToOffer(own, reporter)));

@@ -243,6 +243,13 @@ describe('transforms', () => {
     ]);
   });
 
+  test('a malformed offer is reported and costs only itself', () => {
+    const reporter = jest.fn();
+    const offers = [{ stackedOffers: 7 }, { campaignId: 'sound' }, { offerConfig: { valueFormat: 3 } }] as PlxOffer[];
+    expect(transformOffersForDisplay({ offers }, reporter)).toMatchObject([{ campaignId: 'sound' }]);
+    expect(reporter).toHaveBeenCalledTimes(2);
+  });
+
   test('a fault reaches crash reporting once, however often the list is refreshed', () => {
     const capture = jest.spyOn(crashReporting, 'captureException');
     const offers = [{ campaignId: 'nameless', merchant: { zelkMerchantId: 'm' } }];

@@ -5,7 +5,7 @@ import type { RootState } from '@core/features/store/slices';
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { selectPLXFeatureFlags } from './feature-flags';
+import { selectPLXFeatureFlags, useRemotePLXFlags } from './feature-flags';
 import type { DisplayScreenPlacement } from './records';
 import type { CompositeResult } from './requests';
 
@@ -172,6 +172,7 @@ export const useShowPollingRefreshButton = (tag: string) =>
 /** Records whether a placement's latest results are final. */
 export function useReportRankStatus(tag: string, placement?: DisplayScreenPlacement, results?: CompositeResult[]) {
   const dispatch = useAppDispatch();
+  useRemotePLXFlags();
   const componentKey = placement && buildComponentKey(placement.id, placement.recommendationModel?.name ?? '');
   const isFinal = results?.every(({ serviceDataStatus }) => serviceDataStatus !== 'PENDING');
 

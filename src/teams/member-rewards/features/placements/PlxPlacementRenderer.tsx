@@ -19,7 +19,7 @@ import { ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { type ReactNode, Suspense, useEffect, useEffectEvent, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { type PlacementLook, resolveLook } from './blocks';
+import { type PlacementLook, preload, resolveLook } from './blocks';
 import PLXComponentV2Skeleton from './parts/PLXComponentV2Skeleton';
 import { PlacementHeader } from './parts/PlacementHeader';
 import { PlxBlock } from './parts/PlxBlock';
@@ -94,6 +94,9 @@ function Placement(props: PlxPlacementRendererProps) {
   const wanted = lookOf(placement);
   const look = resolveLook(wanted, useWindowDimensions().width);
   const isUnknown = !look && placement.placementType !== 'COMPOSITE';
+
+  // Beside the request. Otherwise the offers, the layout and the card would load one after another.
+  useEffect(() => [look?.Layout, look?.Card].forEach(preload), [look?.Layout, look?.Card]);
 
   const query = useFilteredOffers(placement, props, !look || Boolean(props.offers));
   const offers = useShuffledOffers(props.offers ?? query.offers ?? NO_OFFERS, look?.blockType === 'CARD_SUGGESTION');
@@ -196,6 +199,7 @@ export const PlxPlacementRenderer = (props: PlxPlacementRendererProps) => (
       props.onPLXStateChange?.(props.item.id, { isLoading: false, hasOffers: false });
     }}
   >
-    <Placement {...props} />
+    {/* Offers stay while new ones load, but one merchant's must never show on another's page. */}
+    <Placement key={props.merchantIdFilter?.join()} {...props} />
   </ErrorBoundary>
 );

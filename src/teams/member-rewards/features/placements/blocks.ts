@@ -20,6 +20,20 @@ import type { PlxCardProps, PlxLayoutProps } from './types';
 
 // The first screen shows a row of tiles. Every other card and layout loads when a placement asks for it.
 
+const loaders = new Map<unknown, () => Promise<unknown>>();
+
+function preloadable<Props extends object>(load: () => Promise<{ default: ComponentType<Props> }>) {
+  const Part = lazyPart(load);
+  loaders.set(Part, load);
+  return Part;
+}
+
+/** Starts loading a card's or layout's code. A failure is reported when the part is drawn, which tries again. */
+export const preload = (Part: unknown) =>
+  void loaders
+    .get(Part)?.()
+    .catch(() => {});
+
 export interface CardKind {
   Card: ComponentType<PlxCardProps>;
   /** Beside other cards, where the window has room for it. */
@@ -28,11 +42,11 @@ export interface CardKind {
   height: number;
 }
 
-const Base = lazyPart(() => import('./cards/PlxCardBase'));
-const Feature = lazyPart(() => import('./cards/PlxCardFeature'));
-const Spotlight = lazyPart(() => import('./cards/PlxCardSpotlight'));
-const Compact = lazyPart(() => import('./cards/PlxCardCompact'));
-const Row = lazyPart(() => import('./cards/PlxRow'));
+const Base = preloadable(() => import('./cards/PlxCardBase'));
+const Feature = preloadable(() => import('./cards/PlxCardFeature'));
+const Spotlight = preloadable(() => import('./cards/PlxCardSpotlight'));
+const Compact = preloadable(() => import('./cards/PlxCardCompact'));
+const Row = preloadable(() => import('./cards/PlxRow'));
 
 const spotlight = { Card: Spotlight, width: SPOTLIGHT_CARD_WIDTH, height: 380 };
 const feature = { Card: Feature, width: ELEVATED_SPOTLIGHT_CARD_WIDTH, height: 322 };
@@ -42,7 +56,7 @@ const row = { Card: Row, width: SPOTLIGHT_CARD_WIDTH, height: 64 };
 const CARDS: Record<BlockType, CardKind> = {
   TILE: { Card: PlxTile, width: TILE_WIDTH, height: 158 },
   CARD_BASE: { Card: Base, width: 264, height: 280 },
-  CARD_SUGGESTION: { Card: lazyPart(() => import('./cards/PlxCardSuggestion')), ...SUGGESTION_CARD },
+  CARD_SUGGESTION: { Card: preloadable(() => import('./cards/PlxCardSuggestion')), ...SUGGESTION_CARD },
   CARD_FEATURED: feature,
   ELEVATED_FEATURED: feature,
   CARD_SPOTLIGHT: spotlight,
@@ -54,23 +68,23 @@ const CARDS: Record<BlockType, CardKind> = {
   ELEVATED_COMPACT: compact,
   VALUE_ITEM: row,
   LISTING_MENU: row,
-  LISTING_RESULT: { ...row, Card: lazyPart(() => import('./cards/PlxListingResult')), height: 116 },
+  LISTING_RESULT: { ...row, Card: preloadable(() => import('./cards/PlxListingResult')), height: 116 },
 };
 
-const EMPHASIS: CardKind = { Card: lazyPart(() => import('./cards/PlxCardEmphasis')), width: 300, height: 330 };
+const EMPHASIS: CardKind = { Card: preloadable(() => import('./cards/PlxCardEmphasis')), width: 300, height: 330 };
 
 /** By `blockTypeVariant`; they replace the block type's own card. */
 const CARD_VARIANTS = new Map<string | undefined, CardKind>([
   ['emphasis', EMPHASIS],
   ['stack', EMPHASIS],
-  ['section', { Card: lazyPart(() => import('./cards/PlxSectionCard')), width: SPOTLIGHT_CARD_WIDTH, height: 420 }],
-  ['expandable', { ...row, Card: lazyPart(() => import('./cards/ExpandableOfferItem')) }],
+  ['section', { Card: preloadable(() => import('./cards/PlxSectionCard')), width: SPOTLIGHT_CARD_WIDTH, height: 420 }],
+  ['expandable', { ...row, Card: preloadable(() => import('./cards/ExpandableOfferItem')) }],
 ]);
 
-const OfferCarousel = lazyPart(() => import('./layouts/OfferCarousel'));
-const CardStack = lazyPart(() => import('./layouts/CardStack'));
-const VerticalList = lazyPart(() => import('./layouts/OfferMerchantVerticalList'));
-const ItemListCarousel = lazyPart(() => import('./layouts/ItemListCarousel'));
+const OfferCarousel = preloadable(() => import('./layouts/OfferCarousel'));
+const CardStack = preloadable(() => import('./layouts/CardStack'));
+const VerticalList = preloadable(() => import('./layouts/OfferMerchantVerticalList'));
+const ItemListCarousel = preloadable(() => import('./layouts/ItemListCarousel'));
 
 export interface PlacementLook {
   displayType?: DisplayTypeV2;

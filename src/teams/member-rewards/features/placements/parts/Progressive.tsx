@@ -14,13 +14,26 @@ function Sentinel({ onNear }: { onNear: () => void }) {
   );
 }
 
+/** Room for a section to come. Its top quarter can lie unseen behind the tab bar. */
+function Room({ onSeen }: { onSeen: () => void }) {
+  const view = useVisibility((percent) => percent >= 25 && onSeen());
+  return <View ref={view} collapsable={false} style={styles.room} />;
+}
+
+interface Props {
+  /** With 0, the first section doesn't mount ahead either: a member who never scrolls loads none of them. */
+  initialCount: number;
+  children: ReactNode;
+}
+
 /**
  * Mounts its children one by one as the member scrolls toward them, so that a long page opens as fast as a short one.
  * It adds no view of its own around them, and works in any scroll view.
  */
-export function Progressive({ initialCount, children }: { initialCount: number; children: ReactNode }) {
+export function Progressive({ initialCount, children }: Props) {
   const [count, setCount] = useState(initialCount);
   const sections = Children.toArray(children);
+  if (count === 0 && sections.length > 0) return <Room onSeen={() => setCount(1)} />;
   return (
     <>
       {sections.slice(0, count)}
@@ -32,5 +45,6 @@ export function Progressive({ initialCount, children }: { initialCount: number; 
 
 const styles = StyleSheet.create({
   end: { height: 1, pointerEvents: 'none' },
+  room: { height: 400, pointerEvents: 'none' },
   lead: { position: 'absolute', left: 0, right: 0, bottom: 0, height: LEAD },
 });

@@ -12,6 +12,7 @@ export default function FeedEnd() {
       {/* TODO(member-day): give it the route of the hub. */}
       <VelloraCountdownTimer style={styles.flush} />
       <PlxZelkCardOffer />
+      {/* TODO(circle): `JoinAmbrelCard`, with `hasNon404Error`. It reads `ambrelApi` and opens `AmbrelEntryFlow`. */}
       <View style={styles.bleed}>
         <PlxPlacementWidgets />
       </View>

@@ -8,10 +8,7 @@ export const useEditorialFeed = () => useContentQuery(ZELK_FOR_YOU_GENERAL_QUERY
 
 /** The feed comes after the first screen; without it the screen is whole all the same. */
 export default function FeedFromService() {
-  return <EditorialFeed {...useEditorialFeed()} />;
-}
-
-export function EditorialFeed({ data, loading }: ReturnType<typeof useEditorialFeed>) {
+  const { data, loading } = useEditorialFeed();
   if (data?.zelkForYou) return <HomeFeed blocks={data.zelkForYou.blocks} />;
   return loading ? <FeedSkeleton /> : null;
 }

@@ -23,6 +23,7 @@ interface Props {
   onDismiss: () => void;
 }
 
+// TODO(dining): show it on For you, with the visits of the member's house account.
 /** Tells of visits on the member's house account until it is swiped away or closed. */
 export function HouseAccountVisitsBanner({ visits, onDismiss }: Props) {
   const x = useSharedValue(0);

@@ -8,30 +8,36 @@ import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { ErrorState } from '@kit/screen/states';
 import { Suspense } from 'react';
 import { withWidgetBoundary } from '../../error-boundaries/ErrorBoundary';
-import { EditorialFeed, FeedSkeleton, useEditorialFeed } from './FeedFromService';
+import { FeedSkeleton, useEditorialFeed } from './FeedFromService';
+import { HomeFeed } from './HomeFeed';
 
 /** Its charts need the animation library, which the first screenful does without. */
 const FeedEnd = withWidgetBoundary(lazyPart(() => import('./FeedEnd')));
-const Editorial = withWidgetBoundary(EditorialFeed);
+const Editorial = withWidgetBoundary(HomeFeed);
 
 const draw = (item: DisplayScreenPlacement) => <PlxPlacementRenderer key={item.id} item={item} source="plx" />;
 
-/** For you, below the points card: what is near, what the content team suggests, offers, then status and activity. */
+/** For you, below the points card: placements and the content team's blocks in turn, then status and activity. */
 export default function MemberFeed() {
   const { data, isLoading, isError, refetch } = usePLXScreenPlacements(TabNames.FOR_YOU);
   const editorial = useEditorialFeed();
   const [first, ...others] = data?.placements ?? [];
+  const [firstBlock, ...blocks] = editorial.data?.zelkForYou?.blocks ?? [];
+  const inTurn = Array.from({ length: Math.max(others.length, blocks.length) }, (_, index) => [
+    others[index] && draw(others[index]),
+    blocks[index] && <Editorial key={`block-${blocks[index].id}`} blocks={[blocks[index]]} />,
+  ]).flat();
 
   return (
     <>
       {isLoading && <PLXComponentV2Skeleton displayType="HORIZONTAL_SCROLL" blockType="TILE" />}
       {isError && !data && !isLoading && <ErrorState title="We couldn’t load your offers" onRetry={refetch} />}
       {first && draw(first)}
-      <Editorial {...editorial} />
+      {firstBlock ? <Editorial blocks={[firstBlock]} /> : editorial.loading && <FeedSkeleton />}
       {/* Not before the page has its length: the rest would seem to be in view. */}
       {!isLoading && !editorial.loading && (
         <Progressive initialCount={0}>
-          {others.map(draw)}
+          {inTurn}
           <Suspense key="end" fallback={<FeedSkeleton />}>
             <FeedEnd />
           </Suspense>
