@@ -139,6 +139,8 @@ journey('Travel’s stays lead to their pages', async ({ app, page }) => {
   await app.signIn();
   await app.open('/travel');
   await app.see('Stays close to home');
+  await app.see(/^¹ Member perks/);
+  await app.see(/\w¹$/);
   await page.getByTestId('placement-stays_nearby').getByText('View hotel').first().click();
   await page.waitForURL(/merchant/);
 });

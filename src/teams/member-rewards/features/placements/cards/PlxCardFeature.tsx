@@ -2,6 +2,7 @@ import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
 import { buildAvailabilityBadges } from '@core/features/placements/availability-badges';
 import { buildPlxFeatureCardFallbackActionLabel, formatPlxTimeSlotLabel } from '@core/features/placements/card-texts';
 import { useFitnessStudioSlotPress } from '@core/features/placements/class-navigation';
+import { useApplyFootnote } from '@core/features/placements/footnotes';
 import { extractMediaBenefits } from '@core/features/placements/media-benefits';
 import { EQUINOX_BRAND, isPlxFitnessVellora } from '@core/features/placements/row-actions/class-actions';
 import { openSlotsOf } from '@core/features/placements/row-actions/parts';
@@ -21,7 +22,10 @@ const MEMBER_DAY_MARK = { label: 'Vellora', icon: 'vellora-regular' };
 /** The block that draws an offer as a feature card. A card that names a class time leads to booking that class. */
 export default function PlxCardFeature(props: PlxCardProps) {
   const { offer, variant, onPress } = props;
-  const { slots, title, detail } = useCardContent(props);
+  const { slots, detail } = useCardContent(props);
+  // Its benefits are only marks on the picture, so their footnote's number goes on the title.
+  const qualified = [offer, ...(offer.stackedOffers ?? [])].find(({ displayConfig }) => displayConfig?.baseDisclaimer);
+  const title = useApplyFootnote(qualified?.displayConfig?.baseDisclaimer, slots.middle.heading);
   const pressSlot = useFitnessStudioSlotPress(offer, onPress);
   const section = extractLocalSectionData(offer);
   const firstClass = getFitnessClassItemFromOffer(offer);

@@ -14,7 +14,7 @@ function Sentinel({ onNear }: { onNear: () => void }) {
   );
 }
 
-/** Room for a section to come. Its top quarter can lie unseen behind the tab bar. */
+/** Room for a section to come. Up to a quarter of it can show at rest, mostly behind the tab bar. */
 function Room({ onSeen }: { onSeen: () => void }) {
   const view = useVisibility((percent) => percent >= 25 && onSeen());
   return <View ref={view} collapsable={false} style={styles.room} />;
@@ -45,6 +45,6 @@ export function Progressive({ initialCount, children }: Props) {
 
 const styles = StyleSheet.create({
   end: { height: 1, pointerEvents: 'none' },
-  room: { height: 400, pointerEvents: 'none' },
+  room: { height: 560, pointerEvents: 'none' },
   lead: { position: 'absolute', left: 0, right: 0, bottom: 0, height: LEAD },
 });
