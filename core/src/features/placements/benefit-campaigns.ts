@@ -1,4 +1,5 @@
 import { registerQueryService } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
 import * as s from '@core/services/network/schema';
 import { baseQuery } from '@core/services-query/base-query';
 import { Svc } from '@core/services-query/svc';
@@ -56,16 +57,19 @@ const { getBenefitsCampaigns, getBenefitsCategories } = benefitsApi.endpoints;
 const NO_CAMPAIGNS: Campaigns = { campaigns: [] };
 const NO_CATEGORIES: Categories = { categories: [] };
 
+/** This service's state is added when the file loads, so `RootState` doesn't list it. */
+const fromStore = <Entry>(select: (state: never) => Entry) => select as (state: RootState) => Entry;
+
 /** Reads the cache entry of exactly these parameters. Make one for each set of them, and keep it. */
 export const makeSelectBenefitsByParams = (params?: BenefitsParams) =>
-  createSelector(getBenefitsCampaigns.select(params), ({ data }) => data ?? NO_CAMPAIGNS);
+  createSelector(fromStore(getBenefitsCampaigns.select(params)), ({ data }) => data ?? NO_CAMPAIGNS);
 
-const selectCampaignsEntry = getBenefitsCampaigns.select(undefined);
+const selectCampaignsEntry = fromStore(getBenefitsCampaigns.select(undefined));
 export const benefitsSelector = makeSelectBenefitsByParams();
 export const benefitsLoadingSelector = createSelector(selectCampaignsEntry, ({ isLoading }) => isLoading);
 export const benefitsErrorSelector = createSelector(selectCampaignsEntry, ({ isError }) => isError);
 
-const selectCategoriesEntry = getBenefitsCategories.select();
+const selectCategoriesEntry = fromStore(getBenefitsCategories.select());
 export const benefitsCategoriesSelector = createSelector(selectCategoriesEntry, ({ data }) => data ?? NO_CATEGORIES);
 export const benefitsCategoriesLoadingSelector = createSelector(selectCategoriesEntry, ({ isLoading }) => isLoading);
 export const benefitsCategoriesErrorSelector = createSelector(selectCategoriesEntry, ({ isError }) => isError);
