@@ -149,7 +149,9 @@ journey('A developer draws the placements of any screen id', async ({ app, page 
   await app.signIn();
   await openDeveloperOptions(app);
   await app.press('Screens', 'tab');
-  await app.press(/^Placements/);
+  await app.fill('Search screens', 'PlacementTest');
+  await app.press('PlacementTest');
+  await app.press('Navigate');
   await page.getByLabel('Screen ID').fill('nowhere');
   await app.press('Load placements');
   await app.see('No placements found');

@@ -77,7 +77,7 @@ function describeBenefit(merchant: Merchant, benefit: Benefit): PlxOffer {
           icon: 'coin-dollar-regular',
           short: `${VALUE} Zelk Cash`,
           how: 'On your next visit',
-          description: `Claim this offer, then pay with a linked card to get ${VALUE} in Zelk Cash.`,
+          description: `Once it’s claimed, pay with a linked card to get ${VALUE} in Zelk Cash.`,
           disclaimer: 'Claim the offer before you pay. One Zelk Cash reward per member at each location.',
         }),
         ctaText: 'Claim offer',
