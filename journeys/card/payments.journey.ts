@@ -26,8 +26,12 @@ async function review(app: App, amount: string) {
 journey('A repeated card payment goes through only once it is confirmed', async ({ app, service }) => {
   await openCardPage(app);
   await review(app, '5.55');
+  await service.refuse(PAYMENTS, { status: 409, code: 'NOT_NOW' }, { method: 'POST' });
+  await app.press('Pay $5.55');
+  await app.see('Something went wrong while submitting your payment');
   await app.press('Pay $5.55');
   await app.see('Payment submitted');
+  assert.equal(await app.isSeen('Something went wrong'), false);
   await app.goBack();
   await app.press('Done');
 
@@ -41,7 +45,7 @@ journey('A repeated card payment goes through only once it is confirmed', async 
   await app.press('Pay $5.55 anyway');
   await app.see('Payment submitted');
 
-  const [first, refused, confirmed] = await sentPayments(service);
+  const [, first, refused, confirmed] = await sentPayments(service);
   assert.notEqual(first?.idempotencyKey, refused?.idempotencyKey);
   assert.deepEqual([confirmed?.idempotencyKey, confirmed?.confirmPotentialDuplicate], [refused?.idempotencyKey, true]);
   const entries = await entriesOf(service, /^Zelk Card payment/);

@@ -1,5 +1,6 @@
 import { useVgsCollector } from '@app/teams/consumer/features/card-entry/use-vgs-collector';
 import { hasEligibleBalanceTransferOffer } from '@app/teams/consumer/features/card-page/balance-transfer-tile';
+import { useRefusalBanner } from '@app/teams/consumer/features/card-payment/use-refusal-banner';
 import { useFlag } from '@core/features/flags/flag-client';
 import { useGetZelkCardQuery } from '@core/features/zelk-card/requests';
 import { useGetCmsJson } from '@core/services/content/use-get-cms-json';
@@ -7,7 +8,6 @@ import { getQueryError } from '@core/services/errors/readers';
 import type { ButtonProps } from '@kit/controls/buttons/Button';
 import { RailAction } from '@kit/sheets/RailAction';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { createContext, type ReactNode, use, useState } from 'react';
 import { BT_CLICK_CONFIRM_BANK, BT_CLICK_SUBMIT_TRANSFER, trackTransferEvent } from './events';
@@ -61,6 +61,7 @@ function useTransferFlow(cardId: string) {
 
   const activationSheet = useZelkSheet();
   const termsSheet = useZelkSheet();
+  const refusal = useRefusalBanner();
   const { collector } = useVgsCollector('zelk-card');
   const form = useBalanceTransferVgsForm();
   const canLookUp = form.formIsValid && !form.isMismatch;
@@ -95,11 +96,12 @@ function useTransferFlow(cardId: string) {
   async function transfer() {
     const institutionId = lookup.creditorInstitution?.institutionId;
     if (!institutionId || !preview.currentData) return;
+    refusal.clear();
     trackTransferEvent(BT_CLICK_SUBMIT_TRANSFER, plan);
     const outcome = await submission.submit({ ...terms, institutionId, preview: preview.currentData });
     if (outcome.kind === 'accepted') setVisited([Stage.SUCCESS]);
     if (outcome.kind !== 'refused') return;
-    showErrorBanner(getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.').message);
+    refusal.show(getQueryError(outcome.error, 'We couldn’t submit your transfer. Please try again.').message);
     // The available credit may have shrunk, and the amount step must show the new limit.
     void refetchSummary();
   }

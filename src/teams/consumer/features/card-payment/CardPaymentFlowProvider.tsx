@@ -5,7 +5,6 @@ import { getQueryError } from '@core/services/errors/readers';
 import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
 import { KEY_REUSED } from '@core/services/submission/outcome';
 import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
-import { showErrorBanner } from '@kit/toasts/banners';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { useNavigation } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useState } from 'react';
@@ -19,6 +18,7 @@ import {
 } from './rules';
 import { type AmountOption, CardPaymentRoutes, type CardScheduledPayment } from './types';
 import { type PaymentOrder, useCardPayment } from './use-card-payment';
+import { useRefusalBanner } from './use-refusal-banner';
 
 const FAILED = 'Something went wrong while submitting your payment';
 const ALREADY_SENT = 'Your earlier payment went through. To pay again, start a new payment from your wallet.';
@@ -28,6 +28,7 @@ function usePaymentFlow(cardId: string) {
   const close = useNavigationGoBack();
   const navigation = useNavigation();
   const steps = useStepNavigation<keyof typeof CardPaymentRoutes>();
+  const refusal = useRefusalBanner();
   const reviewSheet = useZelkSheet();
   const [bankAccountId, setBankAccountId] = useState<string>();
   const [selectedOption, setSelectedOption] = useState<AmountOption>();
@@ -50,7 +51,7 @@ function usePaymentFlow(cardId: string) {
 
   async function askAboutDuplicate(order: PaymentOrder, message: string) {
     await loadIncompletePayments();
-    if (!navigation.isFocused()) return showErrorBanner(`We didn’t send your payment. ${message}`);
+    if (!navigation.isFocused()) return refusal.show(`We didn’t send your payment. ${message}`);
     setDuplicate({ order, message });
     reviewSheet.open();
     trackStepViewed(WalletTrackingEvents.PAYMENT_FLOW_STEP_VIEWED, 'confirm-recent-payments');
@@ -65,6 +66,7 @@ function usePaymentFlow(cardId: string) {
   async function submitPayment(isConfirmed = false) {
     const order = isConfirmed ? duplicate?.order : orderOfForm();
     if (!order) return;
+    refusal.clear();
     const outcome = await (isConfirmed ? submitConfirmed : submit)(order);
     if (outcome.kind === 'accepted') {
       setReceipt(outcome.answer);
@@ -75,7 +77,7 @@ function usePaymentFlow(cardId: string) {
     const { error } = outcome;
     if (error.code === DUPLICATE_PAYMENT_CONFIRMATION_REQUIRED && !isConfirmed)
       return askAboutDuplicate(order, getQueryError(error, DUPLICATE_PAYMENT_FALLBACK_MESSAGE).message);
-    showErrorBanner(error.code === KEY_REUSED ? ALREADY_SENT : getQueryError(error, FAILED).message);
+    refusal.show(error.code === KEY_REUSED ? ALREADY_SENT : getQueryError(error, FAILED).message);
   }
 
   return {
