@@ -38,9 +38,11 @@ export function parseDiningDeeplinkFilters(params: DiningBookingRouteParams): Ca
   const start = date
     ? new Date(`${date}T${(time ?? DEFAULT_RESERVATION_TIME).padStart(5, '0')}:00`).getTime()
     : Number.NaN;
+  // `Date` reads February 31 as a day in March.
+  const isRealDay = !Number.isNaN(start) && formatDate(new Date(start), 'YYYY-MM-DD') === date;
   const diningFilters: DiningFilters = {
     ...(Number.isInteger(partySize) && partySize > 0 && { availability: { partySize } }),
-    ...(!Number.isNaN(start) && {
+    ...(isRealDay && {
       reservationTime: {
         startDateTime: new Date(start).toISOString(),
         endDateTime: new Date(start + RESERVATION_WINDOW_MS).toISOString(),

@@ -104,3 +104,7 @@ test('the zones around a search leave out the keyboard and what has no size', ()
     bottom: { top: 60, left: 0, width: 400, height: 440 },
   });
 });
+
+test('a link with a day that doesn’t exist sets no time', () => {
+  expect(parseDiningDeeplinkFilters({ diningReservationDate: '2027-02-31' })).toBeNull();
+});

@@ -87,7 +87,7 @@ function usePlaceRows({ origin, onSelectMerchant, onOpenCategory, onSearchAgain,
       'placesHeading',
       <PlacesHeading
         category={selectedType ? lookOf(selectedType).label : undefined}
-        count={ids.length || !isLoading ? ids.length : undefined}
+        count={ids.length || !(isLoading || hasFailed) ? ids.length : undefined}
         onExplore={categoryId ? () => onOpenCategory(categoryId) : undefined}
       />,
     ),
