@@ -39,3 +39,17 @@ journey('A studio’s class time leads on to booking', async ({ app }) => {
   // TODO(fitness): expect the class's checkout.
   await app.see('Not available in this version');
 });
+
+journey('A large party’s tables are pending until the restaurants answer', async ({ app, page, service }) => {
+  await app.signIn();
+  await app.open('/neighborhood/categories/DINING.CATEGORY');
+  await page.getByRole('searchbox').fill('italian for 8');
+  await page.getByRole('searchbox').press('Enter');
+  const row = page.getByTestId('result-osteria-lina');
+  await row.getByText('Checking for tables…').waitFor();
+
+  await service.setClock(new Date((await service.now()).getTime() + 60_000));
+  await app.press('Refresh');
+  await row.getByRole('button', { name: 'Ask', exact: true }).waitFor();
+  await app.find('Refresh').waitFor({ state: 'hidden' });
+});

@@ -51,6 +51,12 @@ export const categoryScreens: PlacementScreen[] = [
         shows: 'ITEM',
         count: 3,
       }),
+      placement('new_dining', {
+        heading: 'New in the neighborhood',
+        model: 'NEW_DINING',
+        layout: ['HORIZONTAL_SCROLL'],
+        card: 'ELEVATED_SPOTLIGHT',
+      }),
       placement('worth_a_night_out', {
         heading: 'Worth a night out',
         model: 'DATE_NIGHT_DINING',
@@ -73,6 +79,18 @@ export const categoryScreens: PlacementScreen[] = [
         card: 'FLAT_SPOTLIGHT',
         displayIndexStart: 5,
         count: 11,
+      }),
+      placement('featured_fitness', {
+        heading: 'Top-rated studios',
+        model: 'TOP_FITNESS',
+        layout: ['HORIZONTAL_SCROLL'],
+        card: 'ELEVATED_FEATURED',
+      }),
+      placement('earn_points_dining', {
+        heading: 'The most points per dollar',
+        model: 'EARN_POINTS_DINING',
+        layout: ['CAROUSEL', 'TOP_ARROWS'],
+        card: 'CARD_SPOTLIGHT',
       }),
       shopNearby,
       placement('home_services', {
@@ -98,33 +116,11 @@ export const categoryScreens: PlacementScreen[] = [
     placements: () => [
       placement('all_dining', { ...LISTING, heading: 'Restaurants near you', model: 'ALL_DINING' }),
       diningFilters,
-      placement('new_dining', {
-        heading: 'New in the neighborhood',
-        model: 'NEW_DINING',
-        layout: ['HORIZONTAL_SCROLL'],
-        card: 'ELEVATED_SPOTLIGHT',
-      }),
-      placement('earn_points_dining', {
-        heading: 'The most points per dollar',
-        model: 'EARN_POINTS_DINING',
-        layout: ['CAROUSEL', 'TOP_ARROWS'],
-        card: 'CARD_SPOTLIGHT',
-      }),
     ],
   },
   {
     screenIds: ['ce9e3ae1-4f61-41fc-a9a2-67b99e2cded0', '1d669e44-e707-47af-bc9a-942374625701', 'Fitness'],
-    placements: () => [
-      studioListing('all_fitness'),
-      fitnessFilters,
-      ...brandListings,
-      placement('featured_fitness', {
-        heading: 'Top rated',
-        model: 'TOP_FITNESS',
-        layout: ['HORIZONTAL_SCROLL'],
-        card: 'ELEVATED_FEATURED',
-      }),
-    ],
+    placements: () => [studioListing('all_fitness'), fitnessFilters, ...brandListings],
   },
   {
     screenIds: ['Experiences'],

@@ -11,6 +11,7 @@ import { resultDrivenFiltersOf } from './listing-screens.ts';
 import { omnisearchRoutes } from './omnisearch.ts';
 import { MODELS, offerFilters, type RankingRequest, rankOffers } from './ranking.ts';
 import { placementsOf, replacedScreens } from './screens.ts';
+import { isAwaitingTables, withoutTables } from './table-inquiries.ts';
 
 const ids = z.array(z.string()).optional();
 
@@ -37,9 +38,11 @@ function compositeDisplay(exchange: Exchange<z.infer<typeof compositeBody>>) {
     filters: body,
     limit: body.limit ?? COMPOSITE_RESULTS,
   });
+  const isWaiting = isAwaitingTables(exchange, body);
   const results = offers.map((offer) => ({
     ...offer,
     serviceDataStatus: 'READY',
+    ...(isWaiting && withoutTables(offer)),
     _serviceSearch: {
       category: offer.zelkCategory,
       displayName: offer.merchant?.zelkMerchantName,

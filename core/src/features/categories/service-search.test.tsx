@@ -1,5 +1,7 @@
 import { setPLXFlags } from '@core/features/placements/feature-flags';
 import {
+  createPlxRankStatusByComponentSelector,
+  createShowPollingRefreshButtonByScreenSelector,
   useAllRankStatusesDonePolling,
   useAtLeastOneRankStatusDoneSuccessfully,
   useReportRankStatus,
@@ -24,7 +26,7 @@ function renderSearch(options: ServiceSearchOptions, ...statuses: string[]) {
     return { data: { results: [{ campaignId: 'a', serviceDataStatus }] } };
   });
   const store = createAppStore({ fetcher: { post } } as unknown as ThunkExtra);
-  const { result } = renderHook(
+  const { result, unmount } = renderHook(
     () => {
       useReportRankStatus('CatalogHome', { id: 'all' }, useServiceSearchPolling(options).currentData?.results);
       return {
@@ -36,7 +38,7 @@ function renderSearch(options: ServiceSearchOptions, ...statuses: string[]) {
     },
     { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> },
   );
-  return { post, result, store };
+  return { post, result, store, unmount };
 }
 
 const DINING = { skip: false, recommendationModel: 'ALL_DINING', zelkMerchantIds: [] } satisfies ServiceSearchOptions;
@@ -59,4 +61,14 @@ test('a pending component is to be polled only while the flag allows it', async 
   expect(result.current.shouldPoll).toBe(false);
   act(() => void store.dispatch(setPLXFlags({ ZORAV_CALLS_ENABLED: true })));
   expect(result.current.shouldPoll).toBe(true);
+});
+
+test('a component that leaves while pending takes its refresh button with it', async () => {
+  const { store, unmount } = renderSearch(DINING, 'PENDING');
+  await pass(1000);
+  unmount();
+  expect(createShowPollingRefreshButtonByScreenSelector('ForYou')(store.getState())).toBe(false);
+  expect(createPlxRankStatusByComponentSelector('ForYou', 'all', '')(store.getState())).toBe(
+    'COMPLETED_RANKS_NOT_FINAL',
+  );
 });

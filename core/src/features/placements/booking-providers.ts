@@ -31,4 +31,5 @@ export function openBookingPage(url: string) {
   // The system would hand a page of our own origin back to the app.
   if (isLocalServiceUrl(url)) void openLink(resolveServiceUrl(url));
   else if (/^https?:\/\//i.test(url)) void openExternalLink(url);
+  else console.warn('Failed to open booking URL:', new Error('Not a web address'));
 }

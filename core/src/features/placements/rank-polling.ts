@@ -88,10 +88,19 @@ const plxPollingFlags = createSlice({
       state[buildStateKey(tag, REF_BTN_VIS_VAR)] = Object.values(toPoll).includes(true);
       state[buildStateKey(tag, RERANKED_OFFERS_VIS_VAR)] = wasPolled && isFinal;
     },
+    /** A component has left the screen. If it was still pending, it no longer asks for a refresh. */
+    pollingEnded(state, { payload: { tag, componentKey } }: PayloadAction<Omit<RankReport, 'isFinal'>>) {
+      const statuses = recordOf(state, tag, POLLING_STATUS_VAR);
+      if (statuses[componentKey] !== PlxRankPollingStatus.PENDING) return;
+      const toPoll = recordOf(state, tag, COMPONENTS_TO_POLL_VAR);
+      statuses[componentKey] = PlxRankPollingStatus.COMPLETED_RANKS_NOT_FINAL;
+      toPoll[componentKey] = false;
+      state[buildStateKey(tag, REF_BTN_VIS_VAR)] = Object.values(toPoll).includes(true);
+    },
   },
 });
 
-export const { ranksReceived } = plxPollingFlags.actions;
+export const { ranksReceived, pollingEnded } = plxPollingFlags.actions;
 export const plxPollingFlagsReducer = plxPollingFlags.reducer;
 export const plxPollingFlagsSelector = registerSlice(plxPollingFlags, 'member');
 
@@ -179,4 +188,8 @@ export function useReportRankStatus(tag: string, placement?: DisplayScreenPlacem
   useEffect(() => {
     if (componentKey && isFinal !== undefined) dispatch(ranksReceived({ tag, componentKey, isFinal }));
   }, [dispatch, tag, componentKey, isFinal]);
+
+  useEffect(() => {
+    if (componentKey) return () => void dispatch(pollingEnded({ tag, componentKey }));
+  }, [dispatch, tag, componentKey]);
 }

@@ -1,7 +1,7 @@
 import type { FitnessStudioSlotPressInput } from '@core/features/fitness/types';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { buildDiningSlotDeepLink, DEFAULT_PARTY_SIZE, openBookingPage } from '../booking-providers';
-import { formatPlxTimeSlotLabel } from '../card-texts';
+import { appendDateTime } from './class-actions';
 import {
   askInstead,
   bookButton,
@@ -24,7 +24,7 @@ interface Presses {
 
 type Benefits = Pick<RowAction, 'benefits' | 'isVellora'>;
 
-const bookSlotLabel = ({ time }: ActionSlot) => `Book ${formatPlxTimeSlotLabel(time)}`;
+const bookSlotLabel = ({ time }: ActionSlot) => appendDateTime('Book', time);
 
 const besideBenefits = (action: RowAction, { benefits, isVellora = false }: Benefits): RowAction => ({
   ...action,

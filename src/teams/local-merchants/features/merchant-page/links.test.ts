@@ -1,9 +1,10 @@
+import { openBookingPage } from '@core/features/placements/booking-providers';
 import { handleError } from '@core/services/errors/handle-error';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { openSystemLink } from '@platform/links';
 import { renderHook } from '@testing-library/react';
 import { Linking, Platform } from 'react-native';
-import { openBookingUrl, openMapsWithLocation, useAddressWith3rdParty } from './links';
+import { openMapsWithLocation, useAddressWith3rdParty } from './links';
 
 jest.mock('@platform/links', () => ({ openSystemLink: jest.fn(async () => {}) }));
 jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
@@ -24,10 +25,10 @@ test.each([
   expect(openSystemLink).toHaveBeenCalledWith(link);
 });
 
-test('a booking link that is no web address stays closed', async () => {
+test('a booking link that is no web address stays closed', () => {
   jest.spyOn(console, 'warn').mockImplementation();
-  await openBookingUrl('zelkrewards://rent/pay');
-  await openBookingUrl('https://tables.example/lina');
+  openBookingPage('zelkrewards://rent/pay');
+  openBookingPage('https://tables.example/lina');
   expect(jest.mocked(openSystemLink).mock.calls).toEqual([['https://tables.example/lina']]);
 });
 

@@ -1,12 +1,10 @@
 import { getMerchantPosition } from '@core/features/merchants/rules';
 import type { MerchantEntity } from '@core/features/merchants/types';
-import { toPartnerUrl } from '@core/features/transfer-partners/redirect-uris';
 import { handleError } from '@core/services/errors/handle-error';
 import { formatPhoneNumberDigits } from '@core/services/format/phone';
 import { openExternalLink } from '@core/services/links/open-link';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { copyText } from '@platform/clipboard';
-import { inAppBrowser } from '@platform/in-app-browser';
 import { openSystemLink } from '@platform/links';
 import { Linking, Platform } from 'react-native';
 
@@ -34,17 +32,6 @@ export function getDirectionsOpener(merchant: MerchantEntity) {
 /** Undefined for a merchant without a phone number. */
 export function getCaller({ entityData: { phoneNumber } }: MerchantEntity) {
   return phoneNumber ? () => void openExternalLink(`tel:${formatPhoneNumberDigits(phoneNumber)}`) : undefined;
-}
-
-/** A web address goes to the system, which may hand it to the provider's app. A path is a page of our service. */
-export async function openBookingUrl(url: string) {
-  try {
-    if (url.startsWith('/')) await inAppBrowser.open(toPartnerUrl(url));
-    else if (/^https?:\/\//i.test(url)) await openSystemLink(url);
-    else throw new Error('Not a web address');
-  } catch (error) {
-    console.warn('Failed to open booking URL:', error);
-  }
 }
 
 const showShortToast = (title: string) => showToast({ title, duration: 2000 });

@@ -2,7 +2,7 @@ import { useAppState } from '@core/services/utilities/use-app-state';
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 import type { HostInstance } from 'react-native';
-import { observeVisibility, type VisibilityListener } from './visibility';
+import { observeVisibility, type VisibilityInsets, type VisibilityListener } from './visibility';
 
 /** `useIsFocused` would throw for a card in a sheet that is hosted above the screens. */
 function useIsScreenFocused(): boolean {
@@ -17,7 +17,7 @@ function useIsScreenFocused(): boolean {
 }
 
 /** Returns a ref for the view to watch. Behind another screen or app, a view counts as 0% visible. */
-export function useVisibility(listener: VisibilityListener) {
+export function useVisibility(listener: VisibilityListener, insets?: VisibilityInsets) {
   const view = useRef<HostInstance>(null);
   const onChange = useEffectEvent(listener);
   const isFocused = useIsScreenFocused();
@@ -25,12 +25,12 @@ export function useVisibility(listener: VisibilityListener) {
 
   useEffect(() => {
     if (!isFocused || isInBackground || !view.current) return;
-    const stop = observeVisibility(view.current, (percent) => onChange(percent));
+    const stop = observeVisibility(view.current, (percent) => onChange(percent), insets);
     return () => {
       stop();
       onChange(0);
     };
-  }, [isFocused, isInBackground]);
+  }, [isFocused, isInBackground, insets]);
 
   return view;
 }

@@ -1,13 +1,11 @@
-import { resolveLook } from '@app/teams/member-rewards/features/placements/blocks';
+import { BlockBaseCard } from '@app/teams/member-rewards/features/placements/parts/BlockBaseCard';
 import {
   DiningSpotlightCardSkeleton,
   FitnessCompactSkeleton,
-  PlxListingResultRowSkeleton,
 } from '@app/teams/member-rewards/features/placements/parts/listing-skeletons';
 import PLXComponentV2Skeleton, {
   LISTING_RESULT_COMPACT_LOADING_ROWS,
 } from '@app/teams/member-rewards/features/placements/parts/PLXComponentV2Skeleton';
-import { PlxBlock } from '@app/teams/member-rewards/features/placements/parts/PlxBlock';
 import { hasNonDefaultFilters, usePlxPlacementFilteredContext } from '@core/features/categories/filter-state';
 import type { PlacementMeta } from '@core/features/categories/list-items';
 import { useEnrichedOffersWithAiSummary } from '@core/features/categories/merchant-summaries';
@@ -19,8 +17,7 @@ import { LoaderTripleDot } from '@kit/controls/steppers/LoaderTripleDot';
 import { Divider } from '@kit/layout/Divider';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
-import { Suspense } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 
 export { FitnessCompactSkeleton as FitnessCompactCardSkeleton };
 
@@ -98,28 +95,18 @@ interface CardProps {
 /** One result, as the card that its placement names. */
 export function MerchantCardRow({ offer, index, placementMeta: { placement, variant, totalBlocks } }: CardProps) {
   const [enriched = offer] = useEnrichedOffersWithAiSummary([offer]);
-  const { width } = useWindowDimensions();
-  const { blockTypeVariant } = placement.blockVariant?.blockVariantConfigs ?? {};
-  const look =
-    resolveLook({ displayType: 'LIST', blockType: placement.blockType?.blockName, blockTypeVariant }, width) ??
-    resolveLook({ displayType: 'LIST', blockType: 'LISTING_RESULT' }, width);
-  if (!look) return null;
-  const { Card, blockType } = look;
   return (
     <View testID="listing-result">
       {index > 0 && <Divider />}
-      <Suspense fallback={<PlxListingResultRowSkeleton />}>
-        <PlxBlock
-          // A recycled row must not keep the open sheet or the impression of its previous offer.
-          key={offer.campaignId}
-          Card={Card}
-          offer={enriched}
-          blockType={blockType}
-          variant={variant}
-          themeMode={placement.themeMode}
-          place={{ placementId: placement.id, blockType, placementPosition: index, totalBlocks }}
-        />
-      </Suspense>
+      <BlockBaseCard
+        item={enriched}
+        displayType="LIST"
+        blockType={placement.blockType?.blockName}
+        blockTypeVariant={placement.blockVariant?.blockVariantConfigs?.blockTypeVariant}
+        variant={variant}
+        themeMode={placement.themeMode}
+        place={{ placementId: placement.id, placementPosition: index, totalBlocks }}
+      />
     </View>
   );
 }

@@ -1,12 +1,13 @@
 import { getMerchantCatalogId, getMerchantVariant, parseCategory } from '@core/features/merchants/rules';
 import type { MerchantVariant } from '@core/features/merchants/types';
+import { openBookingPage } from '@core/features/placements/booking-providers';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useGetMerchantQuery } from '@core/services-query/merchants';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { FitnessLocationPDP } from '../fitness/FitnessLocationPDP';
-import { getCaller, getDirectionsOpener, openBookingUrl } from '../links';
+import { getCaller, getDirectionsOpener } from '../links';
 import { type MerchantProps, PLUG_INS, PlugIn } from '../plug-ins';
 import { getThemeContextFromCategory, toCategoryToken } from '../rules';
 
@@ -24,7 +25,7 @@ export function DiningEntityActionWidget({ merchant }: MerchantProps) {
   const { currentData, isLoading } = useGetMerchantQuery({ merchantId, useCatalogId: true }, { skip: !merchantId });
   const { url, name } = currentData?.booking_provider ?? {};
   const bookingLabel = name === 'resy' ? 'Book with Resy' : 'Make a reservation';
-  const onPress = url ? () => void openBookingUrl(url) : getDirectionsOpener(merchant);
+  const onPress = url ? () => openBookingPage(url) : getDirectionsOpener(merchant);
   return (
     <Box gap="between-md">
       <Secondary.Md>{`Ready to dine at ${merchant.entityData.name ?? 'this restaurant'}?`}</Secondary.Md>

@@ -13,6 +13,7 @@ import {
 } from '@core/features/placements/booking-providers';
 import { useFitnessStudioSlotPress } from '@core/features/placements/class-navigation';
 import { getPartySize, getPlxTimeSlotConciergeMessage } from '@core/features/placements/concierge-texts';
+import type { CompositeResult } from '@core/features/placements/requests';
 import {
   buildPlxDiningRowActionItems as buildDiningCardAction,
   buildPlxExperienceCompactRowActionItems,
@@ -20,9 +21,10 @@ import {
   buildPlxFitnessStudioSpotlightRowActionItems,
 } from '@core/features/placements/row-actions/card-actions';
 import { EQUINOX_BRAND } from '@core/features/placements/row-actions/class-actions';
-import { openSlotsOf } from '@core/features/placements/row-actions/parts';
+import { bookButton, openSlotsOf } from '@core/features/placements/row-actions/parts';
 import {
   buildPlxDiningRowActionItems as buildDiningResultAction,
+  buildPlxDiningRowAction,
   buildPlxReservationRowActionItems,
 } from '@core/features/placements/row-actions/result-actions';
 import type { RowAction } from '@core/features/placements/row-actions/types';
@@ -68,6 +70,15 @@ function RestaurantActions(props: Props) {
   const isResyProvider = detectBookingProvider(bookingUrl) === 'resy';
   const input = { timeSlots, isResyProvider, onConciergePress };
 
+  // No times yet is not the same as none left.
+  if ((offer as CompositeResult).serviceDataStatus === 'PENDING') {
+    return (
+      <View style={props.style}>
+        <Secondary.Xs>Checking for tables…</Secondary.Xs>
+      </View>
+    );
+  }
+
   // A café takes no reservations, which is not the same as having none left.
   if (!bookingUrl && !availableTimes && form !== 'spotlight') return null;
 
@@ -107,6 +118,18 @@ function RestaurantActions(props: Props) {
   );
 }
 
+/** With no times to offer, a studio's row leads to its page. */
+function StudioWithoutSlots({ offer, brand, onPress, onChinPress, style }: Props & { brand?: string }) {
+  const { zelkMerchantId, groupName } = offer.merchant ?? {};
+  const { bookLabel } = buildPlxDiningRowAction({
+    isFitness: true,
+    merchantUrl: zelkMerchantId && `/merchant/${zelkMerchantId}`,
+    merchantGroup: groupName ?? brand,
+  });
+  if (!bookLabel) return null;
+  return <RowActionItems {...bookButton(bookLabel, onPress, onChinPress)} bookColor="secondary" style={style} />;
+}
+
 function FitnessActions(props: Props) {
   const { offer, form, timeSlots, onPress, onChinPress: onConciergePress } = props;
   const pressSlot = useFitnessStudioSlotPress(offer, onPress);
@@ -124,7 +147,9 @@ function FitnessActions(props: Props) {
 
   // The club's classes are booked from its own page.
   const slots = isEquinox ? [] : timeSlots;
-  if (form !== 'spotlight' && openSlotsOf(slots).length === 0) return null;
+  if (form !== 'spotlight' && openSlotsOf(slots).length === 0) {
+    return form === 'compact' ? null : <StudioWithoutSlots {...props} brand={item?.brand} />;
+  }
   const action = buildPlxFitnessStudioSpotlightRowActionItems({
     ...input,
     timeSlots: slots,

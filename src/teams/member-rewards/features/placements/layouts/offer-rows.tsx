@@ -5,6 +5,7 @@ import { memo, type ReactNode, Suspense, useEffect, useEffectEvent, useRef, useS
 import { View } from 'react-native';
 import type { PlxLayoutProps } from '../types';
 import { useVisibility } from '../use-visibility';
+import type { VisibilityInsets } from '../visibility';
 
 // It brings the animation library, which a list's first page doesn't need.
 const FadeInRow = lazyPart(() => import('./FadeInRow'));
@@ -15,15 +16,16 @@ const VISIBILITY_DELAY_MS = 500;
 
 interface SensorProps {
   onChange: (isVisible: boolean) => void;
+  threshold: VisibilityInsets;
   /** How long a change has to last, in milliseconds. */
   delay: number;
   children: ReactNode;
 }
 
-export function VisibilitySensor({ onChange, delay, children }: SensorProps) {
+export function VisibilitySensor({ onChange, threshold, delay, children }: SensorProps) {
   const [isVisible, setVisible] = useState(false);
   const reported = useRef(false);
-  const view = useVisibility((percent) => setVisible(percent > 0));
+  const view = useVisibility((percent) => setVisible(percent > 0), threshold);
   const report = useEffectEvent(onChange);
 
   useEffect(() => {
@@ -67,6 +69,7 @@ interface RowProps {
 
 export const TrackedOfferRow = ({ offer, index, children, ...row }: RowProps & { children: ReactNode }) => (
   <VisibilitySensor
+    threshold={OFFER_LIST_VISIBILITY_THRESHOLD}
     delay={VISIBILITY_DELAY_MS}
     onChange={(isVisible) => row.onVisibilityChange(isVisible, index, offer)}
   >

@@ -1,0 +1,35 @@
+import type { PlxOffer } from '@core/features/placements/types';
+import { Suspense } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { type PlacementLook, resolveLook } from '../blocks';
+import type { BlockPlace } from '../tracking';
+import type { PlxCardProps } from '../types';
+import { PlxListingResultRowSkeleton } from './listing-skeletons';
+import { PlxBlock } from './PlxBlock';
+
+interface Props extends PlacementLook, Pick<PlxCardProps, 'variant' | 'themeMode'> {
+  item: PlxOffer;
+  place: Omit<BlockPlace, 'blockType'>;
+}
+
+/** One offer as a card, for a list that lays out its rows itself. An unknown kind of card becomes a listing's row. */
+export function BlockBaseCard({ item, place, variant, themeMode, ...wanted }: Props) {
+  const { width } = useWindowDimensions();
+  const look = resolveLook(wanted, width) ?? resolveLook({ displayType: 'LIST', blockType: 'LISTING_RESULT' }, width);
+  if (!look) return null;
+  const { Card, blockType } = look;
+  return (
+    <Suspense fallback={<PlxListingResultRowSkeleton />}>
+      <PlxBlock
+        // A recycled row must not keep the open sheet or the impression of its previous offer.
+        key={item.campaignId}
+        Card={Card}
+        offer={item}
+        blockType={blockType}
+        variant={variant}
+        themeMode={themeMode}
+        place={{ ...place, blockType }}
+      />
+    </Suspense>
+  );
+}
