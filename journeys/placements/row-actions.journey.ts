@@ -53,3 +53,14 @@ journey('A large party’s tables are pending until the restaurants answer', asy
   await row.getByRole('button', { name: 'Ask', exact: true }).waitFor();
   await app.find('Refresh').waitFor({ state: 'hidden' });
 });
+
+journey('A row hands its studio to the concierge, and a club without times leads to its page', async ({ app }) => {
+  await app.signIn();
+  await app.open('/neighborhood/categories/FITNESS.CATEGORY');
+  const row = await findRow(app, 'Equinox', 'equinox');
+  await row.getByRole('button', { name: 'Ask', exact: true }).click();
+  await app.see('Is it good for beginners?');
+  await app.goBack();
+  await row.getByRole('button', { name: 'View club' }).click();
+  await app.page.waitForURL(/\/merchant\/.*equinox/);
+});

@@ -87,7 +87,7 @@ export const categoryScreens: PlacementScreen[] = [
         card: 'ELEVATED_FEATURED',
       }),
       placement('earn_points_dining', {
-        heading: 'The most points per dollar',
+        heading: 'Top points earners',
         model: 'EARN_POINTS_DINING',
         layout: ['CAROUSEL', 'TOP_ARROWS'],
         card: 'CARD_SPOTLIGHT',

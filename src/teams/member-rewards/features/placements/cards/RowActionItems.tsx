@@ -2,6 +2,7 @@ import { PLX_MOBILE_CONCIERGE_CHIN_CONTENT } from '@core/features/placements/car
 import { ASK_ICON } from '@core/features/placements/row-actions/parts';
 import type { RowAction, RowActionTimeSlot } from '@core/features/placements/row-actions/types';
 import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
 import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
@@ -42,13 +43,26 @@ const AskButton = ({ onAskPress, askColor = 'secondary' }: RowAction) =>
     />
   );
 
+/** Beside this many slots, "Ask" is only its icon, so that all fit one line of a narrow card. */
+const CROWDED_SLOTS = 3;
+
 function TimeSlots(action: RowAction) {
   const styles = useThemedStyles(rowActionItemsStyles);
   const isCarousel = action.variant === 'carousel';
+  const { onAskPress, askColor = 'secondary', timeSlots = [] } = action;
   return (
     <View style={isCarousel ? styles.buttonsRow : styles.highlightRow}>
-      <AskButton {...action} />
-      {action.timeSlots?.map((slot, index) =>
+      {onAskPress && timeSlots.length >= CROWDED_SLOTS ? (
+        <ButtonIcon
+          icon={ASK_ICON}
+          aria-label={PLX_MOBILE_CONCIERGE_CHIN_CONTENT}
+          color={askColor}
+          onPress={onAskPress}
+        />
+      ) : (
+        <AskButton {...action} />
+      )}
+      {timeSlots.map((slot, index) =>
         isCarousel ? (
           <ColumnTimeSlotButton key={`${slot.label}-${index}`} slot={slot} />
         ) : (
@@ -155,7 +169,7 @@ export const rowActionItemsStyles = createThemedStyleSheet({
   // It wraps, so that every slot stays in reach on a narrow card or with large text.
   highlightRow: { ...row, flexWrap: 'wrap' },
   highlightButtonSlot: { flexGrow: 1 },
-  timeSlotButton: { paddingHorizontal: 'md' },
+  timeSlotButton: { paddingHorizontal: 'xs' },
   columnTimeSlot: {
     alignItems: 'center',
     justifyContent: 'center',
