@@ -124,7 +124,7 @@ function StudioWithoutSlots({ offer, brand, onPress, onChinPress, style }: Props
   const { bookLabel } = buildPlxDiningRowAction({
     isFitness: true,
     merchantUrl: zelkMerchantId && `/merchant/${zelkMerchantId}`,
-    merchantGroup: groupName ?? brand,
+    merchantGroup: groupName || brand,
   });
   if (!bookLabel) return null;
   return <RowActionItems {...bookButton(bookLabel, onPress, onChinPress)} bookColor="secondary" style={style} />;
