@@ -23,10 +23,10 @@ async function draw(element: ReactElement): Promise<ReactTestRenderer> {
   return drawn as ReactTestRenderer;
 }
 
-test.each<[VaultFieldType, typed: string, shown: string]>([
-  ['card-number', '4242424242424242', '4242 4242 4242 4242'],
-  ['expiration-date', '12/2031', '12/31'],
-])('the field for a %s shows what is typed or scanned in its usual form', async (type, typed, shown) => {
+test.each<[VaultFieldType, typed: string, shown: string, details: object]>([
+  ['card-number', '4242424242424242', '4242 4242 4242 4242', { last4: '4242', cardBrand: 'VISA' }],
+  ['expiration-date', '12/2031', '12/31', {}],
+])('the field for a %s shows what is typed or scanned in its usual form', async (type, typed, shown, details) => {
   const collector = createVaultCollector('vault', 'sandbox');
   const onStateChange = jest.fn();
   const look = { label: 'Card', color: '#000', placeholderColor: '#777', fontFamily: 'System' };
@@ -37,7 +37,7 @@ test.each<[VaultFieldType, typed: string, shown: string]>([
 
   act(() => field.props.onChangeText(typed));
   expect(field.props.value).toBe(shown);
-  expect(onStateChange).toHaveBeenLastCalledWith({ isEmpty: false, isValid: true, isFocused: true });
+  expect(onStateChange).toHaveBeenLastCalledWith({ isEmpty: false, isValid: true, isFocused: true, ...details });
 
   act(() => field.props.onChangeText(''));
   act(() => fillField(collector, 'card', typed));

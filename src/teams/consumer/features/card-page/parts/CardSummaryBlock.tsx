@@ -86,7 +86,7 @@ export function CardSummaryBlock({ card: { cardId } }: CardBlockProps) {
         </Row>
         <BalanceLine label="Available credit" value={account?.availableCredit.amount} isLoading={isLoading} />
         <BalanceLine
-          label="Statement balance"
+          label="Left on statement"
           value={account?.remainingStatementBalance.amount}
           isLoading={isLoading}
         />
