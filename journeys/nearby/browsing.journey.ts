@@ -10,7 +10,7 @@ journey('A link opens a quick filter, and the next category starts without it', 
   await page.waitForURL(({ search }) => !search.includes('filter'));
 
   await app.press('Fitness');
-  await app.press(/^Explore /);
+  await app.press('Explore fitness');
   await app.see('All your fitness credits in one place');
   await page.getByTestId('result-form-pilates').waitFor();
   await app.press('Soulcycle');
@@ -31,7 +31,7 @@ journey('Every other category lists its merchants', async ({ app, page }) => {
   for (const [category, merchant] of Object.entries(merchants)) {
     await app.press(category);
     // A category with places on the map narrows the map first.
-    if (category === 'Parking' || category === 'Pharmacy') await app.press(/^Explore (?!benefits)/);
+    if (category === 'Parking' || category === 'Pharmacy') await app.press(/^Explore (?!your benefits)/);
     await page.getByTestId('category-sheet').getByText(merchant).first().waitFor();
     await app.press('Close');
   }

@@ -6,7 +6,7 @@ import { INTERPRET, isJapanese, LISTING, rows, search, seeOnly } from './listing
 async function openDining(app: App) {
   await app.press('Nearby', 'tab');
   await app.press('Dining');
-  await app.press(/^Explore /);
+  await app.press('Explore dining');
   await rows(app.page).first().waitFor();
 }
 

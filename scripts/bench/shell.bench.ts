@@ -4,6 +4,7 @@ import { PHONE } from '../../journeys/lib/phone.ts';
 import { type Bench, median } from './figures.ts';
 
 const TABS = ['Nearby', 'Travel', 'Rent', 'Wallet', 'For you'];
+const HEADINGS: Record<string, RegExp> = { 'For you': /^Hello/, Nearby: /^Around / };
 const ROUNDS = 10;
 
 async function heap(devtools: CDPSession): Promise<number> {
@@ -27,7 +28,7 @@ async function switchTo(page: Page, tab: string): Promise<number> {
   const started = performance.now();
   await page.getByRole('tab', { name: tab, exact: true }).click();
   await page
-    .getByRole('heading', { name: tab === 'For you' ? /^Hello/ : tab })
+    .getByRole('heading', { name: HEADINGS[tab] ?? tab })
     .first()
     .waitFor();
   await page.waitForTimeout(50);
