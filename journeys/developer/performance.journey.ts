@@ -54,14 +54,14 @@ const ROUNDING = 2;
 /** One of them alone may have waited for a machine that did something else. */
 const median = (numbers: number[]) => [...numbers].sort((one, other) => one - other)[numbers.length >> 1] ?? 0;
 
-const pathOf = (address: string) => address.replace(/^.*\/-\/(api|web)/, '').replace(/\?.*$/, '');
+const pathOf = (address: string) => address.replace(/^.*\/-\/(api|web|brand)/, '').replace(/\?.*$/, '');
 
 function compareRequests(events: NetworkEvent[], notes: Span[]) {
   const ended = events
     .filter(({ status }) => status !== 'started')
     .sort((one, other) => one.url.localeCompare(other.url));
   // The clock asks for the time by itself, beside the road that the monitor watches.
-  const seen = notes.filter(({ name }) => /\/-\/(api|web)\//.test(name) && !name.includes('/public/time'));
+  const seen = notes.filter(({ name }) => /\/-\/(api|web|brand)\//.test(name) && !name.includes('/public/time'));
   assert.deepEqual(ended.map(({ url }) => pathOf(url)).sort(), seen.map(({ name }) => pathOf(name)).sort());
 
   const apart: number[] = [];
