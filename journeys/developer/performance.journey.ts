@@ -16,7 +16,7 @@ interface Span {
 interface Exported {
   navigationEvents: NavigationEvent[];
   networkEvents: NetworkEvent[];
-  insights: { network: { slowestRequest: { url: string; duration: number } } };
+  insights: { network: { slowestRequest: { method: string; url: string; duration: number } } };
 }
 
 /** The browser's own notes: every request, and every frame that it calls long. */
@@ -126,7 +126,7 @@ const agreeWithBrowser: Journey['run'] = async ({ app, page, service }) => {
   assert.equal(slowestRequest.duration, Math.max(...recorded.networkEvents.map(({ duration = 0 }) => duration)));
   assert.ok(recorded.networkEvents.some(({ url, duration = 0 }) => url === LEDGER && duration >= 1500));
   await app.press('Network', 'tab');
-  await app.see(`GET ${slowestRequest.url}`);
+  await app.see(`${slowestRequest.method} ${slowestRequest.url}`);
   await app.see(`${slowestRequest.duration} ms`);
   await app.checkScreen('Performance, network');
   await app.press('Navigation', 'tab');
