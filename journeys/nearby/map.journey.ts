@@ -110,6 +110,9 @@ journey('The sheet follows the finger, and every pin is in its list and works by
   await app.press('Show less');
 
   await settle(app);
+  // Pins are placed again while the sheet uncovers the map, and a replaced pin can't take the focus.
+  const placed = () => pins(page).evaluateAll((all) => all.map((pin) => pin.outerHTML).join());
+  for (let before = ''; before !== (await placed()); await page.waitForTimeout(700)) before = await placed();
   await pins(page).first().press('Enter');
   await page.getByTestId('merchant-page').waitFor();
 });

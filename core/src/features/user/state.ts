@@ -56,8 +56,6 @@ const user = createSlice({
       })
       .addCase(getZelkUser, (state, { payload }) => {
         state.name = payload?.name || '';
-        // The profile is read at sign-in only, so after a restart the token is the one source.
-        state.email ||= payload?.email ?? '';
         state.firstName = payload?.firstName || '';
         state.lastName = payload?.lastName || '';
         state.cardApplicationDate = payload?.cardApplicationDate || state.cardApplicationDate;

@@ -33,7 +33,7 @@ export default function MemberFeed() {
       {isLoading && <PLXComponentV2Skeleton displayType="HORIZONTAL_SCROLL" blockType="TILE" />}
       {isError && !data && !isLoading && <ErrorState title="We couldn’t load your offers" onRetry={refetch} />}
       {first && draw(first)}
-      {firstBlock ? <Editorial blocks={[firstBlock]} /> : editorial.loading && <FeedSkeleton />}
+      {firstBlock !== undefined ? <Editorial blocks={[firstBlock]} /> : editorial.loading && <FeedSkeleton />}
       {/* Not before the page has its length: the rest would seem to be in view. */}
       {!isLoading && !editorial.loading && (
         <Progressive initialCount={0}>
