@@ -4,7 +4,7 @@ import { PHONE } from '../../journeys/lib/phone.ts';
 import { type Bench, median } from './figures.ts';
 
 const TABS = ['Nearby', 'Travel', 'Rent', 'Wallet', 'For you'];
-const HEADINGS: Record<string, RegExp> = { 'For you': /^Hello/, Nearby: /^Around / };
+const HEADINGS: Record<string, RegExp> = { 'For you': /^Hello/, Nearby: /^Around /, Rent: /^Payments$/ };
 const ROUNDS = 10;
 
 async function heap(devtools: CDPSession): Promise<number> {
