@@ -1,0 +1,31 @@
+import { SOUL_CYCLE_ID } from './constants';
+
+export const BARRYS_ID = 'barrys';
+export const COREPOWER_YOGA_ID = 'corepoweryoga';
+export const RUMBLE_ID = 'rumble';
+export const Y7_ID = 'y7';
+export const CYCLE_BAR_ID = 'cyclebar';
+export const PURE_BARRE_ID = 'purebarre';
+export const Y6_ID = 'y6';
+export const BFT_ID = 'bft';
+
+const SOUL_CYCLE_BRAND = 'soulcycle';
+
+const BRAND_NAMES: ReadonlyMap<string, string> = new Map([
+  [SOUL_CYCLE_BRAND, 'SoulCycle'],
+  [SOUL_CYCLE_ID, 'SoulCycle'],
+  [BARRYS_ID, "Barry's"],
+  [COREPOWER_YOGA_ID, 'CorePower Yoga'],
+  [RUMBLE_ID, 'Rumble Boxing'],
+  [Y7_ID, 'Y7'],
+  [CYCLE_BAR_ID, 'CycleBar'],
+  [PURE_BARRE_ID, 'Pure Barre'],
+  [Y6_ID, 'Y6'],
+  [BFT_ID, 'BFT'],
+]);
+
+/** A loyalty-partner id as a brand key; they differ for the cycling partner only. */
+export const normalizeLpId = (lpId: string): string => (lpId === SOUL_CYCLE_ID ? SOUL_CYCLE_BRAND : lpId);
+
+/** The display name of a brand key or loyalty-partner id, or the input if it has none. */
+export const normalizeBrandName = (brand: string): string => BRAND_NAMES.get(brand) ?? brand;
