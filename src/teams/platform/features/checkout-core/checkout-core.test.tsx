@@ -3,7 +3,7 @@ import {
   appliedCreditsSelector,
   appliedPointsSelector,
   setAppliedPoints,
-} from '@core/features/checkout/dining-checkout';
+} from '@core/features/dining/state';
 import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';

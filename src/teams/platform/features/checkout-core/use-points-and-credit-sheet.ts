@@ -1,5 +1,5 @@
 import { formatCredit, selectUserCredits } from '@core/features/checkout/credits';
-import { appliedPointsSelector, setAppliedCredits, setAppliedPoints } from '@core/features/checkout/dining-checkout';
+import { appliedPointsSelector, setAppliedCredits, setAppliedPoints } from '@core/features/dining/state';
 import {
   checkoutSelector,
   dollarsToPointsSelector,

@@ -1,0 +1,109 @@
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { createAsyncThunk } from '@reduxjs/toolkit';
+import { checkSchema, checkSummarySchema, splitPaymentSchema, visitSchema } from './schemas';
+import type {
+  DiningCheck,
+  DiningCheckMember,
+  DiningCheckSummary,
+  DiningVisitWithChecks,
+  SplitPayment,
+  SplitType,
+} from './types';
+
+export interface CheckIds {
+  orderId: string;
+  checkId: string;
+}
+
+interface SetSplitPaymentArgs extends CheckIds {
+  body: { splitType: SplitType; numberOfShares?: number };
+}
+
+const splitTag = ({ checkId }: CheckIds) => ({ type: 'Restaurants' as const, id: `split:${checkId}` });
+const VISITS = { type: 'Restaurants', id: 'visits' } as const;
+
+/** Open to guests too: the order's and the check's id stand for the right to see and pay a check. */
+const publicRequest = (method: 'get' | 'put', url: string) => ({ method, url, auth: false, svc: Svc.Merchant });
+
+/** Every dining endpoint is injected into this service. */
+export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaurants'] }).injectEndpoints({
+  endpoints: (build) => ({
+    /** Open checks, of one restaurant or with one printed number. */
+    getPublicChecks: build.query<{ checks: DiningCheckSummary[] }, { merchantId?: string; displayNumber?: string }>({
+      query: (params) => ({
+        ...publicRequest('get', '/public/pos/checks'),
+        params,
+        schema: s.object({ checks: s.array(checkSummarySchema) }),
+      }),
+    }),
+
+    getCheckDetails: build.query<{ check: DiningCheck }, CheckIds>({
+      query: ({ orderId, checkId }) => ({
+        ...publicRequest('get', path`/public/pos/orders/${orderId}/checks/${checkId}`),
+        schema: s.object({ check: checkSchema }),
+      }),
+    }),
+
+    getCheckMember: build.query<DiningCheckMember, CheckIds>({
+      query: ({ orderId, checkId }) =>
+        publicRequest('get', path`/public/pos/orders/${orderId}/checks/${checkId}/member`),
+    }),
+
+    getSplitPayment: build.query<SplitPayment | null, CheckIds>({
+      query: ({ orderId, checkId }) => ({
+        ...publicRequest('get', path`/public/pos/orders/${orderId}/checks/${checkId}/split-payment`),
+        schema: splitPaymentSchema,
+      }),
+      providesTags: (_, __, ids) => [splitTag(ids)],
+    }),
+
+    setSplitPayment: build.mutation<SplitPayment | null, SetSplitPaymentArgs>({
+      query: ({ orderId, checkId, body }) => ({
+        ...publicRequest('put', path`/public/pos/orders/${orderId}/checks/${checkId}/split-payment`),
+        body,
+        schema: splitPaymentSchema,
+      }),
+      // A refusal usually means that the split has changed.
+      invalidatesTags: (_, __, ids) => [splitTag(ids)],
+    }),
+
+    /** The member's upcoming, open and recently closed visits, the latest first. */
+    getDiningVisits: build.query<{ visits: DiningVisitWithChecks[] }, void>({
+      query: () => ({
+        method: 'get',
+        url: '/pos/visits',
+        auth: true,
+        svc: Svc.Merchant,
+        schema: s.object({ visits: s.array(visitSchema) }),
+      }),
+      providesTags: [VISITS],
+    }),
+  }),
+});
+
+export const {
+  useGetPublicChecksQuery,
+  useLazyGetPublicChecksQuery,
+  useGetCheckDetailsQuery,
+  useGetCheckMemberQuery,
+  useGetSplitPaymentQuery,
+  useSetSplitPaymentMutation,
+  useGetDiningVisitsQuery,
+} = diningApi;
+
+/** Reloads the member's visits on every screen that shows them. */
+export const getVisits = createAsyncThunk<
+  DiningVisitWithChecks[],
+  void,
+  { extra: ThunkExtra; rejectValue: ZelkErrorDetails }
+>('dining/getVisits', async (_, { dispatch, rejectWithValue }) => {
+  const { data, error } = await dispatch(
+    diningApi.endpoints.getDiningVisits.initiate(undefined, { forceRefetch: true, subscribe: false }),
+  );
+  return error || !data ? rejectWithValue(error as ZelkErrorDetails) : data.visits;
+});

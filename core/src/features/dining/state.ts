@@ -1,0 +1,52 @@
+import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
+import { type Dollars, type Points, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { SplitType } from './types';
+
+/** How the member pays a restaurant's check. */
+export interface DiningCheckoutState {
+  appliedPoints: Points;
+  appliedCredits: Dollars;
+  splitType: SplitType;
+  /** Ids of the check's items that the member pays for in a split by item. */
+  selectedItemsForSplit: string[];
+}
+
+const initialState: DiningCheckoutState = {
+  appliedPoints: ZERO_POINTS,
+  appliedCredits: ZERO_DOLLARS,
+  splitType: SplitType.NONE,
+  selectedItemsForSplit: [],
+};
+
+const diningCheckout = createSlice({
+  name: 'diningCheckout',
+  initialState,
+  reducers: {
+    setAppliedPoints: (state, { payload }: PayloadAction<Points>) => {
+      state.appliedPoints = payload;
+    },
+    setAppliedCredits: (state, { payload }: PayloadAction<Dollars>) => {
+      state.appliedCredits = payload;
+    },
+    setSplitType: (state, { payload }: PayloadAction<SplitType>) => {
+      state.splitType = payload;
+    },
+    setSelectedItemsForSplit: (state, { payload }: PayloadAction<string[]>) => {
+      state.selectedItemsForSplit = payload;
+    },
+    /** For another check, and after a payment. */
+    resetDiningCheckout: () => initialState,
+  },
+});
+
+export const { setAppliedPoints, setAppliedCredits, setSplitType, setSelectedItemsForSplit, resetDiningCheckout } =
+  diningCheckout.actions;
+
+const selectDiningCheckout = registerSlice(diningCheckout, 'member');
+
+export const appliedPointsSelector = (state: RootState) => selectDiningCheckout(state).appliedPoints;
+export const appliedCreditsSelector = (state: RootState) => selectDiningCheckout(state).appliedCredits;
+export const splitTypeSelector = (state: RootState) => selectDiningCheckout(state).splitType;
+export const selectedItemsForSplitSelector = (state: RootState) => selectDiningCheckout(state).selectedItemsForSplit;

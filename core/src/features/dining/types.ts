@@ -1,0 +1,229 @@
+import type { Cents, Points } from '@core/services/format/money';
+
+export enum VisitStatus {
+  PreArrival = 'UPCOMING',
+  InProgress = 'ONGOING',
+  Completed = 'COMPLETED',
+}
+
+export const VisitStatusToCopy: Readonly<Record<VisitStatus, string>> = {
+  [VisitStatus.PreArrival]: 'Your upcoming reservation',
+  [VisitStatus.InProgress]: 'Open',
+  [VisitStatus.Completed]: 'Closed',
+};
+
+export enum CheckStatus {
+  OPEN = 'open',
+  COMPLETED = 'completed',
+}
+
+export enum CardNetwork {
+  AMEX = 'amex',
+  VISA = 'visa',
+  MASTERCARD = 'mastercard',
+  DISCOVER = 'discover',
+  JCB = 'jcb',
+  DINERS = 'diners',
+  UNKNOWN = 'unknown',
+}
+
+/** The state of a charge, as a payment's answer states it. */
+export enum DiningPaymentStatus {
+  COMPLETED = 'Completed',
+  CHARGED = 'Charged',
+  REFUNDED = 'Refunded',
+  PARTIALLY_REFUNDED = 'Partially Refunded',
+  CHARGE_FAILED = 'Charge Failed',
+}
+
+export enum PaymentStatus {
+  SUCCESS = 'success',
+}
+
+/** What a guest's payment covers. */
+export enum PublicPaymentIntentTypeEnum {
+  FIXED_AMOUNT = 'FIXED_AMOUNT',
+  WHOLE_CHECK = 'WHOLE_CHECK',
+}
+
+/** Changes to a check before it is paid. */
+export enum PrepareForPaymentActionTypeEnum {
+  FRIENDS_AND_FAMILY_DISCOUNT = 'FRIENDS_AND_FAMILY_DISCOUNT',
+  PAY_FOR_GUEST_PAYMENT = 'PAY_FOR_GUEST_PAYMENT',
+}
+
+export enum PrepareForPaymentUnit {
+  DOLLAR = 'DOLLAR',
+  PERCENT = 'PERCENT',
+}
+
+export enum SplitType {
+  NONE = 'NONE',
+  EVEN_SPLIT = 'EVEN_SPLIT',
+  CUSTOM_AMOUNTS = 'CUSTOM_AMOUNTS',
+  BY_ITEM = 'BY_ITEM',
+  REMAINING_BALANCE = 'REMAINING_BALANCE',
+}
+
+/** The first payment under a split locks it: nobody can choose another kind of split afterward. */
+export enum SplitLockState {
+  LOCKED = 'LOCKED',
+  UNLOCKED = 'UNLOCKED',
+}
+
+/** Why the service refuses a split payment or a change of split. */
+export enum SplitPayErrorCode {
+  INVALID_EVEN_SPLIT_PAYMENT_AMOUNT = 'INVALID_EVEN_SPLIT_PAYMENT_AMOUNT',
+  SPLIT_PAYMENT_MODE_LOCKED = 'SPLIT_PAYMENT_MODE_LOCKED',
+  SPLIT_PAYMENT_CALCULATION_ERROR = 'SPLIT_PAYMENT_CALCULATION_ERROR',
+  STALE_ITEM_SELECTION = 'STALE_ITEM_SELECTION',
+  NO_UNPAID_ITEMS = 'NO_UNPAID_ITEMS',
+  SPLIT_BY_ITEM_INVALIDATED = 'SPLIT_BY_ITEM_INVALIDATED',
+  INVALID_PAYMENT_AMOUNT = 'INVALID_PAYMENT_AMOUNT',
+  SPLIT_PAYMENT_CONFIG_MISMATCH = 'SPLIT_PAYMENT_CONFIG_MISMATCH',
+}
+
+export enum PaymentErrorCode {
+  ORDER_CLOSED = 'ORDER_CLOSED',
+}
+
+/** What a diner was about to do when something else had to happen first. */
+export enum PendingAction {
+  SPLIT = 'SPLIT',
+  FULL = 'FULL',
+}
+
+export const MIN_SPLITTERS = 2;
+export const MAX_SPLITTERS = 16;
+
+/** One visit of the member to a restaurant. Its checks travel beside it. */
+export interface DiningVisit {
+  id: string;
+  reservationId: string;
+  merchantId: string;
+  merchantName: string;
+  /** The order at the restaurant's point of sale. Absent until the visit is matched: see `isVisitMatched`. */
+  orderId?: string | null;
+  status: VisitStatus;
+  startsAt: string;
+  partySize: number;
+  tableNumber?: string;
+}
+
+export interface DiningCheckItem {
+  id: string;
+  name: string;
+  /** Of all `quantity` pieces. */
+  priceCents: Cents;
+  quantity: number;
+}
+
+export interface DiningCheck {
+  id: string;
+  checkState: CheckStatus;
+  checkAmounts: {
+    /** After `discountAmountCents`. */
+    subtotalAmountCents: Cents;
+    /** Subtotal and tax, whoever pays them. Tips aren't part of a check. */
+    requiredTotalAmountCents: Cents;
+  };
+  /** What nobody has paid yet. */
+  dueAmountCents: Cents;
+  taxAmountCents: Cents;
+  /** Restaurant rewards that were redeemed on the check. */
+  discountAmountCents?: Cents;
+  items: DiningCheckItem[];
+}
+
+export interface DiningVisitWithChecks {
+  visit: DiningVisit;
+  /** The member pays the first one. */
+  checks: DiningCheck[];
+}
+
+/** One row of the public list of open checks. */
+export interface DiningCheckSummary {
+  id: string;
+  merchantId: string;
+  merchantName: string;
+  orderId: string;
+  /** As the point of sale prints it. */
+  displayNumber: string;
+  totalAmount: Cents;
+}
+
+/** Whose visit a check belongs to. */
+export interface DiningCheckMember {
+  zelkMemberId: string | null;
+  firstName: string | null;
+  visitId: string | null;
+}
+
+export interface SplitPaymentMade {
+  amountCents: Cents;
+  /** For an even split. */
+  shares?: number;
+  /** For a split by item. */
+  itemIds?: string[];
+  firstName?: string;
+}
+
+/** How a check is split, the same for everyone who pays it. */
+export interface SplitPayment {
+  splitType: SplitType;
+  lockState: SplitLockState;
+  /** The people of an even split. */
+  numberOfShares?: number;
+  numberOfSharesRemaining?: number;
+  splitPaymentsMade: SplitPaymentMade[];
+}
+
+/** The part of a credit that a payment uses. Credits have no ids: two of one type and value are the same. */
+export interface CreditRedemption {
+  type: string;
+  valueCents: Cents;
+  amountCents: Cents;
+}
+
+/** The split that the member believes is in force; the service refuses the payment if another one is. */
+export interface ExpectedSplitPayment {
+  splitType: SplitType;
+  numberOfShares?: number;
+  /** How many shares this payment settles. */
+  sharesSelected?: number;
+}
+
+export interface DiningPaymentRequest {
+  requestId: string;
+  paymentRequest: {
+    amountDetails: {
+      /** The part of the check that this payment settles. */
+      requiredAmountCents: Cents;
+      electiveTipAmountCents: Cents;
+    };
+    /** The check as the member saw it. */
+    checkDetails: { requiredTotalAmountCents: Cents; dueAmountCents: Cents };
+    methodDetails: {
+      cardCharge: { amountCents: Cents; paymentIntentId?: string; cardId?: number; isZelkCard?: boolean };
+      pointsRedemption: { pointAmount: Points };
+      zelkCashRedemption?: { amountCents: Cents };
+      creditRedemptions: CreditRedemption[];
+    };
+    itemDetails?: { itemId: string }[];
+  };
+  addOns?: unknown[];
+  expectedSplitPaymentConfig?: ExpectedSplitPayment;
+}
+
+export interface DiningPaymentResult {
+  status: PaymentStatus;
+  checkId: string;
+  /** After this payment. */
+  checkDetails?: { dueAmountCents: Cents };
+  methodDetails?: {
+    cardCharge?: { amountCents: Cents; status?: DiningPaymentStatus };
+    pointsRedemption?: { pointAmount: Points };
+    cardPaymentDetails?: { network: CardNetwork; lastFour: string };
+  };
+  estimatedPointsEarned?: Points;
+}
