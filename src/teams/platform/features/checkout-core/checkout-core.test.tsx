@@ -1,10 +1,6 @@
 import { setAuthTokens } from '@core/features/auth/state';
-import {
-  appliedCreditsSelector,
-  appliedPointsSelector,
-  setAppliedPoints,
-} from '@core/features/dining/state';
 import { useZelkCheckoutContext, ZelkCheckoutProvider } from '@core/features/checkout/ZelkCheckoutProvider';
+import { appliedCreditsSelector, appliedPointsSelector, setAppliedPoints } from '@core/features/dining/state';
 import { createAppStore } from '@core/features/store/create-store';
 import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { getUserCredits } from '@core/features/user-credits/requests';

@@ -1,5 +1,4 @@
 import { formatCredit, selectUserCredits } from '@core/features/checkout/credits';
-import { appliedPointsSelector, setAppliedCredits, setAppliedPoints } from '@core/features/dining/state';
 import {
   checkoutSelector,
   dollarsToPointsSelector,
@@ -9,6 +8,7 @@ import {
   userDefinedPointsToApplySelector,
   userOverwrittenPointsToDollarsSelector,
 } from '@core/features/checkout/state';
+import { appliedPointsSelector, setAppliedCredits, setAppliedPoints } from '@core/features/dining/state';
 import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
