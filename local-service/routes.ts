@@ -43,6 +43,7 @@ import { residenceRoutes } from './subsystems/residence/routes.ts';
 import { checklistRoutes } from './subsystems/resident-services/checklist.ts';
 import { residentServiceRoutes } from './subsystems/resident-services/routes.ts';
 import { shopWithPointsRoutes } from './subsystems/shop-with-points/routes.ts';
+import { spaRoutes } from './subsystems/spa/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
 import { tileRoutes } from './subsystems/tiles/routes.ts';
 import { timeRoutes } from './subsystems/time/routes.ts';
@@ -95,6 +96,7 @@ export const routes: Route[] = [
   ...activityRoutes,
   ...referralRoutes,
   ...shopWithPointsRoutes,
+  ...spaRoutes,
   ...placementRoutes,
   ...placeRoutes,
   ...tileRoutes,

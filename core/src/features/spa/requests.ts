@@ -1,0 +1,108 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import type { CalendarDate } from '@core/services/time/calendar-date';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import type { SpaAppointment, SpaAppointmentRequest, SpaCatalog, SpaPractitioner } from './types';
+
+const priced = { id: s.number, price: s.number };
+const option = { ...priced, minutes: s.number };
+
+const catalogSchema = s.object<SpaCatalog>({
+  services: s.array(
+    s.object({
+      ...option,
+      name: s.string,
+      category: s.string,
+      taxRate: s.optional(s.number),
+      tiers: s.optional(s.array(s.object({ name: s.string, options: s.array(s.object(option)) }))),
+      enhancements: s.optional(s.array(s.object({ ...priced, name: s.string }))),
+    }),
+  ),
+});
+
+const appointmentSchema = s.object<SpaAppointment>({
+  id: s.string,
+  status: s.oneOf('CONFIRMED', 'CANCELED'),
+  date: s.string,
+  time: s.string,
+  practitionerName: s.string,
+  totalAmount: s.number,
+});
+
+const request = (method: 'get' | 'post', url: string) => ({ method, url, auth: true, svc: Svc.Fitness });
+
+interface DatesRequest {
+  locationId: string;
+  year: string;
+  /** "01" to "12" */
+  month: string;
+  preference: string;
+  serviceIds: number[];
+}
+
+interface SlotsRequest {
+  locationId: string;
+  serviceId: number;
+  date: string;
+}
+
+export const spaApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Fitness'] }).injectEndpoints({
+  endpoints: (build) => ({
+    getSpaCatalog: build.query<SpaCatalog, { locationId: string; serviceId?: number }>({
+      query: ({ locationId, serviceId }) => ({
+        ...request('get', path`/fitness/locations/${locationId}/spa-catalog`),
+        ...(serviceId === undefined ? {} : { params: { serviceId } }),
+        schema: catalogSchema,
+      }),
+      providesTags: (catalog, _, { locationId }) =>
+        catalog ? [{ type: 'Fitness', id: `SPA_CATALOG|${locationId}` }] : [],
+    }),
+
+    getSpaAvailableDates: build.mutation<{ availableDates: CalendarDate[] }, DatesRequest>({
+      query: ({ locationId, ...body }) => ({
+        ...request('post', path`/fitness/locations/${locationId}/spa-date-availability`),
+        body,
+        schema: s.object({ availableDates: s.array(s.string) }),
+      }),
+    }),
+
+    getSpaTimeSlots: build.mutation<{ practitioners: SpaPractitioner[] }, SlotsRequest>({
+      query: ({ locationId, ...body }) => ({
+        ...request('post', path`/fitness/locations/${locationId}/spa-practitioner-timeslots`),
+        body,
+        schema: s.object({
+          practitioners: s.array(s.object({ id: s.string, name: s.string, timeSlots: s.array(s.string) })),
+        }),
+      }),
+    }),
+
+    /** Charges the member: call it through `useSubmission`. */
+    createSpaAppointment: build.mutation<SpaAppointment, SpaAppointmentRequest & { idempotencyKey: string }>({
+      query: ({ idempotencyKey, ...body }) => ({
+        ...request('post', '/fitness/spa-appointments'),
+        body,
+        extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
+        schema: appointmentSchema,
+      }),
+    }),
+
+    /** The appointment that a lost response was about, if there is one. */
+    findSpaAppointments: build.query<SpaAppointment[], { idempotencyKey: string }>({
+      query: (params) => ({
+        ...request('get', '/fitness/spa-appointments'),
+        params,
+        schema: s.array(appointmentSchema),
+      }),
+    }),
+  }),
+});
+
+export const {
+  useGetSpaCatalogQuery,
+  useLazyGetSpaCatalogQuery,
+  useGetSpaAvailableDatesMutation,
+  useGetSpaTimeSlotsMutation,
+  useCreateSpaAppointmentMutation,
+} = spaApi;

@@ -1,0 +1,101 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { createAppStore } from '../store/create-store';
+import type { ThunkExtra } from '../store/thunk-extra';
+import { mapCatalogToServiceGroups, priceSpaService, selectSpaService } from './rules';
+import type { SpaService } from './types';
+import { useSpaAvailableDates, useSpaCatalog, useSpaTimeSlots } from './use-spa';
+
+const massage: SpaService = {
+  id: 11,
+  name: 'Massage',
+  description: '',
+  category: 'Massage',
+  minutes: 50,
+  price: 165,
+  taxRate: 0.045,
+  tiers: [
+    {
+      name: 'Therapist',
+      options: [
+        { id: 111, minutes: 50, price: 165 },
+        { id: 112, minutes: 80, price: 235.1 },
+      ],
+    },
+  ],
+  enhancements: [{ id: 901, name: 'Hot stones', price: 25.2 }],
+};
+const stretch: SpaService = { ...massage, id: 13, price: 85, taxRate: undefined, tiers: undefined, enhancements: [] };
+
+test('services are grouped in the catalog’s order', () => {
+  const facial = { ...stretch, category: 'Skin care' };
+  expect(mapCatalogToServiceGroups({ services: [massage, facial, stretch] })).toEqual([
+    { title: 'Massage', services: [massage, stretch] },
+    { title: 'Skin care', services: [facial] },
+  ]);
+  expect(mapCatalogToServiceGroups(undefined)).toEqual([]);
+});
+
+test.each([
+  ['a length with an extra, in whole cents', massage, 112, [901], { subtotal: 260.3, taxes: 11.71, total: 272.01 }],
+  ['the first length by default', massage, undefined, [], { subtotal: 165, taxes: 7.43, total: 172.43 }],
+  ['a single length without tax', stretch, undefined, [901], { subtotal: 85, taxes: 0, total: 85 }],
+])('the price of %s', (_, service, optionId, extras, price) => {
+  expect(priceSpaService(selectSpaService(service, optionId, extras))).toEqual(price);
+});
+
+function render<Props, Result>(use: (props: Props) => Result, initialProps: Props, fetcher: object) {
+  const store = createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
+  return renderHook(use, {
+    initialProps,
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+}
+
+test('only the shown month’s days appear, whichever answer comes last', async () => {
+  const answers: Record<string, (value: unknown) => void> = {};
+  const post = jest.fn(
+    ({ body }: { body: { month: string } }) =>
+      new Promise((resolve) => {
+        answers[body.month] = resolve;
+      }),
+  );
+  const inputs = { locationId: 'loc=equinox=null=a/b', serviceId: 0 as number | null, year: '2027', month: '7' };
+  const { result, rerender } = render(useSpaAvailableDates, inputs, { post });
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(1));
+  expect(post.mock.calls[0]?.[0]).toMatchObject({
+    url: '/fitness/locations/loc%3Dequinox%3Dnull%3Da%2Fb/spa-date-availability',
+    body: { year: '2027', month: '07', preference: 'ANY', serviceIds: [0] },
+  });
+
+  rerender({ ...inputs, month: '12' });
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(2));
+  await act(async () => answers['12']?.({ data: { availableDates: ['2027-12-01'] } }));
+  await act(async () => answers['07']?.({ data: { availableDates: ['2027-07-01'] } }));
+  await waitFor(() => expect(result.current.availableDates).toEqual(['2027-12-01']));
+
+  act(() => result.current.fetchDates('2028', '1'));
+  expect(result.current.availableDates).toBeUndefined();
+  await waitFor(() => expect(post).toHaveBeenCalledTimes(3));
+  rerender({ ...inputs, serviceId: null });
+  await act(async () => answers['01']?.({ data: { availableDates: ['2028-01-03'] } }));
+  expect(result.current.availableDates).toBeUndefined();
+  expect(post).toHaveBeenCalledTimes(3);
+});
+
+test('a failed request for a day leaves no practitioners, and can be repeated', async () => {
+  const practitioners = [{ id: 'maya', name: 'Maya', timeSlots: ['10:00'] }];
+  const post = jest.fn().mockRejectedValueOnce(new Error('Offline')).mockResolvedValue({ data: { practitioners } });
+  const { result } = render(useSpaTimeSlots, { locationId: 'club', serviceId: 1, date: '2027-01-04' }, { post });
+  await waitFor(() => expect(result.current.isError).toBe(true));
+  expect(result.current.practitioners).toEqual([]);
+  act(() => result.current.fetchTimeSlots());
+  await waitFor(() => expect(result.current.practitioners).toEqual(practitioners));
+});
+
+test('without a club no catalog is requested', () => {
+  const get = jest.fn();
+  const { result } = render(useSpaCatalog, '', { get });
+  expect(result.current).toMatchObject({ serviceGroups: [], isLoading: false });
+  expect(get).not.toHaveBeenCalled();
+});
