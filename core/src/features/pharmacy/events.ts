@@ -1,0 +1,24 @@
+// Names for `FsEvent` under the feature `FsEventFeatureName.PHARMACY`. Their metadata never says what was bought.
+
+export const ComponentName = {
+  EligibleTransactionsList: 'eligible-transactions-list',
+  ManageHealthAccountsSheet: 'manage-health-accounts-sheet',
+  ConfirmPlanHsaFsaCardRow: 'confirm-plan-hsa-fsa-card-row',
+  HipaaOptOutModal: 'hipaa-opt-out-modal',
+  AutomaticHealthcareSavingsScreen: 'automatic-healthcare-savings-screen',
+} as const;
+
+export const ClickEventName = {
+  ReimburseButtonPressed: 'button-pressed/reimburse',
+  UnlinkButtonPressed: 'button-pressed/unlink',
+} as const;
+
+export const SuccessEventName = {
+  AccountUnlinked: 'success/account-unlinked',
+  CardUnlinked: 'success/card-unlinked',
+} as const;
+
+export const ErrorEventName = {
+  FailedToUnlinkAccount: 'error/failed-to-unlink-account',
+  FailedToUnlinkCard: 'error/failed-to-unlink-card',
+} as const;

@@ -1,0 +1,227 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { Svc } from '@core/services-query/svc';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { getDeviceTimezone } from './rules';
+import type {
+  AutoClaimConsent,
+  AutoClaimConsentType,
+  HsaFsaClaimRequest,
+  OnboardedTpaUser,
+  PharmacyItem,
+  PharmacyTransaction,
+  PharmacyTransactionList,
+  TpaRecord,
+} from './types';
+
+const itemsSchema = s.array(
+  s.object<PharmacyItem>({
+    id: s.string,
+    name: s.string,
+    amountCents: s.number,
+    imageUrl: s.nullable(s.string),
+    transferableAmountCents: s.optional(s.number),
+  }),
+);
+
+const transactionSchema = s.object<PharmacyTransaction>({
+  id: s.string,
+  transactionTime: s.dateString,
+  claimSubmittedTime: s.optional(s.dateString),
+  transactionAmountCents: s.number,
+  hsaFsaTransferableAmountCents: s.withDefault(s.number, 0),
+  transferableItems: s.withDefault(itemsSchema, []),
+  transferredItems: s.withDefault(itemsSchema, []),
+  nonTransferableItems: s.withDefault(itemsSchema, []),
+  originalPaymentCardId: s.number,
+  location: s.string,
+  claimStatus: s.optional(s.string),
+  claimRequestId: s.optional(s.string),
+  instantClaimFeeCents: s.optional(s.number),
+});
+
+const onboardedUserSchema = s.object<OnboardedTpaUser>({
+  tpaName: s.string,
+  logo: s.optional(s.string),
+  subType: s.optional(s.string),
+  bankAccount: s.optional(s.string),
+  planStartDate: s.optional(s.string),
+  balanceCents: s.optional(s.number),
+});
+
+const tpaSchema = s.object<TpaRecord>({
+  tpaId: s.string,
+  name: s.string,
+  logo: s.string,
+  subTypes: s.array(s.object({ insuranceType: s.string })),
+});
+
+const consentSchema = s.object<AutoClaimConsent>({
+  autoClaimSubmissionConsentProvided: s.optional(s.boolean),
+  traditionalAutoClaimConsent: s.optional(s.object({ consentProvided: s.boolean })),
+  instantAutoClaimConsent: s.optional(s.object({ consentProvided: s.boolean, hsaFsaCardId: s.optional(s.number) })),
+});
+
+const service = { auth: true, svc: Svc.Merchant };
+
+interface SentClaim extends HsaFsaClaimRequest {
+  /** One for each claim, kept until the service has given a definite answer. */
+  requestId: string;
+  timezone?: string;
+}
+
+/** A profile as an administrator asks for it, beside the plan kind. */
+export interface BeneficiaryProfileRequest {
+  userId: string;
+  tpaId: string;
+  insuranceType: 'hsa' | 'fsa';
+  profile: Record<string, string>;
+}
+
+const TRANSACTIONS = 'PharmacyTransactions';
+const CONSENT = 'AutoClaimConsent';
+const ADMINISTRATOR = 'OnboardedTpaUser';
+
+export const pharmacyApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: [TRANSACTIONS, CONSENT, ADMINISTRATOR] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getPharmacyTransactions: build.query<
+        PharmacyTransactionList,
+        { allClaimStatuses?: boolean; timezone?: string } | undefined
+      >({
+        query: (options) => ({
+          ...service,
+          method: 'get',
+          url: '/pharmacy/transactions',
+          params: {
+            ...(options?.allClaimStatuses && { allClaimStatuses: 'true' }),
+            timezone: options?.timezone ?? getDeviceTimezone(),
+          },
+          schema: s.object<PharmacyTransactionList>({ pharmacyTransactions: s.array(transactionSchema) }),
+        }),
+        providesTags: [TRANSACTIONS],
+      }),
+
+      getPharmacyTransactionById: build.query<PharmacyTransaction, { transactionId: string; timezone?: string }>({
+        query: ({ transactionId, timezone = getDeviceTimezone() }) => ({
+          ...service,
+          method: 'get',
+          url: path`/pharmacy/transactions/${transactionId}`,
+          params: { timezone },
+          schema: transactionSchema,
+        }),
+        providesTags: [TRANSACTIONS],
+      }),
+
+      /** Moves money: call it through `useSubmission`, whose key is the `requestId`. */
+      createHsaFsaClaimTransactionV2: build.mutation<unknown, SentClaim>({
+        query: ({ timezone = getDeviceTimezone(), ...claim }) => ({
+          ...service,
+          method: 'post',
+          url: '/pharmacy/v2/hsafsa/claim/transactions',
+          body: { ...claim, timezone },
+          extraHeaders: { [IDEMPOTENCY_KEY]: claim.requestId },
+        }),
+        invalidatesTags: [TRANSACTIONS],
+      }),
+
+      getAutoClaimSubmissionConsent: build.query<AutoClaimConsent, void>({
+        query: () => ({ ...service, method: 'get', url: '/pharmacy/hsafsa/claim/consent', schema: consentSchema }),
+        providesTags: [CONSENT],
+      }),
+
+      createAutoClaimSubmissionConsent: build.mutation<unknown, { type?: AutoClaimConsentType; hsaFsaCardId?: number }>(
+        {
+          query: ({ type = 'traditional', hsaFsaCardId }) => ({
+            ...service,
+            method: 'post',
+            url: '/pharmacy/hsafsa/claim/consent',
+            body: { type, ...(hsaFsaCardId !== undefined && { hsaFsaCardId }) },
+          }),
+          invalidatesTags: [CONSENT],
+          onQueryStarted: ({ type, hsaFsaCardId }, { dispatch, queryFulfilled }) => {
+            const edit = dispatch(editConsent(type, { consentProvided: true, ...(hsaFsaCardId && { hsaFsaCardId }) }));
+            queryFulfilled.catch(edit.undo);
+          },
+        },
+      ),
+
+      revokeAutoClaimSubmissionConsent: build.mutation<unknown, { type?: AutoClaimConsentType }>({
+        query: ({ type = 'traditional' }) => ({
+          ...service,
+          method: 'delete',
+          url: path`/pharmacy/hsafsa/claim/consent/${type}`,
+        }),
+        invalidatesTags: [CONSENT],
+        onQueryStarted: ({ type }, { dispatch, queryFulfilled }) => {
+          const edit = dispatch(editConsent(type, { consentProvided: false }));
+          queryFulfilled.catch(edit.undo);
+        },
+      }),
+
+      getListTpas: build.query<TpaRecord[], void>({
+        query: () => ({
+          ...service,
+          method: 'get',
+          url: '/pharmacy/hsafsa/administrators',
+          schema: s.array(tpaSchema),
+        }),
+      }),
+
+      /** `null` for a member without a linked administrator. */
+      getOnboardedUser: build.query<OnboardedTpaUser | null, { userId: string }>({
+        query: ({ userId }) => ({
+          ...service,
+          method: 'get',
+          url: path`/pharmacy/hsafsa/users/${userId}`,
+          schema: s.nullable(onboardedUserSchema),
+        }),
+        providesTags: [ADMINISTRATOR],
+      }),
+
+      linkTpaUser: build.mutation<unknown, BeneficiaryProfileRequest>({
+        query: ({ userId, ...body }) => ({
+          ...service,
+          method: 'post',
+          url: path`/pharmacy/hsafsa/users/${userId}`,
+          body,
+        }),
+        invalidatesTags: [ADMINISTRATOR, TRANSACTIONS],
+      }),
+
+      /** Also ends the automatic claims on the account. */
+      unlinkTpaUser: build.mutation<unknown, { userId: string }>({
+        query: ({ userId }) => ({ ...service, method: 'delete', url: path`/pharmacy/hsafsa/users/${userId}` }),
+        invalidatesTags: [ADMINISTRATOR, CONSENT],
+      }),
+    }),
+  });
+
+/** Shows a change of consent at once. */
+const editConsent = (
+  type: AutoClaimConsentType = 'traditional',
+  change: { consentProvided: boolean; hsaFsaCardId?: number },
+) =>
+  pharmacyApi.util.updateQueryData('getAutoClaimSubmissionConsent', undefined, (consent) => {
+    if (type === 'instant') {
+      consent.instantAutoClaimConsent = { ...consent.instantAutoClaimConsent, ...change };
+      return;
+    }
+    consent.traditionalAutoClaimConsent = { ...consent.traditionalAutoClaimConsent, ...change };
+    consent.autoClaimSubmissionConsentProvided = change.consentProvided;
+  });
+
+export const {
+  useGetPharmacyTransactionsQuery,
+  useGetPharmacyTransactionByIdQuery,
+  useCreateHsaFsaClaimTransactionV2Mutation,
+  useGetAutoClaimSubmissionConsentQuery,
+  useCreateAutoClaimSubmissionConsentMutation,
+  useRevokeAutoClaimSubmissionConsentMutation,
+  useGetListTpasQuery,
+  useGetOnboardedUserQuery,
+  useLinkTpaUserMutation,
+  useUnlinkTpaUserMutation,
+} = pharmacyApi;

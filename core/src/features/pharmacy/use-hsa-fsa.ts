@@ -1,0 +1,31 @@
+import { selectUserId } from '@core/features/user/selectors';
+import { isRecord } from '@core/services/errors/http-failure';
+import { useSelector } from 'react-redux';
+import { useGetListTpasQuery, useGetOnboardedUserQuery } from './requests';
+import type { SilverMigration } from './types';
+
+/** What the service still needs from the member, out of the error that comes in place of their record. */
+export function readSilverMigration(error: unknown): SilverMigration | undefined {
+  const response = isRecord(error) && isRecord(error.response) ? error.response : {};
+  const found = isRecord(response.data) ? response.data.silverMigration : undefined;
+  if (!isRecord(found) || found.status !== 'PENDING_FIELDS' || !Array.isArray(found.missingFields)) return undefined;
+  return found.missingFields.length > 0 ? (found as unknown as SilverMigration) : undefined;
+}
+
+/** The benefits administrators, and the one that the member has linked. */
+export function useHsaFsaRTKQ() {
+  const userId = useSelector(selectUserId);
+  const list = useGetListTpasQuery();
+  const user = useGetOnboardedUserQuery({ userId: userId ?? '' }, { skip: !userId });
+  return {
+    listTPAsData: list.data,
+    listTPAsError: list.error,
+    isListTPAsLoading: list.isLoading,
+    refetchListTPAs: list.refetch,
+    userTPAData: (user.error ? undefined : user.currentData) ?? undefined,
+    userTPAError: user.error,
+    isUserTPALoading: user.isLoading,
+    refetchUserTPA: user.refetch,
+    silverMigration: readSilverMigration(user.error),
+  };
+}
