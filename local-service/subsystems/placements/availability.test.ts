@@ -13,7 +13,7 @@ test.each(['2026-03-08T04:50:00Z', '2026-07-06T15:00:00Z', '2026-11-01T01:00:00Z
     const now = new Date(instant);
     const times = MERCHANTS.flatMap((merchant) => {
       const tables = merchant.bookingProvider ? tableTimesOf(merchant, { now }).map(({ time }) => time) : [];
-      const classes = classesOf(merchant, { now }).map(({ startDateTime }) => startDateTime);
+      const classes = classesOf(new World(), merchant, { now }).map(({ startDateTime }) => startDateTime);
       return [...tables, ...classes].map((time) => ({ merchant, time: new Date(time) }));
     });
     expect(times.length).toBeGreaterThan(100);

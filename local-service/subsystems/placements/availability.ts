@@ -1,8 +1,12 @@
 import type { CategoryFilters } from '@core/features/categories/types';
 import type { RawFitnessClassItem } from '@core/features/fitness/types';
 import type { AvailableTime, PlxOffer } from '@core/features/placements/types';
+import type { World } from '../../kit/world.ts';
+import { scheduleOf, studioOf } from '../fitness/schedule.ts';
+import { spotsLeft, toEntry } from '../fitness/views.ts';
 import { findMerchant, type Merchant } from '../town/merchants.ts';
-import { cycle, noise, pick, range } from '../town/random.ts';
+import { openDays } from '../town/open-days.ts';
+import { noise, pick, range } from '../town/random.ts';
 
 const MINUTE = 60_000;
 const DAY = 1440 * MINUTE;
@@ -18,36 +22,9 @@ export interface Wanted {
   partySize?: number;
 }
 
-const offsetFormats = new Map<string, Intl.DateTimeFormat>();
-
-/** "-05:00" */
-function offsetAt(timeZone: string, instant: number): string {
-  const format =
-    offsetFormats.get(timeZone) ?? new Intl.DateTimeFormat('en-US', { timeZone, timeZoneName: 'longOffset' });
-  offsetFormats.set(timeZone, format);
-  return format.format(instant).split('GMT')[1] || '+00:00';
-}
-
-const toMinutes = (clock: string) => Number(clock.slice(0, 2)) * 60 + Number(clock.slice(3, 5));
-
 function windowOf({ now, startDateTime, endDateTime }: Wanted) {
   const from = Math.max(now.getTime() + 30 * MINUTE, Date.parse(startDateTime ?? '') || 0);
   return { from, until: Date.parse(endDateTime ?? '') || from + DAYS_AHEAD * DAY };
-}
-
-/** The merchant's open days from an instant on. `at` writes a minute of that day on the merchant's own clock. */
-function openDays({ timeZone, hours }: Merchant, from: number) {
-  const sinceEpoch = from - Date.parse(`1970-01-01T00:00${offsetAt(timeZone, from)}`);
-  return range(0, DAYS_AHEAD).flatMap((ahead) => {
-    const midnight = (Math.floor(sinceEpoch / DAY) + ahead) * DAY;
-    const today = hours[new Date(midnight).getUTCDay()];
-    if (!today) return [];
-    const offset = offsetAt(timeZone, midnight + 0.75 * DAY);
-    const at = (minute: number) => `${new Date(midnight + minute * MINUTE).toISOString().slice(0, 19)}${offset}`;
-    const opens = toMinutes(today.opens);
-    const closes = toMinutes(today.closes);
-    return { opens, closes: closes > opens ? closes : 1440, at };
-  });
 }
 
 const isWithin = (time: string, { from, until }: ReturnType<typeof windowOf>) =>
@@ -57,7 +34,7 @@ const isWithin = (time: string, { from, until }: ReturnType<typeof windowOf>) =>
 export function tableTimesOf(merchant: Merchant, wanted: Wanted): AvailableTime[] {
   const window = windowOf(wanted);
   const chance = 0.6 - 0.07 * Math.max(0, (wanted.partySize ?? 2) - 2);
-  const days = openDays(merchant, window.from).map(({ opens, closes, at }) => {
+  const days = openDays(merchant, window.from, DAYS_AHEAD).map(({ opens, closes, at }) => {
     const lastSeating = closes - 60;
     const first = wanted.startDateTime || lastSeating <= DINNER_TIME ? opens : Math.max(opens, DINNER_TIME);
     return range(0, Math.floor((lastSeating - first) / 15))
@@ -71,49 +48,35 @@ export function tableTimesOf(merchant: Merchant, wanted: Wanted): AvailableTime[
   }));
 }
 
-const CLASS_NAMES: Record<string, string[]> = {
-  Pilates: ['Reformer Flow', 'Core & Restore', 'Jumpboard', 'Reformer Basics'],
-  Yoga: ['Vinyasa', 'Slow Flow', 'Power Hour', 'Deep Stretch'],
-  Cycling: ['Rhythm Ride', 'Climb 45', 'Throwback Ride', 'Intervals'],
-  Boxing: ['Bag Work', 'Boxing Basics', 'Ten Rounds', 'Footwork'],
-  Barre: ['Barre Classic', 'Barre Cardio', 'Sculpt', 'Barre Express'],
-  Running: ['Tempo Run', 'Track Intervals', 'Hill Repeats', 'Easy Miles'],
-  Gym: ['Full-Body Strength', 'Kettlebells', 'Conditioning', 'Mobility'],
-};
-const INSTRUCTORS = ['Maya R.', 'Theo K.', 'Priya S.', 'Jordan L.', 'Camille D.', 'Marcus W.', 'Noor H.', 'Elena V.'];
-const CLASS_HOURS = [7, 9, 12, 16, 17, 18, 19];
-
-/** In order of their start. Cycling classes on the 1st are member-day classes. */
-export function classesOf(merchant: Merchant, wanted: Wanted): (RawFitnessClassItem & { startDateTime: string })[] {
-  const { id, specialty, timeZone } = merchant;
-  const names = CLASS_NAMES[specialty];
-  if (!names) return [];
-  const window = windowOf(wanted);
-  // "pure-barre" is the brand "purebarre"; an independent studio is a brand of its own.
-  const brand = id.replaceAll('-', '');
-  const starts = openDays(merchant, window.from).flatMap(({ opens, closes, at }) =>
-    CLASS_HOURS.map((hour) => hour * 60 + pick([0, 15, 30], id, hour))
-      .filter((minute) => minute >= opens && minute < closes && noise(id, minute, 'runs') < 0.75)
-      .map(at),
-  );
-  return starts
-    .filter((start) => isWithin(start, window))
-    .map((start) => {
-      const availableSpots = Math.max(0, Math.floor(noise(id, start, 'spots') * 14) - 1);
-      const isVelloraClass = specialty === 'Cycling' && start.slice(8, 10) === '01';
-      return {
-        zelkClassId: `${brand}=${id}=${Date.parse(start) / MINUTE}`,
-        brand,
-        className: cycle(names, Number(start.slice(11, 13)) + id.length),
-        instructorName: pick(INSTRUCTORS, id, start, 'instructor'),
-        startDateTime: start,
-        durationMinutes: specialty === 'Yoga' ? 60 : 45,
-        locationTimezone: timeZone,
-        canBook: availableSpots > 0,
-        availableSpots,
-        ...(isVelloraClass && { isVelloraClass, availableVelloraSpots: availableSpots % 5, totalVelloraSpots: 12 }),
-      };
-    });
+/** In order of their start. */
+export function classesOf(
+  world: World,
+  merchant: Merchant,
+  wanted: Wanted,
+): (RawFitnessClassItem & { startDateTime: string })[] {
+  const studio = studioOf(merchant);
+  if (!studio) return [];
+  const { from, until } = windowOf(wanted);
+  return scheduleOf(studio, from, until).map((item) => {
+    const left = spotsLeft(world, item);
+    return {
+      zelkClassId: item.zelkClassId,
+      brand: studio.brand,
+      className: item.title,
+      instructorName: item.instructor,
+      startDateTime: item.startDateTime,
+      durationMinutes: item.durationMinutes,
+      locationTimezone: merchant.timeZone,
+      canBook: left.regular + left.vellora > 0,
+      availableSpots: left.regular,
+      ...(item.isVelloraClass && {
+        isVelloraClass: true,
+        availableVelloraSpots: left.vellora,
+        totalVelloraSpots: item.totalVelloraSpots,
+      }),
+      ...(studio.brand === 'equinox' && { classInstanceDeeplink: toEntry(world, item).classInstanceDeeplink }),
+    };
+  });
 }
 
 type Details = NonNullable<PlxOffer['categoryDetails']>;
@@ -126,8 +89,8 @@ function diningDetails(merchant: Merchant, wanted: Wanted): Details {
   return bookingProvider === 'resy' ? { bookingUrl } : { bookingUrl, availableTimes: tableTimesOf(merchant, wanted) };
 }
 
-function fitnessDetails(merchant: Merchant, wanted: Wanted, isItem: boolean): Details {
-  const classes = classesOf(merchant, wanted);
+function fitnessDetails(world: World, merchant: Merchant, wanted: Wanted, isItem: boolean): Details {
+  const classes = classesOf(world, merchant, wanted);
   const day = classes.find(({ canBook }) => canBook)?.startDateTime.slice(0, 10);
   if (!day) return {};
   const isClub = merchant.id === 'equinox';
@@ -142,16 +105,17 @@ function fitnessDetails(merchant: Merchant, wanted: Wanted, isItem: boolean): De
 /** Adds a restaurant's free tables and booking page, or a studio's next classes, for the time that the filters ask about. */
 export function withAvailability(
   offer: PlxOffer,
-  now: Date,
+  world: World,
   request: { entityType?: string; filters?: object },
 ): PlxOffer {
   const merchant = findMerchant(offer.merchant?.zelkMerchantId ?? '');
   if (!merchant) return offer;
   const { diningFilters: dining, fitnessFilters: fitness } = (request.filters ?? {}) as CategoryFilters;
+  const now = world.now();
   const isItem = request.entityType === 'ITEM';
   const details =
     merchant.category === 'FITNESS'
-      ? fitnessDetails(merchant, { now, ...fitness?.classTime }, isItem)
+      ? fitnessDetails(world, merchant, { now, ...fitness?.classTime }, isItem)
       : diningDetails(merchant, { now, ...dining?.reservationTime, partySize: dining?.availability?.partySize });
   return {
     ...offer,

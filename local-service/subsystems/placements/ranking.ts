@@ -134,5 +134,5 @@ export function rankOffers(viewer: Viewer, request: RankingRequest): PlxOffer[] 
   });
   return [...own, ...ofMerchants]
     .slice(0, request.limit)
-    .map((offer, rank) => ({ ...withAvailability(offer, viewer.world.now(), request), rank }));
+    .map((offer, rank) => ({ ...withAvailability(offer, viewer.world, request), rank }));
 }

@@ -5,7 +5,6 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { cycle, range } from '../town/random.ts';
 import { claimRoutes } from './claims.ts';
-import { classBookingRoutes } from './class-bookings.ts';
 import { listingRoutes } from './listing-routes.ts';
 import { resultDrivenFiltersOf } from './listing-screens.ts';
 import { omnisearchRoutes } from './omnisearch.ts';
@@ -91,7 +90,6 @@ const FALLBACK_IMAGES = {
 export const placementRoutes: Route[] = [
   ...claimRoutes,
   ...omnisearchRoutes,
-  ...classBookingRoutes,
   ...listingRoutes,
   {
     host: 'api',

@@ -1,4 +1,5 @@
 import type { MerchantEntity, MerchantRecord } from '@core/features/merchants/types';
+import { brandOf } from '../fitness/schedule.ts';
 import { coverUrlOf, galleryUrlsOf, logoUrlOf, type Merchant } from './merchants.ts';
 
 export function toMerchantEntity(merchant: Merchant): MerchantEntity {
@@ -24,7 +25,11 @@ export function toMerchantEntity(merchant: Merchant): MerchantEntity {
       priceRange: String(merchant.priceLevel),
       averageRating: merchant.rating,
       reviewCount: merchant.reviewCount,
-      metadata: { availabilityProviders: bookingProvider ? [bookingProvider] : [], amenities },
+      metadata: {
+        availabilityProviders: bookingProvider ? [bookingProvider] : [],
+        amenities,
+        ...(category === 'FITNESS' && { brand: brandOf(merchant) }),
+      },
     },
   };
 }

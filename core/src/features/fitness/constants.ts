@@ -1,6 +1,14 @@
 /** The cycling partner's loyalty-partner id. Its brand key is "soulcycle"; `isSoulCycle` accepts both. */
 export const SOUL_CYCLE_ID = 'soul-cycle';
 
+/** The gym partner. Its classes are booked in its own app. */
+export const EQUINOX_BRAND = 'equinox';
+/** How long before its start a class of the gym partner opens for booking. */
+export const EQUINOX_REGISTRATION_WINDOW_HOURS = 26;
+
+/** What a class at the cycling partner costs in points when it has no price of its own. */
+export const SOULCYCLE_CLASS_POINT_COST = 3000;
+
 /** The brand that a partner's own reservations get when they are listed among fitness bookings. */
 export const FitnessExperiencePartnerIds = { SOUL_CYCLE: SOUL_CYCLE_ID } as const;
 

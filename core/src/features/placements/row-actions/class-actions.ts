@@ -1,3 +1,4 @@
+import { EQUINOX_BRAND, EQUINOX_REGISTRATION_WINDOW_HOURS } from '@core/features/fitness/constants';
 import { FitnessClassStateV2 } from '@core/features/fitness/enums';
 import type { RawFitnessClassItem } from '@core/features/fitness/types';
 import { formatDate } from '@core/services/time/date-pattern';
@@ -8,9 +9,6 @@ import type { PlxOffer } from '../types';
 import { PLX_DEFAULT_TIMEZONE } from './parts';
 import type { PlxRowAction } from './types';
 
-export const EQUINOX_BRAND = 'equinox';
-/** How long before its start a class opens for booking. */
-export const EQUINOX_REGISTRATION_WINDOW_HOURS = 26;
 export const EQUINOX_BOOK_SUBHEADING = 'Book on EQX+';
 export const EQUINOX_AVAILABLE_HEADING = 'Available now';
 export const EQUINOX_ADD_TO_CAL_LABEL = 'Add to cal';

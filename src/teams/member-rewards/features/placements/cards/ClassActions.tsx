@@ -1,17 +1,14 @@
+import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
+import { EQUINOX_BRAND } from '@core/features/fitness/constants';
+import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
 import type { FitnessClassItem } from '@core/features/fitness/types';
-import { useVellora } from '@core/features/member-day/use-vellora';
 import { usePlxFitnessBookingStatus } from '@core/features/placements/class-bookings';
-import { useFitnessClassNavigation } from '@core/features/placements/class-navigation';
-import {
-  buildPlxFitnessRowAction,
-  EQUINOX_BRAND,
-  getEquinoxRowAction,
-} from '@core/features/placements/row-actions/class-actions';
+import { buildPlxFitnessRowAction, getEquinoxRowAction } from '@core/features/placements/row-actions/class-actions';
 import { bookButton, stateButton } from '@core/features/placements/row-actions/parts';
 import type { PlxRowAction, RowAction } from '@core/features/placements/row-actions/types';
 import type { PlxOffer } from '@core/features/placements/types';
 import { navigate } from '@core/services/navigation/navigation-ref';
-import { parseInTimezone, toInstant } from '@core/services/time/date-time';
+import { parseInTimezone } from '@core/services/time/date-time';
 import { useTimestamp } from '@core/services/time/use-time';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -74,10 +71,8 @@ function withHandlers(action: PlxRowAction, onBook: () => void, onAskPress?: () 
 }
 
 function StudioClassActions({ offer, item, onAskPress, style }: Props) {
-  const now = useTimestamp({ every: MINUTE });
-  const { velloraPeriodStart: opens, velloraPeriodEnd: closes } = useVellora().velloraPeriod ?? {};
-  const isVelloraOpen = Boolean(opens && closes && toInstant(opens) <= now && now < toInstant(closes));
-  const { bookingStatus, isLoading } = usePlxFitnessBookingStatus(offer, isVelloraOpen);
+  const { bookabilityStartTime } = useFitnessVelloraBookabilityTime();
+  const { bookingStatus, booking, isLoading } = usePlxFitnessBookingStatus(offer);
   const { bookClass } = useFitnessClassNavigation();
 
   if (isLoading) {
@@ -87,8 +82,9 @@ function StudioClassActions({ offer, item, onAskPress, style }: Props) {
       </View>
     );
   }
-  const action = buildPlxFitnessRowAction({ ...item, bookingStatus, velloraOpensAt: opens });
-  return <RowActionItems {...withHandlers(action, () => bookClass(item, bookingStatus), onAskPress)} style={style} />;
+  const book = () => bookClass(item, bookingStatus, booking?.isVelloraSeat);
+  const action = buildPlxFitnessRowAction({ ...item, bookingStatus, velloraOpensAt: bookabilityStartTime });
+  return <RowActionItems {...withHandlers(action, book, onAskPress)} style={style} />;
 }
 
 /** The action of one class, by its booking state. */

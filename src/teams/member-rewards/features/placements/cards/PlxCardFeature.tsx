@@ -1,10 +1,11 @@
+import { EQUINOX_BRAND } from '@core/features/fitness/constants';
+import { useFitnessStudioSlotPress } from '@core/features/fitness/navigation';
 import { getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
 import { buildAvailabilityBadges } from '@core/features/placements/availability-badges';
 import { buildPlxFeatureCardFallbackActionLabel, formatPlxTimeSlotLabel } from '@core/features/placements/card-texts';
-import { useFitnessStudioSlotPress } from '@core/features/placements/class-navigation';
 import { useApplyFootnote } from '@core/features/placements/footnotes';
 import { extractMediaBenefits } from '@core/features/placements/media-benefits';
-import { EQUINOX_BRAND, isPlxFitnessVellora } from '@core/features/placements/row-actions/class-actions';
+import { isPlxFitnessVellora } from '@core/features/placements/row-actions/class-actions';
 import { openSlotsOf } from '@core/features/placements/row-actions/parts';
 import { buildPlxDifferentiatedSearchBenefits } from '@core/features/placements/search-benefits';
 import { extractLocalSectionData } from '@core/features/placements/section-data';

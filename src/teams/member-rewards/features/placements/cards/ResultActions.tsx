@@ -1,4 +1,6 @@
 import { usePlxPlacementFilteredContextOptional } from '@core/features/categories/filter-state';
+import { EQUINOX_BRAND } from '@core/features/fitness/constants';
+import { useFitnessStudioSlotPress } from '@core/features/fitness/navigation';
 import { getFitnessClassByStartDateTime, getFitnessClassItemFromOffer } from '@core/features/fitness/rules';
 import {
   availabilityDatePrefixLabel,
@@ -11,7 +13,6 @@ import {
   detectBookingProvider,
   openBookingPage,
 } from '@core/features/placements/booking-providers';
-import { useFitnessStudioSlotPress } from '@core/features/placements/class-navigation';
 import { getPartySize, getPlxTimeSlotConciergeMessage } from '@core/features/placements/concierge-texts';
 import type { CompositeResult } from '@core/features/placements/requests';
 import {
@@ -20,7 +21,6 @@ import {
   buildPlxFitnessClassSpotlightRowActionItems,
   buildPlxFitnessStudioSpotlightRowActionItems,
 } from '@core/features/placements/row-actions/card-actions';
-import { EQUINOX_BRAND } from '@core/features/placements/row-actions/class-actions';
 import { bookButton, openSlotsOf } from '@core/features/placements/row-actions/parts';
 import {
   buildPlxDiningRowActionItems as buildDiningResultAction,

@@ -1,0 +1,112 @@
+import { useVellora } from '@core/features/member-day/use-vellora';
+import { toInstant } from '@core/services/time/date-time';
+import { useTimestamp } from '@core/services/time/use-time';
+import { EQUINOX_BRAND, EQUINOX_REGISTRATION_WINDOW_HOURS } from './constants';
+import { FitnessClassStateV2 } from './enums';
+import { useGetFitnessClassBookingsV2Query, useGetSoulcycleClassBookingsQuery } from './requests';
+import { getSoulcycleIdsFromZelkClassId } from './rules';
+import type { FitnessBookingRecord, RawFitnessClassItem } from './types';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+
+interface MemberState {
+  isClassBooked: boolean;
+  /** Whether member-day seats can be booked now, and the member has none yet. */
+  canTakeVelloraSeat: boolean;
+  now: number;
+}
+
+/** The booking state of a class, for every screen that shows one. */
+export function getFitnessClassState(item: RawFitnessClassItem | undefined, member: MemberState): FitnessClassStateV2 {
+  if (!item || !(item.zelkClassId ?? item.classId)) return FitnessClassStateV2.VELLORA_CLASS_NOT_BOOKABLE;
+  if (member.isClassBooked) return FitnessClassStateV2.BOOKED;
+
+  const start = item.startDateTime ? toInstant(item.startDateTime) : Number.POSITIVE_INFINITY;
+  if (start <= member.now) return FitnessClassStateV2.NO_SPOTS_AVAILABLE;
+  if (item.brand === EQUINOX_BRAND) {
+    const isOpen = start - member.now <= EQUINOX_REGISTRATION_WINDOW_HOURS * HOUR;
+    return FitnessClassStateV2[isOpen ? 'EQUINOX_BOOKABLE' : 'EQUINOX_ADD_TO_CAL'];
+  }
+
+  const hasRegularSeat = item.canBook && item.availableSpots;
+  if (!item.isVelloraClass) return FitnessClassStateV2[hasRegularSeat ? 'REGULAR_SEAT_BOOKABLE' : 'NO_SPOTS_AVAILABLE'];
+  if (!member.canTakeVelloraSeat) return FitnessClassStateV2.VELLORA_CLASS_NOT_BOOKABLE;
+  if (item.availableVelloraSpots) return FitnessClassStateV2.VELLORA_SEAT_BOOKABLE;
+  return FitnessClassStateV2[hasRegularSeat ? 'VELLORA_CLASS_REGULAR_SEAT_BOOKABLE' : 'NO_SPOTS_AVAILABLE'];
+}
+
+interface BookingScope {
+  /** Asks for the cycling partner's reservations as part of the others, not by themselves. */
+  includeSoulcycle?: boolean;
+}
+
+const NONE: FitnessBookingRecord[] = [];
+
+function useBookings({ includeSoulcycle }: BookingScope) {
+  const own = useGetFitnessClassBookingsV2Query(includeSoulcycle ? { includeSoulcycle } : undefined);
+  const partnerQuery = useGetSoulcycleClassBookingsQuery(undefined, { skip: includeSoulcycle });
+  const partner = includeSoulcycle ? undefined : partnerQuery;
+  return {
+    bookings: own.data ?? NONE,
+    rides: partner?.data ?? [],
+    isLoading: own.isLoading || Boolean(partner?.isLoading),
+    isError: own.isError || Boolean(partner?.isError),
+  };
+}
+
+export function useIsClassBooked({ zelkClassId, ...scope }: BookingScope & { zelkClassId?: string | null }) {
+  const { bookings, rides, ...status } = useBookings(scope);
+  const booking = zelkClassId ? bookings.find((candidate) => candidate.zelkClassId === zelkClassId) : undefined;
+  const rideId = zelkClassId ? getSoulcycleIdsFromZelkClassId(zelkClassId)?.classId : undefined;
+  const ride = rideId ? rides.find(({ classId }) => classId === rideId) : undefined;
+  return {
+    isClassBooked: Boolean(booking ?? ride),
+    isBookedVelloraSeat: booking?.isVelloraSeat === true || ride?.isVelloraRide === true,
+    ...status,
+  };
+}
+
+/** Whether the member holds a member-day seat in any class. */
+export function useIsVelloraClassBooked(scope: BookingScope = {}) {
+  const { bookings, rides, ...status } = useBookings(scope);
+  const isVelloraClassBooked =
+    bookings.some(({ isVelloraSeat }) => isVelloraSeat === true) ||
+    rides.some(({ isVelloraRide }) => isVelloraRide === true);
+  return { isVelloraClassBooked, ...status };
+}
+
+/** When free member-day seats can be booked. */
+export function useFitnessVelloraBookabilityTime() {
+  const { velloraPeriodStart, velloraPeriodEnd } = useVellora().velloraPeriod ?? {};
+  return { bookabilityStartTime: velloraPeriodStart, bookabilityEndTime: velloraPeriodEnd };
+}
+
+/** Reads once for a whole list what the booking states of its classes depend on. */
+export function useFitnessClassStates() {
+  const { bookings, isLoading, isError } = useBookings({ includeSoulcycle: true });
+  const { bookabilityStartTime: opens, bookabilityEndTime: closes } = useFitnessVelloraBookabilityTime();
+  const now = useTimestamp({ every: MINUTE });
+
+  const isVelloraOpen = Boolean(opens && closes && toInstant(opens) <= now && now < toInstant(closes));
+  const canTakeVelloraSeat = isVelloraOpen && !bookings.some(({ isVelloraSeat }) => isVelloraSeat);
+  const findBooking = (zelkClassId?: string | null) =>
+    zelkClassId ? bookings.find((booking) => booking.zelkClassId === zelkClassId) : undefined;
+
+  return {
+    findBooking,
+    getState: (item?: RawFitnessClassItem) =>
+      getFitnessClassState(item, {
+        isClassBooked: Boolean(findBooking(item?.zelkClassId ?? item?.classId)),
+        canTakeVelloraSeat,
+        now,
+      }),
+    isLoading,
+    isError,
+  };
+}
+
+export function useFitnessClassState(item?: RawFitnessClassItem) {
+  const { getState, findBooking, ...status } = useFitnessClassStates();
+  return { bookingStatus: getState(item), booking: findBooking(item?.zelkClassId ?? item?.classId), ...status };
+}

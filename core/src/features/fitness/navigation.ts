@@ -1,0 +1,78 @@
+import { EquinoxSignUpStateContext } from '@core/features/gym/sign-up-state';
+import { openLink } from '@core/services/links/open-link';
+import { navigate } from '@core/services/navigation/navigation-ref';
+import { useContext } from 'react';
+import { EQUINOX_BRAND } from './constants';
+import { FitnessClassStateV2 } from './enums';
+import { isBarrys, isSoulCycle, resolveFitnessClassForStudioSlotPress } from './rules';
+import type { FitnessClassItem, FitnessOffer, FitnessStudioSlotPressInput } from './types';
+
+interface ClassKey {
+  brand: string;
+  zelkClassId: string;
+}
+
+const fitnessNavigation = {
+  /** `isForVellora`: the member's seat in the class is a member-day seat. */
+  goToFitnessClass: ({ zelkClassId, isForVellora }: { zelkClassId: string; isForVellora?: boolean }) =>
+    navigate('FitnessClassV2', { zelkClassId, isForVellora: Boolean(isForVellora) }),
+
+  /** The screen reads the class and its free seats itself. */
+  goToSeatSelection: (
+    { brand, zelkClassId }: ClassKey,
+    { bookingStatus, bookingId }: { bookingStatus?: FitnessClassStateV2; bookingId?: string },
+  ) => navigate('ChangeFitnessSeat', { brand, zelkClassId, bookingStatus, bookingId }),
+
+  goToComplimentaryAddons: ({ brand, zelkClassId }: ClassKey) =>
+    navigate('ComplimentaryAddons', { brand, zelkClassId }),
+
+  goToFitnessCheckout: ({ brand, zelkClassId }: ClassKey) => navigate('FitnessCheckout', { brand, zelkClassId }),
+
+  goToBookingConfirmation: ({ brand, zelkClassId, bookingId }: ClassKey & { bookingId?: string }) =>
+    navigate('FitnessBookingConfirmation', { brand, zelkClassId, bookingId }),
+};
+
+export const useFitnessNavigation = () => fitnessNavigation;
+
+/** Leads from a class to its next booking step. */
+export function useFitnessClassNavigation() {
+  const gym = useContext(EquinoxSignUpStateContext);
+  const { goToFitnessClass, goToFitnessCheckout, goToSeatSelection } = useFitnessNavigation();
+
+  function bookGymClass({ classInstanceDeeplink }: FitnessClassItem) {
+    if (!gym?.isLinked) return gym?.openSignUpSheet?.();
+    return classInstanceDeeplink ? void openLink(classInstanceDeeplink) : undefined;
+  }
+
+  /** Without a known state, a member-day class is booked as one. */
+  function bookClass(item: FitnessClassItem, knownState?: FitnessClassStateV2, isForVellora?: boolean) {
+    if (item.brand === EQUINOX_BRAND) return bookGymClass(item);
+    const bookingStatus =
+      knownState ?? FitnessClassStateV2[item.isVelloraClass ? 'VELLORA_SEAT_BOOKABLE' : 'REGULAR_SEAT_BOOKABLE'];
+    switch (bookingStatus) {
+      case FitnessClassStateV2.BOOKED:
+        return goToFitnessClass({ zelkClassId: item.zelkClassId, isForVellora });
+      case FitnessClassStateV2.VELLORA_SEAT_BOOKABLE:
+        return goToSeatSelection(item, { bookingStatus });
+      case FitnessClassStateV2.REGULAR_SEAT_BOOKABLE:
+      case FitnessClassStateV2.VELLORA_CLASS_REGULAR_SEAT_BOOKABLE: {
+        const picksSeat = isBarrys(item.brand) || isSoulCycle(item.brand);
+        return picksSeat ? goToSeatSelection(item, { bookingStatus }) : goToFitnessCheckout(item);
+      }
+      default:
+        return undefined;
+    }
+  }
+
+  return { bookClass, canBookGymClasses: Boolean(gym) };
+}
+
+/** `onFallback` takes a press that no class stands behind. */
+export function useFitnessStudioSlotPress(offer: FitnessOffer, onFallback: () => void) {
+  const { bookClass } = useFitnessClassNavigation();
+  return (slot: FitnessStudioSlotPressInput) => {
+    const item = resolveFitnessClassForStudioSlotPress(offer, slot);
+    if (item) bookClass(item);
+    else onFallback();
+  };
+}

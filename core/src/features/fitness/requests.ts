@@ -1,0 +1,387 @@
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import {
+  type FitnessClassDetails,
+  transformCatalogClasses,
+  transformClassDetails,
+  transformFitnessClassesResponse,
+  transformLocationsWithClasses,
+} from './class-records';
+import type { FitnessPaymentMethod } from './enums';
+import type {
+  FitnessBookingRecord,
+  FitnessBrandGroup,
+  FitnessCheckoutSessionRequest,
+  FitnessClassEntry,
+  FitnessClassRecord,
+  FitnessClassSummary,
+  FitnessLocation,
+  FitnessLocationEntry,
+  FitnessRegion,
+  SoulcycleClassBooking,
+} from './types';
+
+interface Position {
+  latitude?: number;
+  longitude?: number;
+}
+
+interface ClassWindow {
+  startDateTime?: string;
+  endDateTime?: string;
+}
+
+export interface FitnessClassFilters extends Position, ClassWindow {
+  /** A brand key, or "all". */
+  brand?: string;
+  category?: string;
+  timeOfDay?: string;
+  velloraClasses?: boolean;
+  filter?: 'FAVORITES';
+  locationsLimit?: number;
+  classesLimit?: number;
+}
+
+export interface NearbyClassesArgs extends FitnessClassFilters {
+  brand: string;
+  startDateTime: string;
+}
+
+export interface RegionClassesArgs extends FitnessClassFilters {
+  brand: string;
+  regionId: string;
+}
+
+export interface CatalogClassesArgs extends ClassWindow {
+  merchantCatalogId: string;
+  limit?: number;
+  velloraClasses?: boolean;
+  category?: string;
+  timeOfDay?: string;
+}
+
+export interface NearestLocationsArgs extends Position {
+  brand: string;
+  locationsLimit?: number;
+  maxDistanceInMiles?: number;
+}
+
+export interface FitnessLocationsArgs extends Position {
+  brand: string;
+  regionId?: string;
+}
+
+export interface FitnessBookingsArgs {
+  /** Lists the cycling partner's reservations too. */
+  includeSoulcycle?: true;
+  timeframe?: 'all';
+  sortBy?: 'bookingCreationTime';
+  limit?: number;
+}
+
+interface LocationList {
+  nearestLocations: { location: FitnessLocation; distanceInKm?: number }[];
+}
+
+interface ClassesByBrand {
+  locationsByBrand: FitnessBrandGroup[];
+}
+
+/** The body of a class booking. */
+export interface FitnessBookingRequest {
+  zelkClassId: string;
+  paymentMethod: FitnessPaymentMethod;
+  paymentMethodData?: {
+    /** Of a credit. */
+    instanceId?: string;
+    cardId?: string;
+    isZelkCard?: boolean;
+    zelkCashSpendData?: { amountInCents: number };
+  };
+  seatId?: string | number;
+  addOns?: { id: string; quantity: number }[];
+}
+
+interface FavoriteChange {
+  locationId: string;
+  /** The new value. */
+  isFavorite: boolean;
+  /** The arguments of the list on screen, which changes at once. */
+  params?: NearbyClassesArgs | NearestLocationsArgs | FitnessLocationsArgs;
+  /** Offers can list a studio under several brands, and they show both kinds of lists. */
+  isInOffers?: boolean;
+}
+
+type FitnessTag = { type: 'Fitness' | 'FitnessLocations'; id?: string };
+const FAVORITES = { type: 'Fitness', id: 'FAVORITES' } as const;
+const nearbyTag = (brand = '') => ({ type: 'Fitness', id: `NEARBY|${brand}` }) as const;
+const locationsTag = (brand = '') => ({ type: 'FitnessLocations', id: brand }) as const;
+
+export function invalidationTagsForFavoriteToggle({ params, isInOffers }: FavoriteChange): FitnessTag[] {
+  if (!params) return [];
+  const isRegion = 'regionId' in params;
+  if (!isInOffers) {
+    return [{ type: 'Fitness' }, ...(isRegion ? [nearbyTag(params.brand)] : []), locationsTag(params.brand)];
+  }
+  const isClassList = 'startDateTime' in params;
+  return [
+    ...(isClassList || isRegion ? [FAVORITES] : []),
+    ...(isClassList ? [locationsTag(params.brand)] : []),
+    ...(isRegion ? [nearbyTag(params.brand)] : []),
+  ];
+}
+
+/** Changes the first match, or with `isInOffers` the first one of each brand. */
+export function applyFavorite(
+  lists: Partial<ClassesByBrand & LocationList>,
+  { locationId, isFavorite, isInOffers }: FavoriteChange,
+) {
+  const isChanged = ({ location }: { location: FitnessLocation }) => location.zelkLocationId === locationId;
+  const matches = lists.locationsByBrand
+    ? lists.locationsByBrand.flatMap(({ locations }) => locations.find(isChanged) ?? [])
+    : (lists.nearestLocations ?? []).filter(isChanged).slice(0, 1);
+  for (const { location } of isInOffers ? matches : matches.slice(0, 1)) location.isFavorite = isFavorite;
+}
+
+const request = { method: 'get', auth: true, svc: Svc.Fitness } as const;
+
+const summarySchema = s.object<FitnessClassSummary>({
+  startDateTime: s.optional(s.dateString),
+  pricing: s.optional(s.array(s.object({ pricingType: s.string, amount: s.number }))),
+});
+const classSchema = s.object<FitnessClassEntry>({
+  zelkClassId: s.string,
+  brand: s.string,
+  summaryDetails: summarySchema,
+});
+const classesSchema = s.optional(s.array(classSchema));
+const locationsSchema = s.array(
+  s.object<FitnessLocationEntry>({ location: s.object({ zelkLocationId: s.string }), classes: classesSchema }),
+);
+const groupsSchema = s.object<ClassesByBrand>({
+  locationsByBrand: s.array(s.object<FitnessBrandGroup>({ brand: s.string, locations: locationsSchema })),
+});
+const bookingSchema = s.object<FitnessBookingRecord>({
+  id: s.string,
+  zelkClassId: s.string,
+  brand: s.string,
+  summaryDetails: summarySchema,
+});
+
+/** What a booking, its cancellation or another seat changes. */
+const afterBooking = {
+  invalidatesTags: ['FitnessBookings', 'Fitness', ZelkApiSliceTags.LOYALTY_CREDITS, ZelkApiSliceTags.ZELK_CASH],
+} as const;
+
+export const fitnessApi = zelkApiSlice
+  .enhanceEndpoints({ addTagTypes: ['Fitness', 'FitnessLocations', 'FitnessBookings'] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getFitnessClasses: build.query<FitnessClassRecord[], FitnessClassFilters>({
+        query: (params) => ({ ...request, url: '/fitness/classes', params: { ...params }, schema: groupsSchema }),
+        transformResponse: (response: ClassesByBrand) => transformFitnessClassesResponse(response.locationsByBrand),
+        providesTags: [FAVORITES],
+      }),
+
+      getNearbyFitnessClasses: build.query<ClassesByBrand, NearbyClassesArgs>({
+        query: (params) => ({
+          ...request,
+          url: '/fitness/nearby-classes',
+          params: { ...params },
+          schema: groupsSchema,
+        }),
+        providesTags: (_result, _error, { brand }) => [nearbyTag(brand)],
+      }),
+
+      getClassesByRegion: build.query<FitnessClassRecord[], RegionClassesArgs>({
+        query: ({ regionId, ...params }) => ({
+          ...request,
+          url: path`/fitness/regions/${regionId}/classes`,
+          params,
+          schema: s.object<{ locations?: FitnessLocationEntry[] }>({ locations: s.optional(locationsSchema) }),
+        }),
+        transformResponse: (response: { locations?: FitnessLocationEntry[] }) =>
+          transformLocationsWithClasses(response.locations),
+        providesTags: (_result, _error, { brand }) => [nearbyTag(brand)],
+      }),
+
+      getFitnessClassesByMerchantCatalogId: build.query<FitnessClassRecord[], CatalogClassesArgs>({
+        query: ({ merchantCatalogId, ...params }) => ({
+          ...request,
+          url: path`/fitness/merchants/${merchantCatalogId}/classes`,
+          params,
+          schema: s.object<{ classes?: FitnessClassEntry[] }>({ classes: classesSchema }),
+        }),
+        transformResponse: (response: { classes?: FitnessClassEntry[] }, _meta, { merchantCatalogId }) =>
+          transformCatalogClasses(response.classes, merchantCatalogId),
+        providesTags: ['Fitness'],
+      }),
+
+      getFitnessClassById: build.query<FitnessClassRecord, { zelkClassId: string }>({
+        query: ({ zelkClassId }) => ({
+          ...request,
+          url: path`/fitness/classes/${zelkClassId}/details`,
+          schema: s.object<FitnessClassDetails>({ brand: s.string, summaryDetails: summarySchema }),
+        }),
+        transformResponse: (response: FitnessClassDetails, _meta, { zelkClassId }) =>
+          transformClassDetails(response, zelkClassId),
+        providesTags: ['Fitness'],
+      }),
+
+      getFitnessRegions: build.query<{ regions: FitnessRegion[] }, { brand: string; velloraClasses?: boolean }>({
+        query: (params) => ({ ...request, url: '/fitness/regions', params: { ...params } }),
+      }),
+
+      getNearestFitnessRegion: build.query<{ nearestRegion?: { regionId: string } }, Position & { brand: string }>({
+        query: (params) => ({ ...request, url: '/fitness/regions/nearest', params: { ...params } }),
+      }),
+
+      getFitnessLocations: build.query<LocationList, FitnessLocationsArgs>({
+        query: (params) => ({ ...request, url: '/fitness/locations', params: { ...params } }),
+        providesTags: (_result, _error, { brand }) => [locationsTag(brand)],
+      }),
+
+      getNearestLocationsForBrand: build.query<LocationList, NearestLocationsArgs>({
+        query: (params) => ({ ...request, url: '/fitness/locations/nearest', params: { ...params } }),
+        providesTags: (_result, _error, { brand }) => [locationsTag(brand)],
+      }),
+
+      getFitnessLocation: build.query<FitnessLocation, { zelkLocationId: string }>({
+        query: ({ zelkLocationId }) => ({ ...request, url: path`/fitness/locations/${zelkLocationId}` }),
+        providesTags: ['FitnessLocations'],
+      }),
+
+      /** Screens that only need to know what is booked ask without arguments, so that they share one request. */
+      getFitnessClassBookingsV2: build.query<FitnessBookingRecord[], FitnessBookingsArgs | undefined>({
+        query: (params) => ({
+          ...request,
+          url: '/fitness/v2/bookings',
+          params: { ...params },
+          schema: s.object({ bookings: s.array(bookingSchema) }),
+        }),
+        transformResponse: ({ bookings }: { bookings: FitnessBookingRecord[] }) => bookings,
+        providesTags: ['FitnessBookings'],
+      }),
+
+      getSoulcycleClassBookings: build.query<SoulcycleClassBooking[], void>({
+        query: () => ({
+          ...request,
+          url: '/fitness/soulcycle/bookings',
+          schema: s.object({ bookings: s.array(s.object<SoulcycleClassBooking>({ classId: s.string })) }),
+        }),
+        transformResponse: ({ bookings }: { bookings: SoulcycleClassBooking[] }) => bookings,
+        providesTags: ['FitnessBookings'],
+      }),
+
+      /** Takes an idempotency key in `headers`: send it through `useSubmission`. */
+      bookFitnessClass: build.mutation<
+        FitnessBookingRecord,
+        { booking: FitnessBookingRequest; headers: Record<string, string> }
+      >({
+        query: ({ booking, headers }) => ({
+          ...request,
+          method: 'post',
+          url: '/fitness/v2/bookings',
+          body: { ...booking },
+          extraHeaders: headers,
+          schema: bookingSchema,
+        }),
+        ...afterBooking,
+      }),
+
+      changeFitnessSeat: build.mutation<void, { bookingId: string; seatId: string | number }>({
+        query: ({ bookingId, seatId }) => ({
+          ...request,
+          method: 'put',
+          url: path`/fitness/v2/bookings/${bookingId}/seat`,
+          body: { seatId },
+        }),
+        ...afterBooking,
+      }),
+
+      cancelFitnessBooking: build.mutation<void, { bookingId: string }>({
+        query: ({ bookingId }) => ({
+          ...request,
+          method: 'delete',
+          url: path`/fitness/v2/bookings/${bookingId}`,
+        }),
+        ...afterBooking,
+      }),
+
+      /** The created session opens in the server-driven checkout. */
+      createCheckoutSession: build.mutation<{ id: string }, FitnessCheckoutSessionRequest>({
+        query: (session) => ({
+          ...request,
+          method: 'post',
+          url: '/fitness/checkout-sessions',
+          body: { ...session },
+          schema: s.object<{ id: string }>({ id: s.string }),
+        }),
+      }),
+
+      toggleFavoriteLocation: build.mutation<void, FavoriteChange>({
+        query: ({ locationId, isFavorite }) => ({
+          ...request,
+          method: 'put',
+          url: path`/fitness/locations/${locationId}/favorite`,
+          body: { isFavorite },
+        }),
+        invalidatesTags: (_result, error, change) => (error ? [] : invalidationTagsForFavoriteToggle(change)),
+        onQueryStarted(change, { dispatch, queryFulfilled }) {
+          const { params, isInOffers } = change;
+          if (!params) return;
+          const { updateQueryData } = fitnessApi.util;
+          const edit = (lists: Partial<ClassesByBrand & LocationList>) => applyFavorite(lists, change);
+          const undos: (() => void)[] = [];
+          if ('startDateTime' in params) {
+            undos.push(dispatch(updateQueryData('getNearbyFitnessClasses', params, edit)).undo);
+          }
+          if ('regionId' in params && (isInOffers || !undos.length)) {
+            undos.push(dispatch(updateQueryData('getFitnessLocations', params, edit)).undo);
+          }
+          if (!undos.length && !isInOffers) {
+            undos.push(dispatch(updateQueryData('getNearestLocationsForBrand', params, edit)).undo);
+          }
+          queryFulfilled.catch(() => {
+            for (const undo of undos) undo();
+          });
+        },
+      }),
+
+      /** `brandRegionId` isn't sent. */
+      acceptMemberTerms: build.mutation<void, { brand: string; brandRegionId?: string; agreementId: string }>({
+        query: ({ brand, agreementId }) => ({
+          ...request,
+          method: 'post',
+          url: path`/fitness/brands/${brand}/legal/member-terms-and-conditions`,
+          body: { termsAndConditionsVersionId: agreementId },
+        }),
+      }),
+    }),
+  });
+
+export const {
+  useGetFitnessClassesQuery,
+  useGetNearbyFitnessClassesQuery,
+  useGetClassesByRegionQuery,
+  useGetFitnessClassesByMerchantCatalogIdQuery,
+  useGetFitnessClassByIdQuery,
+  useGetFitnessRegionsQuery,
+  useGetNearestFitnessRegionQuery,
+  useGetFitnessLocationsQuery,
+  useGetNearestLocationsForBrandQuery,
+  useLazyGetNearestLocationsForBrandQuery,
+  useGetFitnessLocationQuery,
+  useGetFitnessClassBookingsV2Query,
+  useLazyGetFitnessClassBookingsV2Query,
+  useGetSoulcycleClassBookingsQuery,
+  useBookFitnessClassMutation,
+  useChangeFitnessSeatMutation,
+  useCancelFitnessBookingMutation,
+  useCreateCheckoutSessionMutation,
+  useToggleFavoriteLocationMutation,
+  useAcceptMemberTermsMutation,
+} = fitnessApi;

@@ -1,0 +1,32 @@
+import type { Merchant } from './merchants.ts';
+import { range } from './random.ts';
+
+const MINUTE = 60_000;
+const DAY = 1440 * MINUTE;
+
+const offsetFormats = new Map<string, Intl.DateTimeFormat>();
+
+/** "-05:00" */
+function offsetAt(timeZone: string, instant: number): string {
+  const format =
+    offsetFormats.get(timeZone) ?? new Intl.DateTimeFormat('en-US', { timeZone, timeZoneName: 'longOffset' });
+  offsetFormats.set(timeZone, format);
+  return format.format(instant).split('GMT')[1] || '+00:00';
+}
+
+const toMinutes = (clock: string) => Number(clock.slice(0, 2)) * 60 + Number(clock.slice(3, 5));
+
+/** The merchant's open days from an instant on. `at` writes a minute of that day on the merchant's own clock. */
+export function openDays({ timeZone, hours }: Merchant, from: number, days: number) {
+  const sinceEpoch = from - Date.parse(`1970-01-01T00:00${offsetAt(timeZone, from)}`);
+  return range(0, days).flatMap((ahead) => {
+    const midnight = (Math.floor(sinceEpoch / DAY) + ahead) * DAY;
+    const today = hours[new Date(midnight).getUTCDay()];
+    if (!today) return [];
+    const offset = offsetAt(timeZone, midnight + 0.75 * DAY);
+    const at = (minute: number) => `${new Date(midnight + minute * MINUTE).toISOString().slice(0, 19)}${offset}`;
+    const opens = toMinutes(today.opens);
+    const closes = toMinutes(today.closes);
+    return { opens, closes: closes > opens ? closes : 1440, at };
+  });
+}
