@@ -18,6 +18,7 @@ import { conciergeRoutes } from './subsystems/concierge/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
 import { crashReportRoutes } from './subsystems/crash-reports/routes.ts';
 import { demoPanelRoutes } from './subsystems/demo-panel/routes.ts';
+import { diningRoutes } from './subsystems/dining/routes.ts';
 import { fitnessRoutes } from './subsystems/fitness/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
@@ -70,6 +71,7 @@ export const routes: Route[] = [
   ...crashReportRoutes,
   ...demoPanelRoutes,
   ...fitnessRoutes,
+  ...diningRoutes,
   ...flagRoutes,
   ...fontRoutes,
   ...identityRoutes,

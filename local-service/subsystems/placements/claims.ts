@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
-import { MERCHANTS } from '../town/merchants.ts';
+import { type Benefit, MERCHANTS, type Merchant } from '../town/merchants.ts';
 import { campaignIdOf } from './merchant-offers.ts';
 import type { Viewer } from './placement.ts';
 
@@ -12,7 +12,6 @@ const CLAIMABLE = new Set(
   ),
 );
 
-// TODO(dining): when a member pays at the merchant, grant an issued offer's Zelk Cash once and mark it REDEEMED.
 /** The status of each claimed campaign, by member. */
 const claims = piece('offer-claims', (): Record<string, Record<string, 'ISSUED' | 'REDEEMED'>> => ({}));
 
@@ -20,6 +19,18 @@ export function claimsOf({ world, memberId }: Viewer) {
   const all = claims(world);
   all[memberId] ??= {};
   return all[memberId];
+}
+
+type CashBenefit = Extract<Benefit, { type: 'zelk-cash' }>;
+
+/** Marks the offers that the member claimed at a merchant as used, once, and returns them for the caller to grant. */
+export function redeemClaimedOffers(viewer: Viewer, merchant: Merchant): CashBenefit[] {
+  const claimed = claimsOf(viewer);
+  const isClaimed = (benefit: Benefit): benefit is CashBenefit =>
+    benefit.type === 'zelk-cash' && claimed[campaignIdOf(merchant, benefit)] === 'ISSUED';
+  const redeemed = merchant.benefits.filter(isClaimed);
+  for (const benefit of redeemed) claimed[campaignIdOf(merchant, benefit)] = 'REDEEMED';
+  return redeemed;
 }
 
 export const claimRoutes: Route[] = [

@@ -1,6 +1,6 @@
 import type { FetcherRequest } from '@core/services/network/types';
 
-export type FetcherOperation = <T = unknown>(request: FetcherRequest) => Promise<{ data: T }>;
+export type FetcherOperation = <T = unknown>(request: FetcherRequest) => Promise<{ data: T; status?: number }>;
 
 export interface HandleErrorInput {
   err: unknown;

@@ -1,0 +1,243 @@
+/** The restaurants' orders, as their points of sale hold them, and the members' visits that belong to them. */
+
+import type {
+  CheckStatus,
+  DiningCheck,
+  DiningPaymentResult,
+  DiningVisit,
+  SplitLockState,
+  SplitPayment,
+  SplitType,
+  VisitStatus,
+} from '@core/features/dining/types';
+import type { Cents } from '@core/services/format/money';
+import { refuse } from '../../kit/answer.ts';
+import { piece, type World } from '../../kit/world.ts';
+import { ADA_ID, CORA_ID } from '../start/members.ts';
+import { getMerchant } from '../town/merchants.ts';
+
+export interface Line {
+  id: string;
+  name: string;
+  /** Of all `quantity` pieces. */
+  priceCents: number;
+  quantity: number;
+  /** The member who means to pay for it. */
+  selectedBy?: string;
+  /** The `requestId` of the payment that paid for it. */
+  paidBy?: string;
+}
+
+export interface CheckPayment {
+  requestId: string;
+  /** Absent for a guest. */
+  memberId?: string;
+  firstName?: string;
+  shareCents: number;
+  tipCents: number;
+  shares?: number;
+  itemIds?: string[];
+  result?: Omit<DiningPaymentResult, 'status' | 'checkId'>;
+}
+
+export interface Order {
+  id: string;
+  checkId: string;
+  merchantId: string;
+  tableNumber: string;
+  /** As the point of sale prints it. */
+  displayNumber: string;
+  lines: Line[];
+  /** What the kitchen still has to bring. Each is added while somebody follows the check. */
+  coming: Omit<Line, 'id'>[];
+  discountCents: number;
+  payments: CheckPayment[];
+  split?: { splitType: `${SplitType}`; numberOfShares?: number };
+}
+
+export interface Visit {
+  id: string;
+  reservationId: string;
+  memberId: string;
+  merchantId: string;
+  startedMinutesAgo: number;
+  partySize: number;
+  /** Absent until the visit is matched to a table. */
+  orderId?: string;
+}
+
+interface Dining {
+  openedAt: string;
+  orders: Order[];
+  visits: Visit[];
+}
+
+const dish = (name: string, priceCents: number, quantity = 1) => ({ name, priceCents, quantity });
+type Dish = ReturnType<typeof dish>;
+
+function order(number: number, merchantId: string, tableNumber: string, dishes: Dish[], coming: Dish[] = []): Order {
+  getMerchant(merchantId);
+  return {
+    id: `order-${number}`,
+    checkId: `check-${number}`,
+    merchantId,
+    tableNumber,
+    displayNumber: `${number}`,
+    lines: dishes.map((line, index) => ({ id: `${number}-${index + 1}`, ...line })),
+    coming,
+    discountCents: 0,
+    payments: [],
+  };
+}
+
+/** Ada and Cora share a table at one restaurant; at the other, nobody has told Ada's table yet. */
+export const dining = piece(
+  'dining',
+  (world): Dining => ({
+    openedAt: world.now().toISOString(),
+    orders: [
+      order(
+        1042,
+        'osteria-lina',
+        '12',
+        [
+          dish('Burrata with figs', 18_00),
+          dish('Tagliatelle al ragù', 24_00),
+          dish('Whole branzino', 32_00),
+          dish('Barbera, glass', 28_00, 2),
+          dish('Sparkling water', 7_00),
+        ],
+        [dish('Tiramisu', 12_00), dish('Espresso', 8_00, 2)],
+      ),
+      order(1038, 'osteria-lina', '4', [dish('Cacio e pepe', 21_00), dish('House red, glass', 13_00)]),
+      order(2207, 'sora-table', '7', [dish('Chirashi', 34_00), dish('Miso soup', 6_50), dish('Green tea', 5_00)]),
+      order(2211, 'sora-table', '9', [dish('Omakase', 95_00, 1), dish('Sake flight', 26_00)]),
+    ],
+    visits: [
+      {
+        id: 'visit-ada-lina',
+        reservationId: 'reservation-5501',
+        memberId: ADA_ID,
+        merchantId: 'osteria-lina',
+        startedMinutesAgo: 70,
+        partySize: 2,
+        orderId: 'order-1042',
+      },
+      {
+        id: 'visit-cora-lina',
+        reservationId: 'reservation-5501',
+        memberId: CORA_ID,
+        merchantId: 'osteria-lina',
+        startedMinutesAgo: 70,
+        partySize: 2,
+        orderId: 'order-1042',
+      },
+      {
+        id: 'visit-ada-sora',
+        reservationId: 'reservation-5502',
+        memberId: ADA_ID,
+        merchantId: 'sora-table',
+        startedMinutesAgo: 25,
+        partySize: 1,
+      },
+    ],
+  }),
+);
+
+export const declined = (code: string, message: string, status = 409) =>
+  refuse({ status, code, message, humanReadableMessage: true });
+
+export function findOrder(world: World, orderId = '', checkId?: string): Order {
+  const found = dining(world).orders.find(({ id }) => id === orderId);
+  if (!found || (checkId !== undefined && found.checkId !== checkId)) {
+    throw declined('CHECK_NOT_FOUND', 'We couldn’t find this check.', 404);
+  }
+  return found;
+}
+
+const TAX_RATE = 0.08875;
+
+const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
+
+export function totalsOf({ lines, discountCents, payments }: Order) {
+  const subtotalCents = sum(lines.map(({ priceCents }) => priceCents)) - discountCents;
+  const taxCents = Math.round(subtotalCents * TAX_RATE);
+  const totalCents = subtotalCents + taxCents;
+  const paidCents = sum(payments.map(({ shareCents }) => shareCents));
+  return { subtotalCents, taxCents, totalCents, dueCents: Math.max(0, totalCents - paidCents) };
+}
+
+export const isClosed = (order: Order) => order.payments.length > 0 && totalsOf(order).dueCents === 0;
+
+export function checkOf(order: Order): DiningCheck {
+  const { subtotalCents, taxCents, totalCents, dueCents } = totalsOf(order);
+  return {
+    id: order.checkId,
+    checkState: (isClosed(order) ? 'completed' : 'open') as CheckStatus,
+    checkAmounts: { subtotalAmountCents: subtotalCents as Cents, requiredTotalAmountCents: totalCents as Cents },
+    dueAmountCents: dueCents as Cents,
+    taxAmountCents: taxCents as Cents,
+    discountAmountCents: order.discountCents as Cents,
+    items: order.lines.map(({ id, name, priceCents, quantity }) => ({
+      id,
+      name,
+      priceCents: priceCents as Cents,
+      quantity,
+    })),
+  };
+}
+
+export const sharesLeft = ({ split, payments }: Order) =>
+  Math.max(0, (split?.numberOfShares ?? 1) - sum(payments.map(({ shares = 0 }) => shares)));
+
+/** A payment of any part of the check fixes how it is split. */
+export const isSplitLocked = ({ payments }: Order) => payments.length > 0;
+
+export function splitPaymentOf(order: Order): SplitPayment | null {
+  const { split, payments } = order;
+  if (!split && payments.length === 0) return null;
+  const { splitType, numberOfShares } = split ?? { splitType: 'REMAINING_BALANCE' };
+  return {
+    splitType: splitType as SplitType,
+    lockState: (isSplitLocked(order) ? 'LOCKED' : 'UNLOCKED') as SplitLockState,
+    ...(splitType === 'EVEN_SPLIT' && { numberOfShares, numberOfSharesRemaining: sharesLeft(order) }),
+    splitPaymentsMade: payments.map(({ shareCents, shares, itemIds, firstName }) => ({
+      amountCents: shareCents as Cents,
+      shares,
+      itemIds,
+      firstName,
+    })),
+  };
+}
+
+export function visitRecord(world: World, visit: Visit): DiningVisit {
+  const { openedAt, orders } = dining(world);
+  const matched = orders.find(({ id }) => id === visit.orderId);
+  return {
+    id: visit.id,
+    reservationId: visit.reservationId,
+    merchantId: visit.merchantId,
+    merchantName: getMerchant(visit.merchantId).name,
+    orderId: visit.orderId ?? null,
+    status: (matched && isClosed(matched) ? 'COMPLETED' : 'ONGOING') as VisitStatus,
+    startsAt: new Date(Date.parse(openedAt) - visit.startedMinutesAgo * 60_000).toISOString(),
+    partySize: visit.partySize,
+    tableNumber: matched?.tableNumber,
+  };
+}
+
+export function visitWithChecks(world: World, visit: Visit) {
+  const matched = dining(world).orders.find(({ id }) => id === visit.orderId);
+  return { visit: visitRecord(world, visit), checks: matched ? [checkOf(matched)] : [] };
+}
+
+export const visitsOf = (world: World, memberId: string) =>
+  dining(world).visits.filter((visit) => visit.memberId === memberId);
+
+/** Only those who sit at the table may pay as members and mark items. */
+export function orderOfMember(world: World, memberId: string, orderId?: string, checkId?: string): Order {
+  const found = findOrder(world, orderId, checkId);
+  const isAtTable = visitsOf(world, memberId).some((visit) => visit.orderId === found.id);
+  if (!isAtTable) throw declined('CHECK_NOT_FOUND', 'We couldn’t find this check.', 404);
+  return found;
+}
