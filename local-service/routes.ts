@@ -21,6 +21,7 @@ import { demoPanelRoutes } from './subsystems/demo-panel/routes.ts';
 import { diningRoutes } from './subsystems/dining/routes.ts';
 import { fitnessRoutes } from './subsystems/fitness/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
+import { gymRoutes } from './subsystems/gym/routes.ts';
 import { identityRoutes } from './subsystems/identity/routes.ts';
 import { kitDemoRoutes } from './subsystems/kit-demos/routes.ts';
 import { leaseOfferRoutes } from './subsystems/leases/routes.ts';
@@ -74,6 +75,7 @@ export const routes: Route[] = [
   ...diningRoutes,
   ...flagRoutes,
   ...fontRoutes,
+  ...gymRoutes,
   ...identityRoutes,
   ...leaseOfferRoutes,
   ...loyaltyRoutes,

@@ -25,3 +25,6 @@ export function onLink(listener: (url: string) => void): () => void {
 export async function openSystemLink(url: string): Promise<void> {
   await Linking.openURL(url);
 }
+
+/** Whether an app on the device takes the link. An iPhone answers only for the schemes that the build lists. */
+export const canOpenSystemLink = (url: string): Promise<boolean> => Linking.canOpenURL(url);

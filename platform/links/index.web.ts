@@ -28,7 +28,11 @@ export function onLink(listener: (url: string) => void): () => void {
   };
 }
 
-const isOwn = (url: string) => url.startsWith(OWN_SCHEME) || url.startsWith(`${globalThis.location.origin}/`);
+/** Partners' simulated pages share the app's origin, and are no pages of the app. */
+const isPartnerPage = (url: string) => url.startsWith(`${globalThis.location.origin}/-/partner/`);
+
+const isOwn = (url: string) =>
+  url.startsWith(OWN_SCHEME) || (url.startsWith(`${globalThis.location.origin}/`) && !isPartnerPage(url));
 
 /** No browser knows the app's scheme: links to the app go straight to it. Others open beside it. */
 export async function openSystemLink(url: string): Promise<void> {
@@ -39,3 +43,6 @@ export async function openSystemLink(url: string): Promise<void> {
   if (!/^(https?|mailto|tel|sms):/i.test(url)) throw new Error('A browser opens web pages, mails and calls only');
   globalThis.open(url, '_blank', 'noopener,noreferrer');
 }
+
+export const canOpenSystemLink = async (url: string): Promise<boolean> =>
+  isOwn(url) || /^(https?|mailto|tel|sms):/i.test(url);

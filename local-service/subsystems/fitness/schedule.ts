@@ -15,7 +15,7 @@ const PARTNER_BRANDS: Record<string, string> = {
   'y7-studio': 'y7',
 };
 
-export const brandOf = ({ id }: Merchant) => PARTNER_BRANDS[id] ?? id.replaceAll('-', '');
+export const brandOf = ({ id, brand }: Merchant) => brand ?? PARTNER_BRANDS[id] ?? id.replaceAll('-', '');
 
 /** Studios whose classes have assigned places. They also have the member day's free seats. */
 const SEATED_BRANDS = ['barrys', 'soulcycle'];
@@ -50,6 +50,16 @@ const CLASS_KINDS: Record<string, ClassKind[]> = {
   Boxing: [...kinds('boxing', 'Bag Work, Boxing Basics, Ten Rounds'), ['Box & Burn', 'hiit']],
   Barre: [...kinds('barre', 'Barre Classic, Barre Cardio, Barre Express'), ['Barre Sculpt', 'sculpt']],
   Running: [...kinds('running', 'Tempo Run, Track Intervals'), ['Run & Lift', 'strength'], ['Sprint & Floor', 'hiit']],
+  equinox: [
+    ...kinds('strength', 'Best Butt Ever, Tabata Strength'),
+    ...kinds('yoga', 'Vinyasa, Restorative Flow'),
+    ['Rhythm Ride', 'cycling'],
+    ['Lap Technique', 'swim'],
+    ['Stretch & Release', 'regeneration'],
+    ['Cardio Dance', 'dance'],
+    ['Precision Run', 'running'],
+    ['Ropes & Rowers', 'hiit'],
+  ],
   y7: kinds('yoga', 'Slow Burn, Vinyasa, Hip-Hop Flow'),
   Gym: [...kinds('strength', 'Full-Body Strength, Kettlebells'), ['Conditioning', 'hiit'], ['Lift & Row', 'strength']],
 };

@@ -5,6 +5,7 @@ import type {
   FitnessLocation,
 } from '@core/features/fitness/types';
 import { piece, type World } from '../../kit/world.ts';
+import { clubDetailsOf } from '../gym/clubs.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { coverUrlOf } from '../town/merchants.ts';
 import { bookingsOfClass, type ClassBooking } from './class-bookings.ts';
@@ -92,6 +93,7 @@ export function toLocation(world: World, memberId: string, studio: Studio): Fitn
     region: region.regionId,
     imageUrl: coverUrlOf(merchant),
     isFavorite: favoriteStudios(world)[memberId]?.includes(zelkLocationId) ?? false,
+    ...(merchant.brand && clubDetailsOf(merchant)),
   };
 }
 

@@ -93,7 +93,7 @@ function fitnessDetails(world: World, merchant: Merchant, wanted: Wanted, isItem
   const classes = classesOf(world, merchant, wanted);
   const day = classes.find(({ canBook }) => canBook)?.startDateTime.slice(0, 10);
   if (!day) return {};
-  const isClub = merchant.id === 'equinox';
+  const isClub = merchant.brand === 'equinox';
   // A list of classes takes each studio's next one; the club also shows one whose booking hasn't opened.
   if (isItem) return { fitness: [...classes.slice(0, 1), ...(isClub ? classes.slice(1).slice(-1) : [])] };
   const fitness = classes.filter((item) => item.canBook && item.startDateTime.startsWith(day)).slice(0, SLOTS_SHOWN);

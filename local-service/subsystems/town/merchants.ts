@@ -20,6 +20,8 @@ export interface Merchant extends StreetAddress {
   /** Its id in the merchant catalog, which some requests use in place of `id`. */
   catalogId: string;
   name: string;
+  /** Shared by the clubs of the gym partner; other merchants stand alone. */
+  brand?: 'equinox';
   category: MerchantCategoryWord;
   kind: MerchantKind;
   /** The cuisine, discipline or line of goods. */
@@ -129,6 +131,7 @@ function createMerchant(name: string, trade: Trade, address: StreetAddress, seri
     id,
     catalogId: `catalog-${id}`,
     name,
+    brand: id.startsWith('equinox') ? 'equinox' : undefined,
     category: KINDS[kind].category,
     kind,
     specialty,
@@ -180,7 +183,8 @@ export const merchantsNear = (center: Point, radiusKm: number) => within(MERCHAN
 
 export const coverUrlOf = ({ motif, id }: Merchant, size?: PictureSize) => motifUrl(motif, id, size);
 
-export const logoUrlOf = ({ name }: Merchant) => pictureUrl('logo', 'mark', name, { width: 160, height: 160 });
+export const logoUrlOf = ({ name, brand }: Merchant) =>
+  pictureUrl('logo', 'mark', brand ? 'Equinox' : name, { width: 160, height: 160 });
 
 export const galleryUrlsOf = ({ kind, motif, id }: Merchant) =>
   KINDS[kind].gallery.filter((other) => other !== motif).map((other) => motifUrl(other, id));

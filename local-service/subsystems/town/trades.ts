@@ -261,5 +261,6 @@ export const TRADES: Trade[] = [
   trade('studio', 'Barre', 'fitness/barre', 2, 'Small moves and dance cardio, set to music', 'Pure Barre, AKT'),
   trade('studio', 'Pilates', 'fitness/pilates', 3, 'Slow, intense resistance training', '[solidcore]'),
   trade('studio', 'Gym', 'fitness/strength', 2, 'Coached strength and conditioning in a group', 'BFT, Row House'),
-  trade('gym', 'Gym', 'fitness/strength', 3, 'A full-service club with classes all day', 'Equinox'),
+  trade('gym', 'Gym', 'fitness/strength', 3, 'A full-service club with classes all day',
+    'Equinox, Equinox Parkside, Equinox Riverside, Equinox Printworks, Equinox Lakeside, Equinox Union Hall'),
 ];

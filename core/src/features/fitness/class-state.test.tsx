@@ -1,4 +1,4 @@
-import { EquinoxSignUpStateContext } from '@core/features/gym/sign-up-state';
+import { EquinoxSignUpStateContext, type EquinoxSignUpStateValue } from '@core/features/gym/sign-up-state';
 import { openLink } from '@core/services/links/open-link';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { renderHook } from '@testing-library/react';
@@ -34,7 +34,11 @@ describe('a studio’s slot', () => {
     const offer = { categoryDetails: { fitness: [{ zelkClassId: 'a', startDateTime: time, ...item }] } };
     const fallback = jest.fn();
     renderHook(() => useFitnessStudioSlotPress(offer, fallback), {
-      wrapper: ({ children }) => <EquinoxSignUpStateContext value={gym}>{children}</EquinoxSignUpStateContext>,
+      wrapper: ({ children }) => (
+        <EquinoxSignUpStateContext value={(gym as EquinoxSignUpStateValue) ?? null}>
+          {children}
+        </EquinoxSignUpStateContext>
+      ),
     }).result.current({ time });
     return fallback;
   }

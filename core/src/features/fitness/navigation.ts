@@ -1,6 +1,7 @@
 import { EquinoxSignUpStateContext } from '@core/features/gym/sign-up-state';
 import { openLink } from '@core/services/links/open-link';
 import { navigate } from '@core/services/navigation/navigation-ref';
+import { resolveServiceUrl } from '@platform/http/service-origin';
 import { useContext } from 'react';
 import { EQUINOX_BRAND } from './constants';
 import { FitnessClassStateV2 } from './enums';
@@ -41,7 +42,7 @@ export function useFitnessClassNavigation() {
 
   function bookGymClass({ classInstanceDeeplink }: FitnessClassItem) {
     if (!gym?.isLinked) return gym?.openSignUpSheet?.();
-    return classInstanceDeeplink ? void openLink(classInstanceDeeplink) : undefined;
+    return classInstanceDeeplink ? void openLink(resolveServiceUrl(classInstanceDeeplink)) : undefined;
   }
 
   /** Without a known state, a member-day class is booked as one. */

@@ -106,6 +106,8 @@ export interface FitnessLocation {
   region?: string;
   imageUrl?: string;
   isFavorite?: boolean;
+  /** Of the gym partner's clubs only: "Pool", "Spa" … */
+  amenities?: string[];
   /** The gym partner's `spaLocationId` marks a club with a spa. */
   customFields?: Record<string, unknown>;
 }

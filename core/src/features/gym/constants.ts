@@ -1,4 +1,5 @@
 import { getStaticZelkHost, PRODUCTION_WEBSITE } from '@core/services/config/hosts';
+import { serviceOrigin } from '@platform/http/service-origin';
 
 // Both brands share these three.
 export const LOCATIONS_LIMIT = 20;
@@ -6,12 +7,13 @@ export const LOCATIONS_LIMIT = 20;
 export const DEFAULT_NYC_COORDINATES = { latitude: 40.7128, longitude: -74.006 } as const;
 export const DEFAULT_COMMITMENT = '12-mo commitment';
 
-// TODO(gym): serve these pictures and pages from the local service.
 const IMAGES = `${getStaticZelkHost()}/gym`;
 
 export const EQUINOX_FALLBACK_IMAGE_URL = `${IMAGES}/equinox-club.jpg`;
-export const EQUINOX_LINK_URL = process.env.EXPO_PUBLIC_EQUINOX_URL || `${PRODUCTION_WEBSITE}/partners/equinox`;
+export const EQUINOX_LINK_URL = process.env.EXPO_PUBLIC_EQUINOX_URL || `${serviceOrigin}/-/partner/equinox`;
 export const EQUINOX_MEMBERSHIP_URL = `${EQUINOX_LINK_URL}/membership`;
+/** Where a club visit is booked. */
+export const EQUINOX_TOUR_URL = `${EQUINOX_LINK_URL}/tours`;
 export const EQUINOX_TERMS_URL = `${EQUINOX_LINK_URL}/terms`;
 export const ZELK_EQUINOX_TERMS_URL = `${PRODUCTION_WEBSITE}/terms/equinox`;
 

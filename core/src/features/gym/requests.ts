@@ -8,6 +8,7 @@ import type { EquinoxMemberDetails, EquinoxSignupPayload, MembershipPlan } from 
 
 const memberSchema = s.object<EquinoxMemberDetails>({
   linkStatus: s.optional(s.string),
+  availableCredit: s.optional(s.number),
   equinoxMembershipInfo: s.optional(s.object({ membershipStatus: s.optional(s.string) })),
 });
 
@@ -33,7 +34,6 @@ const refetchMember = { invalidatesTags: [ZelkApiSliceTags.EQUINOX_MEMBER] };
 
 type Submitted = { idempotencyKey: string };
 
-// TODO(gym): answer these paths in the local service, together with the clubs that the plans belong to.
 export const equinoxApi = zelkApiSlice.injectEndpoints({
   endpoints: (build) => ({
     getMemberDetails: build.query<EquinoxMemberDetails, void>({

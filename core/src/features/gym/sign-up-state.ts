@@ -1,9 +1,42 @@
-import { createContext } from 'react';
+import { createContext, useContext } from 'react';
+import type { EquinoxLinkStatusVariant, EquinoxMemberDetails } from './types';
 
-export interface EquinoxSignUpState {
+export interface EquinoxMemberStatus {
+  memberDetails?: EquinoxMemberDetails;
+  /** "signup" until the details are there, so wait for `isMemberDetailsSettled` before you rely on it. */
+  linkStatusVariant: EquinoxLinkStatusVariant;
+  /** The details are known, or known to be unavailable. */
+  isMemberDetailsSettled: boolean;
+  /** The details couldn't be loaded, so nothing is known of the member's account. */
+  hasFailed: boolean;
   isLinked: boolean;
-  openSignUpSheet?: () => void;
+  /** Undefined after a failure. */
+  readAgain: () => Promise<EquinoxMemberDetails | undefined>;
 }
 
-// TODO(gym): provide it around the category pages.
-export const EquinoxSignUpStateContext = createContext<EquinoxSignUpState | undefined>(undefined);
+/** The sheets that change one choice of the sign-up. */
+export type EquinoxEditSheet = 'club' | 'membership' | 'startDate';
+
+/** What every gym screen reads and offers. */
+export interface EquinoxSignUpStateValue extends EquinoxMemberStatus {
+  /** For a member who isn't linked: offers to join, or to connect the membership that was found. */
+  openSignUpSheet?: () => void;
+  openEditSheet: (sheet: EquinoxEditSheet) => void;
+  /** Asks before it links, or says why there is nothing to link. */
+  connectMembership: () => void;
+  openManageSheet: () => void;
+  /** Leads to a class in the partner's app, or to what the member needs first. Takes the class's own link, if it has one. */
+  openClass: (classLink?: string | null) => void;
+  /** Returns the sign-up to its first step and clears what was chosen. */
+  resetState: () => void;
+  registerManageSheetRef: (sheet: { open(): void } | null) => void;
+}
+
+/** Null outside a flow: a screen that may be either wraps itself in `EquinoxFlowProvider` then. */
+export const EquinoxSignUpStateContext = createContext<EquinoxSignUpStateValue | null>(null);
+
+export function useEquinoxSignUpState(): EquinoxSignUpStateValue {
+  const state = useContext(EquinoxSignUpStateContext);
+  if (!state) throw new Error('useEquinoxSignUpState must be used within an EquinoxSignUpStateProvider');
+  return state;
+}

@@ -18,6 +18,12 @@ export type EquinoxVariant = 'unauthenticated' | 'nonDeterministic' | 'determini
 
 export interface EquinoxMemberDetails {
   linkStatus?: EquinoxLinkStatus;
+  /** Of the linked account. */
+  email?: string;
+  /** A credit that the member can claim once; 0 when there is none. */
+  availableCredit?: DollarAmount;
+  /** Toward the partner's raffle. */
+  checkIns?: { count: number; goal: number };
   equinoxMembershipInfo?: {
     membershipStatus?: string;
     facilityName?: string;

@@ -1,0 +1,121 @@
+import type { EquinoxLinkStatus, EquinoxMemberDetails } from '@core/features/gym/types';
+import { refuse } from '../../kit/answer.ts';
+import { piece, type World } from '../../kit/world.ts';
+import { findMember } from '../identity/people.ts';
+import { BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
+import { getMerchant } from '../town/merchants.ts';
+import { plansOf } from './plans.ts';
+
+/** What the gym partner knows of a member. */
+export interface GymAccount {
+  linkStatus: EquinoxLinkStatus;
+  membershipStatus?: 'ACTIVE' | 'FROZEN' | 'CANCELLED';
+  clubId?: string;
+  planId?: string;
+  /** YYYY-MM-DD */
+  startDate?: string;
+  /** A linked membership comes with one credit, which the member claims once. */
+  hasClaimedCredit?: boolean;
+  checkIns?: number;
+}
+
+export const CREDIT_DOLLARS = 50;
+const CHECK_INS_FOR_RAFFLE = 12;
+
+const dateIn = (world: World, timeZone: string) => new Intl.DateTimeFormat('en-CA', { timeZone }).format(world.now());
+
+export const todayAt = (world: World, { timeZone }: { timeZone: string }) => dateIn(world, timeZone);
+
+function monthsLater(date: string, months: number): string {
+  const [year = 0, month = 0, day = 0] = date.split('-').map(Number);
+  const lastDay = new Date(Date.UTC(year, month + months, 0)).getUTCDate();
+  return new Date(Date.UTC(year, month - 1 + months, Math.min(day, lastDay))).toISOString().slice(0, 10);
+}
+
+const accounts = piece('gym.accounts', (world): Record<string, GymAccount> => {
+  const started = (months: number) => monthsLater(dateIn(world, 'America/New_York'), -months);
+  const active = { membershipStatus: 'ACTIVE', planId: 'all-access' } as const;
+  return {
+    [BEN_ID]: {
+      ...active,
+      linkStatus: 'SINGLE_MEMBER_EMAIL_MATCHED',
+      clubId: 'equinox-lakeside',
+      startDate: started(7),
+      checkIns: 3,
+    },
+    [CORA_ID]: { ...active, linkStatus: 'USER_LINKED', clubId: 'equinox', startDate: started(4), checkIns: 7 },
+    [DEV_ID]: {
+      ...active,
+      linkStatus: 'MULTIPLE_MEMBER_EMAIL_MATCHED',
+      clubId: 'equinox-printworks',
+      startDate: started(2),
+    },
+  };
+});
+
+export function gymAccountOf(world: World, memberId: string): GymAccount {
+  const all = accounts(world);
+  all[memberId] ??= { linkStatus: 'NO_USER' };
+  return all[memberId];
+}
+
+const isCancelled = ({ membershipStatus }: GymAccount) => membershipStatus === 'CANCELLED';
+
+/** What the app reads. The partner gives out a membership's details only once it is linked. */
+export function memberDetailsOf(world: World, memberId: string): EquinoxMemberDetails {
+  const account = gymAccountOf(world, memberId);
+  const { linkStatus, membershipStatus, clubId, planId, startDate } = account;
+  if (linkStatus !== 'USER_LINKED' || !clubId || !startDate) {
+    return { linkStatus, ...(membershipStatus && { equinoxMembershipInfo: { membershipStatus } }) };
+  }
+  const club = getMerchant(clubId);
+  return {
+    linkStatus,
+    email: findMember(world, memberId)?.email,
+    availableCredit: account.hasClaimedCredit || isCancelled(account) ? 0 : CREDIT_DOLLARS,
+    checkIns: { count: account.checkIns ?? 0, goal: CHECK_INS_FOR_RAFFLE },
+    equinoxMembershipInfo: {
+      membershipStatus,
+      facilityName: club.name,
+      planName: plansOf(club, startDate).find(({ id }) => id === planId)?.name,
+      membershipStartDate: startDate,
+      membershipEndDate: monthsLater(startDate, 12),
+    },
+  };
+}
+
+const decline = (status: number, code: string, message: string) =>
+  refuse({ status, code, message, humanReadableMessage: true });
+
+export function requireNoMembership(account: GymAccount) {
+  if (account.linkStatus === 'NO_USER' || isCancelled(account)) return;
+  throw decline(409, 'MEMBERSHIP_EXISTS', 'You already have an Equinox membership. Connect it instead.');
+}
+
+export function link(world: World, memberId: string): EquinoxMemberDetails {
+  const account = gymAccountOf(world, memberId);
+  if (account.linkStatus === 'NO_USER' || isCancelled(account)) {
+    throw decline(404, 'NO_ACCOUNT_FOUND', 'We couldn’t find an active Equinox membership for your email.');
+  }
+  if (account.linkStatus === 'MULTIPLE_MEMBER_EMAIL_MATCHED') {
+    throw decline(409, 'MULTIPLE_ACCOUNTS_FOUND', 'Equinox has more than one account with your email.');
+  }
+  account.linkStatus = 'USER_LINKED';
+  return memberDetailsOf(world, memberId);
+}
+
+export function unlink(world: World, memberId: string): EquinoxMemberDetails {
+  const account = gymAccountOf(world, memberId);
+  if (account.linkStatus === 'USER_LINKED') account.linkStatus = 'USER_UNLINKED';
+  return memberDetailsOf(world, memberId);
+}
+
+export function claimCredit(world: World, memberId: string) {
+  const { linkStatus, hasClaimedCredit, ...account } = gymAccountOf(world, memberId);
+  if (linkStatus !== 'USER_LINKED' || isCancelled({ linkStatus, ...account })) {
+    throw decline(422, 'MEMBERSHIP_NOT_LINKED', 'Connect your Equinox membership to get this credit.');
+  }
+  if (hasClaimedCredit) throw decline(422, 'CREDIT_CLAIMED', 'You’ve already added this credit.');
+  gymAccountOf(world, memberId).hasClaimedCredit = true;
+  return { status: 'COMPLETED', creditDollars: CREDIT_DOLLARS };
+}

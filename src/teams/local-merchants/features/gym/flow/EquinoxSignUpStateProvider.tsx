@@ -1,0 +1,75 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
+import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
+import { EquinoxSignUpStateContext, type EquinoxSignUpStateValue } from '@core/features/gym/sign-up-state';
+import type { EquinoxMemberDetails } from '@core/features/gym/types';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
+import { navigate } from '@core/services/navigation/navigation-ref';
+import { showErrorBanner } from '@kit/toasts/banners';
+import { type ReactNode, Suspense, useRef, useState } from 'react';
+import { EQUINOX_FALLBACK_URL, getClassPressTarget, openEquinoxDeepLink } from '../class-press';
+import { showAlreadyMemberAlert } from '../links';
+import type { GymSheet } from '../sheets/GymSheets';
+import { useEquinoxSignUpData } from './sign-up-data';
+import { useEquinoxNavigation } from './step-navigation';
+
+const GymSheets = lazyPart(() => import('../sheets/GymSheets'));
+const EquinoxManageSheetMount = lazyPart(() => import('../manage/EquinoxManageSheetMount'));
+
+const canConnect = ({ linkStatus, equinoxMembershipInfo }: EquinoxMemberDetails) =>
+  linkStatus !== 'MULTIPLE_MEMBER_EMAIL_MATCHED' &&
+  ['link', 'pending'].includes(getEquinoxLinkStatusVariant(linkStatus, equinoxMembershipInfo?.membershipStatus));
+
+const goToSignUp = () => navigate('EquinoxSignUpScreen');
+
+export function EquinoxSignUpStateProvider({ children }: { children: ReactNode }) {
+  const member = useEquinoxMemberStatus(useAuth().isAuthenticated);
+  const { resetNavigation } = useEquinoxNavigation();
+  const { resetData } = useEquinoxSignUpData();
+  const manageSheet = useRef<{ open(): void } | null>(null);
+  const [needsManageSheet, setNeedsManageSheet] = useState(false);
+  const [sheet, setSheet] = useState<GymSheet>();
+
+  /** The member may have joined at the partner a moment ago, so the answer that is on screen isn't enough. */
+  async function connectMembership() {
+    const details = await member.readAgain();
+    if (!details) return showErrorBanner('We couldn’t check your Equinox membership. Try again in a moment.');
+    if (canConnect(details)) setSheet({ name: 'email' });
+    else if (details.linkStatus !== 'USER_LINKED') showAlreadyMemberAlert(details.linkStatus, goToSignUp);
+  }
+
+  function openClass(classLink?: string | null) {
+    if (!member.isMemberDetailsSettled) return;
+    const link = classLink || EQUINOX_FALLBACK_URL;
+    // While nothing is known of the membership, the partner's own app is the safe way on.
+    const target = member.hasFailed ? 'redirect' : getClassPressTarget(member.memberDetails);
+    if (target === 'partner-app') void openEquinoxDeepLink(link);
+    else setSheet(target === 'signup' ? { name: 'signupRequired' } : { name: 'appRedirect', classLink: link });
+  }
+
+  const value: EquinoxSignUpStateValue = {
+    ...member,
+    openSignUpSheet: () => setSheet({ name: 'entry' }),
+    openEditSheet: (name) => setSheet({ name }),
+    connectMembership: () => void connectMembership(),
+    openManageSheet: () => (manageSheet.current ? manageSheet.current.open() : setNeedsManageSheet(true)),
+    openClass,
+    resetState() {
+      resetNavigation();
+      resetData();
+    },
+    registerManageSheetRef: (mounted) => {
+      manageSheet.current = mounted;
+    },
+  };
+
+  return (
+    <EquinoxSignUpStateContext value={value}>
+      {children}
+      <Suspense fallback={null}>
+        {sheet && <GymSheets sheet={sheet} onClosed={() => setSheet(undefined)} onOpen={setSheet} />}
+        {needsManageSheet && <EquinoxManageSheetMount opensAtOnce />}
+      </Suspense>
+    </EquinoxSignUpStateContext>
+  );
+}

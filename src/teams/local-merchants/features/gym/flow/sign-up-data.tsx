@@ -1,0 +1,72 @@
+import type { SelectedMembership } from '@core/features/gym/types';
+import { createContext, type ReactNode, useContext, useState } from 'react';
+import { getSignUpBonusesForClub, type SignUpBonusOption } from './bonuses';
+
+/** The club that a flow works with. */
+export interface SelectedLocation {
+  /** The partner's own id. */
+  id: string;
+  name: string;
+  /** Empty when the club has none. */
+  region: string;
+  imageUrl: string;
+  zelkLocationId: string;
+}
+
+/** What the confirmation shows. */
+export interface EquinoxCheckoutResult {
+  lines: { label: string; amount: string }[];
+  total: { label: string; amount: string };
+  paymentMethod?: { title: string; subtitle?: string };
+}
+
+/** What the steps have chosen so far. */
+export interface SignUpData {
+  selectedLocation?: SelectedLocation;
+  selectedMembership?: SelectedMembership;
+  selectedBonus?: SignUpBonusOption;
+  /** YYYY-MM-DD; today when the member hasn't chosen. */
+  selectedStartDate?: string;
+  checkoutResult?: EquinoxCheckoutResult;
+}
+
+/** Another club has other plans and prices, and may not offer the chosen bonus. */
+export function withLocation(data: SignUpData, selectedLocation: SelectedLocation): SignUpData {
+  if (selectedLocation.id === data.selectedLocation?.id) return { ...data, selectedLocation };
+  const offersBonus = getSignUpBonusesForClub(selectedLocation.name).some(({ id }) => id === data.selectedBonus?.id);
+  return {
+    ...data,
+    selectedLocation,
+    selectedMembership: undefined,
+    selectedBonus: offersBonus ? data.selectedBonus : undefined,
+  };
+}
+
+function useSignUpDataState() {
+  const [stepData, setData] = useState<SignUpData>({});
+  const setter =
+    <Field extends keyof SignUpData>(field: Field) =>
+    (value: SignUpData[Field]) =>
+      setData((data) => ({ ...data, [field]: value }));
+  return {
+    stepData,
+    setSelectedLocation: (location: SelectedLocation) => setData((data) => withLocation(data, location)),
+    setSelectedMembership: setter('selectedMembership'),
+    setSelectedBonus: setter('selectedBonus'),
+    setSelectedStartDate: setter('selectedStartDate'),
+    setCheckoutResult: setter('checkoutResult'),
+    resetData: () => setData({}),
+  };
+}
+
+const SignUpDataContext = createContext<ReturnType<typeof useSignUpDataState> | null>(null);
+
+export const EquinoxSignUpDataProvider = ({ children }: { children: ReactNode }) => (
+  <SignUpDataContext value={useSignUpDataState()}>{children}</SignUpDataContext>
+);
+
+export function useEquinoxSignUpData() {
+  const data = useContext(SignUpDataContext);
+  if (!data) throw new Error('useEquinoxSignUpData must be used within an EquinoxSignUpDataProvider');
+  return data;
+}
