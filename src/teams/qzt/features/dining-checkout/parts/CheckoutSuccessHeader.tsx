@@ -1,0 +1,35 @@
+import ZelkIcon from '@kit/icons/ZelkIcon';
+import { HeadingCompact, Paragraph } from '@kit/typography/CoreTypography';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+interface Props {
+  title: string;
+  description?: string;
+  /** Of the icon and the title. */
+  color: string;
+  /** Replaces the icon of the state. */
+  icon?: string;
+  isConfirmed?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** How a payment at a restaurant ended. */
+export function CheckoutSuccessHeader({ title, description, color, icon, isConfirmed = true, style }: Props) {
+  return (
+    <View role="status" style={[styles.column, style]}>
+      <ZelkIcon name={icon ?? (isConfirmed ? 'checkbox-circle-line' : 'hourglass')} size={68} color={color} />
+      <HeadingCompact.Medium style={[styles.centered, { color }]}>{title}</HeadingCompact.Medium>
+      {description && (
+        <Paragraph.Small tertiary style={[styles.centered, styles.description]}>
+          {description}
+        </Paragraph.Small>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', gap: 8 },
+  centered: { textAlign: 'center' },
+  description: { marginHorizontal: 48 },
+});

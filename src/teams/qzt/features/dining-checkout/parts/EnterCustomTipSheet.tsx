@@ -1,0 +1,81 @@
+import {
+  asCents,
+  type Cents,
+  formatCurrencyIncludingCents,
+  fromCurrencyStringToNumber,
+} from '@core/services/format/money';
+import { Button } from '@kit/controls/buttons/Button';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { type Ref, useState } from 'react';
+
+const DOLLARS_AND_CENTS = /^\d{0,5}(\.\d{0,2})?$/;
+
+interface DollarEntryProps {
+  label: string;
+  value: string;
+  onChange: (text: string) => void;
+  error?: string;
+  helperText?: string;
+}
+
+/** Takes dollars and cents and nothing else. */
+export const DollarEntry = ({ label, value, onChange, error, helperText }: DollarEntryProps) => (
+  <TextEntry
+    label={label}
+    placeholder="0.00"
+    inputMode="decimal"
+    leadingContentIcon="currency-dollar-regular"
+    hasLeadingContent
+    value={value}
+    onChangeText={(text) => {
+      if (DOLLARS_AND_CENTS.test(text)) onChange(text);
+    }}
+    hasError={Boolean(error)}
+    helperText={error ?? helperText}
+  />
+);
+
+/** Nothing for an empty entry. */
+export const toCents = (text: string): Cents => asCents(Math.round((fromCurrencyStringToNumber(text) || 0) * 100));
+
+interface Props {
+  ref?: Ref<SheetHandle>;
+  /** More than this is refused as a likely slip of the finger. */
+  mostCents: Cents;
+  onTip: (cents: Cents) => void;
+  onClose: () => void;
+  title?: string;
+}
+
+/** A tip of the member's own. */
+export function EnterCustomTipSheet({ ref, title = 'Enter a tip', ...entry }: Props) {
+  return (
+    <SheetPartial ref={ref} toolbar={{ mainContent: <Heading.Xs>{title}</Heading.Xs> }} testID="custom-tip-sheet">
+      <Entry {...entry} />
+    </SheetPartial>
+  );
+}
+
+function Entry({ mostCents, onTip, onClose }: Omit<Props, 'ref' | 'title'>) {
+  const [text, setText] = useState('');
+  const cents = toCents(text);
+  const error =
+    cents > mostCents ? `Enter ${formatCurrencyIncludingCents.format(mostCents / 100)} or less.` : undefined;
+
+  function apply() {
+    if (error) return;
+    onTip(cents);
+    onClose();
+  }
+
+  return (
+    <Box gap="between-lg">
+      <DollarEntry label="Tip" value={text} onChange={setText} error={error} />
+      <Button content={cents > 0 ? 'Add tip' : 'No tip'} size="large" behavior="fill" onPress={apply} />
+    </Box>
+  );
+}
