@@ -1,0 +1,185 @@
+import { findClosestLocation, type Point } from '@core/features/location/distance';
+import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import { getSearchParamDate } from '@core/services/time/dates';
+import { createAction, createAsyncThunk, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import {
+  fetchBestOfRestaurants,
+  fetchDiningCities,
+  fetchNearbyRestaurants,
+  fetchRestaurants,
+  type RestaurantQuery,
+} from './search-requests';
+import {
+  type DiningCity,
+  type DiningCityRecord,
+  type LoyaltyReward,
+  type Restaurant,
+  type RestaurantSearchFilters,
+  SORT_BY_RATING,
+} from './types';
+
+export interface FoundRestaurants {
+  /** Undefined until a first answer. They stay while newer ones load. */
+  restaurants?: Restaurant[];
+  isLoading: boolean;
+  hasFailed: boolean;
+  /** Of the newest request: answers to older ones are dropped. */
+  requestId?: string;
+}
+
+export type RestaurantList = 'search' | 'nearby' | 'bestOf';
+
+interface DiningState {
+  searchFilters: RestaurantSearchFilters;
+  cities?: DiningCityRecord[];
+  closestCity?: DiningCity;
+  currentCity?: DiningCity;
+  appliedPxRewards: Record<string, LoyaltyReward[]>;
+  found: Record<RestaurantList, FoundRestaurants>;
+  lastNearbyRestaurantsFetchParamsString: string;
+  lastBestOfRestaurantsFetchParamsString: string;
+}
+
+interface ActionConfig {
+  state: RootState;
+  extra: ThunkExtra;
+  rejectValue: ZelkErrorDetails;
+}
+
+type Fetch = (args: RestaurantQuery) => Promise<{ data: { restaurants: Restaurant[] } }>;
+
+/** Where a list keeps the parameters that it was last loaded with, so that it isn't loaded with them again. */
+interface LastParams {
+  select: (state: RootState) => string;
+  set: (params: string) => { type: string; payload: string };
+}
+
+function createSearch(name: string, fetch: Fetch, last?: LastParams) {
+  return createAsyncThunk<Restaurant[], RestaurantQuery, ActionConfig>(
+    `dining/${name}`,
+    async (args, { dispatch, extra, rejectWithValue }) => {
+      if (last) dispatch(last.set(JSON.stringify(args)));
+      try {
+        return (await fetch(args)).data.restaurants;
+      } catch (err) {
+        if (last) dispatch(last.set(''));
+        extra.handleError({ err, tags: { operationId: name, path: '/public/merchants' } });
+        return rejectWithValue(format(err));
+      }
+    },
+    { condition: (args, { getState }) => last?.select(getState()) !== JSON.stringify(args) },
+  );
+}
+
+export const setLastNearbyRestaurantsFetchParamsString = createAction<string>(
+  'dining/setLastNearbyRestaurantsFetchParamsString',
+);
+export const setLastBestOfRestaurantsFetchParamsString = createAction<string>(
+  'dining/setLastBestOfRestaurantsFetchParamsString',
+);
+
+export const getDiningRestaurants = createSearch('getDiningRestaurants', fetchRestaurants);
+export const getNearbyRestaurants = createSearch('getNearbyRestaurants', fetchNearbyRestaurants, {
+  select: (state) => selectDining(state).lastNearbyRestaurantsFetchParamsString,
+  set: setLastNearbyRestaurantsFetchParamsString,
+});
+export const getBestOfRestaurants = createSearch('getBestOfRestaurants', fetchBestOfRestaurants, {
+  select: (state) => selectDining(state).lastBestOfRestaurantsFetchParamsString,
+  set: setLastBestOfRestaurantsFetchParamsString,
+});
+
+const SEARCHES = { search: getDiningRestaurants, nearby: getNearbyRestaurants, bestOf: getBestOfRestaurants };
+
+export const getDiningCities = createAsyncThunk<DiningCityRecord[], { around?: Point | null }, ActionConfig>(
+  'dining/getDiningCities',
+  async (_, { extra, rejectWithValue }) => {
+    try {
+      return (await fetchDiningCities()).data.cities;
+    } catch (err) {
+      extra.handleError({ err, tags: { operationId: 'getDiningCities', path: '/public/dining/cities' } });
+      return rejectWithValue(format(err));
+    }
+  },
+);
+
+export const toDiningCity = ({ id, name, latitude, longitude }: DiningCityRecord): DiningCity => ({
+  id: id || -1,
+  title: name,
+  latitude,
+  longitude,
+});
+
+const nothingFound = (): FoundRestaurants => ({ isLoading: false, hasFailed: false });
+
+const dining = createSlice({
+  name: 'dining',
+  initialState: (): DiningState => ({
+    searchFilters: {
+      query: '',
+      sort_by: SORT_BY_RATING,
+      cuisine: [],
+      partySize: 2,
+      datetime: getSearchParamDate(),
+    },
+    appliedPxRewards: {},
+    found: { search: nothingFound(), nearby: nothingFound(), bestOf: nothingFound() },
+    lastNearbyRestaurantsFetchParamsString: '',
+    lastBestOfRestaurantsFetchParamsString: '',
+  }),
+  reducers: {
+    /** Takes the whole record: spread the old one to change a field. */
+    updateCurrentRestaurantSearchFilters: (state, { payload }: PayloadAction<RestaurantSearchFilters>) => {
+      state.searchFilters = payload;
+    },
+    /** Without a city, the search goes around the member. */
+    setCurrentDiningCity: (state, { payload }: PayloadAction<DiningCity | undefined>) => {
+      state.currentCity = payload;
+    },
+    setAppliedPxRewards: (state, { payload }: PayloadAction<{ checkId: string; rewards: LoyaltyReward[] }>) => {
+      state.appliedPxRewards[payload.checkId] = payload.rewards;
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(setLastNearbyRestaurantsFetchParamsString, (state, { payload }) => {
+        state.lastNearbyRestaurantsFetchParamsString = payload;
+      })
+      .addCase(setLastBestOfRestaurantsFetchParamsString, (state, { payload }) => {
+        state.lastBestOfRestaurantsFetchParamsString = payload;
+      })
+      .addCase(getDiningCities.fulfilled, (state, { payload, meta }) => {
+        state.cities = payload;
+        const closest = meta.arg.around && findClosestLocation(meta.arg.around, payload);
+        state.closestCity = closest ? toDiningCity(closest) : undefined;
+      });
+    for (const list of ['search', 'nearby', 'bestOf'] as const) {
+      const search = SEARCHES[list];
+      builder
+        .addCase(search.pending, ({ found }, { meta }) => {
+          found[list] = { ...found[list], isLoading: true, hasFailed: false, requestId: meta.requestId };
+        })
+        .addCase(search.fulfilled, ({ found }, { payload, meta }) => {
+          if (found[list].requestId === meta.requestId) found[list] = { ...nothingFound(), restaurants: payload };
+        })
+        .addCase(search.rejected, ({ found }, { meta }) => {
+          if (found[list].requestId === meta.requestId) found[list] = { ...nothingFound(), hasFailed: true };
+        });
+    }
+  },
+});
+
+export const { updateCurrentRestaurantSearchFilters, setCurrentDiningCity, setAppliedPxRewards } = dining.actions;
+
+const selectDining = registerSlice(dining, 'member');
+
+export const restaurantSearchFiltersSelector = (state: RootState) => selectDining(state).searchFilters;
+export const diningCitiesSelector = (state: RootState) => selectDining(state).cities;
+export const diningClosestCitySelector = (state: RootState) => selectDining(state).closestCity;
+export const diningCurrentCitySelector = (state: RootState) => selectDining(state).currentCity;
+/** The day of the visit that restaurants are searched for, which decides the points they give. */
+export const diningDateSelector = (state: RootState) => selectDining(state).searchFilters.datetime;
+export const appliedPxRewardsSelector = (state: RootState) => selectDining(state).appliedPxRewards;
+export const foundRestaurantsSelector = (state: RootState) => selectDining(state).found;
