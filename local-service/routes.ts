@@ -45,6 +45,7 @@ import { rentReportingRoutes } from './subsystems/rent-reporting/routes.ts';
 import { residenceRoutes } from './subsystems/residence/routes.ts';
 import { checklistRoutes } from './subsystems/resident-services/checklist.ts';
 import { residentServiceRoutes } from './subsystems/resident-services/routes.ts';
+import { restaurantRoutes } from './subsystems/restaurants/routes.ts';
 import { shopWithPointsRoutes } from './subsystems/shop-with-points/routes.ts';
 import { spaRoutes } from './subsystems/spa/routes.ts';
 import { startRoutes } from './subsystems/start/routes.ts';
@@ -94,6 +95,7 @@ export const routes: Route[] = [
   ...rentRoutes,
   ...rentReportingRoutes,
   ...residenceRoutes,
+  ...restaurantRoutes,
   ...amenityRoutes,
   ...buyAHomeRoutes,
   ...mortgageClaimRoutes,

@@ -50,6 +50,9 @@ export function SelectBoxBase<Id extends string | number = string>({
   const field = useRef<HostInstance>(null);
   const [isOpen, setIsOpen] = useState(false);
   const chosen = data.find((option) => option.id === value);
+  // Compact fields stand side by side, so their text has little room.
+  const isCompact = size === 'compact';
+  const Text = isCompact ? Body.Xs : Body.Md;
   const hasLabel = variant === 'stacked' && Boolean(label);
   const shown = chosen?.label ?? placeholder ?? label;
   const quiet = 'element/foreground/content/on-surface-alternate';
@@ -77,24 +80,24 @@ export function SelectBoxBase<Id extends string | number = string>({
           styles.field,
           fieldSurface({
             theme,
-            isCompact: size === 'compact',
+            isCompact,
             outlined: true,
             accent: 'primary',
             isFocused: isOpen,
             hasError,
             isDisabled,
           }),
-          styles.ends,
+          isCompact ? styles.compactEnds : styles.ends,
         ]}
       >
-        <Body.Md
+        <Text
           numberOfLines={numberOfLines}
           ellipsize
           color={chosen && !isDisabled ? 'element/foreground/content/on-surface' : quiet}
           style={styles.value}
         >
           {shown}
-        </Body.Md>
+        </Text>
         <Icon token="caret-down-bold" size="content-xs" color={quiet} />
       </PressTarget>
       <FieldMessage id={`${id}-message`} text={helperText} hasError={hasError} />
@@ -115,6 +118,7 @@ export function SelectBoxBase<Id extends string | number = string>({
 
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  compactEnds: { paddingLeft: 12, paddingRight: 10, paddingVertical: 6, gap: 4 },
   ends: { paddingRight: 14, paddingVertical: 6 },
   value: { flex: 1 },
 });

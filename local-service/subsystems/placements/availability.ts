@@ -30,8 +30,8 @@ function windowOf({ now, startDateTime, endDateTime }: Wanted) {
 const isWithin = (time: string, { from, until }: ReturnType<typeof windowOf>) =>
   Date.parse(time) >= from && Date.parse(time) <= until;
 
-/** The first day's free tables, at dinner time unless another is asked for. Larger parties find fewer. */
-export function tableTimesOf(merchant: Merchant, wanted: Wanted): AvailableTime[] {
+/** All free tables of the first day that has any, from dinner time on unless another is asked for. */
+export function freeTablesOf(merchant: Merchant, wanted: Wanted): AvailableTime[] {
   const window = windowOf(wanted);
   const chance = 0.6 - 0.07 * Math.max(0, (wanted.partySize ?? 2) - 2);
   const days = openDays(merchant, window.from, DAYS_AHEAD).map(({ opens, closes, at }) => {
@@ -41,12 +41,16 @@ export function tableTimesOf(merchant: Merchant, wanted: Wanted): AvailableTime[
       .map((quarter) => at(first + quarter * 15))
       .filter((time) => isWithin(time, window) && noise(merchant.id, time) < chance);
   });
-  return (days.find((times) => times.length > 0) ?? []).slice(0, SLOTS_SHOWN).map((time) => ({
+  return (days.find((times) => times.length > 0) ?? []).map((time) => ({
     time,
     available: true,
     location: pick(['Dining room', 'Dining room', 'Bar', 'Counter'], merchant.id, time, 'seating'),
   }));
 }
+
+/** The free tables that a result has room for. Larger parties find fewer. */
+export const tableTimesOf = (merchant: Merchant, wanted: Wanted) =>
+  freeTablesOf(merchant, wanted).slice(0, SLOTS_SHOWN);
 
 /** In order of their start. */
 export function classesOf(

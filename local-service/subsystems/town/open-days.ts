@@ -30,3 +30,7 @@ export function openDays({ timeZone, hours }: Merchant, from: number, days: numb
     return { opens, closes: closes > opens ? closes : 1440, at };
   });
 }
+
+/** The instant at which the merchant's clock shows "2026-12-17T19:30:00". */
+export const clockToInstant = ({ timeZone }: Merchant, clock: string) =>
+  new Date(`${clock}${offsetAt(timeZone, Date.parse(`${clock}Z`))}`);

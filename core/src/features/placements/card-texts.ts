@@ -1,4 +1,5 @@
 import { formatDate } from '@core/services/time/date-pattern';
+import { parsePlaceTime } from '@core/services/time/date-time';
 
 export const PLX_MOBILE_CONCIERGE_CHIN_CONTENT = 'Ask';
 
@@ -16,7 +17,7 @@ export const formatBodySlotDisplayValue = (value: unknown): string | null =>
 
 /** "7:05 PM", in the device's zone. A text that is no date passes through. */
 export const formatPlxTimeSlotLabel = (time: string) =>
-  Number.isNaN(Date.parse(time)) ? time : formatDate(new Date(time), 'h:mm A');
+  Number.isNaN(Date.parse(time)) ? time : formatDate(parsePlaceTime(time), 'h:mm A');
 
 interface ActionLabelSources {
   activeTimeSlots: readonly { time: string }[];

@@ -50,7 +50,7 @@ test('only a listing’s window that is off the quarter hour is replaced, and it
   expect(applyDefaultDiningTime(filtersAt('2026-12-17T19:38:00Z'), true)).toEqual(
     filtersAt('2026-12-17T19:45:00.000Z', '2026-12-17T23:45:00.000Z'),
   );
-  const none = { campaignIds: [1] };
+  const none: { campaignIds: number[]; diningFilters?: object } = { campaignIds: [1] };
   expect(applyDefaultDiningTime(none, false)).toBe(none);
   expect(applyDefaultDiningTime(none, true)).toEqual({
     campaignIds: [1],

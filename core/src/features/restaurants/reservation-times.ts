@@ -1,7 +1,7 @@
 import type { TimeRange } from '@core/features/categories/types';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { formatDate } from '@core/services/time/date-pattern';
-import { type DateTime, parseAsWritten } from '@core/services/time/date-time';
+import { type DateTime, parseAsWritten, parsePlaceTime } from '@core/services/time/date-time';
 import { addHours, addMinutes, differenceInMinutes, startOfMinute } from 'date-fns';
 
 // Listings search with UTC instants. Requests for a restaurant's free tables, and the ids of the date and time pickers,
@@ -92,9 +92,9 @@ export function getTimeWindow(
   };
 }
 
-/** "7:30 PM". A text is shown as its own clock reads, so a table's time is the same on every device. */
+/** "7:30 PM". A text with an offset shows that clock, so a table's time is the same on every device. */
 export const formatTime = (time: string | number | Date) =>
-  formatDate(typeof time === 'string' ? parseAsWritten(time) : new Date(time), 'h:mm A');
+  formatDate(typeof time === 'string' ? parsePlaceTime(time) : new Date(time), 'h:mm A');
 
 /** The half hour nearest to now, as the time picker's id. */
 export function getDefaultTimeId(now = currentTime()): string {

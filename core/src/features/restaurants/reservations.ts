@@ -2,7 +2,7 @@
 export type ReservationPlatform = 'open_table' | 'sevenrooms';
 
 export interface ReservationSlot {
-  platform: ReservationPlatform;
+  platform: ReservationPlatform | 'resy';
   /** With the restaurant's own offset: "2026-12-17T19:30:00-05:00". */
   time: string;
   /** The partner's page for this table, at this time and for this party. */

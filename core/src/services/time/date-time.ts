@@ -128,6 +128,10 @@ export const hasOffset = (text: string): boolean => EXPLICIT_OFFSET.test(text.tr
 export const parseAsWritten = (text: string): DateTime =>
   hasOffset(text) ? parseInTimezone(text) : new DateTime(readAsUtc(text.trim()), 0);
 
+/** Reads the time of a table or a class. Its own offset is the place's clock; in UTC it is shown on the device's. */
+export const parsePlaceTime = (text: string): Date =>
+  hasOffset(text) && !/Z$/i.test(text.trim()) ? parseInTimezone(text) : new Date(text);
+
 const present = (instant: number, ownOffset: number, zone?: string) =>
   zone ? new DateTime(instant, getZoneOffset(zone, instant), zone) : new DateTime(instant, ownOffset);
 

@@ -1,4 +1,5 @@
 import { formatDate } from '@core/services/time/date-pattern';
+import { parsePlaceTime } from '@core/services/time/date-time';
 import { DEFAULT_PARTY_SIZE } from '../booking-providers';
 import { PLX_MOBILE_CONCIERGE_CHIN_CONTENT } from '../card-texts';
 import { ASK_ICON, askInstead, NO_AVAILABILITY, openSlotsOf, slotButtons, VIEW_AVAILABILITY } from './parts';
@@ -25,7 +26,7 @@ export function buildPlxDiningRowActionItems<Slot extends ActionSlot>(input: Din
 
 /** "7:30 PM, Mar 5 for 2". */
 export const formatPlxReservationDoubleBookLabel = (time: string, partySize: number) =>
-  `${Number.isNaN(Date.parse(time)) ? time : formatDate(new Date(time), 'h:mm A, MMM D')} for ${partySize}`;
+  `${Number.isNaN(Date.parse(time)) ? time : formatDate(parsePlaceTime(time), 'h:mm A, MMM D')} for ${partySize}`;
 
 interface ReservationInput<Slot> {
   timeSlots: readonly Slot[];

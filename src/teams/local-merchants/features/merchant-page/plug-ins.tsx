@@ -1,5 +1,6 @@
 import { ErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import type { MerchantEntity } from '@core/features/merchants/types';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { type ComponentType, Suspense } from 'react';
 import type { ClassFilters } from './fitness/class-filters';
 
@@ -29,7 +30,7 @@ interface Slots {
  * that has none, and a part that has nothing for a merchant returns null.
  */
 export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = {
-  // TODO(dining): `bookATable`.
+  bookATable: lazyPart(() => import('@app/teams/qzt/features/table-booking/BookATable')),
   // TODO(fitness): `studioClasses`.
   // TODO(gym): `gymProfileCard`, `gymActionTiles`, `gymSignUpBenefits`.
   // TODO(rides): `RIDESHARE`.

@@ -5,7 +5,6 @@ import { getFitnessClassByStartDateTime, getFitnessClassItemFromOffer } from '@c
 import {
   availabilityDatePrefixLabel,
   availabilityPrefixReferenceDay,
-  isOnSameDay,
 } from '@core/features/placements/availability-badges';
 import {
   buildDiningSlotDeepLink,
@@ -30,6 +29,9 @@ import {
 import type { RowAction } from '@core/features/placements/row-actions/types';
 import { extractLocalSectionData, isExperienceListingOffer } from '@core/features/placements/section-data';
 import type { PlxTimeSlot } from '@core/features/placements/slots/types';
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { parsePlaceTime } from '@core/services/time/date-time';
 import { Secondary } from '@kit/screen/text';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { PlxCardProps } from '../types';
@@ -53,9 +55,9 @@ interface SlotRowProps extends Props {
 function SlotRow({ action, describeSlot, timeSlots, form, onPress, style }: SlotRowProps) {
   if (!action) return null;
   const slots = openSlotsOf(timeSlots);
-  const day = new Date(slots[0]?.time ?? Number.NaN);
-  const isOtherDay = !Number.isNaN(day.getTime()) && !isOnSameDay(day, new Date());
-  const header = action.header ?? availabilityDatePrefixLabel(isOtherDay, day);
+  const day = parsePlaceTime(slots[0]?.time ?? '');
+  const isOtherDay = !Number.isNaN(day.getTime()) && toCalendarDate(day) !== toCalendarDate(new Date());
+  const header = action.header ?? (isOtherDay ? `${formatDate(day, 'MMM D')}:` : undefined);
   if (form !== 'section' || !action.timeSlots) return <RowActionItems {...action} header={header} style={style} />;
 
   const sublabels = slots.map((slot) => describeSlot?.(slot));

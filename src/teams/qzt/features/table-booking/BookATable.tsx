@@ -1,0 +1,75 @@
+import type { MerchantProps } from '@app/teams/local-merchants/features/merchant-page/plug-ins';
+import { useAuth } from '@core/features/auth/selectors';
+import { getMerchantCatalogId } from '@core/features/merchants/rules';
+import { useGetReservationAvailabilityQuery } from '@core/features/restaurants/requests';
+import { getTimeWindow } from '@core/features/restaurants/reservation-times';
+import { getBookingContent, normalizeBookingProviderName } from '@core/features/restaurants/reservations';
+import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
+import { useGetMerchantQuery } from '@core/services-query/merchants';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FilterControls } from './FilterControls';
+import { getDefaultPicks, type VisitParams } from './picks';
+import { NoAvailabilityContent, PoweredBy, ResyContent, SlotAvailabilityContent } from './states';
+
+/** Free tables go quickly. */
+const MAX_AGE_SECONDS = 60;
+
+const LoadingSlots = () => (
+  <View accessible role="progressbar" aria-label="Checking for tables" style={styles.loading}>
+    {[0, 1, 2].map((slot) => (
+      <Skeleton key={slot} width={110} height={64} style={styles.slot} />
+    ))}
+  </View>
+);
+
+/** Shows a restaurant's free tables and hands the member over to its reservation partner to book one. */
+export default function BookATable({ merchant }: MerchantProps) {
+  const { hours, timeZone = EASTERN_TIMEZONE } = merchant.entityData;
+  const visit = useRouteParams<'NeighborhoodHome'>() as VisitParams | undefined;
+  // The restaurant's today may not be the device's.
+  const [now] = useState(() => parseInTimezone(new Date(getCurrentTimestamp()), timeZone));
+  const [picks, setPicks] = useState(() => getDefaultPicks(now, hours, visit));
+  const merchantId = getMerchantCatalogId(merchant);
+  const record = useGetMerchantQuery({ merchantId, useCatalogId: true });
+  const { name, url = '' } = record.currentData?.booking_provider ?? {};
+  const { isAuthenticated } = useAuth();
+  const { currentData, isFetching, isError } = useGetReservationAvailabilityQuery(
+    { partySize: Number(picks.partySize), ...getTimeWindow(picks.date, picks.time), merchantId: merchant.id },
+    { skip: !isAuthenticated, refetchOnMountOrArgChange: MAX_AGE_SECONDS },
+  );
+  const availability = isError ? undefined : currentData;
+
+  const isLoading = record.isLoading || (isFetching && !availability);
+  const provider = normalizeBookingProviderName(name);
+  const content = getBookingContent(provider, availability);
+  if (!isLoading && !content) return null;
+
+  const isOpenTable = content?.type === 'slots' ? content.platform === 'open_table' : provider === 'opentable';
+  return (
+    <Box gap="between-md" testID="book-a-table">
+      <View style={styles.header}>
+        <SectionHeading title="Book a table" />
+        <PoweredBy platform={isOpenTable ? 'open_table' : provider} />
+      </View>
+      <FilterControls now={now} picks={picks} onChange={setPicks} />
+      {isLoading && <LoadingSlots />}
+      {!isLoading && content?.type === 'resy' && <ResyContent hasAvailability={content.hasAvailability} url={url} />}
+      {!isLoading && content?.type === 'none' && (
+        <NoAvailabilityContent providerName={content.providerName} url={url} />
+      )}
+      {!isLoading && content?.type === 'slots' && <SlotAvailabilityContent slots={content.slots} />}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  loading: { flexDirection: 'row', gap: 8, overflow: 'hidden' },
+  slot: { borderRadius: 8 },
+});

@@ -1,0 +1,35 @@
+import { DropdownInput } from '@kit/controls/older/DropdownInput';
+import { StyleSheet, View } from 'react-native';
+import { getDateOptions, PARTY_OPTIONS, type TablePicks, TIME_OPTIONS } from './picks';
+
+interface Props {
+  /** In the restaurant's zone. */
+  now: Date;
+  picks: TablePicks;
+  onChange: (picks: TablePicks) => void;
+}
+
+export function FilterControls({ now, picks, onChange }: Props) {
+  const field = (key: keyof TablePicks, label: string, options: { id: string; label: string }[]) => (
+    <DropdownInput
+      label={label}
+      options={options}
+      value={picks[key]}
+      onValueChange={(id) => onChange({ ...picks, [key]: id })}
+      style={styles.field}
+    />
+  );
+  return (
+    <View style={styles.row}>
+      {field('partySize', 'Guests', PARTY_OPTIONS)}
+      {field('date', 'Date', getDateOptions(now))}
+      {field('time', 'Time', TIME_OPTIONS)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** On a small phone the time gets a line of its own. */
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  field: { flex: 1, minWidth: 100 },
+});

@@ -1,0 +1,80 @@
+import type { RestaurantTimeSlot } from '@core/features/restaurants/types';
+import { toTitleCase } from '@core/services/text/words';
+import { Pill } from '@kit/controls/older/Pill';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { Secondary } from '@kit/screen/text';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Label } from '@kit/typography/families';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+/** "7:30PM" becomes "7:30 pm". */
+export const formatSlotTime = (time: string) => time.replace(/\s*([AP])M$/i, (half) => ` ${half.trim().toLowerCase()}`);
+
+const describeTable = (type: string) => (type === 'default' ? 'Table' : toTitleCase(type));
+
+interface BookableProps {
+  slots: readonly RestaurantTimeSlot[];
+  showsTableTypes?: boolean;
+  onOpen: (bookingUrl: string) => void;
+}
+
+/** Free tables to book, one button each. */
+export function ReservationTimeSlotRow({ slots, showsTableTypes, onOpen }: BookableProps) {
+  const { backgroundTertiary: backgroundColor } = useZelkTheme();
+  return (
+    <HorizontalScroller role="group" aria-label="Available times" contentContainerStyle={styles.row}>
+      {slots.map(({ time, bookingUrl, tableType }) => (
+        <PressTarget
+          key={`${time}-${tableType}`}
+          onPress={() => onOpen(bookingUrl)}
+          style={[styles.slot, { backgroundColor }]}
+          pressedStyle={styles.pressed}
+        >
+          <Label.Lg color="action/foreground/content/context" maxFontSizeMultiplier={1.1} style={styles.centered}>
+            {formatSlotTime(time)}
+          </Label.Lg>
+          {showsTableTypes && tableType && (
+            <Secondary.Xs maxFontSizeMultiplier={1.5} style={styles.centered}>
+              {describeTable(tableType)}
+            </Secondary.Xs>
+          )}
+        </PressTarget>
+      ))}
+    </HorizontalScroller>
+  );
+}
+
+interface ViewOnlyProps {
+  slots: readonly Pick<RestaurantTimeSlot, 'time'>[];
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** The same times on a card that leads to the restaurant. */
+export const ReservationTimeSlotPills = ({ slots, onPress, style, textStyle }: ViewOnlyProps) => (
+  <View style={styles.pills}>
+    {slots.map(({ time }) => (
+      <Pill
+        key={time}
+        intent="secondary"
+        text={formatSlotTime(time)}
+        textProps={{ maxFontSizeMultiplier: 1.1 }}
+        fontStyle={[styles.pillText, textStyle]}
+        style={[styles.pill, style]}
+        onPress={onPress}
+      />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { gap: 8 },
+  slot: { minWidth: 110, borderRadius: 8, paddingVertical: 12, paddingHorizontal: 6 },
+  pressed: { opacity: 0.5 },
+  centered: { textAlign: 'center' },
+  pills: { flexDirection: 'row', gap: 6 },
+  pill: { minWidth: 56, minHeight: 28, paddingVertical: 6, paddingHorizontal: 4 },
+  pillText: { width: 60, fontSize: 13, lineHeight: 18, textAlign: 'center' },
+});

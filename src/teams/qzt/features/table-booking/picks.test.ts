@@ -1,0 +1,30 @@
+import { parseInTimezone } from '@core/services/time/date-time';
+import { getDateOptions, getDefaultPicks } from './picks';
+
+const OPEN = { opens: '12:00', closes: '23:00' };
+/** Closed on Fridays. */
+const HOURS = [OPEN, OPEN, OPEN, OPEN, OPEN, null, OPEN];
+
+// December 17, 2026 is a Thursday.
+test.each([
+  ['2026-12-17T09:10', {}, '2 2026-12-17 18:30'],
+  ['2026-12-17T19:50', {}, '2 2026-12-17 20:00'],
+  ['2026-12-17T22:10', {}, '2 2026-12-19 18:30'],
+  ['2026-12-17T22:10', { diningPartySize: '4', diningReservationDate: '2026-12-20' }, '4 2026-12-20 18:30'],
+  ['2026-12-17T09:10', { diningReservationTime: '9:45', diningPartySize: 99 }, '2 2026-12-17 09:30'],
+  ['2026-12-17T09:10', { diningReservationDate: '2025-01-01', diningReservationTime: '77:00' }, '2 2026-12-17 18:30'],
+])('at %s, after a choice of %p, the pickers start at %s', (clock, visit, picks) => {
+  const now = parseInTimezone(clock, 'America/Chicago');
+  expect(Object.values(getDefaultPicks(now, HOURS, visit)).join(' ')).toBe(picks);
+});
+
+test('the days on offer are the restaurant’s own, over two weeks and a change of clocks', () => {
+  const days = getDateOptions(parseInTimezone('2026-10-25T23:30', 'America/New_York'));
+  expect(days).toHaveLength(15);
+  expect(days.slice(0, 3)).toEqual([
+    { id: '2026-10-25', label: 'Today' },
+    { id: '2026-10-26', label: 'Tomorrow' },
+    { id: '2026-10-27', label: 'Oct 27' },
+  ]);
+  expect(days.at(-1)?.id).toBe('2026-11-08');
+});

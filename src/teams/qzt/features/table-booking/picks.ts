@@ -1,0 +1,68 @@
+import type { MerchantEntityData } from '@core/features/merchants/types';
+import { DEFAULT_PARTY_SIZE } from '@core/features/placements/booking-providers';
+import { getDefaultTimeId } from '@core/features/restaurants/reservation-times';
+import { pluralizeUnit } from '@core/services/text/words';
+import { formatDate } from '@core/services/time/date-pattern';
+import { addDays } from 'date-fns';
+
+/** The ids of the three pickers. Dates and times are on the restaurant's clock. */
+export interface TablePicks {
+  partySize: string;
+  /** "2026-12-17" */
+  date: string;
+  /** "19:30" */
+  time: string;
+}
+
+/** What led to the restaurant may already say who comes when. */
+export interface VisitParams {
+  diningPartySize?: string | number;
+  diningReservationDate?: string;
+  diningReservationTime?: string;
+}
+
+const MAX_PARTY_SIZE = 20;
+const DAYS = 15;
+const DINNER = '18:30';
+/** Too late to look for a table today. */
+const LAST_HOUR = 21;
+
+const DAY_ID = 'YYYY-MM-DD';
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+export const PARTY_OPTIONS = Array.from({ length: MAX_PARTY_SIZE }, (_, index) => ({
+  id: String(index + 1),
+  label: pluralizeUnit({ count: index + 1, singularUnitName: 'guest', showCount: true }),
+}));
+
+/** Every half hour of the day. */
+export const TIME_OPTIONS = Array.from({ length: 48 }, (_, index) => {
+  const hour = Math.floor(index / 2);
+  const minute = index % 2 ? '30' : '00';
+  return { id: `${twoDigits(hour)}:${minute}`, label: `${hour % 12 || 12}:${minute} ${hour < 12 ? 'AM' : 'PM'}` };
+});
+
+/** Today and the two weeks after it. */
+export const getDateOptions = (now: Date) =>
+  Array.from({ length: DAYS }, (_, ahead) => {
+    const day = addDays(now, ahead);
+    return { id: formatDate(day, DAY_ID), label: ['Today', 'Tomorrow'][ahead] ?? formatDate(day, 'MMM D') };
+  });
+
+/** Dinner at the next chance, or now when it is dinner time, unless the member has said more. */
+export function getDefaultPicks(now: Date, hours: MerchantEntityData['hours'], visit: VisitParams = {}): TablePicks {
+  const dates = getDateOptions(now);
+  const today = dates[0]?.id ?? '';
+  const isOpenOn = (ahead: number) => !hours || Boolean(hours[addDays(now, ahead).getDay()]);
+  const nextDay = dates.find((_, ahead) => isOpenOn(ahead) && (ahead > 0 || now.getHours() < LAST_HOUR))?.id ?? today;
+  const date = dates.find(({ id }) => id === visit.diningReservationDate)?.id ?? nextDay;
+  const current = getDefaultTimeId(now);
+  const [, hour = '', minute = ''] = /^(\d+):(\d+)$/.exec(visit.diningReservationTime ?? '') ?? [];
+  const asked = `${hour.padStart(2, '0')}:${Number(minute) < 30 ? '00' : '30'}`;
+  const usual = date === today && current > DINNER ? current : DINNER;
+  return {
+    partySize: PARTY_OPTIONS.find(({ id }) => id === String(visit.diningPartySize))?.id ?? String(DEFAULT_PARTY_SIZE),
+    date,
+    time: (hour && TIME_OPTIONS.find(({ id }) => id === asked)?.id) || usual,
+  };
+}
