@@ -5,6 +5,7 @@ import { venmoContent } from './subsystems/bill-pay/venmo.ts';
 import { buyAHomeContent } from './subsystems/buy-a-home/routes.ts';
 import { cardApplicationContent } from './subsystems/card/application-content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
+import { fitnessContent } from './subsystems/fitness/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
 import { referralContent } from './subsystems/referrals/routes.ts';
 import { rentContent } from './subsystems/rent/content.ts';
@@ -24,6 +25,7 @@ export const contentFields: ContentField[] = [
   ...cardApplicationContent,
   ...buyAHomeContent,
   ...loanContent,
+  ...fitnessContent,
   ...loyaltyContent,
   ...portalContent,
   ...referralContent,

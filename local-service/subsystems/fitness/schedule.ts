@@ -10,9 +10,9 @@ export const DAYS_PUBLISHED = 14;
 
 /** The fitness partners' studios; any other studio is a brand of its own. */
 const PARTNER_BRANDS: Record<string, string> = {
-  'corepower-yoga': 'corepower',
   'rumble-boxing': 'rumble',
   'y7-studio': 'y7',
+  yogasix: 'y6',
 };
 
 export const brandOf = ({ id, brand }: Merchant) => brand ?? PARTNER_BRANDS[id] ?? id.replaceAll('-', '');

@@ -1,3 +1,5 @@
+import { getStaticZelkHost } from '@core/services/config/hosts';
+
 /** The cycling partner's loyalty-partner id. Its brand key is "soulcycle"; `isSoulCycle` accepts both. */
 export const SOUL_CYCLE_ID = 'soul-cycle';
 
@@ -35,15 +37,23 @@ export const EQUINOX_ONLY_CATEGORIES: ReadonlySet<string> = new Set(['dance', 'r
 export const BRAND_CATEGORIES: Readonly<Record<string, readonly string[]>> = {
   barrys: ['hiit', 'running', 'strength'],
   bft: ['hiit', 'strength'],
-  corepower: ['yoga', 'sculpt'],
+  corepoweryoga: ['yoga', 'sculpt'],
   cyclebar: ['cycling'],
   equinox: ALL_CATEGORIES,
   purebarre: ['barre', 'sculpt'],
   rumble: ['boxing', 'hiit'],
   soulcycle: ['cycling'],
+  y6: ['yoga', 'sculpt'],
   y7: ['yoga'],
-  yogasix: ['yoga', 'sculpt'],
 };
+
+/** Where classes are searched for while the member's position is unknown. */
+export const DEFAULT_FALLBACK_LOCATION = { latitude: 40.7128, longitude: -74.006 } as const;
+export const NUMBER_CLASSES_TO_FETCH = 50;
+/** Stands in for a brand's regions when they can't be listed. */
+export const NEARBY_CLASSES_OPTION = { id: 'nearby', name: 'Near you' } as const;
+
+export const DEFAULT_INSTRUCTOR_IMAGE = `${getStaticZelkHost()}/fitness/instructor.svg`;
 
 /** Asks the image host for a square rendition; add it with `appendUrlParams`. */
 export const FITNESS_SQUARE_IMGIX_PARAMS = { w: 400, h: 400, fit: 'crop' } as const;

@@ -17,3 +17,10 @@ export function getDistance(a: Point, b: Point): number {
   const angle = 2 * Math.atan2(Math.sqrt(h), Math.sqrt(1 - h));
   return Math.round(EARTH_RADIUS_MILES * angle * 10) / 10;
 }
+
+const MILES_PER_KM = 0.621371;
+
+export const kmToMiles = (km: number): number => km * MILES_PER_KM;
+
+/** "0.6 mi" */
+export const formatKMsToMiles = (km: number): string => `${Number(kmToMiles(km).toFixed(1))} mi`;

@@ -1,0 +1,240 @@
+import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import type { AppDispatch } from '@core/features/store/create-store';
+import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { toInstant } from '@core/services/time/date-time';
+import { formatKMsToMiles } from '@core/services/utilities/distance';
+import { createAsyncThunk, createSelector, createSlice } from '@reduxjs/toolkit';
+import { formatData } from './class-records';
+import { fitnessApi } from './requests';
+import type {
+  FitnessBooking,
+  FitnessBookingRecord,
+  FitnessBrandGroup,
+  FitnessClassRecord,
+  FitnessLocation,
+  FitnessRegion,
+} from './types';
+
+export interface NearbyStudio {
+  location: FitnessLocation;
+  distanceInKm?: number;
+  classes: FitnessBooking[];
+}
+
+interface FitnessState {
+  /** By brand. */
+  nearby: Record<string, NearbyStudio[]>;
+  isLoadingNearby: boolean;
+  hasNearbyError: boolean;
+  /** By location id. */
+  classes: Record<string, FitnessBooking[]>;
+  isLoadingClasses: boolean;
+  /** By brand. */
+  regions: Record<string, FitnessRegion[]>;
+  /** By brand, nearest first. */
+  studios: Record<string, Omit<NearbyStudio, 'classes'>[]>;
+  nearestRegionId?: string;
+  hasRegionError: boolean;
+  hasLocationsError: boolean;
+  bookings: FitnessBookingRecord[];
+}
+
+const initialState: FitnessState = {
+  nearby: {},
+  isLoadingNearby: false,
+  hasNearbyError: false,
+  classes: {},
+  isLoadingClasses: false,
+  regions: {},
+  studios: {},
+  hasRegionError: false,
+  hasLocationsError: false,
+  bookings: [],
+};
+
+interface StudioClassesArgs {
+  startDateTime: string;
+  endDateTime: string;
+  locationId: string;
+  limit: number;
+  velloraClasses?: boolean;
+}
+
+const { endpoints } = fitnessApi;
+/** The slice keeps the answer, so the query service needn't. */
+const once = { subscribe: false, forceRefetch: true } as const;
+const createFitnessAction = createAsyncThunk.withTypes<{ state: RootState; dispatch: AppDispatch }>();
+
+const toStudios = ({ locations }: FitnessBrandGroup): NearbyStudio[] =>
+  locations.map(({ classes = [], ...studio }) => ({
+    ...studio,
+    classes: classes.map((item) => formatData({ ...item, id: item.zelkClassId })),
+  }));
+
+const toClass = (record: FitnessClassRecord, location: FitnessLocation) =>
+  formatData({ ...record, id: record.zelkClassId, summaryDetails: record, location });
+
+/** The studios near the member, with their next classes. */
+export const getBrandsAndLocations = createFitnessAction(
+  'fitness/getBrandsAndLocations',
+  async (window: { startDateTime: string; endDateTime: string }, { dispatch, getState }) => {
+    const position = effectiveLocationCoordinatesSelector(getState());
+    const args = { brand: 'all', ...window, ...position };
+    const { locationsByBrand } = await dispatch(endpoints.getNearbyFitnessClasses.initiate(args, once)).unwrap();
+    return Object.fromEntries(locationsByBrand.map((group) => [group.brand, toStudios(group)]));
+  },
+);
+
+export const getClassesByLocation = createFitnessAction(
+  'fitness/getClassesByLocation',
+  async ({ locationId, ...filters }: StudioClassesArgs, { dispatch }) => {
+    const findStudio = endpoints.getFitnessLocation.initiate({ zelkLocationId: locationId }, { subscribe: false });
+    const location = await dispatch(findStudio).unwrap();
+    const args = { ...filters, merchantCatalogId: location.merchantCatalogId ?? '' };
+    const classes = await dispatch(endpoints.getFitnessClassesByMerchantCatalogId.initiate(args, once)).unwrap();
+    return classes.map((record) => toClass(record, location));
+  },
+);
+
+/** A brand's regions and studios. One that fails doesn't cost the other. */
+export const getFitnessRegions = createFitnessAction(
+  'fitness/getFitnessRegions',
+  async ({ brand, velloraClasses }: { brand: string; velloraClasses?: boolean }, { dispatch, getState }) => {
+    const place = { brand, ...effectiveLocationCoordinatesSelector(getState()) };
+    const [regions, nearest, studios] = await Promise.allSettled([
+      dispatch(endpoints.getFitnessRegions.initiate({ brand, velloraClasses }, once)).unwrap(),
+      dispatch(endpoints.getNearestFitnessRegion.initiate(place, once)).unwrap(),
+      dispatch(endpoints.getFitnessLocations.initiate(place, once)).unwrap(),
+    ]);
+    return {
+      regions: regions.status === 'fulfilled' ? regions.value.regions : [],
+      nearestRegionId: nearest.status === 'fulfilled' ? nearest.value.nearestRegion?.regionId : undefined,
+      studios: studios.status === 'fulfilled' ? studios.value.nearestLocations : [],
+      hasRegionError: regions.status === 'rejected' || nearest.status === 'rejected',
+      hasLocationsError: studios.status === 'rejected',
+    };
+  },
+);
+
+/** `resetDataOnRequest` empties the list until the answer arrives. */
+export const getFitnessClassBookings = createFitnessAction(
+  'fitness/getFitnessClassBookings',
+  async (_: { resetDataOnRequest: boolean }, { dispatch }) => {
+    await dispatch(endpoints.getFitnessClassBookingsV2.initiate({ includeSoulcycle: true }, once)).unwrap();
+  },
+);
+
+const fitness = createSlice({
+  name: 'fitness',
+  initialState,
+  reducers: {},
+  extraReducers: (builder) =>
+    builder
+      .addCase(getBrandsAndLocations.pending, (state) => {
+        state.isLoadingNearby = true;
+        state.hasNearbyError = false;
+      })
+      .addCase(getBrandsAndLocations.fulfilled, (state, { payload }) => {
+        state.isLoadingNearby = false;
+        state.nearby = payload;
+      })
+      .addCase(getBrandsAndLocations.rejected, (state) => {
+        state.isLoadingNearby = false;
+        state.hasNearbyError = true;
+      })
+      .addCase(getClassesByLocation.pending, (state) => {
+        state.isLoadingClasses = true;
+      })
+      .addCase(getClassesByLocation.fulfilled, (state, { payload, meta }) => {
+        state.isLoadingClasses = false;
+        state.classes[meta.arg.locationId] = payload;
+      })
+      .addCase(getClassesByLocation.rejected, (state) => {
+        state.isLoadingClasses = false;
+      })
+      .addCase(getFitnessRegions.fulfilled, (state, { payload, meta }) => {
+        const { regions, studios, ...nearest } = payload;
+        Object.assign(state, nearest);
+        state.regions[meta.arg.brand] = regions;
+        state.studios[meta.arg.brand] = studios;
+      })
+      .addCase(getFitnessClassBookings.pending, (state, { meta }) => {
+        if (meta.arg.resetDataOnRequest) state.bookings = [];
+      })
+      // Also when another screen asked: a booking or a cancellation there must show here.
+      .addMatcher(endpoints.getFitnessClassBookingsV2.matchFulfilled, (state, { payload, meta }) => {
+        const { includeSoulcycle, timeframe } = meta.arg.originalArgs ?? {};
+        if (includeSoulcycle && !timeframe) state.bookings = payload;
+      }),
+});
+
+const selectFitness = registerSlice(fitness, 'member');
+
+export const selectBrandsAndAllLocationsFormatted = (state: RootState) => selectFitness(state).nearby;
+export const selectIsLoadingBrandsAndLocations = (state: RootState) => selectFitness(state).isLoadingNearby;
+export const selectHasBrandsAndLocationsError = (state: RootState) => selectFitness(state).hasNearbyError;
+export const selectIsLoadingFitnessClassesByLocation = (state: RootState) => selectFitness(state).isLoadingClasses;
+export const selectHasNearestFitnessRegionError = (state: RootState) => selectFitness(state).hasRegionError;
+export const selectHasNearestFitnessLocationsError = (state: RootState) => selectFitness(state).hasLocationsError;
+
+/** On the device's clock, as days are chosen. */
+export const selectClassesForSearch = (state: RootState, locationId: string | undefined, day: string) =>
+  ((locationId && selectFitness(state).classes[locationId]) || []).filter(
+    ({ when }) => toCalendarDate(new Date(toInstant(when))) === day,
+  );
+
+export const selectNearestFitnessRegion = (state: RootState): FitnessRegion | undefined => {
+  const { regions, nearestRegionId } = selectFitness(state);
+  return Object.values(regions)
+    .flat()
+    .find(({ regionId }) => regionId === nearestRegionId);
+};
+
+export const selectAllRegions = createSelector(
+  (state: RootState) => selectFitness(state).regions,
+  (regions) =>
+    Object.fromEntries(
+      Object.entries(regions).map(([brand, list]) => [
+        brand,
+        list.map(({ regionId, name }) => ({ id: regionId, name })),
+      ]),
+    ),
+);
+
+export const selectRegionsByBrand = createSelector(
+  (state: RootState) => selectFitness(state).regions,
+  (regions) =>
+    Object.fromEntries(
+      Object.entries(regions).map(([brand, list]) => [
+        brand,
+        list.map(({ regionId, name }) => ({ value: regionId, name })),
+      ]),
+    ),
+);
+
+/** The two texts with a bullet between them, or the one that isn't empty. */
+export const bulletPointSepatated = (...texts: (string | undefined)[]) => texts.filter(Boolean).join(' • ');
+
+/** The choices of a studio picker, nearest first. Arguments: the state, brand, region, and whether to name distances. */
+export const selectLocationsForBrandInRegion = createSelector(
+  [
+    (state: RootState, brand: string) => selectFitness(state).studios[brand],
+    (_state, _brand, regionId: string | undefined) => regionId,
+    (_state, _brand, _regionId, withDistance: boolean) => withDistance,
+  ],
+  (studios = [], regionId, withDistance) =>
+    studios
+      .filter(({ location }) => !regionId || location.region === regionId)
+      .map(({ location, distanceInKm }) => ({
+        id: location.zelkLocationId,
+        name: bulletPointSepatated(location.name, withDistance && distanceInKm ? formatKMsToMiles(distanceInKm) : ''),
+        labelName: location.name ?? '',
+      })),
+);
+
+export const selectFitnessBookedClassesFormatted = createSelector(
+  (state: RootState) => selectFitness(state).bookings,
+  (bookings) => bookings.map(formatData),
+);

@@ -1,0 +1,23 @@
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { getCurrentTimestamp } from '@core/services/time/current-time';
+import { addMinutes, endOfDay, isSameDay, min } from 'date-fns';
+
+/** Classes that start sooner can't be reached anymore. */
+const LEAD_MINUTES = 5;
+
+/** In UTC, as class searches take it. */
+export const toApiDateTime = (time: Date): string => time.toISOString();
+
+export const buildDateTimeRange = (start: Date, end: Date) => ({
+  startDateTime: toApiDateTime(start),
+  endDateTime: toApiDateTime(end),
+});
+
+/** What is left of today, or all of another day, on the device's clock. The day is a "YYYY-MM-DD" text. */
+export function getTimeIntervalForDate(day?: string) {
+  const now = new Date(getCurrentTimestamp());
+  const date = day ? toLocalDay(day) : now;
+  const end = endOfDay(date);
+  const start = isSameDay(date, now) ? min([addMinutes(now, LEAD_MINUTES), end]) : toLocalDay(date);
+  return buildDateTimeRange(start, end);
+}

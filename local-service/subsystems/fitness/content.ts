@@ -1,0 +1,76 @@
+import { type ContentField, matching } from '../../kit/content.ts';
+import { pictureUrl } from '../pictures/catalog.ts';
+import { coverUrlOf, logoUrlOf } from '../town/merchants.ts';
+import { STUDIOS, type Studio } from './schedule.ts';
+
+const picture = (url: string) => ({ url, responsiveImage: { src: url } });
+
+/** The cycling partner's content has the id under which it is a loyalty partner. */
+const contentIdOf = (brand: string) => (brand === 'soulcycle' ? 'soul-cycle' : brand);
+
+function toPartner({ merchant, brand }: Studio) {
+  const { id, name, blurb, description, benefits, latitude, longitude } = merchant;
+  const cover = picture(coverUrlOf(merchant, { width: 900, height: 500 }));
+  const logo = picture(logoUrlOf(merchant));
+  const multiplier = benefits.find((benefit) => benefit.type === 'points')?.multiplier;
+  return {
+    _modelApiKey: 'fitness_partner_v3',
+    id: `fitness-partner-${id}`,
+    lpid: contentIdOf(brand),
+    name,
+    primaryTitle: name,
+    headerDescription: blurb,
+    heroDescription: blurb,
+    heroImage: cover,
+    headerBackground: cover,
+    logo,
+    logoV2: logo,
+    vectorLogo: { url: logo.url },
+    instructorFallbackImage: { url: pictureUrl('portrait', 'person', name) },
+    defaultLocation: { latitude, longitude },
+    loyaltyMultiplier: multiplier,
+    additionalClassDetailDescription: description,
+    coverBadgeText: brand === 'barrys' ? 'Free shake with every class' : null,
+    cancellationText: 'Cancel in time and you won’t be charged.',
+    cancellationLateText: 'If you cancel late or miss the class, you pay the full price.',
+    benefits: benefits.map((benefit, index) => ({
+      _modelApiKey: 'benefit',
+      id: `${id}-benefit-${index}`,
+      title: benefit.title,
+      description: `Yours when you book ${name} through Zelk`,
+      icon: {
+        _modelApiKey: 'icon',
+        id: `${id}-icon-${index}`,
+        name: 'gift',
+        derizName: benefit.type === 'points' ? 'coin-stack-fill' : 'gift-fill',
+      },
+    })),
+  };
+}
+
+const AFTER_WINDOW = 'After that, you’ll pay the full price, also if you miss the class.';
+
+export const fitnessContent: ContentField[] = [
+  {
+    name: 'fitnessPartnerV3',
+    resolve: ({ args }) => matching(STUDIOS.map(toPartner), args)[0] ?? null,
+  },
+  { name: 'allFitnessPartnerV3s', resolve: () => STUDIOS.map(toPartner) },
+  {
+    name: 'cancellationPolicy',
+    resolve: () => ({
+      id: 'cancellation-policy',
+      preBookingPolicyCantCancel: 'This class starts soon, so it can’t be canceled once you’ve booked it.',
+      preBookingCreditIneligible: `Cancel for free {CANCELLATION WINDOW}. ${AFTER_WINDOW}`,
+      preBookingCreditEligible:
+        'Cancel for free {CANCELLATION WINDOW} and you’ll get your credit back. After that, it’s used.',
+      postBookingPolicyCantCancel: 'It’s too late to cancel this class.',
+      postBookingCreditIneligible: `Cancel for free {CANCELLATION WINDOW}. ${AFTER_WINDOW}`,
+      postBookingCreditEligibleWithinWindow: 'Cancel for free {CANCELLATION WINDOW} and you’ll get your credit back.',
+      postBookingCreditEligibleOutsideWindow: 'It’s too late to cancel this class and get your credit back.',
+      velloraCancellationPolicy:
+        'Your spot is free. If your plans change, cancel {CANCELLATION WINDOW} so another member can take it.',
+      postBookingVelloraPolicy: 'Cancel {CANCELLATION WINDOW} so another member can take your free spot.',
+    }),
+  },
+];
