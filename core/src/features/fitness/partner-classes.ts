@@ -153,7 +153,7 @@ export function useFitnessPartnerLocationsV2({ brand, defaultCoordinates, region
     regionOptions: !error && key ? (allRegions[key] ?? []) : [NEARBY_CLASSES_OPTION],
     fitnessRegions,
     fitnessRegionsOptions: fitnessRegions.map(({ value, name }) => ({ id: value, name })),
-    locationOptions: useShallowEqualSelector((state) =>
+    locationOptions: useSelector((state: RootState) =>
       selectLocationsForBrandInRegion(state, key ?? '', regionId, true),
     ),
     nearestRegion: useShallowEqualSelector(selectNearestFitnessRegion),
