@@ -1,5 +1,7 @@
 import { HomeTabsScrollView } from '@app/teams/platform/features/home-tabs/parts/HomeTabsScrollView';
 import { UpsellCard } from '@app/teams/platform/features/home-tabs/parts/UpsellCard';
+import { useAuth } from '@core/features/auth/selectors';
+import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useUser } from '@core/features/user/use-user';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
@@ -26,6 +28,10 @@ const ZelkCashCardContent = lazyPart(() => import('@app/teams/member-loyalty/fea
 
 const AddCardContent = lazyPart(() => import('@app/teams/consumer/features/card-benefits/AddCardContent'));
 
+const EquinoxWalletContent = lazyPart(
+  () => import('@app/teams/local-merchants/features/gym/wallet/EquinoxWalletContent'),
+);
+
 const MARGIN = LAYOUT.body['margin-standard'];
 const CARD_SCOPES = ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'] as const;
 
@@ -36,13 +42,17 @@ function Cards() {
   const window = useWindowDimensions();
   const { allCreditCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const { allWalletMultiplierListItems, loading } = useWalletMultipliers();
+  const { linkStatusVariant } = useEquinoxMemberStatus(useAuth().isAuthenticated);
   const [page, setPage] = useState(0);
   const width = Math.min(window.width, LAYOUT.maxWidth.compact);
 
   if (loadingWallet) {
     return <Skeleton height={(width - 2 * MARGIN) / CARD_RATIO} borderRadius={16} />;
   }
-  const items = carouselItems(allCreditCards, walletError !== undefined && allCreditCards.length === 0);
+  const items = carouselItems(allCreditCards, {
+    hasFailed: walletError !== undefined && allCreditCards.length === 0,
+    hasGymMembership: linkStatusVariant !== 'signup',
+  });
   const activeIndex = Math.min(page, items.length - 1);
 
   function press({ uuid }: CarouselItem) {
@@ -55,11 +65,9 @@ function Cards() {
     if (item.uuid === CustomContentType.ERROR) return null;
     return (
       <Suspense fallback={<LoadingRowGroup />}>
-        {item.uuid === CustomContentType.ADD_CARD ? (
-          <AddCardContent onAddCard={() => press(item)} />
-        ) : (
-          <ZelkCashCardContent />
-        )}
+        {item.uuid === CustomContentType.ADD_CARD && <AddCardContent onAddCard={() => press(item)} />}
+        {item.uuid === CustomContentType.ZELK_CASH && <ZelkCashCardContent />}
+        {item.uuid === CustomContentType.EQUINOX && <EquinoxWalletContent />}
       </Suspense>
     );
   }

@@ -6,13 +6,23 @@ export type CarouselItem = WalletCreditCard | { uuid: (typeof CustomContentType)
 
 export const isCard = (item: CarouselItem): item is WalletCreditCard => 'issuer' in item;
 
-/** The program's cards first, then the default one, then the others and Zelk Cash; adding one comes last. */
-export function carouselItems(cards: readonly WalletCreditCard[], hasFailed: boolean): CarouselItem[] {
+interface Circumstances {
+  hasFailed: boolean;
+  /** The gym partner has a membership for the member, linked or not. */
+  hasGymMembership?: boolean;
+}
+
+/** The program's cards first, then the default one, then the others, Zelk Cash and the gym; adding one comes last. */
+export function carouselItems(
+  cards: readonly WalletCreditCard[],
+  { hasFailed, hasGymMembership }: Circumstances,
+): CarouselItem[] {
   if (hasFailed) return [{ uuid: CustomContentType.ERROR }];
   const rank = ({ isZelkCard, isDefaultCard }: WalletCreditCard) => (isZelkCard ? 0 : 2) + (isDefaultCard ? 0 : 1);
   return [
     ...[...cards].sort((one, other) => rank(one) - rank(other)),
     { uuid: CustomContentType.ZELK_CASH },
+    ...(hasGymMembership ? [{ uuid: CustomContentType.EQUINOX }] : []),
     { uuid: CustomContentType.ADD_CARD },
   ];
 }

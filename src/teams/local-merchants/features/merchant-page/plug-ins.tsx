@@ -32,7 +32,9 @@ interface Slots {
 export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = {
   bookATable: lazyPart(() => import('@app/teams/qzt/features/table-booking/BookATable')),
   // TODO(fitness): `studioClasses`.
-  // TODO(gym): `gymProfileCard`, `gymActionTiles`, `gymSignUpBenefits`.
+  gymProfileCard: lazyPart(() => import('../gym/EquinoxProfileCard')),
+  gymActionTiles: lazyPart(() => import('../gym/landing/EquinoxActionTiles')),
+  gymSignUpBenefits: lazyPart(() => import('../gym/parts/SignUpBenefits')),
   // TODO(rides): `RIDESHARE`.
   // TODO(delivery): `SHOPPING`.
   // TODO(parking): `TRANSPORTATION`.

@@ -1,3 +1,4 @@
+import { EquinoxWalletCard } from '@app/teams/local-merchants/features/gym/wallet/EquinoxWalletCard';
 import { ZelkCashFace } from '@app/teams/member-loyalty/features/zelk-cash/parts/ZelkCashFace';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -40,6 +41,7 @@ function CardPlace({
 export function CardSlide({ item, holder, onPress }: Props) {
   if (isCard(item)) return <CardFace card={item} holder={holder} />;
   if (item.uuid === CustomContentType.ZELK_CASH) return <ZelkCashFace />;
+  if (item.uuid === CustomContentType.EQUINOX) return <EquinoxWalletCard holder={holder} />;
   if (item.uuid === CustomContentType.ERROR) {
     return (
       <CardPlace
