@@ -35,6 +35,7 @@ import { mortgageRoutes } from './subsystems/mortgage/routes.ts';
 import { neighborhoodRoutes } from './subsystems/neighborhood/routes.ts';
 import { passkeyRoutes } from './subsystems/passkeys/routes.ts';
 import { payOverTimeRoutes } from './subsystems/pay-over-time/routes.ts';
+import { pharmacyRoutes } from './subsystems/pharmacy/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
 import { placementRoutes } from './subsystems/placements/routes.ts';
 import { placeRoutes } from './subsystems/places/routes.ts';
@@ -87,6 +88,7 @@ export const routes: Route[] = [
   ...neighborhoodRoutes,
   ...passkeyRoutes,
   ...payOverTimeRoutes,
+  ...pharmacyRoutes,
   ...pictureRoutes,
   ...pointDepositRoutes,
   ...portalRoutes,

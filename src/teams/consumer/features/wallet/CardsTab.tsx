@@ -15,8 +15,8 @@ import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Suspense, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { type CarouselItem, carouselItems, isCard } from './carousel';
-import { WalletCarouselProvider } from './carousel-context';
+import { type CarouselItem, carouselItems, findSlide, isCard } from './carousel';
+import { useWalletRequest, WalletCarouselProvider } from './carousel-context';
 import { CARD_RATIO } from './parts/CardFace';
 import { CardInfo } from './parts/CardInfo';
 import { CardInfoPager } from './parts/CardInfoPager';
@@ -32,6 +32,10 @@ const EquinoxWalletContent = lazyPart(
   () => import('@app/teams/local-merchants/features/gym/wallet/EquinoxWalletContent'),
 );
 
+const PharmacyWalletContent = lazyPart(
+  () => import('@app/teams/benefits-marketing/features/health-accounts/PharmacyWalletContent'),
+);
+
 const MARGIN = LAYOUT.body['margin-standard'];
 const CARD_SCOPES = ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'] as const;
 
@@ -44,6 +48,8 @@ function Cards() {
   const { allWalletMultiplierListItems, loading } = useWalletMultipliers();
   const { linkStatusVariant } = useEquinoxMemberStatus(useAuth().isAuthenticated);
   const [page, setPage] = useState(0);
+  const request = useWalletRequest();
+  const [answered, setAnswered] = useState<typeof request>();
   const width = Math.min(window.width, LAYOUT.maxWidth.compact);
 
   if (loadingWallet) {
@@ -54,6 +60,9 @@ function Cards() {
     hasGymMembership: linkStatusVariant !== 'signup',
   });
   const activeIndex = Math.min(page, items.length - 1);
+
+  const requestedPage = findSlide(items, request?.cardType);
+  const wantedSheet = request !== answered && requestedPage === activeIndex ? request?.sheet : undefined;
 
   function press({ uuid }: CarouselItem) {
     if (uuid === CustomContentType.ERROR) void refetchZelkWallet();
@@ -68,6 +77,7 @@ function Cards() {
         {item.uuid === CustomContentType.ADD_CARD && <AddCardContent onAddCard={() => press(item)} />}
         {item.uuid === CustomContentType.ZELK_CASH && <ZelkCashCardContent />}
         {item.uuid === CustomContentType.EQUINOX && <EquinoxWalletContent />}
+        {item.uuid === CustomContentType.ADD_HSA_FSA_CARD && <PharmacyWalletContent />}
       </Suspense>
     );
   }
@@ -79,13 +89,16 @@ function Cards() {
         width={width}
         style={{ marginHorizontal: -MARGIN }}
         onPageChange={setPage}
+        target={requestedPage < 0 ? undefined : { page: requestedPage, request }}
         renderItem={({ item, index }) => (
           <Box style={{ paddingHorizontal: MARGIN }}>
             <CardSlide item={item} holder={fullName} onPress={index === activeIndex ? () => press(item) : undefined} />
           </Box>
         )}
       />
-      <WalletCarouselProvider value={{ activeItemId: items[activeIndex]?.uuid }}>
+      <WalletCarouselProvider
+        value={{ activeItemId: items[activeIndex]?.uuid, wantedSheet, onSheetOpened: () => setAnswered(request) }}
+      >
         <CardInfoPager items={items} activeIndex={activeIndex} renderInfo={renderInfo} />
       </WalletCarouselProvider>
     </Box>

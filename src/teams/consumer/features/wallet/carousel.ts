@@ -12,7 +12,12 @@ interface Circumstances {
   hasGymMembership?: boolean;
 }
 
-/** The program's cards first, then the default one, then the others, Zelk Cash and the gym; adding one comes last. */
+const isHealthCard = ({ thirdPartyCardType }: WalletCreditCard) => thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD';
+
+/**
+ * The program's cards first, then the default one, then the others, Zelk Cash, the gym and health accounts; adding one
+ * comes last. A health card stands for the health accounts in place of a slide of its own.
+ */
 export function carouselItems(
   cards: readonly WalletCreditCard[],
   { hasFailed, hasGymMembership }: Circumstances,
@@ -20,9 +25,14 @@ export function carouselItems(
   if (hasFailed) return [{ uuid: CustomContentType.ERROR }];
   const rank = ({ isZelkCard, isDefaultCard }: WalletCreditCard) => (isZelkCard ? 0 : 2) + (isDefaultCard ? 0 : 1);
   return [
-    ...[...cards].sort((one, other) => rank(one) - rank(other)),
+    ...cards.filter((card) => !isHealthCard(card)).sort((one, other) => rank(one) - rank(other)),
     { uuid: CustomContentType.ZELK_CASH },
     ...(hasGymMembership ? [{ uuid: CustomContentType.EQUINOX }] : []),
+    { uuid: CustomContentType.ADD_HSA_FSA_CARD },
     { uuid: CustomContentType.ADD_CARD },
   ];
 }
+
+/** The slide that a request for a kind of card means. */
+export const findSlide = (items: readonly CarouselItem[], cardType: string | undefined): number =>
+  cardType === 'hsa-fsa' ? items.findIndex(({ uuid }) => uuid === CustomContentType.ADD_HSA_FSA_CARD) : -1;
