@@ -42,8 +42,7 @@ export function EquinoxLocationCard({ showAmenities = true, isSelected = false, 
   return (
     <PressTarget
       role="button"
-      aria-selected={isSelected}
-      accessibilityLabel={[club.title, club.location, club.badge, isSelected && 'selected'].filter(Boolean).join(', ')}
+      aria-pressed={isSelected || undefined}
       onPress={club.onSelect}
       style={styles.card}
       pressedStyle={{ opacity: 0.7 }}
