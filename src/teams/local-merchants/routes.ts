@@ -1,6 +1,7 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { benefitsExplorerScreens } from './features/benefits-explorer/routes';
 import { categoryScreens } from './features/category/routes';
+import { fitnessAuthenticatedScreens } from './features/fitness-booking/routes';
 import { gymScreens } from './features/gym/routes';
 import { gymSignUpScreens } from './features/gym-sign-up/routes';
 import { merchantScreens } from './features/merchant-page/routes';
@@ -15,6 +16,7 @@ export const signedInScreens: RouteEntry[] = [
   ...gymScreens,
   ...gymSignUpScreens,
   ...spaScreens,
+  ...fitnessAuthenticatedScreens,
 ];
 
 /** Screens that are open to everybody. */
