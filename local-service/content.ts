@@ -6,11 +6,11 @@ import { buyAHomeContent } from './subsystems/buy-a-home/routes.ts';
 import { cardApplicationContent } from './subsystems/card/application-content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
 import { fitnessContent } from './subsystems/fitness/content.ts';
-import { gymContent } from './subsystems/gym/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
 import { referralContent } from './subsystems/referrals/routes.ts';
 import { rentContent } from './subsystems/rent/content.ts';
 import { residenceContent } from './subsystems/residence/content.ts';
+import { restaurantContent } from './subsystems/restaurants/content.ts';
 import { shopWithPointsContent } from './subsystems/shop-with-points/content.ts';
 import { startContent } from './subsystems/start/content.ts';
 import { transferPartnerContent } from './subsystems/transfer-partners/content.ts';
@@ -27,13 +27,13 @@ export const contentFields: ContentField[] = [
   ...buyAHomeContent,
   ...loanContent,
   ...fitnessContent,
-  ...gymContent,
   ...loyaltyContent,
   ...portalContent,
   ...referralContent,
   ...rentContent,
   ...venmoContent,
   ...residenceContent,
+  ...restaurantContent,
   ...shopWithPointsContent,
   ...transferPartnerContent,
   ...zelkCashContent,

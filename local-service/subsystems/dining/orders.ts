@@ -15,6 +15,7 @@ import { refuse } from '../../kit/answer.ts';
 import { piece, type World } from '../../kit/world.ts';
 import { ADA_ID, CORA_ID } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
+import { onClockOf } from '../town/open-days.ts';
 
 export interface Line {
   id: string;
@@ -60,6 +61,7 @@ export interface Visit {
   reservationId: string;
   memberId: string;
   merchantId: string;
+  /** When the service started. Less than 0 for a reservation that lay ahead. */
   startedMinutesAgo: number;
   partySize: number;
   /** Absent until the visit is matched to a table. */
@@ -213,14 +215,16 @@ export function splitPaymentOf(order: Order): SplitPayment | null {
 export function visitRecord(world: World, visit: Visit): DiningVisit {
   const { openedAt, orders } = dining(world);
   const matched = orders.find(({ id }) => id === visit.orderId);
+  const startsAt = new Date(Date.parse(openedAt) - visit.startedMinutesAgo * 60_000);
+  const current = startsAt > world.now() ? 'UPCOMING' : 'ONGOING';
   return {
     id: visit.id,
     reservationId: visit.reservationId,
     merchantId: visit.merchantId,
     merchantName: getMerchant(visit.merchantId).name,
     orderId: visit.orderId ?? null,
-    status: (matched && isClosed(matched) ? 'COMPLETED' : 'ONGOING') as VisitStatus,
-    startsAt: new Date(Date.parse(openedAt) - visit.startedMinutesAgo * 60_000).toISOString(),
+    status: (matched && isClosed(matched) ? 'COMPLETED' : current) as VisitStatus,
+    startsAt: onClockOf(getMerchant(visit.merchantId), startsAt),
     partySize: visit.partySize,
     tableNumber: matched?.tableNumber,
   };

@@ -8,10 +8,16 @@ const PLATFORMS = { opentable: 'open_table', sevenrooms: 'sevenrooms', resy: 're
 const SEATINGS: Partial<Record<string, string>> = { 'Dining room': 'default' };
 const BEST_RATING = 4.7;
 
+interface Party extends Wanted {
+  partySize: number;
+  /** Who books, as the provider's link says it. */
+  guest?: string;
+}
+
 /** The provider's page with the table filled in. */
-function bookingUrlOf(merchant: Merchant, time: string, partySize: number) {
+function bookingUrlOf(merchant: Merchant, time: string, { partySize, guest }: Party) {
   const url = toMerchantRecord(merchant).booking_provider?.url;
-  return `${url}?${new URLSearchParams({ sd: time, p: String(partySize) })}`;
+  return `${url}?${new URLSearchParams({ sd: time, p: String(partySize), ...(guest && { guest }) })}`;
 }
 
 /** "7:30PM", on the restaurant's clock. */
@@ -20,29 +26,29 @@ function toClock(time: string) {
   return `${hour % 12 || 12}${time.slice(13, 16)}${hour < 12 ? 'AM' : 'PM'}`;
 }
 
-export const slotsOf = (merchant: Merchant, wanted: Wanted & { partySize: number }): ReservationSlot[] =>
+export const slotsOf = (merchant: Merchant, wanted: Party): ReservationSlot[] =>
   merchant.bookingProvider
     ? freeTablesOf(merchant, wanted).map(({ time, location = '' }) => ({
         platform: PLATFORMS[merchant.bookingProvider ?? 'resy'],
         time,
-        bookingUrl: bookingUrlOf(merchant, time, wanted.partySize),
+        bookingUrl: bookingUrlOf(merchant, time, wanted),
         tableType: SEATINGS[location] ?? location.toLowerCase(),
       }))
     : [];
 
 /** Resy tells its free tables on its own pages only. */
-function timeSlotsOf(merchant: Merchant, wanted: Wanted & { partySize: number }): RestaurantTimeSlot[] | undefined {
+function timeSlotsOf(merchant: Merchant, wanted: Party): RestaurantTimeSlot[] | undefined {
   if (!merchant.bookingProvider || merchant.bookingProvider === 'resy') return undefined;
   return tableTimesOf(merchant, wanted).map(({ time, location = '' }) => ({
     time: toClock(time),
-    bookingUrl: bookingUrlOf(merchant, time, wanted.partySize),
+    bookingUrl: bookingUrlOf(merchant, time, wanted),
     tableType: SEATINGS[location] ?? location.toLowerCase(),
   }));
 }
 
 export const isBestOf = ({ rating }: Merchant) => rating >= BEST_RATING;
 
-export function toRestaurant(merchant: Merchant, wanted: Wanted & { partySize: number }): Restaurant {
+export function toRestaurant(merchant: Merchant, wanted: Party): Restaurant {
   const points = merchant.benefits.find((benefit) => benefit.type === 'points');
   const multiplier = points?.type === 'points' ? points.multiplier : 0;
   return {

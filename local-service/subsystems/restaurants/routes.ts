@@ -9,7 +9,9 @@ import { MERCHANTS, type Merchant, merchantsNear } from '../town/merchants.ts';
 import { clockToInstant } from '../town/open-days.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
 import { coordinatesQuery, parseQuery, queryNumber } from '../town/query.ts';
+import { enrollmentRoutes } from './enrollment.ts';
 import { isBestOf, slotsOf, toRestaurant } from './records.ts';
+import { guestOf, reservationRoutes } from './reservations.ts';
 
 const SEARCH_RADIUS_KM = 15;
 const MAX_PARTY_SIZE = 20;
@@ -55,9 +57,12 @@ const availabilityQuery = z.strictObject({
   overwrite_cache: z.stringbool().optional(),
 });
 
+/** Who looks for a table wants places that take reservations first. */
+const byTables = (one: Merchant, other: Merchant) => Number(!one.bookingProvider) - Number(!other.bookingProvider);
+
 const ORDERS = {
-  rating: (one: Merchant, other: Merchant) => other.rating - one.rating,
-  popularity: (one: Merchant, other: Merchant) => other.reviewCount - one.reviewCount,
+  rating: (one: Merchant, other: Merchant) => byTables(one, other) || other.rating - one.rating,
+  popularity: (one: Merchant, other: Merchant) => byTables(one, other) || other.reviewCount - one.reviewCount,
   /** The merchants come nearest first. */
   distance: () => 0,
 };
@@ -71,6 +76,8 @@ const diningCities = (): DiningCityRecord[] =>
   );
 
 export const restaurantRoutes: Route[] = [
+  ...enrollmentRoutes,
+  ...reservationRoutes,
   {
     host: 'api',
     method: 'GET',
@@ -115,7 +122,7 @@ export const restaurantRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/v1/reservations/availability',
-    handle: ({ query, now }): ReservationAvailability => {
+    handle: ({ query, now, world, memberId }): ReservationAvailability => {
       const wanted = parseQuery(availabilityQuery, query);
       const merchant = MERCHANTS.find(
         ({ id, catalogId }) => id === wanted.merchant_id || catalogId === wanted.merchant_catalog_id,
@@ -126,6 +133,7 @@ export const restaurantRoutes: Route[] = [
         available_slots: slotsOf(merchant, {
           now: now(),
           partySize: wanted.party_size,
+          guest: guestOf(world, memberId),
           startDateTime: clockToInstant(merchant, wanted.start_time).toISOString(),
           endDateTime: clockToInstant(merchant, wanted.end_time).toISOString(),
         }),

@@ -34,3 +34,10 @@ export function openDays({ timeZone, hours }: Merchant, from: number, days: numb
 /** The instant at which the merchant's clock shows "2026-12-17T19:30:00". */
 export const clockToInstant = ({ timeZone }: Merchant, clock: string) =>
   new Date(`${clock}${offsetAt(timeZone, Date.parse(`${clock}Z`))}`);
+
+/** The instant as the merchant's clock shows it, with its offset. */
+export function onClockOf({ timeZone }: Merchant, instant: Date) {
+  const offset = offsetAt(timeZone, instant.getTime());
+  const shown = 2 * instant.getTime() - Date.parse(`${instant.toISOString().slice(0, 19)}${offset}`);
+  return `${new Date(shown).toISOString().slice(0, 19)}${offset}`;
+}

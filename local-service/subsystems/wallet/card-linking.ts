@@ -68,11 +68,6 @@ function kindOf(cardNumber: string, isHealthCard = false): ThirdPartyCardType {
   return /[0-4]$/.test(cardNumber) ? 'CREDIT_CARD' : 'DEBIT_CARD';
 }
 
-const ALIASES: Partial<Record<ThirdPartyCardType, string>> = {
-  CREDIT_CARD: 'Credit card',
-  HSA_OR_FSA_DEBIT_CARD: 'HSA/FSA card',
-};
-
 /** Sandboxes of card networks give this number to a card that every issuer declines. */
 const DECLINED = '4000000000000002';
 
@@ -93,7 +88,7 @@ export function linkOtherCard(exchange: Exchange) {
   const card: WalletCreditCard = {
     id,
     uuid: randomUUID(),
-    alias: ALIASES[thirdPartyCardType] ?? 'Debit card',
+    alias: thirdPartyCardType === 'CREDIT_CARD' ? 'Credit card' : 'Debit card',
     brand,
     cardNumberLastFour,
     cardNumber: `tok_${id}`,

@@ -3,6 +3,7 @@ import type { DepositStatus } from '@core/services-query/wallet';
 import type { Exchange } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { accountsOf } from '../rent/accounts.ts';
+import { enrollmentsOf } from '../restaurants/enrollment.ts';
 import { ADA_ID } from '../start/members.ts';
 import { TRAVEL_MS } from './banks.ts';
 
@@ -73,6 +74,10 @@ export function shownWallet(exchange: Pick<Exchange, 'world' | 'memberId' | 'now
   const hasArrived = (id: number) => Boolean(deposits[id] && new Date(deposits[id].arriveAt) <= exchange.now());
   return {
     ...wallet,
+    creditCards: wallet.creditCards.map((card) => ({
+      ...card,
+      enrollments: enrollmentsOf(exchange.world, exchange.memberId, card),
+    })),
     bankAccounts: wallet.bankAccounts.map((account) => ({ ...account, haveDepositsArrived: hasArrived(account.id) })),
   };
 }

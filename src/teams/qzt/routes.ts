@@ -1,7 +1,9 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { restaurantScreens } from './features/restaurant-page/routes';
+import { restaurantSearchScreens } from './features/restaurant-search/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
 export const signedInScreens: RouteEntry[] = [];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [];
+export const openScreens: RouteEntry[] = [...restaurantSearchScreens, ...restaurantScreens];

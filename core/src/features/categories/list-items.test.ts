@@ -38,9 +38,11 @@ const keysOf = (items: { key: string }[]) => items.map(({ key }) => key).join(' 
 
 test('the headline stands right above the filter bar, and the listing’s rows follow its state', () => {
   const rows = (listing: Partial<ListingFacts>) => keysOf(build('DINING.CATEGORY', {}, listing).slice(0, -2));
-  expect(rows({ isLoading: true })).toBe('aiHeadline-0 filterBar-2 merchantSkeleton');
-  expect(rows({})).toBe('aiHeadline-0 filterBar-2 emptyState');
-  expect(rows({ offers: [offer('a')], isLoadingMore: true })).toBe('aiHeadline-0 filterBar-2 -a-0 loadingMore');
+  expect(rows({ isLoading: true })).toBe('diningTools-0 aiHeadline-1 filterBar-3 merchantSkeleton');
+  expect(rows({})).toBe('diningTools-0 aiHeadline-1 filterBar-3 emptyState');
+  expect(rows({ offers: [offer('a')], isLoadingMore: true })).toBe(
+    'diningTools-0 aiHeadline-1 filterBar-3 -a-0 loadingMore',
+  );
   expect(keysOf(build('FITNESS.CATEGORY', { renderInterstitial: () => 'gym' }).slice(0, 5))).toBe(
     'filterNavigation-1 fitnessClassFeed-2 aiHeadline-0 filterBar-3 interstitial-3',
   );

@@ -65,7 +65,7 @@ export function useFitnessClassNavigation() {
     }
   }
 
-  return { bookClass };
+  return { bookClass, canBookGymClasses: Boolean(gym) };
 }
 
 /** `onFallback` takes a press that no class stands behind. */

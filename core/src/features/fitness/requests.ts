@@ -173,13 +173,7 @@ const bookingSchema = s.object<FitnessBookingRecord>({
 
 /** What a booking, its cancellation or another seat changes. */
 const afterBooking = {
-  invalidatesTags: [
-    'FitnessBookings',
-    'Fitness',
-    ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
-    ZelkApiSliceTags.LOYALTY_CREDITS,
-    ZelkApiSliceTags.ZELK_CASH,
-  ],
+  invalidatesTags: ['FitnessBookings', 'Fitness', ZelkApiSliceTags.LOYALTY_CREDITS, ZelkApiSliceTags.ZELK_CASH],
 } as const;
 
 export const fitnessApi = zelkApiSlice
@@ -308,12 +302,11 @@ export const fitnessApi = zelkApiSlice
         ...afterBooking,
       }),
 
-      cancelFitnessBooking: build.mutation<void, { bookingId: string; headers: Record<string, string> }>({
-        query: ({ bookingId, headers }) => ({
+      cancelFitnessBooking: build.mutation<void, { bookingId: string }>({
+        query: ({ bookingId }) => ({
           ...request,
           method: 'delete',
           url: path`/fitness/v2/bookings/${bookingId}`,
-          extraHeaders: headers,
         }),
         ...afterBooking,
       }),

@@ -90,7 +90,7 @@ function page(category: string, options: PageOptions): MerchantEntityConfig {
 const DINING: PageOptions = {
   facts: ['rating', 'pricing', 'displayCategory', 'location'],
   actions: ['merchantAction'],
-  overview: [CONTENT, OFFERS, REASON, LOCATION],
+  overview: [CONTENT, OFFERS, { key: 'restaurantBlocks' }, REASON, LOCATION],
   payloads: [
     {
       variant: 'MERCHANT',

@@ -5,6 +5,7 @@ import type { ThunkExtra } from '@core/features/store/thunk-extra';
 import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import { getSearchParamDate } from '@core/services/time/dates';
 import { createAction, createAsyncThunk, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { ENROLLMENT_PATH, fetchEligibility } from './rewards-enrollment';
 import {
   fetchBestOfRestaurants,
   fetchDiningCities,
@@ -18,6 +19,7 @@ import {
   type LoyaltyReward,
   type Restaurant,
   type RestaurantSearchFilters,
+  RewardsEligibilityEnum,
   SORT_BY_RATING,
 } from './types';
 
@@ -37,6 +39,7 @@ interface DiningState {
   cities?: DiningCityRecord[];
   closestCity?: DiningCity;
   currentCity?: DiningCity;
+  rewardsEligibility?: RewardsEligibilityEnum;
   appliedPxRewards: Record<string, LoyaltyReward[]>;
   found: Record<RestaurantList, FoundRestaurants>;
   lastNearbyRestaurantsFetchParamsString: string;
@@ -105,6 +108,19 @@ export const getDiningCities = createAsyncThunk<DiningCityRecord[], { around?: P
   },
 );
 
+/** Whether the member's cards earn dining rewards. */
+export const getRNEligibility = createAsyncThunk<RewardsEligibilityEnum, void, ActionConfig>(
+  'dining/getRNEligibility',
+  async (_, { extra, rejectWithValue }) => {
+    try {
+      return (await fetchEligibility()).data.status;
+    } catch (err) {
+      extra.handleError({ err, tags: { operationId: 'getRNEligibility', path: ENROLLMENT_PATH } });
+      return rejectWithValue(format(err));
+    }
+  },
+);
+
 export const toDiningCity = ({ id, name, latitude, longitude }: DiningCityRecord): DiningCity => ({
   id: id || -1,
   title: name,
@@ -150,6 +166,9 @@ const dining = createSlice({
       .addCase(setLastBestOfRestaurantsFetchParamsString, (state, { payload }) => {
         state.lastBestOfRestaurantsFetchParamsString = payload;
       })
+      .addCase(getRNEligibility.fulfilled, (state, { payload }) => {
+        state.rewardsEligibility = payload;
+      })
       .addCase(getDiningCities.fulfilled, (state, { payload, meta }) => {
         state.cities = payload;
         const closest = meta.arg.around && findClosestLocation(meta.arg.around, payload);
@@ -183,3 +202,6 @@ export const diningCurrentCitySelector = (state: RootState) => selectDining(stat
 export const diningDateSelector = (state: RootState) => selectDining(state).searchFilters.datetime;
 export const appliedPxRewardsSelector = (state: RootState) => selectDining(state).appliedPxRewards;
 export const foundRestaurantsSelector = (state: RootState) => selectDining(state).found;
+export const rewardsEligibilitySelector = (state: RootState) => selectDining(state).rewardsEligibility;
+export const eligibleForRewardsSelector = (state: RootState) =>
+  rewardsEligibilitySelector(state) === RewardsEligibilityEnum.ELIGIBLE;

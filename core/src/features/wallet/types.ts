@@ -28,6 +28,8 @@ export interface WalletCreditCard {
   isMembershipLinked?: boolean;
   /** Another member collects the card's points. */
   earnsElsewhere?: boolean;
+  /** In dining rewards; `active` when they earn for this member's account. */
+  enrollments?: { status: string; active: boolean }[];
   priority?: number;
   /** A picture of the card. */
   imageUrl?: string;

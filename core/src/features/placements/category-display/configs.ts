@@ -63,7 +63,7 @@ const dining = sideColumnPage(
   'DINING.CATEGORY',
   { staging: '363fcf1f-21f0-40b4-a3cd-0c5eae311e38', production: '0a8468cc-22a3-4d04-93c3-7f6b1b95e462' },
   'Find restaurants',
-  SEARCHABLE_LISTING_BODY,
+  [{ key: 'diningTools' }, ...SEARCHABLE_LISTING_BODY],
 );
 
 const experiences = sideColumnPage('EXPERIENCES.CATEGORY', 'Experiences', 'Find something to do', [

@@ -12,6 +12,8 @@ export interface MerchantProps {
 interface Slots {
   /** In the body of a restaurant that has a reservation provider. */
   bookATable: MerchantProps;
+  /** Under a restaurant's tables. */
+  restaurantBlocks: MerchantProps;
   /** Under the class filters of a studio. It loads the classes and can draw them with `StudioClassList`. */
   studioClasses: MerchantProps & { filters: ClassFilters };
   /** In the body of the gym partner's clubs. */
@@ -31,10 +33,9 @@ interface Slots {
  */
 export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = {
   bookATable: lazyPart(() => import('@app/teams/qzt/features/table-booking/BookATable')),
+  restaurantBlocks: lazyPart(() => import('@app/teams/qzt/features/restaurant-page/RestaurantBlocks')),
   // TODO(fitness): `studioClasses`.
-  gymProfileCard: lazyPart(() => import('../gym/EquinoxProfileCard')),
-  gymActionTiles: lazyPart(() => import('../gym/landing/EquinoxActionTiles')),
-  gymSignUpBenefits: lazyPart(() => import('../gym/parts/SignUpBenefits')),
+  // TODO(gym): `gymProfileCard`, `gymActionTiles`, `gymSignUpBenefits`.
   // TODO(rides): `RIDESHARE`.
   // TODO(delivery): `SHOPPING`.
   // TODO(parking): `TRANSPORTATION`.

@@ -20,6 +20,7 @@ import {
 const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   aiHeadline: AiHeadlineSection,
   ancillaryDisclaimers: AncillaryDisclaimersSection,
+  diningTools: lazyPart(() => import('@app/teams/qzt/features/restaurant-search/DiningToolsSection')),
   divider: DividerSection,
   filterNavigation: FilterNavigationSection,
   plxDisclaimers: PlxDisclaimersSection,
@@ -31,8 +32,8 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   subheadingDescription: SubheadingSection,
   tilePlacement: lazyPart(() => import('./TilePlacementSection')),
   transactionHistory: lazyPart(() => import('./TransactionHistorySection')),
+  upcomingDiningBookings: lazyPart(() => import('@app/teams/qzt/features/table-booking/UpcomingDiningBookings')),
   velloraTile: lazyPart(() => import('./VelloraTileSection')),
-  // TODO(dining): upcomingDiningBookings; `RewardsNetworkToggleSection` as rewardsNetworkToggle.
   // TODO(fitness): fitnessClassFeed; `FitnessBrandsBanner` and `FitnessBenefits`; the screen toggle's fitnessCredits.
   // TODO(parking): parkingProfile.
   // TODO(pharmacy): myPharmacy, hsaFsaReimbursement.
@@ -42,7 +43,7 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
 
 /** What a listing's `children` may name. They stand between its filter bar and its results. */
 export const INTERSTITIAL_COMPONENT_MAP: Record<string, ComponentType<Record<string, unknown>>> = {
-  equinoxLanding: lazyPart(() => import('../../gym/landing/EquinoxLanding')),
+  // TODO(gym): equinoxLanding, with an "equinox" quick filter or brand button that shows it.
 };
 
 /** "sectionTitle:1" is drawn as "sectionTitle". */

@@ -22,19 +22,12 @@ const canConnect = ({ linkStatus, equinoxMembershipInfo }: EquinoxMemberDetails)
 
 const goToSignUp = () => navigate('EquinoxSignUpScreen');
 
-interface Props {
-  mountManageSheet?: boolean;
-  isActive?: boolean;
-  children: ReactNode;
-}
-
-export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive = true, children }: Props) {
-  const member = useEquinoxMemberStatus(useAuth().isAuthenticated, isActive);
+export function EquinoxSignUpStateProvider({ children }: { children: ReactNode }) {
+  const member = useEquinoxMemberStatus(useAuth().isAuthenticated);
   const { resetNavigation } = useEquinoxNavigation();
   const { resetData } = useEquinoxSignUpData();
   const manageSheet = useRef<{ open(): void } | null>(null);
-  /** It was asked for before it was there. */
-  const [opensManageSheet, setOpensManageSheet] = useState(false);
+  const [needsManageSheet, setNeedsManageSheet] = useState(false);
   const [sheet, setSheet] = useState<GymSheet>();
 
   /** The member may have joined at the partner a moment ago, so the answer that is on screen isn't enough. */
@@ -51,18 +44,15 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
     // While nothing is known of the membership, the partner's own app is the safe way on.
     const target = member.hasFailed ? 'redirect' : getClassPressTarget(member.memberDetails);
     if (target === 'partner-app') void openEquinoxDeepLink(link);
-    else
-      setSheet(target === 'signup' ? { name: 'signup', isForClass: true } : { name: 'appRedirect', classLink: link });
+    else setSheet(target === 'signup' ? { name: 'signupRequired' } : { name: 'appRedirect', classLink: link });
   }
 
   const value: EquinoxSignUpStateValue = {
     ...member,
-    openSignUpSheet: () => setSheet({ name: 'signup' }),
+    openSignUpSheet: () => setSheet({ name: 'entry' }),
     openEditSheet: (name) => setSheet({ name }),
-    openCreditSheet: () => setSheet({ name: 'credit' }),
-    openPass: () => setSheet({ name: 'pass' }),
     connectMembership: () => void connectMembership(),
-    openManageSheet: () => (manageSheet.current ? manageSheet.current.open() : setOpensManageSheet(true)),
+    openManageSheet: () => (manageSheet.current ? manageSheet.current.open() : setNeedsManageSheet(true)),
     openClass,
     resetState() {
       resetNavigation();
@@ -77,8 +67,8 @@ export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive =
     <EquinoxSignUpStateContext value={value}>
       {children}
       <Suspense fallback={null}>
-        {sheet && <GymSheets sheet={sheet} onClosed={() => setSheet(undefined)} />}
-        {(mountManageSheet || opensManageSheet) && <EquinoxManageSheetMount opensAtOnce={opensManageSheet} />}
+        {sheet && <GymSheets sheet={sheet} onClosed={() => setSheet(undefined)} onOpen={setSheet} />}
+        {needsManageSheet && <EquinoxManageSheetMount opensAtOnce />}
       </Suspense>
     </EquinoxSignUpStateContext>
   );

@@ -17,8 +17,7 @@ export interface SelectedLocation {
 export interface EquinoxCheckoutResult {
   lines: { label: string; amount: string }[];
   total: { label: string; amount: string };
-  /** As the checkout form holds it: "card-12". */
-  paymentMethodId: string;
+  paymentMethod?: { title: string; subtitle?: string };
 }
 
 /** What the steps have chosen so far. */

@@ -17,7 +17,7 @@ import { Box } from '@kit/styles/Box';
 import { RADIUS } from '@kit/tokens/sizes';
 import { type ComponentType, useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import type { MerchantProps } from '../plug-ins';
+import { type MerchantProps, PlugIn } from '../plug-ins';
 import { ActionWidgetWrapper, BodyActionDetailsWrapper, CategoryContentWrapper, PlaceActions } from './actions';
 
 export interface SectionProps extends MerchantProps {
@@ -156,6 +156,7 @@ const BODY_WIDGETS = new Map<string, ComponentType<SectionProps>>([
   ['categoryContent', CategoryContentWrapper],
   ['merchantAction', ActionWidgetWrapper],
   ['placeActions', PlaceActions],
+  ['restaurantBlocks', (props) => <PlugIn name="restaurantBlocks" {...props} />],
 ]);
 
 export const getBodyComponent = (displayKey: string) => BODY_WIDGETS.get(displayKey);

@@ -1,0 +1,76 @@
+import { getDirectionsOpener } from '@app/teams/local-merchants/features/merchant-page/links';
+import type { MerchantEntity } from '@core/features/merchants/types';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { formatPhoneNumberDigits } from '@core/services/format/phone';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Box } from '@kit/styles/Box';
+import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
+import { Label } from '@kit/typography/families';
+import { openSystemLink } from '@platform/links';
+import { StyleSheet, View } from 'react-native';
+
+export const FOOTER_HEIGHT = 64;
+
+const ON_BAR = 'action/foreground/content/on-primary';
+
+const Action = ({ icon, label, onPress }: { icon: IconToken; label: string; onPress: () => void }) => (
+  <PressTarget onPress={onPress} style={styles.action}>
+    <Icon token={icon} size="content-xs" color={ON_BAR} />
+    <Label.Sm color={ON_BAR}>{label}</Label.Sm>
+  </PressTarget>
+);
+
+/** Floats over the foot of a restaurant's page. */
+export function ReservationDetailsFooter({ merchant }: { merchant: MerchantEntity }) {
+  const { bottom } = useZelkSafeInsets();
+  const { name, city, phoneNumber } = merchant.entityData;
+  const openDirections = getDirectionsOpener(merchant);
+
+  function call() {
+    const restaurant = { name, city, phone_number: phoneNumber };
+    void trackEvent('click', {
+      code: 'call-restaurant-button',
+      section: 'reservation-details-footer',
+      screen: 'restaurant-details',
+      category: 'dining',
+      restaurant,
+      metadata: restaurant,
+    });
+    openSystemLink(`tel:${formatPhoneNumberDigits(phoneNumber ?? '')}`).catch((failure: unknown) =>
+      console.warn('Failed to call a restaurant:', failure),
+    );
+  }
+
+  if (!phoneNumber && !openDirections) return null;
+  return (
+    <View pointerEvents="box-none" style={[styles.place, { bottom: bottom + 20 }]}>
+      <Box bg="action/background/primary" style={styles.bar}>
+        {phoneNumber && <Action icon="phone-fill" label="Call" onPress={call} />}
+        {phoneNumber && openDirections && <Box bg="element/foreground/contour/outline" style={styles.divider} />}
+        {openDirections && <Action icon="navigation-arrow-fill" label="Directions" onPress={openDirections} />}
+      </Box>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 22,
+    paddingHorizontal: 6,
+    boxShadow: '0 16px 24px rgba(0, 0, 0, 0.22)',
+  },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 44,
+    paddingHorizontal: 10,
+    borderRadius: 22,
+  },
+  divider: { width: 1, height: 16 },
+});

@@ -1,0 +1,44 @@
+import { PdpFrame } from '@app/teams/local-merchants/features/merchant-page/parts/PdpFrame';
+import { useMerchantPage } from '@app/teams/local-merchants/features/merchant-page/use-merchant-page';
+import { useGetMerchantEntityQuery } from '@core/features/merchants/requests';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
+import { Box } from '@kit/styles/Box';
+import { View } from 'react-native';
+import { FOOTER_HEIGHT, ReservationDetailsFooter } from '../ReservationDetailsFooter';
+
+/** A restaurant that a search found: its merchant page, with the ways to reach it always at hand. */
+export default function RestaurantDetails({ route }: ScreenProps<'RestaurantDetails'>) {
+  const { merchantId } = route.params;
+  const { navigateTo } = useZelkNavigation();
+  const goBack = useGoBack();
+  const { content, ...page } = useMerchantPage({ merchantId }, () => navigateTo('RestaurantSearch'));
+  const merchant = useGetMerchantEntityQuery({ merchantId }, { skip: !merchantId }).currentData;
+  return (
+    <Box flex={1}>
+      <PdpFrame
+        {...page}
+        content={
+          <>
+            {content}
+            {merchant && <View style={{ height: FOOTER_HEIGHT }} />}
+          </>
+        }
+        renderHeader={(topInset) => (
+          <Box pointerEvents="box-none" alignSelf="flex-start" p="padding-3xl" style={{ marginTop: topInset }}>
+            <ButtonIcon
+              icon="arrow-left-regular"
+              accessibilityLabel="Go back"
+              size="medium"
+              color="contrast"
+              onPress={goBack}
+            />
+          </Box>
+        )}
+      />
+      {merchant && <ReservationDetailsFooter merchant={merchant} />}
+    </Box>
+  );
+}

@@ -1,0 +1,23 @@
+import { getRNEligibility } from '@core/features/restaurants/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { RewardsNetworkToggle, useRewardsOffer } from '../dining-rewards/RewardsNetworkToggle';
+
+/** Above the dining category's listing. */
+export default function DiningToolsSection() {
+  const { navigateTo } = useZelkNavigation();
+  const dispatch = useAppDispatch();
+  const hasRewardsOffer = useRewardsOffer();
+  return (
+    <RowGroup>
+      <LinkRow
+        icon="calendar-check-regular"
+        title="Find a table"
+        note="Search by time, party size and cuisine"
+        onPress={() => navigateTo('RestaurantSearch')}
+      />
+      {hasRewardsOffer && <RewardsNetworkToggle onCompletedAction={() => void dispatch(getRNEligibility())} />}
+    </RowGroup>
+  );
+}

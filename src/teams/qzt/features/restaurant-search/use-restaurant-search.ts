@@ -1,0 +1,99 @@
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import {
+  foundRestaurantsSelector,
+  getBestOfRestaurants,
+  getDiningCities,
+  getDiningRestaurants,
+  getNearbyRestaurants,
+  type RestaurantList,
+  restaurantSearchFiltersSelector,
+  updateCurrentRestaurantSearchFilters,
+} from '@core/features/restaurants/state';
+import { type RestaurantSearchFilters, SORT_BY_RATING } from '@core/features/restaurants/types';
+import { useDiningCities } from '@core/features/restaurants/use-dining-cities';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { useLatestAnswer } from '@core/services/submission/latest-answer';
+import { getSearchParamDate } from '@core/services/time/dates';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+const PAGE_SIZE = 10;
+const SEARCHES = { search: getDiningRestaurants, nearby: getNearbyRestaurants, bestOf: getBestOfRestaurants };
+
+/** The current search with its results. It searches again as the filters change. */
+export function useRestaurantSearch() {
+  const dispatch = useAppDispatch();
+  const filters = useSelector(restaurantSearchFiltersSelector);
+  const { cityList, currentCity, closestCity } = useDiningCities();
+  const { effectiveLocationCoordinates: own, isLocating } = useEffectiveLocation();
+  const [list, setList] = useState<RestaurantList>('search');
+  const [numOfItems, setNumOfItems] = useState(PAGE_SIZE);
+  const [attempt, setAttempt] = useState(0);
+  const found = useSelector(foundRestaurantsSelector)[list];
+
+  const city = currentCity && currentCity.id > 0 ? currentCity : undefined;
+  const latitude = city?.latitude ?? own?.latitude;
+  const longitude = city?.longitude ?? own?.longitude;
+  const setFilters = (changed: RestaurantSearchFilters) => {
+    setNumOfItems(PAGE_SIZE);
+    dispatch(updateCurrentRestaurantSearchFilters(changed));
+  };
+
+  const dropPastTime = useEffectEvent(() => {
+    if (Date.parse(filters.datetime ?? '') > Date.now()) return;
+    dispatch(updateCurrentRestaurantSearchFilters({ ...filters, datetime: getSearchParamDate() }));
+  });
+  useEffect(() => dropPastTime(), []);
+
+  const hasCities = Boolean(cityList);
+  const loadCities = useEffectEvent(() => void dispatch(getDiningCities({ around: own })));
+  useEffect(() => {
+    if (!hasCities && !isLocating) loadCities();
+  }, [hasCities, isLocating]);
+
+  const query = { ...filters, latitude, longitude };
+  useLatestAnswer(!isLocating && { list, args: { query, numOfItems }, attempt }, ({ list: name, args }) =>
+    dispatch(SEARCHES[name](args)),
+  );
+
+  /** Back to a search that finds something. */
+  function reset() {
+    const fresh: RestaurantSearchFilters = {
+      query: '',
+      sort_by: SORT_BY_RATING,
+      cuisine: [],
+      partySize: 2,
+      datetime: getSearchParamDate(),
+      latitude,
+      longitude,
+    };
+    setFilters(fresh);
+    const details = { city: currentCity?.title, searchParameters: { ...fresh } };
+    void trackEvent('query', {
+      code: 'reset-search',
+      screen: 'restaurant-search',
+      section: 'restaurant-list-empty',
+      category: 'dining',
+      ...details,
+      metadata: details,
+    });
+  }
+
+  const { restaurants } = found;
+  return {
+    filters,
+    setFilters,
+    list,
+    setList,
+    cityList,
+    city,
+    closestCity,
+    found,
+    reset,
+    retry: () => setAttempt(attempt + 1),
+    loadMore: () => {
+      if (!found.isLoading && restaurants?.length === numOfItems) setNumOfItems(numOfItems + PAGE_SIZE);
+    },
+  };
+}

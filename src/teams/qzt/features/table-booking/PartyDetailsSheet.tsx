@@ -1,0 +1,171 @@
+import {
+  restaurantSearchFiltersSelector,
+  updateCurrentRestaurantSearchFilters,
+} from '@core/features/restaurants/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { SelectBox } from '@kit/controls/selects/SelectBox';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Heading, Label } from '@kit/typography/families';
+import { addDays } from 'date-fns';
+import { type RefObject, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { DiningPartyDetailsEvents } from './events';
+import { TIME_OPTIONS } from './picks';
+
+type SheetRef = RefObject<Pick<SheetHandle, 'open' | 'close'> | null>;
+
+interface Props {
+  ref: SheetRef;
+  /** In place of changing the current restaurant search. */
+  search?: (details: { newDate: string; newPartySize: number }) => void;
+}
+
+const DAYS = 30;
+const PARTY_SIZES = [1, 2, 3, 4, 5, 6, 7, 8];
+const TILE_WIDTH = 44;
+
+export const openPartyDetailsSheet = (sheet: SheetRef) => sheet.current?.open();
+
+export function closePartyDetailsSheet(sheet: SheetRef) {
+  void trackEvent(DiningPartyDetailsEvents.PARTY_DETAILS_SHEET_CLOSED);
+  sheet.current?.close();
+}
+
+function getDayOptions(now: Date) {
+  const today = toCalendarDate(now);
+  return Array.from({ length: DAYS }, (_, ahead) => {
+    const day = addDays(now, ahead);
+    const id = toCalendarDate(day);
+    return { id, label: id === today ? 'Today' : formatDate(day, 'ddd MMM D'), variant: 'select-check' as const };
+  });
+}
+
+const TIMES = TIME_OPTIONS.map((option) => ({ ...option, variant: 'select-check' as const }));
+
+function PartySizes({ value, onChange }: { value: number; onChange: (size: number) => void }) {
+  const { backgroundAccent, backgroundTertiary } = useZelkTheme();
+  return (
+    <View>
+      <Heading.Xs style={styles.heading}>Party size</Heading.Xs>
+      <HorizontalScroller role="radiogroup" aria-label="Party size" contentContainerStyle={styles.sizes}>
+        {PARTY_SIZES.map((size) => {
+          const isChosen = size === value;
+          return (
+            <PressTarget
+              key={size}
+              role="radio"
+              aria-checked={isChosen}
+              aria-label={String(size)}
+              onPress={() => onChange(size)}
+              style={[styles.tile, { backgroundColor: isChosen ? backgroundAccent : backgroundTertiary }]}
+            >
+              <Label.Md color={isChosen ? 'action/foreground/content/on-primary' : undefined}>{String(size)}</Label.Md>
+            </PressTarget>
+          );
+        })}
+      </HorizontalScroller>
+    </View>
+  );
+}
+
+/** When and for how many a table is wanted. Closing it any way but "Search" changes nothing. */
+export function PartyDetailsSheet({ ref, search }: Props) {
+  const dispatch = useAppDispatch();
+  const filters = useSelector(restaurantSearchFiltersSelector);
+  const sheet = useRef<SheetHandle>(null);
+  const [openedAt, setOpenedAt] = useState(() => new Date());
+  const [{ day, time, partySize }, setPicks] = useState({ day: '', time: '', partySize: 2 });
+
+  useImperativeHandle(ref, () => ({
+    open() {
+      const [askedDay = '', askedTime = ''] = filters.datetime?.split('T') ?? [];
+      const now = new Date();
+      const today = toCalendarDate(now);
+      setOpenedAt(now);
+      setPicks({
+        day: [askedDay, today].sort()[1] ?? today,
+        time: askedTime.slice(0, 5),
+        partySize: filters.partySize ?? 2,
+      });
+      sheet.current?.open();
+    },
+    close: () => sheet.current?.close(),
+  }));
+
+  function submit() {
+    void trackEvent(DiningPartyDetailsEvents.PARTY_DETAILS_SHEET_SEARCH_CLICKED);
+    closePartyDetailsSheet(ref);
+    const [hour, minute] = time.split(':').map(Number);
+    const newDate = formatDate(new Date(toLocalDay(day).setHours(hour ?? 0, minute ?? 0)), 'YYYY-MM-DDTHH:mmZ');
+    if (search) search({ newDate, newPartySize: partySize });
+    else dispatch(updateCurrentRestaurantSearchFilters({ ...filters, datetime: newDate, partySize }));
+  }
+
+  return (
+    <SheetPartial
+      ref={sheet}
+      accessibilityLabel="When and who"
+      contentContainerStyle={styles.content}
+      toolbar={{
+        mainContent: <Heading.Xs>When and who</Heading.Xs>,
+        actionRight: (
+          <ButtonIcon
+            icon="x-regular"
+            color="secondary"
+            accessibilityLabel="Close"
+            onPress={() => closePartyDetailsSheet(ref)}
+          />
+        ),
+      }}
+    >
+      <View style={styles.fields}>
+        <SelectBox
+          variant="stacked"
+          label="Day"
+          data={getDayOptions(openedAt)}
+          value={day}
+          onValueChange={(chosen) => setPicks({ day: chosen, time, partySize })}
+          style={styles.field}
+        />
+        <SelectBox
+          variant="stacked"
+          label="Time"
+          data={TIMES}
+          value={time}
+          onValueChange={(chosen) => setPicks({ day, time: chosen, partySize })}
+          style={styles.field}
+        />
+      </View>
+      <PartySizes value={partySize} onChange={(size) => setPicks({ day, time, partySize: size })} />
+      <View style={styles.action}>
+        <Button content="Search" size="large" behavior="fill" onPress={submit} />
+      </View>
+    </SheetPartial>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 0, paddingBottom: 16 },
+  fields: { flexDirection: 'row', gap: 12, paddingHorizontal: 24, paddingTop: 8 },
+  field: { flex: 1 },
+  heading: { paddingTop: 20, paddingHorizontal: 24 },
+  sizes: { gap: 8, paddingVertical: 16, paddingHorizontal: 24 },
+  tile: {
+    width: TILE_WIDTH,
+    height: TILE_WIDTH + 1,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  action: { paddingHorizontal: 24 },
+});
