@@ -6,6 +6,7 @@ import { buyAHomeContent } from './subsystems/buy-a-home/routes.ts';
 import { cardApplicationContent } from './subsystems/card/application-content.ts';
 import { homeContentFields } from './subsystems/content-home/content.ts';
 import { fitnessContent } from './subsystems/fitness/content.ts';
+import { gymContent } from './subsystems/gym/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
 import { referralContent } from './subsystems/referrals/routes.ts';
 import { rentContent } from './subsystems/rent/content.ts';
@@ -27,6 +28,7 @@ export const contentFields: ContentField[] = [
   ...buyAHomeContent,
   ...loanContent,
   ...fitnessContent,
+  ...gymContent,
   ...loyaltyContent,
   ...portalContent,
   ...referralContent,

@@ -14,6 +14,7 @@ import { control } from './subsystems/control/control.ts';
 import { memberOf } from './subsystems/identity/member-of.ts';
 import { releaseLeaseRewards } from './subsystems/leases/awards.ts';
 import { serviceLoans } from './subsystems/mortgage/run.ts';
+import { runAutomaticClaims } from './subsystems/pharmacy/claims.ts';
 import { postMonthlyRent } from './subsystems/rent/world.ts';
 import { runDirectEarn } from './subsystems/transfer-partners/direct-earn.ts';
 import { confirmStatusMatches } from './subsystems/transfer-partners/status-match.ts';
@@ -54,6 +55,7 @@ const service = new Service({
     confirmStatusMatches,
     serviceLoans,
     decideCardApplications,
+    runAutomaticClaims,
   ],
 });
 const server = serve(

@@ -18,7 +18,12 @@ import { conciergeRoutes } from './subsystems/concierge/routes.ts';
 import { homeContentRoutes } from './subsystems/content-home/routes.ts';
 import { crashReportRoutes } from './subsystems/crash-reports/routes.ts';
 import { demoPanelRoutes } from './subsystems/demo-panel/routes.ts';
+
 import { diningRoutes } from './subsystems/dining/routes.ts';
+
+import { bookingRoutes } from './subsystems/fitness/booking-routes.ts';
+import { partnerAccountRoutes } from './subsystems/fitness/partner-account.ts';
+
 import { fitnessRoutes } from './subsystems/fitness/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { gymRoutes } from './subsystems/gym/routes.ts';
@@ -35,6 +40,7 @@ import { mortgageRoutes } from './subsystems/mortgage/routes.ts';
 import { neighborhoodRoutes } from './subsystems/neighborhood/routes.ts';
 import { passkeyRoutes } from './subsystems/passkeys/routes.ts';
 import { payOverTimeRoutes } from './subsystems/pay-over-time/routes.ts';
+import { pharmacyRoutes } from './subsystems/pharmacy/routes.ts';
 import { pictureRoutes } from './subsystems/pictures/routes.ts';
 import { placementRoutes } from './subsystems/placements/routes.ts';
 import { placeRoutes } from './subsystems/places/routes.ts';
@@ -72,8 +78,10 @@ export const routes: Route[] = [
   ...homeContentRoutes,
   ...crashReportRoutes,
   ...demoPanelRoutes,
+  ...bookingRoutes,
   ...fitnessRoutes,
   ...diningRoutes,
+  ...partnerAccountRoutes,
   ...flagRoutes,
   ...fontRoutes,
   ...gymRoutes,
@@ -87,6 +95,7 @@ export const routes: Route[] = [
   ...neighborhoodRoutes,
   ...passkeyRoutes,
   ...payOverTimeRoutes,
+  ...pharmacyRoutes,
   ...pictureRoutes,
   ...pointDepositRoutes,
   ...portalRoutes,

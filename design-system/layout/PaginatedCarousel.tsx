@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   ScrollView,
   type ScrollViewInstance,
@@ -25,6 +25,8 @@ export interface PaginatedCarouselProps<Item> {
   /** Takes the place of the dots. */
   indicator?: ReactNode;
   onPageChange?: (index: number) => void;
+  /** Turns to a page, once for each `request`. */
+  target?: { page: number; request: unknown };
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
@@ -41,6 +43,7 @@ export function PaginatedCarousel<Item>({
   paginationPosition = PaginationPosition.UNDERNEATH,
   indicator,
   onPageChange,
+  target,
   style,
   testID,
 }: PaginatedCarouselProps<Item>) {
@@ -54,6 +57,15 @@ export function PaginatedCarousel<Item>({
   const hasDots = paginationPosition !== PaginationPosition.NONE;
 
   const turnTo = (page: number) => scroller.current?.scrollTo({ x: page * width, animated });
+
+  // Before its pages are laid out, a scroll view can't be scrolled.
+  const [isLaidOut, setIsLaidOut] = useState(false);
+  const request = target?.request;
+  const turnToTarget = useEffectEvent(() => target && turnTo(target.page));
+  useEffect(() => {
+    if (isLaidOut && request) turnToTarget();
+  }, [isLaidOut, request]);
+
   useMouseDrag(scroller, {
     enabled,
     onRelease: (distance, startOffset) =>
@@ -91,6 +103,7 @@ export function PaginatedCarousel<Item>({
         scrollEventThrottle={32}
         // The arrow keys turn the pages.
         tabIndex={0}
+        onContentSizeChange={() => setIsLaidOut(true)}
         onScroll={(event) => follow(event.nativeEvent.contentOffset.x)}
       >
         {data.map((item, index) => (

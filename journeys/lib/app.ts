@@ -3,6 +3,7 @@ import { World } from '../../local-service/kit/world.ts';
 import { MY_HOME_POP_UP } from '../../local-service/subsystems/residence/content.ts';
 import { ADA_ID, members } from '../../local-service/subsystems/start/members.ts';
 import { findBarriers } from './accessibility.ts';
+import { storeSession } from './stored-session.ts';
 
 type Role = Parameters<Page['getByRole']>[0];
 type Name = string | RegExp;
@@ -25,6 +26,7 @@ export const POP_UP_COUNT_KEY = `zelk\\${MY_HOME_POP_UP.id}`;
 export class App {
   /** What went wrong on the way and must not have. */
   readonly problems: string[] = [];
+  private static hasCheckedHome = false;
   private readonly checked = new Set<string>();
   private readonly expected: RegExp[] = [];
 
@@ -85,18 +87,18 @@ export class App {
     await this.press(outcome);
   }
 
-  /** Signs a member of the demo world in, from the first screen and back to it. */
+  /** Opens the app as a member of the demo world who signed in earlier. The sign-in journeys press their way through. */
   async signIn(id = ADA_ID) {
     const member = members(new World()).find((candidate) => candidate.id === id);
     if (!member) throw new Error(`The demo world has no member ${id}.`);
-    await this.open('/');
-    await this.press('Sign in');
-    await this.press('Use my password');
-    await this.fill('Email', member.email);
-    await this.fill('Password', member.password);
-    await this.press('Sign in');
-    await this.see(`Hello, ${member.firstName}`);
+    await this.checkNewScreen();
+    await storeSession(this.page, this.url, member);
     await this.waitForStoredSession();
+    await this.page.goto(this.url);
+    await this.see(`Hello, ${member.firstName}`);
+    // Nearly every journey starts on this screen; once a file is enough.
+    if (App.hasCheckedHome) this.checked.add(this.path);
+    App.hasCheckedHome = true;
   }
 
   /** The session is stored in the background, and a journey can reload faster than that. */

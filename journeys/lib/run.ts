@@ -1,5 +1,6 @@
 import { mkdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import type { Browser } from 'playwright-core';
 import { launchBrowser } from '../../scripts/lib/browser.ts';
 import { startService } from '../../scripts/lib/service.ts';
 import { App } from './app.ts';
@@ -14,7 +15,7 @@ export interface JourneyResult {
   seconds: number;
 }
 
-const [file = '', browserPath = '', source = ''] = process.argv.slice(2);
+const [file = '', browserPath = '', source = '', script] = process.argv.slice(2);
 
 function withinTime(work: Promise<void>, seconds: number): Promise<void> {
   return new Promise((done, fail) => {
@@ -23,11 +24,14 @@ function withinTime(work: Promise<void>, seconds: number): Promise<void> {
   });
 }
 
-async function runJourney({ name, run, options }: Journey): Promise<JourneyResult> {
+async function closeAll(browser: Browser) {
+  await Promise.all(browser.contexts().map((context) => context.close()));
+}
+
+async function runJourney({ name, run, options }: Journey, browser: Browser): Promise<JourneyResult> {
   const started = performance.now();
   const appSource = source.startsWith('http') ? { appUrl: source } : { folder: source };
-  const running = await startService({ ...appSource, hasPhoneSize: options.hasPhoneSize });
-  const browser = await launchBrowser(browserPath);
+  const running = await startService({ ...appSource, hasPhoneSize: options.hasPhoneSize, script });
   const context = await browser.newContext({ ...PHONE, ...options.phone });
   // The compiler names functions by a helper; one that is handed to the page needs it there.
   await context.addInitScript('globalThis.__name = (given) => given');
@@ -60,18 +64,22 @@ async function runJourney({ name, run, options }: Journey): Promise<JourneyResul
     );
     if (isTaken) problems.push(`The last screen: ${picture}`);
   }
-  await browser.close();
+  // A journey may have opened others. A context that hangs ends with the browser.
+  await withinTime(closeAll(browser), 10).catch(() => browser.close());
   running.stop();
   return { name, problems: [...new Set(problems)], seconds: (performance.now() - started) / 1000 };
 }
 
 async function main() {
   await import(resolve(file));
+  let browser = await launchBrowser(browserPath);
   for (const journey of journeys) {
-    const result = await runJourney(journey);
+    if (!browser.isConnected()) browser = await launchBrowser(browserPath);
+    const result = await runJourney(journey, browser);
     if (process.send) process.send(result);
     else console.log(result);
   }
+  await browser.close();
   process.exit();
 }
 

@@ -31,13 +31,12 @@ journey('A time slot opens the reservation partner’s page at that time', async
   await app.checkScreen('a restaurant’s row');
 });
 
-journey('A studio’s class time leads on to booking', async ({ app }) => {
+journey('A studio’s class time leads to the class’s checkout', async ({ app }) => {
   await app.signIn();
   await app.open('/neighborhood/categories/FITNESS.CATEGORY');
   const row = await findRow(app, 'Form Pilates', 'form-pilates');
   await row.getByRole('button', { name: TIME }).last().click();
-  // TODO(fitness): expect the class's checkout.
-  await app.see('Not available in this version');
+  await app.see('Review and book');
 });
 
 journey('A large party’s tables are pending until the restaurants answer', async ({ app, page, service }) => {

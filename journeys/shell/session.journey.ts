@@ -7,9 +7,11 @@ const RENEWAL = '/public/user/authentication/token';
 journey('An expired session is renewed once, whatever many screens ask for', async ({ app, page, service }) => {
   await page.clock.install();
   await signInAda(app);
+  // Timers of the open app must not renew the session before its next start does.
+  await page.goto('about:blank');
   await page.clock.fastForward('02:00:00');
   const before = (await service.requests('GET', RENEWAL)).length;
-  await app.reload();
+  await page.goto(app.url);
   await app.see('24,180');
   assert.equal((await service.requests('GET', RENEWAL)).length - before, 1);
 });

@@ -4,7 +4,7 @@ const MASK = '[masked]';
 
 /** Names of body fields, query parameters and path parameters whose values stay out of the request log. */
 const SECRET_NAME =
-  /password|secret|token$|verifier$|^(otp|ssn|fullSsn|last4Digits|achAccount)$|^(otp|activation|authorization|verification)?code$/i;
+  /password|secret|token$|verifier$|^(otp|ssn|fullSsn|last4Digits|last4DigitsOfSSN|socialSecurityNumber|achAccount)$|^(otp|activation|authorization|verification)?code$/i;
 
 /** A copy of the body; a handler that changes its body doesn't change the log. */
 export function maskBody(value: unknown, name = ''): unknown {

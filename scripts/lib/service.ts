@@ -17,8 +17,13 @@ export function startService(options: {
   port?: number;
   /** Keeps the app at the size of a phone in a larger window. */
   hasPhoneSize?: boolean;
+  /** A bundle by `buildService`, which starts faster than the sources. */
+  script?: string;
 }): Promise<RunningService> {
-  const args = ['--import', 'tsx', 'local-service/main.ts', '--test-routes', '--port', String(options.port ?? 0)];
+  const program = options.script
+    ? ['--enable-source-maps', options.script]
+    : ['--import', 'tsx', 'local-service/main.ts'];
+  const args = [...program, '--test-routes', '--port', String(options.port ?? 0)];
   if (options.folder) args.push('--app', options.folder);
   if (options.hasPhoneSize) args.push('--phone-size');
   if (options.appUrl) args.push('--app-url', options.appUrl);

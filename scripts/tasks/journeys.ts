@@ -13,9 +13,9 @@ export function findJourneys(words: string[] = []): string[] {
 }
 
 /** Runs the journeys of one file in a process of their own, on a service and a browser of their own. */
-export function runJourneyFile(file: string, browser: string, app: string): Promise<JourneyResult[]> {
+export function runJourneyFile(file: string, browser: string, app: string, service: string): Promise<JourneyResult[]> {
   const results: JourneyResult[] = [];
-  const child = startNode(['--import', 'tsx', 'journeys/lib/run.ts', join('journeys', file), browser, app]);
+  const child = startNode(['--import', 'tsx', 'journeys/lib/run.ts', join('journeys', file), browser, app, service]);
   let written = '';
   for (const stream of [child.stdout, child.stderr]) {
     stream?.on('data', (chunk) => {

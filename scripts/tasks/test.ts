@@ -7,6 +7,7 @@ import { findBrowser, NO_BROWSER } from '../lib/browser.ts';
 import { findRunningBundler } from '../lib/bundler.ts';
 import { ROOT } from '../lib/prepare.mjs';
 import { bin, runNode } from '../lib/run.ts';
+import { buildService } from '../lib/service-build.ts';
 import { type Outcome, runSteps, type Step } from '../lib/steps.ts';
 import { findJourneys, runJourneyFile } from './journeys.ts';
 
@@ -121,8 +122,11 @@ const bundles: Step[] = [
 
 const isFailed = ({ problems }: JourneyResult) => problems.length > 0;
 
+let serviceScript: Promise<string> | undefined;
+
 async function runJourneys(file: string, browser: string, bundler?: string): Promise<Outcome> {
-  const results = await runJourneyFile(file, browser, bundler ?? (await buildApp()));
+  serviceScript ??= buildService();
+  const results = await runJourneyFile(file, browser, bundler ?? (await buildApp()), await serviceScript);
   const failures = results.filter(isFailed);
   return {
     passed: results.length - failures.length,

@@ -1,4 +1,5 @@
 import type { World } from '../../kit/world.ts';
+import { DEMO_PURCHASES, entryOf } from '../pharmacy/purchases.ts';
 import { accountsOf } from '../rent/accounts.ts';
 import { rentOf } from '../rent/world.ts';
 import { ADA_ID, BEN_ID, CORA_ID, DEV_ID } from '../start/members.ts';
@@ -50,6 +51,13 @@ const credit = (
   terms: Partial<Credit> = {},
 ): SeedCredit => ({ id, kind, description, valueCents, grantedDaysAgo, expiresInMonths, ...terms });
 
+const pharmacyPurchases = (memberId: string) =>
+  (DEMO_PURCHASES[memberId] ?? []).map(({ id, daysAgo, cardId, ...basket }) => ({
+    ...entryOf(basket, cardId),
+    id,
+    daysAgo,
+  }));
+
 /** Ada buys her groceries with her debit card, about every three weeks. */
 const groceries = Array.from({ length: 17 }, (_, trip) => {
   const cents = 41_20 + ((trip * 1733) % 3900);
@@ -70,6 +78,7 @@ const HISTORIES: Record<string, History> = {
     daysBetweenPurchases: 3,
     events: [
       ...groceries,
+      ...pharmacyPurchases(ADA_ID),
       bonus(290, 'Referral bonus', { points: 2500 }),
       event(204, 'Transfer to an airline partner', 'TRANSFER', { spent: { points: 15_000 } }),
       bonus(150, 'Silver status reward', { zelkCashCents: 25_00 }),
@@ -98,7 +107,7 @@ const HISTORIES: Record<string, History> = {
       credit('gift-card-10', 'GIFT_CARD', '$10 gift card credit', 10_00, [180, -2]),
     ],
   },
-  [BEN_ID]: { points: 1250, days: 120 },
+  [BEN_ID]: { points: 1250, days: 120, events: pharmacyPurchases(BEN_ID) },
   [CORA_ID]: {
     points: 61_340,
     days: 365,

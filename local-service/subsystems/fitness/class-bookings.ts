@@ -1,3 +1,5 @@
+import type { FitnessBookingPayment } from '@core/features/fitness/booking-types';
+import type { FitnessAddOn } from '@core/features/fitness/types';
 import { piece, type World } from '../../kit/world.ts';
 
 export interface ClassBooking {
@@ -8,6 +10,10 @@ export interface ClassBooking {
   /** A free member-day seat. */
   isVelloraSeat: boolean;
   createdAt: string;
+  addOns?: FitnessAddOn[];
+  payment?: FitnessBookingPayment;
+  /** The purchase in the member's books. */
+  entryId?: string;
 }
 
 /** Of every member. A canceled booking is removed, which frees its spot. */

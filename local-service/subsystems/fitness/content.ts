@@ -50,12 +50,15 @@ function toPartner({ merchant, brand }: Studio) {
 
 const AFTER_WINDOW = 'After that, you’ll pay the full price, also if you miss the class.';
 
+/** The gym partner has several clubs and one record. */
+const PARTNERS = STUDIOS.filter(({ brand }, index) => STUDIOS.findIndex((other) => other.brand === brand) === index);
+
 export const fitnessContent: ContentField[] = [
   {
     name: 'fitnessPartnerV3',
-    resolve: ({ args }) => matching(STUDIOS.map(toPartner), args)[0] ?? null,
+    resolve: ({ args }) => matching(PARTNERS.map(toPartner), args)[0] ?? null,
   },
-  { name: 'allFitnessPartnerV3s', resolve: () => STUDIOS.map(toPartner) },
+  { name: 'allFitnessPartnerV3s', resolve: () => PARTNERS.map(toPartner) },
   {
     name: 'cancellationPolicy',
     resolve: () => ({

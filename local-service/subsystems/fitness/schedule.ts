@@ -128,7 +128,7 @@ function createClass(studio: Studio, startDateTime: string): ScheduledClass {
     instructor: pick(INSTRUCTORS, id, startDateTime, 'instructor'),
     startDateTime,
     durationMinutes: specialty === 'Yoga' ? 60 : 45,
-    totalSpots: 24,
+    totalSpots: SEATED_BRANDS.includes(brand) && !isVelloraClass ? 36 : 24,
     openSpots,
     isVelloraClass,
     totalVelloraSpots: isVelloraClass ? 12 : 0,

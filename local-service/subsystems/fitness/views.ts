@@ -98,7 +98,7 @@ export function toLocation(world: World, memberId: string, studio: Studio): Fitn
 }
 
 export function toBookingRecord(world: World, booking: ClassBooking, item: ScheduledClass): FitnessBookingRecord {
-  const { id, memberId, zelkClassId, seat, isVelloraSeat, createdAt } = booking;
+  const { id, memberId, zelkClassId, seat, isVelloraSeat, createdAt, addOns, payment } = booking;
   return {
     id,
     reservationId: id,
@@ -110,5 +110,7 @@ export function toBookingRecord(world: World, booking: ClassBooking, item: Sched
     location: toLocation(world, memberId, item.studio),
     isVelloraSeat,
     createdAt,
+    addOns,
+    payment,
   };
 }

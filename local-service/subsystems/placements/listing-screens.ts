@@ -95,6 +95,7 @@ export const fitnessFilters = filtersPlacement(
       label,
       filters: { specialties: [label] },
     })),
+    { key: 'equinox', label: 'Equinox', filters: {}, query: 'equinox' },
     { key: 'perks', label: 'Member perks', filters: { benefits: ['MEMBER_PERK'] } },
   ],
 );

@@ -8,13 +8,13 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { charge } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
+import { clubDetailsOf, requireClub } from '../gym/clubs.ts';
 import { range } from '../town/random.ts';
 import { bookableService, SPA_SERVICES } from './catalog.ts';
 import { type BookedTime, freeTimes } from './schedule.ts';
 
 export interface StoredAppointment extends SpaAppointment, BookedTime {
   memberId: string;
-  serviceName: string;
 }
 
 const appointments = piece('spa-appointments', (): StoredAppointment[] => []);
@@ -22,7 +22,12 @@ const appointments = piece('spa-appointments', (): StoredAppointment[] => []);
 const decline = (code: string, message: string, status = 409) =>
   refuse({ status, code, message, humanReadableMessage: true });
 
-const TIME_ZONE = 'America/New_York';
+/** A club's location id ends in its own id. */
+function requireSpaClub(locationId = '') {
+  const club = requireClub(locationId.split('=').at(-1));
+  if (!clubDetailsOf(club).customFields) throw decline('SPA_NOT_FOUND', 'This club has no spa.', 404);
+  return club;
+}
 
 function requireService(id: number | undefined) {
   const bookable = id === undefined ? undefined : bookableService(id);
@@ -39,12 +44,12 @@ function practitionersFor(
   const { service, option } = requireService(serviceId);
   const wanted = { locationId, category: service.category, minutes: option.minutes, date };
   const booked = appointments(world).filter(({ status }) => status === 'CONFIRMED');
-  return freeTimes(wanted, booked, now(), TIME_ZONE);
+  return freeTimes(wanted, booked, now(), requireSpaClub(locationId).timeZone);
 }
 
 const cents = (dollars: number) => Math.round(dollars * 100);
 
-function totalCentsOf({ serviceId, enhancementIds }: SpaAppointmentRequest): number {
+function priceOf({ serviceId, enhancementIds }: SpaAppointmentRequest) {
   const { service, option } = requireService(serviceId);
   const extras = enhancementIds.map((wanted) => {
     const extra = service.enhancements?.find(({ id }) => id === wanted);
@@ -52,7 +57,8 @@ function totalCentsOf({ serviceId, enhancementIds }: SpaAppointmentRequest): num
     return extra;
   });
   const subtotal = [option, ...extras].reduce((sum, { price }) => sum + cents(price), 0);
-  return subtotal + Math.round(subtotal * (service.taxRate ?? 0));
+  const taxCents = Math.round(subtotal * (service.taxRate ?? 0));
+  return { taxCents, totalCents: subtotal + taxCents, enhancementNames: extras.map(({ name }) => name) };
 }
 
 function tenderOf({ paymentType, paymentMethodId }: SpaAppointmentRequest['paymentMethod'], amount: number): Amounts {
@@ -90,7 +96,7 @@ const appointmentBody = z.strictObject({
 
 function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppointment {
   const { body, world, memberId, headers } = exchange;
-  const totalCents = totalCentsOf(body);
+  const { taxCents, totalCents, enhancementNames } = priceOf(body);
   if (totalCents !== cents(body.totalAmount)) {
     throw decline('SPA_PRICE_CHANGED', 'The price of this treatment changed. Go back to see the new one.');
   }
@@ -100,10 +106,11 @@ function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppoin
   if (!practitioner) throw decline('SPA_SLOT_TAKEN', 'Someone just booked this time. Please choose another.');
 
   const { service, option } = requireService(body.serviceId);
+  const club = requireSpaClub(body.locationId);
   charge(world, memberId, {
-    description: 'The Spa at Equinox',
+    description: `The Spa at ${club.name}`,
     category: 'FITNESS',
-    merchantId: 'equinox',
+    merchantId: club.id,
     totalCents,
     tenders: tenderOf(body.paymentMethod, totalCents),
   });
@@ -118,6 +125,8 @@ function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppoin
     time: body.time,
     practitionerId: practitioner.id,
     practitionerName: practitioner.name,
+    enhancementNames,
+    taxes: taxCents / 100,
     totalAmount: totalCents / 100,
     idempotencyKey: idempotencyKeyOf(headers, body),
   };
@@ -130,7 +139,8 @@ export const spaRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/fitness/locations/:locationId/spa-catalog',
-    handle: ({ query }) => {
+    handle: ({ params, query }) => {
+      requireSpaClub(params.locationId);
       const serviceId = query.get('serviceId');
       return { services: SPA_SERVICES.filter(({ id }) => !serviceId || String(id) === serviceId) };
     },

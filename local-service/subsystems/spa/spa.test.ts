@@ -8,7 +8,7 @@ import { ADA_ID } from '../start/members.ts';
 import { spaRoutes } from './routes.ts';
 
 const now = () => new Date('2026-12-28T23:30:00Z');
-const locationId = 'loc=equinox=null=101';
+const locationId = 'loc=equinox=null=equinox';
 let world: World;
 beforeEach(() => {
   world = new World(now);

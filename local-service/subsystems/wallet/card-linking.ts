@@ -68,6 +68,11 @@ function kindOf(cardNumber: string, isHealthCard = false): ThirdPartyCardType {
   return /[0-4]$/.test(cardNumber) ? 'CREDIT_CARD' : 'DEBIT_CARD';
 }
 
+const ALIASES: Partial<Record<ThirdPartyCardType, string>> = {
+  CREDIT_CARD: 'Credit card',
+  HSA_OR_FSA_DEBIT_CARD: 'HSA/FSA card',
+};
+
 /** Sandboxes of card networks give this number to a card that every issuer declines. */
 const DECLINED = '4000000000000002';
 
@@ -88,7 +93,7 @@ export function linkOtherCard(exchange: Exchange) {
   const card: WalletCreditCard = {
     id,
     uuid: randomUUID(),
-    alias: thirdPartyCardType === 'CREDIT_CARD' ? 'Credit card' : 'Debit card',
+    alias: ALIASES[thirdPartyCardType] ?? 'Debit card',
     brand,
     cardNumberLastFour,
     cardNumber: `tok_${id}`,

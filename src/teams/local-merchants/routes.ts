@@ -1,11 +1,23 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
 import { benefitsExplorerScreens } from './features/benefits-explorer/routes';
 import { categoryScreens } from './features/category/routes';
+import { fitnessAuthenticatedScreens } from './features/fitness-booking/routes';
+import { gymScreens } from './features/gym/routes';
+import { gymSignUpScreens } from './features/gym-sign-up/routes';
 import { merchantScreens } from './features/merchant-page/routes';
 import { omnisearchScreens } from './features/omnisearch/routes';
+import { spaScreens } from './features/spa/routes';
 
 /** Screens that need a signed-in member; one line a feature. */
-export const signedInScreens: RouteEntry[] = [...omnisearchScreens, ...benefitsExplorerScreens, ...categoryScreens];
+export const signedInScreens: RouteEntry[] = [
+  ...omnisearchScreens,
+  ...benefitsExplorerScreens,
+  ...categoryScreens,
+  ...gymScreens,
+  ...gymSignUpScreens,
+  ...spaScreens,
+  ...fitnessAuthenticatedScreens,
+];
 
 /** Screens that are open to everybody. */
 export const openScreens: RouteEntry[] = [...merchantScreens];

@@ -29,3 +29,6 @@ export const normalizeLpId = (lpId: string): string => (lpId === SOUL_CYCLE_ID ?
 
 /** The display name of a brand key or loyalty-partner id, or the input if it has none. */
 export const normalizeBrandName = (brand: string): string => BRAND_NAMES.get(brand) ?? brand;
+
+/** Studios that take bookings through Mindbody. */
+export const isMindbodyBrand = (brand?: string): boolean => Boolean(brand?.startsWith('mindbody-'));

@@ -65,7 +65,7 @@ export function useFitnessClassNavigation() {
     }
   }
 
-  return { bookClass, canBookGymClasses: Boolean(gym) };
+  return { bookClass };
 }
 
 /** `onFallback` takes a press that no class stands behind. */

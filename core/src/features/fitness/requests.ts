@@ -173,7 +173,13 @@ const bookingSchema = s.object<FitnessBookingRecord>({
 
 /** What a booking, its cancellation or another seat changes. */
 const afterBooking = {
-  invalidatesTags: ['FitnessBookings', 'Fitness', ZelkApiSliceTags.LOYALTY_CREDITS, ZelkApiSliceTags.ZELK_CASH],
+  invalidatesTags: [
+    'FitnessBookings',
+    'Fitness',
+    ZelkApiSliceTags.LOYALTY_AVAILABLE_POINTS,
+    ZelkApiSliceTags.LOYALTY_CREDITS,
+    ZelkApiSliceTags.ZELK_CASH,
+  ],
 } as const;
 
 export const fitnessApi = zelkApiSlice
@@ -302,11 +308,12 @@ export const fitnessApi = zelkApiSlice
         ...afterBooking,
       }),
 
-      cancelFitnessBooking: build.mutation<void, { bookingId: string }>({
-        query: ({ bookingId }) => ({
+      cancelFitnessBooking: build.mutation<void, { bookingId: string; headers: Record<string, string> }>({
+        query: ({ bookingId, headers }) => ({
           ...request,
           method: 'delete',
           url: path`/fitness/v2/bookings/${bookingId}`,
+          extraHeaders: headers,
         }),
         ...afterBooking,
       }),

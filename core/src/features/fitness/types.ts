@@ -1,4 +1,5 @@
 import type { Point } from '../location/distance';
+import type { FitnessBookingPayment } from './booking-types';
 import type { FitnessClassStateV2, FitnessPricingType } from './enums';
 
 /** A class as an offer carries it. Read it through `normalizeFitnessClassItem`. */
@@ -170,6 +171,8 @@ export interface FitnessBookingRecord {
   distanceInKm?: number;
   /** When the booking was made. */
   createdAt?: string;
+  addOns?: FitnessAddOn[];
+  payment?: FitnessBookingPayment;
 }
 
 export interface FitnessSeat {

@@ -70,7 +70,7 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
     }),
 
     /** Spends the credit: call it through `useSubmission`. */
-    redeemEquinoxCredit: build.mutation<unknown, Submitted>({
+    redeemEquinoxCredit: build.mutation<{ status?: string }, Submitted>({
       query: ({ idempotencyKey }) => ({
         ...request('post', '/equinox/member/credit-redemptions'),
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },

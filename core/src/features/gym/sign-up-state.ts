@@ -22,6 +22,10 @@ export interface EquinoxSignUpStateValue extends EquinoxMemberStatus {
   /** For a member who isn't linked: offers to join, or to connect the membership that was found. */
   openSignUpSheet?: () => void;
   openEditSheet: (sheet: EquinoxEditSheet) => void;
+  /** For a linked member with a credit to claim. */
+  openCreditSheet: () => void;
+  /** The card that a linked member shows at a club. */
+  openPass: () => void;
   /** Asks before it links, or says why there is nothing to link. */
   connectMembership: () => void;
   openManageSheet: () => void;

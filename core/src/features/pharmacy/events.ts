@@ -1,4 +1,5 @@
-// Names for `FsEvent` under the feature `FsEventFeatureName.PHARMACY`. Their metadata never says what was bought.
+import { getApiHosts } from '@core/services/config/hosts';
+import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
 
 export const ComponentName = {
   EligibleTransactionsList: 'eligible-transactions-list',
@@ -11,6 +12,7 @@ export const ComponentName = {
 export const ClickEventName = {
   ReimburseButtonPressed: 'button-pressed/reimburse',
   UnlinkButtonPressed: 'button-pressed/unlink',
+  AutoReimburseTogglePressed: 'toggle-pressed/auto-reimburse',
 } as const;
 
 export const SuccessEventName = {
@@ -22,3 +24,8 @@ export const ErrorEventName = {
   FailedToUnlinkAccount: 'error/failed-to-unlink-account',
   FailedToUnlinkCard: 'error/failed-to-unlink-card',
 } as const;
+
+const events = FsEvent.create((type, payload) => getApiHosts().isProd && fsEvent(type, payload));
+
+/** Logs what members do with pharmacy features. Never pass what was bought, or an amount. */
+export const pharmacyLog = (component: string) => events.for(FsEventFeatureName.PHARMACY, component);

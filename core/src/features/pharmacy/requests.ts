@@ -55,6 +55,7 @@ const tpaSchema = s.object<TpaRecord>({
   name: s.string,
   logo: s.string,
   subTypes: s.array(s.object({ insuranceType: s.string })),
+  requiredFields: s.optional(s.array(s.string)),
 });
 
 const consentSchema = s.object<AutoClaimConsent>({
@@ -222,6 +223,5 @@ export const {
   useRevokeAutoClaimSubmissionConsentMutation,
   useGetListTpasQuery,
   useGetOnboardedUserQuery,
-  useLinkTpaUserMutation,
   useUnlinkTpaUserMutation,
 } = pharmacyApi;

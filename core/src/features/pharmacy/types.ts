@@ -83,6 +83,8 @@ export interface TpaRecord {
   name: string;
   logo: string;
   subTypes: TpaSubType[];
+  /** Keys of the details that find a member's plan there. */
+  requiredFields?: string[];
 }
 
 /** The member's linked administrator account. */

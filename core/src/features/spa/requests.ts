@@ -28,6 +28,10 @@ const appointmentSchema = s.object<SpaAppointment>({
   date: s.string,
   time: s.string,
   practitionerName: s.string,
+  serviceName: s.string,
+  minutes: s.number,
+  enhancementNames: s.array(s.string),
+  taxes: s.number,
   totalAmount: s.number,
 });
 

@@ -84,6 +84,11 @@ export interface SpaAppointment {
   date: CalendarDate;
   time: SpaTime;
   practitionerName: string;
+  serviceName: string;
+  minutes: number;
+  enhancementNames: string[];
+  taxes: DollarAmount;
+  /** What was charged. */
   totalAmount: DollarAmount;
   idempotencyKey?: string;
 }

@@ -24,6 +24,7 @@ test('query parameters', () => {
 
 test.each([
   ['fitness/vellora-classes/today', 'neighborhood/fitness?filter=vellora'],
+  ['redeem/fitness/y7/y7=1=a=2', 'fitness/classes/y7=1=a=2'],
   ['rewards/Dining/late?open=1', 'neighborhood/dining?open=1'],
   ['rewards/category/parking', 'neighborhood/parking'],
   ['rewards/pharmacy/eligible-reimbursements?a=1', 'wallet?cardType=hsa-fsa&sheet=eligibleTransactions'],

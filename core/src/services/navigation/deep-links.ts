@@ -88,6 +88,9 @@ const HEALTH_WALLET = `${DEEP_LINK_SCHEME}wallet?cardType=hsa-fsa&sheet=`;
 export function rewriteLegacyDeepLink(url: string): string {
   const path = getPathFromLinkingUrl(url);
   let link = url;
+  // The address of a class that a member shares.
+  const classId = /^redeem\/fitness\/[^/]+\/([^/]+)$/.exec(path)?.[1];
+  if (classId) link = `${DEEP_LINK_SCHEME}fitness/classes/${classId}`;
   if (path.startsWith('fitness/vellora-classes')) link = `${DEEP_LINK_SCHEME}neighborhood/fitness?filter=vellora`;
   link = rewriteRewardsCategoryDeepLink(link) ?? link;
   if (path === 'rewards/pharmacy/eligible-reimbursements') link = `${HEALTH_WALLET}eligibleTransactions`;

@@ -14,7 +14,8 @@ const oneOf =
   (text) =>
     allowed.includes(text) ? text : undefined;
 
-const id = matching(/^[\w.~:-]{1,128}$/);
+/** Fitness ids have parts joined by "=". */
+const id = matching(/^[\w.~:=-]{1,128}$/);
 const word = matching(/^[a-z][\w-]{0,63}$/i);
 const flag = oneOf('true', 'false');
 const yes: LinkCheck = (text) => (flag(text) === undefined ? undefined : text === 'true');

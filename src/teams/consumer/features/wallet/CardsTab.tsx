@@ -1,5 +1,7 @@
 import { HomeTabsScrollView } from '@app/teams/platform/features/home-tabs/parts/HomeTabsScrollView';
 import { UpsellCard } from '@app/teams/platform/features/home-tabs/parts/UpsellCard';
+import { useAuth } from '@core/features/auth/selectors';
+import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
 import { TabIds } from '@core/features/navigation-tabs/tab-ids';
 import { useUser } from '@core/features/user/use-user';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
@@ -13,8 +15,8 @@ import { Box } from '@kit/styles/Box';
 import { LAYOUT } from '@kit/tokens/sizes';
 import { Suspense, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { type CarouselItem, carouselItems, isCard } from './carousel';
-import { WalletCarouselProvider } from './carousel-context';
+import { type CarouselItem, carouselItems, findSlide, isCard } from './carousel';
+import { useWalletRequest, WalletCarouselProvider } from './carousel-context';
 import { CARD_RATIO } from './parts/CardFace';
 import { CardInfo } from './parts/CardInfo';
 import { CardInfoPager } from './parts/CardInfoPager';
@@ -26,6 +28,14 @@ const ZelkCashCardContent = lazyPart(() => import('@app/teams/member-loyalty/fea
 
 const AddCardContent = lazyPart(() => import('@app/teams/consumer/features/card-benefits/AddCardContent'));
 
+const EquinoxWalletContent = lazyPart(
+  () => import('@app/teams/local-merchants/features/gym/wallet/EquinoxWalletContent'),
+);
+
+const PharmacyWalletContent = lazyPart(
+  () => import('@app/teams/benefits-marketing/features/health-accounts/PharmacyWalletContent'),
+);
+
 const MARGIN = LAYOUT.body['margin-standard'];
 const CARD_SCOPES = ['THIRD_PARTY_CREDIT_CARD', 'THIRD_PARTY_DEBIT_CARD'] as const;
 
@@ -36,14 +46,23 @@ function Cards() {
   const window = useWindowDimensions();
   const { allCreditCards, loadingWallet, walletError, refetchZelkWallet } = useWallet();
   const { allWalletMultiplierListItems, loading } = useWalletMultipliers();
+  const { linkStatusVariant } = useEquinoxMemberStatus(useAuth().isAuthenticated);
   const [page, setPage] = useState(0);
+  const request = useWalletRequest();
+  const [answered, setAnswered] = useState<typeof request>();
   const width = Math.min(window.width, LAYOUT.maxWidth.compact);
 
   if (loadingWallet) {
     return <Skeleton height={(width - 2 * MARGIN) / CARD_RATIO} borderRadius={16} />;
   }
-  const items = carouselItems(allCreditCards, walletError !== undefined && allCreditCards.length === 0);
+  const items = carouselItems(allCreditCards, {
+    hasFailed: walletError !== undefined && allCreditCards.length === 0,
+    hasGymMembership: linkStatusVariant !== 'signup',
+  });
   const activeIndex = Math.min(page, items.length - 1);
+
+  const requestedPage = findSlide(items, request?.cardType);
+  const wantedSheet = request !== answered && requestedPage === activeIndex ? request?.sheet : undefined;
 
   function press({ uuid }: CarouselItem) {
     if (uuid === CustomContentType.ERROR) void refetchZelkWallet();
@@ -55,11 +74,10 @@ function Cards() {
     if (item.uuid === CustomContentType.ERROR) return null;
     return (
       <Suspense fallback={<LoadingRowGroup />}>
-        {item.uuid === CustomContentType.ADD_CARD ? (
-          <AddCardContent onAddCard={() => press(item)} />
-        ) : (
-          <ZelkCashCardContent />
-        )}
+        {item.uuid === CustomContentType.ADD_CARD && <AddCardContent onAddCard={() => press(item)} />}
+        {item.uuid === CustomContentType.ZELK_CASH && <ZelkCashCardContent />}
+        {item.uuid === CustomContentType.EQUINOX && <EquinoxWalletContent />}
+        {item.uuid === CustomContentType.ADD_HSA_FSA_CARD && <PharmacyWalletContent />}
       </Suspense>
     );
   }
@@ -71,13 +89,16 @@ function Cards() {
         width={width}
         style={{ marginHorizontal: -MARGIN }}
         onPageChange={setPage}
+        target={requestedPage < 0 ? undefined : { page: requestedPage, request }}
         renderItem={({ item, index }) => (
           <Box style={{ paddingHorizontal: MARGIN }}>
             <CardSlide item={item} holder={fullName} onPress={index === activeIndex ? () => press(item) : undefined} />
           </Box>
         )}
       />
-      <WalletCarouselProvider value={{ activeItemId: items[activeIndex]?.uuid }}>
+      <WalletCarouselProvider
+        value={{ activeItemId: items[activeIndex]?.uuid, wantedSheet, onSheetOpened: () => setAnswered(request) }}
+      >
         <CardInfoPager items={items} activeIndex={activeIndex} renderInfo={renderInfo} />
       </WalletCarouselProvider>
     </Box>

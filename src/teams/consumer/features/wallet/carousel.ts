@@ -6,13 +6,33 @@ export type CarouselItem = WalletCreditCard | { uuid: (typeof CustomContentType)
 
 export const isCard = (item: CarouselItem): item is WalletCreditCard => 'issuer' in item;
 
-/** The program's cards first, then the default one, then the others and Zelk Cash; adding one comes last. */
-export function carouselItems(cards: readonly WalletCreditCard[], hasFailed: boolean): CarouselItem[] {
+interface Circumstances {
+  hasFailed: boolean;
+  /** The gym partner has a membership for the member, linked or not. */
+  hasGymMembership?: boolean;
+}
+
+const isHealthCard = ({ thirdPartyCardType }: WalletCreditCard) => thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD';
+
+/**
+ * The program's cards first, then the default one, then the others, Zelk Cash, the gym and health accounts; adding one
+ * comes last. A health card stands for the health accounts in place of a slide of its own.
+ */
+export function carouselItems(
+  cards: readonly WalletCreditCard[],
+  { hasFailed, hasGymMembership }: Circumstances,
+): CarouselItem[] {
   if (hasFailed) return [{ uuid: CustomContentType.ERROR }];
   const rank = ({ isZelkCard, isDefaultCard }: WalletCreditCard) => (isZelkCard ? 0 : 2) + (isDefaultCard ? 0 : 1);
   return [
-    ...[...cards].sort((one, other) => rank(one) - rank(other)),
+    ...cards.filter((card) => !isHealthCard(card)).sort((one, other) => rank(one) - rank(other)),
     { uuid: CustomContentType.ZELK_CASH },
+    ...(hasGymMembership ? [{ uuid: CustomContentType.EQUINOX }] : []),
+    { uuid: CustomContentType.ADD_HSA_FSA_CARD },
     { uuid: CustomContentType.ADD_CARD },
   ];
 }
+
+/** The slide that a request for a kind of card means. */
+export const findSlide = (items: readonly CarouselItem[], cardType: string | undefined): number =>
+  cardType === 'hsa-fsa' ? items.findIndex(({ uuid }) => uuid === CustomContentType.ADD_HSA_FSA_CARD) : -1;

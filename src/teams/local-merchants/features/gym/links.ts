@@ -7,6 +7,9 @@ import { showAlert } from '@platform/alert';
 export const openEquinoxFitnessSheetDeepLink = (sheet: string) =>
   void openLink(`${DEEP_LINK_SCHEME}neighborhood/fitness?filter=equinox&sheet=${encodeURIComponent(sheet)}`);
 
+/** The fitness category, and the pages that mix categories. */
+export const canListGymClasses = (categoryToken = '') => /^(FITNESS|NEIGHBORHOOD)/.test(categoryToken);
+
 /** Says why a membership can't be linked. */
 export function showAlreadyMemberAlert(linkStatus: EquinoxLinkStatus | undefined, onSignUp: () => void) {
   if (linkStatus === 'MULTIPLE_MEMBER_EMAIL_MATCHED') {

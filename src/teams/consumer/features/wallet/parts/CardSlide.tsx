@@ -1,3 +1,5 @@
+import { HealthFace } from '@app/teams/benefits-marketing/features/health-accounts/parts/HealthFace';
+import { EquinoxWalletCard } from '@app/teams/local-merchants/features/gym/wallet/EquinoxWalletCard';
 import { ZelkCashFace } from '@app/teams/member-loyalty/features/zelk-cash/parts/ZelkCashFace';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -40,6 +42,8 @@ function CardPlace({
 export function CardSlide({ item, holder, onPress }: Props) {
   if (isCard(item)) return <CardFace card={item} holder={holder} />;
   if (item.uuid === CustomContentType.ZELK_CASH) return <ZelkCashFace />;
+  if (item.uuid === CustomContentType.EQUINOX) return <EquinoxWalletCard holder={holder} />;
+  if (item.uuid === CustomContentType.ADD_HSA_FSA_CARD) return <HealthFace />;
   if (item.uuid === CustomContentType.ERROR) {
     return (
       <CardPlace

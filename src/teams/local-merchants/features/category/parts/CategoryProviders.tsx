@@ -7,6 +7,8 @@ import type { PlxOffer } from '@core/features/placements/types';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import type { ReactNode } from 'react';
+import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
+import { canListGymClasses } from '../../gym/links';
 
 /** What a screen with a category list needs. Its filters never touch those of the Nearby tab. */
 export function CategoryProviders({ categoryToken, children }: { categoryToken: string; children: ReactNode }) {
@@ -17,13 +19,14 @@ export function CategoryProviders({ categoryToken, children }: { categoryToken: 
     if (params) navigateToModal('Merchant', { ...params });
   }
 
-  // TODO(gym): wrap this in `EquinoxFlowProvider`, without its manage sheet, unless one is above the screen.
   return (
     <PlxPlacementFilteredProvider>
       <PlxRoutingProvider value={{ MAP_PDP: openMerchant }}>
         <FilterProvider>
           <ThemeProvider colorOptions={{ context: themeContextFromCategorySheetToken(categoryToken) }}>
-            <PlxFootnoteScreenProvider categoryToken={categoryToken}>{children}</PlxFootnoteScreenProvider>
+            <WithinEquinoxFlow mountManageSheet={false} isActive={canListGymClasses(categoryToken)}>
+              <PlxFootnoteScreenProvider categoryToken={categoryToken}>{children}</PlxFootnoteScreenProvider>
+            </WithinEquinoxFlow>
           </ThemeProvider>
         </FilterProvider>
       </PlxRoutingProvider>

@@ -43,7 +43,7 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
 
 /** What a listing's `children` may name. They stand between its filter bar and its results. */
 export const INTERSTITIAL_COMPONENT_MAP: Record<string, ComponentType<Record<string, unknown>>> = {
-  // TODO(gym): equinoxLanding, with an "equinox" quick filter or brand button that shows it.
+  equinoxLanding: lazyPart(() => import('../../gym/landing/EquinoxLanding')),
 };
 
 /** "sectionTitle:1" is drawn as "sectionTitle". */

@@ -1,25 +1,23 @@
 import { EquinoxSignUpStateContext } from '@core/features/gym/sign-up-state';
 import { type ReactNode, useContext } from 'react';
-import EquinoxManageSheetMount from '../manage/EquinoxManageSheetMount';
 import { EquinoxSignUpStateProvider } from './EquinoxSignUpStateProvider';
 import { FLOW_STEPS } from './flow';
 import { EquinoxSignUpDataProvider } from './sign-up-data';
 import { StepNavigationProvider } from './step-navigation';
 
 interface Props {
-  /** False where another part of the page mounts the sheet. */
+  /** False: the manage sheet is mounted only when something opens it, and no link does. */
   mountManageSheet?: boolean;
+  /** False: asks for nothing yet, such as under a category that has nothing of the gym. */
+  isActive?: boolean;
   children: ReactNode;
 }
 
 /** The sign-up, and the member's standing with the gym partner, for everything inside. Mount it once a subtree. */
-export const EquinoxFlowProvider = ({ mountManageSheet = true, children }: Props) => (
+export const EquinoxFlowProvider = ({ children, ...props }: Props) => (
   <StepNavigationProvider steps={FLOW_STEPS}>
     <EquinoxSignUpDataProvider>
-      <EquinoxSignUpStateProvider>
-        {children}
-        {mountManageSheet && <EquinoxManageSheetMount />}
-      </EquinoxSignUpStateProvider>
+      <EquinoxSignUpStateProvider {...props}>{children}</EquinoxSignUpStateProvider>
     </EquinoxSignUpDataProvider>
   </StepNavigationProvider>
 );

@@ -22,12 +22,19 @@ const canConnect = ({ linkStatus, equinoxMembershipInfo }: EquinoxMemberDetails)
 
 const goToSignUp = () => navigate('EquinoxSignUpScreen');
 
-export function EquinoxSignUpStateProvider({ children }: { children: ReactNode }) {
-  const member = useEquinoxMemberStatus(useAuth().isAuthenticated);
+interface Props {
+  mountManageSheet?: boolean;
+  isActive?: boolean;
+  children: ReactNode;
+}
+
+export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive = true, children }: Props) {
+  const member = useEquinoxMemberStatus(useAuth().isAuthenticated, isActive);
   const { resetNavigation } = useEquinoxNavigation();
   const { resetData } = useEquinoxSignUpData();
   const manageSheet = useRef<{ open(): void } | null>(null);
-  const [needsManageSheet, setNeedsManageSheet] = useState(false);
+  /** It was asked for before it was there. */
+  const [opensManageSheet, setOpensManageSheet] = useState(false);
   const [sheet, setSheet] = useState<GymSheet>();
 
   /** The member may have joined at the partner a moment ago, so the answer that is on screen isn't enough. */
@@ -44,15 +51,18 @@ export function EquinoxSignUpStateProvider({ children }: { children: ReactNode }
     // While nothing is known of the membership, the partner's own app is the safe way on.
     const target = member.hasFailed ? 'redirect' : getClassPressTarget(member.memberDetails);
     if (target === 'partner-app') void openEquinoxDeepLink(link);
-    else setSheet(target === 'signup' ? { name: 'signupRequired' } : { name: 'appRedirect', classLink: link });
+    else
+      setSheet(target === 'signup' ? { name: 'signup', isForClass: true } : { name: 'appRedirect', classLink: link });
   }
 
   const value: EquinoxSignUpStateValue = {
     ...member,
-    openSignUpSheet: () => setSheet({ name: 'entry' }),
+    openSignUpSheet: () => setSheet({ name: 'signup' }),
     openEditSheet: (name) => setSheet({ name }),
+    openCreditSheet: () => setSheet({ name: 'credit' }),
+    openPass: () => setSheet({ name: 'pass' }),
     connectMembership: () => void connectMembership(),
-    openManageSheet: () => (manageSheet.current ? manageSheet.current.open() : setNeedsManageSheet(true)),
+    openManageSheet: () => (manageSheet.current ? manageSheet.current.open() : setOpensManageSheet(true)),
     openClass,
     resetState() {
       resetNavigation();
@@ -67,8 +77,8 @@ export function EquinoxSignUpStateProvider({ children }: { children: ReactNode }
     <EquinoxSignUpStateContext value={value}>
       {children}
       <Suspense fallback={null}>
-        {sheet && <GymSheets sheet={sheet} onClosed={() => setSheet(undefined)} onOpen={setSheet} />}
-        {needsManageSheet && <EquinoxManageSheetMount opensAtOnce />}
+        {sheet && <GymSheets sheet={sheet} onClosed={() => setSheet(undefined)} />}
+        {(mountManageSheet || opensManageSheet) && <EquinoxManageSheetMount opensAtOnce={opensManageSheet} />}
       </Suspense>
     </EquinoxSignUpStateContext>
   );

@@ -17,7 +17,8 @@ export interface SelectedLocation {
 export interface EquinoxCheckoutResult {
   lines: { label: string; amount: string }[];
   total: { label: string; amount: string };
-  paymentMethod?: { title: string; subtitle?: string };
+  /** As the checkout form holds it: "card-12". */
+  paymentMethodId: string;
 }
 
 /** What the steps have chosen so far. */

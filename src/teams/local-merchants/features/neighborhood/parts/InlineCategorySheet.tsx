@@ -10,6 +10,8 @@ import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { CategoryTitle } from '../../category/parts/CategoryHeader';
 import { useCategorySheetFlatListProps } from '../../category/use-category-list';
+import { EquinoxFlowProvider } from '../../gym/flow/EquinoxFlowProvider';
+import { canListGymClasses } from '../../gym/links';
 import { SHEET_SPRING_RESPONSE_TIME } from '../../neighborhood-map/constants';
 import { useOverlaySheet } from '../use-overlay-sheet';
 import { InlineNeighborhoodSheet } from './sheet-lists';
@@ -37,8 +39,7 @@ export default function InlineCategorySheet(props: InlineCategorySheetProps) {
   const list = useCategorySheetFlatListProps({ categoryToken: shownToken, locationCoordinates, skipHeader: true });
   const [concierge] = categoryToken && !pdpOpen ? getFloatingDisplayKeys(categoryToken) : [];
   return (
-    <>
-      {' '}
+    <EquinoxFlowProvider isActive={canListGymClasses(shownToken)}>
       <InlineNeighborhoodSheet
         {...sheet}
         testID="category-sheet"
@@ -55,7 +56,7 @@ export default function InlineCategorySheet(props: InlineCategorySheetProps) {
           <ConciergeFloatingButton conciergeConfig={concierge} onAskConcierge={props.onAskCategoryConcierge} />
         </View>
       )}
-    </>
+    </EquinoxFlowProvider>
   );
 }
 

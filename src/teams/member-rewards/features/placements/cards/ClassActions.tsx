@@ -1,3 +1,4 @@
+import { WithinEquinoxFlow } from '@app/teams/local-merchants/features/gym/flow/EquinoxFlowProvider';
 import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { EQUINOX_BRAND } from '@core/features/fitness/constants';
 import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
@@ -7,7 +8,6 @@ import { buildPlxFitnessRowAction, getEquinoxRowAction } from '@core/features/pl
 import { bookButton, stateButton } from '@core/features/placements/row-actions/parts';
 import type { PlxRowAction, RowAction } from '@core/features/placements/row-actions/types';
 import type { PlxOffer } from '@core/features/placements/types';
-import { navigate } from '@core/services/navigation/navigation-ref';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { useTimestamp } from '@core/services/time/use-time';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
@@ -44,10 +44,9 @@ async function addToCalendar(offer: PlxOffer, item: FitnessClassItem) {
 
 /** The gym partner's classes open shortly before they start, and are booked in its own app. */
 function GymClassActions({ offer, item, style }: Props) {
-  const { bookClass, canBookGymClasses } = useFitnessClassNavigation();
+  const { bookClass } = useFitnessClassNavigation();
   const row = getEquinoxRowAction({ ...item, now: useTimestamp({ every: MINUTE }) });
   if (!row) return null;
-  const book = () => (canBookGymClasses ? bookClass(item) : navigate('EquinoxSignUpScreen'));
   return (
     <RowActionItems
       variant="split-cta"
@@ -55,7 +54,7 @@ function GymClassActions({ offer, item, style }: Props) {
       subheader={row.subheading}
       ctaLabel={row.buttonText}
       ctaColor="secondary"
-      onCtaPress={row.isAvailable ? book : () => void addToCalendar(offer, item)}
+      onCtaPress={row.isAvailable ? () => bookClass(item) : () => void addToCalendar(offer, item)}
       style={style}
     />
   );
@@ -89,4 +88,10 @@ function StudioClassActions({ offer, item, onAskPress, style }: Props) {
 
 /** The action of one class, by its booking state. */
 export const ClassActions = (props: Props) =>
-  props.item.brand === EQUINOX_BRAND ? <GymClassActions {...props} /> : <StudioClassActions {...props} />;
+  props.item.brand === EQUINOX_BRAND ? (
+    <WithinEquinoxFlow mountManageSheet={false}>
+      <GymClassActions {...props} />
+    </WithinEquinoxFlow>
+  ) : (
+    <StudioClassActions {...props} />
+  );

@@ -1,9 +1,11 @@
+import { type WalletRequest, WalletRequestProvider } from '@app/teams/consumer/features/wallet/carousel-context';
 import { useAuth } from '@core/features/auth/selectors';
 import { selectCurrentNavTab } from '@core/features/navigation-tabs/state';
 import { TabIds, TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { HomeHeader } from '../parts/HomeHeader';
 import { HomeList } from '../parts/HomeList';
@@ -37,8 +39,17 @@ const NamedSwitch = () => (
   </Box>
 );
 
+/** The last card that was asked for. Turning to the page of cards takes the request out of the parameters again. */
+function useCardRequest(params: WalletRequest | undefined): WalletRequest | undefined {
+  const [request, setRequest] = useState(params?.cardType ? params : undefined);
+  if (params?.cardType && params !== request) setRequest(params);
+  return request;
+}
+
 export default function WalletHome({ route }: ScreenProps<'WalletHome'>) {
-  const deepLinkTabId = route.params?.deepLinkTabId;
+  const { params } = route;
+  const request = useCardRequest(params);
+  const deepLinkTabId = params?.deepLinkTabId ?? (params?.cardType && TabNames.WALLET);
   useHomeScreenLogic({ homeTab: 'WalletHome', deeplinkParams: { deepLinkTabId } });
   const { isAuthenticated } = useAuth();
   if (!isAuthenticated) {
@@ -57,7 +68,9 @@ export default function WalletHome({ route }: ScreenProps<'WalletHome'>) {
   }
   return (
     <PagedTab title="Wallet" pageSwitch={<NamedSwitch />} action={<WalletAddButton />}>
-      <InnerPages pages={pages} first={deepLinkTabId} />
+      <WalletRequestProvider value={request}>
+        <InnerPages pages={pages} first={deepLinkTabId} />
+      </WalletRequestProvider>
     </PagedTab>
   );
 }

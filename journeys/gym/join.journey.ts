@@ -1,0 +1,62 @@
+import assert from 'node:assert/strict';
+import type { GymAccount } from '../../local-service/subsystems/gym/membership.ts';
+import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import type { App } from '../lib/app.ts';
+import type { ServiceControl } from '../lib/control.ts';
+import { journey } from '../lib/journey.ts';
+import { amountOn, amountsCharged } from './purchases.ts';
+
+const JOIN = '/equinox/member';
+const JOIN_BUTTON = /^Join for \$/;
+
+async function openReview(app: App) {
+  await app.open('/fitness/equinox/join');
+  await app.press('Continue');
+  await app.press(/^10,000 Zelk Points/, 'radio');
+  await app.press('Continue');
+  await app.see('Order summary');
+}
+
+const linkStatusOf = async (service: ServiceControl) =>
+  (await service.world<Record<string, GymAccount>>('gym.accounts'))[ADA_ID]?.linkStatus;
+
+journey('A membership is made once although the response is lost', async ({ app, service }) => {
+  await app.signIn();
+  await openReview(app);
+  await app.press(JOIN_BUTTON);
+  await app.see('Please accept the membership terms');
+  assert.equal((await service.requests('POST', JOIN)).length, 0);
+
+  await app.press('Accept all terms', 'checkbox');
+  const amount = await amountOn(app, JOIN_BUTTON);
+  await service.loseAnswer(JOIN, { method: 'POST' });
+  await app.find(JOIN_BUTTON).dblclick();
+  await app.see('Welcome to Equinox');
+  await app.see(amount);
+  assert.deepEqual(await amountsCharged(service, /membership$/), [amount]);
+  assert.equal(await linkStatusOf(service), 'USER_LINKED');
+  await app.find('Manage').waitFor();
+  await app.press('Back to fitness');
+  await app.arriveAt('/neighborhood/fitness');
+});
+
+journey('A refused sign-up shows the partner’s message and keeps the form', async ({ app, service }) => {
+  app.expectError(/Failed to create member/);
+  await app.signIn();
+  await openReview(app);
+  await app.press('Edit personal details');
+  await app.fill('Phone number', '(212) 555-0199');
+  await app.press('Save');
+  await app.press('Accept all terms', 'checkbox');
+  const message = 'Equinox can’t take new members at this club today.';
+  const refusal = { status: 422, code: 'CLUB_FULL', message, humanReadableMessage: true };
+  await service.refuse(JOIN, refusal, { method: 'POST' });
+  await app.press(JOIN_BUTTON);
+  await app.see(message);
+  assert.equal(await linkStatusOf(service), 'NO_USER');
+
+  await app.press(JOIN_BUTTON);
+  await app.see('Welcome to Equinox');
+  const sent = (await service.requests('POST', JOIN)).at(-1)?.body;
+  assert.partialDeepStrictEqual(sent, { phoneNumber: '2125550199', dateOfBirth: '1991-04-17' });
+});

@@ -1,0 +1,65 @@
+import assert from 'node:assert/strict';
+import type { StoredAppointment } from '../../local-service/subsystems/spa/routes.ts';
+import { CORA_ID } from '../../local-service/subsystems/start/members.ts';
+import { App } from '../lib/app.ts';
+import { journey } from '../lib/journey.ts';
+import { PHONE } from '../lib/phone.ts';
+import { amountOn, amountsCharged } from './purchases.ts';
+
+const BOOK = '/fitness/spa-appointments';
+const BOOK_BUTTON = /^Book for \$/;
+
+/** A long massage with an extra, at the first free time of next month. */
+async function openReview(app: App) {
+  await app.open('/fitness/equinox/spa');
+  await app.press(/^Equinox Old Market/);
+  await app.press(/^Deep tissue massage/);
+  await app.press(/^Master therapist, 80 minutes/);
+  await app.press('Hot stones', 'switch');
+  await app.press('Choose a time');
+  await app.press('Next month');
+  await app.page.locator('[role=button][aria-label*=", 20"]:not([aria-disabled=true])').first().click();
+  await app.page.getByRole('group', { name: 'Time' }).getByRole('button').first().click();
+  await app.press('Review');
+  await app.see('Order summary');
+}
+
+journey('A treatment is booked once although the response is lost', async ({ app, service }) => {
+  await app.signIn();
+  await openReview(app);
+  await app.press('I accept the cancellation policy', 'checkbox');
+  const amount = await amountOn(app, BOOK_BUTTON);
+  await service.loseAnswer(BOOK, { method: 'POST' });
+  await app.find(BOOK_BUTTON).dblclick();
+  await app.see('You’re booked');
+  await app.see(amount);
+  assert.equal((await service.world<StoredAppointment[]>('spa-appointments')).length, 1);
+  assert.deepEqual(await amountsCharged(service, /^The Spa/), [amount]);
+  await app.open('/rewards/activity');
+  await app.see(/^The Spa at Equinox/);
+});
+
+journey('A time that was just taken isn’t charged, and the member picks another', async ({ app, browser, service }) => {
+  await app.signIn();
+  await openReview(app);
+  await app.press('I accept the cancellation policy', 'checkbox');
+
+  const otherPhone = await browser.newContext(PHONE);
+  const other = new App(await otherPhone.newPage(), app.url);
+  await other.signIn(CORA_ID);
+  await openReview(other);
+  await other.press('I accept the cancellation policy', 'checkbox');
+  await other.press(BOOK_BUTTON);
+  await other.see('You’re booked');
+  await otherPhone.close();
+
+  await app.press(BOOK_BUTTON);
+  await app.see('Someone just booked this time. Please choose another.');
+  assert.deepEqual(await amountsCharged(service, /^The Spa/), []);
+  await app.press('Choose another time');
+  await app.page.getByRole('group', { name: 'Time' }).getByRole('button').first().click();
+  await app.press('Review');
+  await app.press('I accept the cancellation policy', 'checkbox');
+  await app.press(BOOK_BUTTON);
+  await app.see('You’re booked');
+});

@@ -1,0 +1,68 @@
+import { PharmacySheetProvider } from '@app/teams/benefits-marketing/features/reimbursements/PharmacySheetProvider';
+import {
+  EligibleTransactionsList,
+  ReimbursementHistoryList,
+} from '@app/teams/benefits-marketing/features/reimbursements/purchase-sections';
+import { usePharmacySheets } from '@app/teams/benefits-marketing/features/reimbursements/sheets-context';
+import {
+  usePharmacyState,
+  useWatchedPurchases,
+} from '@app/teams/benefits-marketing/features/reimbursements/use-pharmacy-state';
+import { useWalletCarousel } from '@app/teams/consumer/features/wallet/carousel-context';
+import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
+import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
+import { CustomContentType } from '@core/features/wallet/vocabulary';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { HsaFsaCard, HsaFsaCardSkeleton } from './HsaFsaCard';
+import { useAutoClaimSubmitRTKQ } from './use-auto-claim-submit';
+
+function Sections() {
+  const carousel = useWalletCarousel();
+  const { openSheet } = usePharmacySheets();
+  const { loadingWallet } = useWallet();
+  const { isUserTPALoading } = useHsaFsaRTKQ();
+  const { autoClaimSubmitData: consent } = useAutoClaimSubmitRTKQ();
+  const isInSight = useIsFocused() && carousel?.activeItemId === CustomContentType.ADD_HSA_FSA_CARD;
+  const hasAutomaticClaims = hasAutoClaimConsent(consent, 'instant') || hasAutoClaimConsent(consent, 'traditional');
+  useWatchedPurchases(isInSight, hasAutomaticClaims);
+
+  const wantedSheet = carousel?.wantedSheet;
+  const openWantedSheet = useEffectEvent(() => {
+    if (wantedSheet === 'eligibleTransactions' || wantedSheet === 'reimbursementHistory') openSheet(wantedSheet);
+    carousel?.onSheetOpened?.();
+  });
+  useEffect(() => {
+    if (wantedSheet && isInSight) openWantedSheet();
+  }, [wantedSheet, isInSight]);
+
+  return (
+    <Box gap="between-2xl">
+      {loadingWallet || isUserTPALoading ? <HsaFsaCardSkeleton /> : <HsaFsaCard />}
+      <EligibleTransactionsList />
+      <ReimbursementHistoryList />
+      {/* TODO(pharmacy): prescription transfer, receipt linking behind its flag, photo prints and eligible items. */}
+    </Box>
+  );
+}
+
+/** What the wallet shows under its HSA/FSA slide. */
+export default function PharmacyWalletContent() {
+  const { navigateTo } = useZelkNavigation();
+  const { eligibleTransactions, reimbursedTransactions } = usePharmacyState();
+  return (
+    <ThemeProvider colorOptions={{ context: 'pharmacy' }}>
+      <PharmacySheetProvider
+        eligibleTransactions={eligibleTransactions}
+        reimbursedTransactions={reimbursedTransactions}
+        navigateTo={navigateTo}
+      >
+        <Sections />
+      </PharmacySheetProvider>
+    </ThemeProvider>
+  );
+}

@@ -1,0 +1,68 @@
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import type { SheetController } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { AUTO_REIMBURSE_CONSENT_SHEET_COPY as COPY, AUTO_REIMBURSE_CONSENT_SHEET_TOAST_COPY as TOASTS } from '../texts';
+
+interface Props {
+  sheet: SheetController;
+  isEnabled: boolean;
+  /** Rejects when the consent couldn't be changed. */
+  onChange: (isEnabled: boolean) => Promise<void>;
+  onSuccess: (text: string) => void;
+  onError: (text: string) => void;
+}
+
+/** Turns automatic instant reimbursement on or off. */
+export function AutoReimburseConsentSheet({ sheet, isEnabled, onChange, onSuccess, onError }: Props) {
+  // The consent changes at once, before the answer; the question stays as it was asked.
+  const [changingTo, setChangingTo] = useState<boolean>();
+  const isTurningOn = changingTo ?? !isEnabled;
+
+  async function change() {
+    if (changingTo !== undefined) return;
+    setChangingTo(isTurningOn);
+    try {
+      await onChange(isTurningOn);
+      sheet.close();
+      onSuccess(isTurningOn ? TOASTS.successEnabled : TOASTS.successDisabled);
+    } catch {
+      onError(TOASTS.error);
+      setChangingTo(undefined);
+    }
+  }
+
+  return (
+    <SheetPartial
+      ref={sheet.ref}
+      accessibilityLabel={COPY.title}
+      onClosed={() => setChangingTo(undefined)}
+      toolbar={{
+        actionRight: (
+          <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel={COPY.closeLabel} onPress={sheet.close} />
+        ),
+      }}
+    >
+      <Box gap="between-2xl">
+        <Box gap="between-sm">
+          <Heading.Md>{COPY.title}</Heading.Md>
+          <Secondary.Md>{isTurningOn ? COPY.descriptionEnable : COPY.descriptionDisable}</Secondary.Md>
+        </Box>
+        <Box gap="between-sm">
+          <Button
+            content={isTurningOn ? COPY.enableCta : COPY.disableCta}
+            size="large"
+            behavior="fill"
+            isLoading={changingTo !== undefined}
+            onPress={() => void change()}
+          />
+          <Button content={COPY.cancelCta} color="secondary" size="large" behavior="fill" onPress={sheet.close} />
+        </Box>
+      </Box>
+    </SheetPartial>
+  );
+}

@@ -1,0 +1,115 @@
+import type { TpaRecord } from '@core/features/pharmacy/types';
+import { STATES } from '@core/services/format/us-states';
+import { type Form, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import * as z from '@platform/validation/zod.ahead';
+import { useWatch } from 'react-hook-form';
+import { DEFAULT_FIELDS, FIELD_LABELS, PRIMARY_HOLDER_ONLY_KEYS, resolveFieldRule } from '../profile-fields';
+import {
+  FormCheckbox,
+  FormDateEntry,
+  FormPhoneEntry,
+  FormSelectBox,
+  FormSsnEntry,
+  FormTextEntry,
+  type SelectOption,
+} from './form-controls';
+
+export interface Details {
+  isPrimaryHolder: boolean;
+  fields: Record<string, string>;
+}
+
+const STATE_OPTIONS = STATES.map(({ id, label }) => ({ value: id, label }));
+const RELATIONSHIPS: SelectOption[] = [
+  { value: 'spouse', label: 'Spouse' },
+  { value: 'domesticPartner', label: 'Domestic partner' },
+  { value: 'child', label: 'Child' },
+  { value: 'other', label: 'Other dependent' },
+];
+const GENDERS: SelectOption[] = [
+  { value: 'female', label: 'Female' },
+  { value: 'male', label: 'Male' },
+  { value: 'unspecified', label: 'Not specified' },
+];
+
+function ProfileField({ form, fieldKey }: { form: Form<Details>; fieldKey: string }) {
+  const { component, validator: _, ...options } = resolveFieldRule(fieldKey);
+  const field = { form, name: `fields.${fieldKey}`, label: FIELD_LABELS[fieldKey] ?? fieldKey } as const;
+  switch (component) {
+    case 'ssn':
+    case 'ssn-last4':
+      return <FormSsnEntry {...field} isLastFour={component === 'ssn-last4'} />;
+    case 'date':
+      return <FormDateEntry {...field} />;
+    case 'phone':
+      return <FormPhoneEntry {...field} />;
+    case 'select-state':
+      return <FormSelectBox {...field} options={STATE_OPTIONS} />;
+    case 'select-relationship':
+      return <FormSelectBox {...field} options={RELATIONSHIPS} />;
+    case 'select-gender':
+      return <FormSelectBox {...field} options={GENDERS} />;
+    default:
+      return <FormTextEntry {...field} {...options} />;
+  }
+}
+
+const fieldSchema = (key: string) => {
+  const { validator } = resolveFieldRule(key);
+  return z.string().refine((value) => !validator?.(value), { error: ({ input }) => validator?.(String(input)) });
+};
+
+const schemaOf = (keys: readonly string[]) =>
+  z.object({
+    isPrimaryHolder: z.boolean(),
+    fields: z.object(Object.fromEntries(keys.map((key) => [key, fieldSchema(key)]))),
+  });
+
+interface Props {
+  tpa: TpaRecord;
+  details: Details;
+  onContinue: (details: Details) => void;
+}
+
+/** What the administrator needs to find the member's plan. */
+export function DetailsStep({ tpa, details, onContinue }: Props) {
+  const keys = tpa.requiredFields ?? DEFAULT_FIELDS;
+  const form = useZodForm<Details, Details>({
+    schema: schemaOf(keys),
+    defaultValues: {
+      ...details,
+      fields: Object.fromEntries(keys.map((key) => [key, details.fields[key] ?? ''])),
+    },
+    onSubmit: onContinue,
+  });
+  const isPrimaryHolder = useWatch({ control: form.control, name: 'isPrimaryHolder' });
+  const isAsked = (key: string) => {
+    if (key === 'relationship') return !isPrimaryHolder;
+    return isPrimaryHolder || !PRIMARY_HOLDER_ONLY_KEYS.has(key);
+  };
+  const hasHolderQuestion = keys.some((key) => key === 'relationship' || PRIMARY_HOLDER_ONLY_KEYS.has(key));
+
+  return (
+    <Page
+      testID="health-provider-form"
+      heading="Find your plan"
+      description={`${tpa.name} uses these details to match you with your account.`}
+      footer={<SubmitButton form={form} content="Continue" />}
+    >
+      {hasHolderQuestion && (
+        <Box flexDirection="row" alignItems="center" gap="between-md">
+          <FormCheckbox form={form} name="isPrimaryHolder" accessibilityLabel="I’m the plan’s primary holder" />
+          <Body.Md aria-hidden style={{ flex: 1 }}>
+            I’m the plan’s primary holder
+          </Body.Md>
+        </Box>
+      )}
+      {keys.filter(isAsked).map((key) => (
+        <ProfileField key={key} form={form} fieldKey={key} />
+      ))}
+    </Page>
+  );
+}

@@ -1,0 +1,57 @@
+import { TpaLogoImage } from '@app/teams/benefits-marketing/features/reimbursements/parts/TpaLogoImage';
+import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
+import type { AutoClaimConsent, OnboardedTpaUser } from '@core/features/pharmacy/types';
+import { CustomSwitch } from '@kit/controls/older/CustomSwitch';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import ActivityIndicator from '@kit/motion/ActivityIndicator';
+import { Caret } from '@kit/screen/rows';
+import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { StyleSheet } from 'react-native';
+
+interface Props {
+  userTPAData?: OnboardedTpaUser;
+  autoClaimSubmitData?: AutoClaimConsent;
+  isLoading?: boolean;
+  /** While no account is linked. */
+  placeholder: string;
+  hasChevron?: boolean;
+  onPress: () => void;
+}
+
+/** The member's linked administrator, and whether its claims are filed automatically. */
+export function HsaFsaAccountListItem(props: Props) {
+  const { userTPAData: account, autoClaimSubmitData: consent, isLoading = false, hasChevron = true } = props;
+  if (isLoading) {
+    return (
+      <Box alignItems="center" justifyContent="center" style={styles.row}>
+        <ActivityIndicator />
+      </Box>
+    );
+  }
+  return (
+    <PressTarget onPress={props.onPress} style={styles.row} pressedStyle={styles.pressed}>
+      {account?.logo && <TpaLogoImage logoUrl={account.logo} style={{ borderRadius: 8 }} />}
+      {account ? (
+        <Strong.Xxs mask style={styles.name}>
+          {`${account.tpaName} ${account.subType?.toLocaleUpperCase() ?? ''}`}
+        </Strong.Xxs>
+      ) : (
+        <Strong.Xxs color={SECONDARY_COLOR} style={styles.name}>
+          {props.placeholder}
+        </Strong.Xxs>
+      )}
+      <Box alignItems="flex-end" gap="between-2xs">
+        <CustomSwitch on={account !== undefined} textOverride={account ? 'Linked' : 'Not linked'} />
+        {account && hasAutoClaimConsent(consent, 'traditional') && <CustomSwitch on textOverride="Auto submit" />}
+      </Box>
+      {hasChevron && <Caret />}
+    </PressTarget>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, width: '100%', minHeight: 64, paddingVertical: 8 },
+  name: { flex: 1 },
+  pressed: { opacity: 0.6 },
+});

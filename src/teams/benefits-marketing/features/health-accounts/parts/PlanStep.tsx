@@ -1,0 +1,115 @@
+import { TpaLogoImage } from '@app/teams/benefits-marketing/features/reimbursements/parts/TpaLogoImage';
+import { externalLinks } from '@core/features/legal-documents/external-links';
+import { pharmacyApi } from '@core/features/pharmacy/requests';
+import type { TpaRecord, TpaSubType } from '@core/features/pharmacy/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { selectUserId } from '@core/features/user/selectors';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { openLink } from '@core/services/links/open-link';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { type Form, SubmitButton, useZodForm } from '@kit/screen/form';
+import { Page } from '@kit/screen/Page';
+import { ItemRow } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { Card } from '@kit/surfaces/cards/Card';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import * as z from '@platform/validation/zod.ahead';
+import { useSelector } from 'react-redux';
+import { cleanBeneficiaryProfile } from '../profile-fields';
+import { createSheetToastHandlers } from '../sheet-toasts';
+import type { Details } from './DetailsStep';
+import { FormRadioGroup } from './form-controls';
+import { HsaFsaCardRow } from './HsaFsaCardRow';
+
+const { handleSheetSuccess, handleSheetError } = createSheetToastHandlers(showToast);
+
+const KINDS = {
+  hsa: { label: 'HSA', description: 'Health Savings Account' },
+  fsa: { label: 'FSA', description: 'Flexible Spending Account' },
+};
+
+type PlanKind = TpaSubType['insuranceType'];
+
+interface Plan {
+  insuranceType: string;
+}
+
+const NOT_LINKED = 'We couldn’t link your account. Check your details and try again.';
+
+const planSchema = z.object({ insuranceType: z.enum(['hsa', 'fsa'], 'Choose your kind of plan') });
+
+/** Only an administrator with both kinds of plan leaves a question. */
+export function InsuranceTypeSection({ tpa, form }: { tpa: TpaRecord; form: Form<Plan, { insuranceType: PlanKind }> }) {
+  if (tpa.subTypes.length <= 1) return null;
+  return (
+    <Card>
+      <Heading.Xs>Insurance type</Heading.Xs>
+      <FormRadioGroup
+        form={form}
+        name="insuranceType"
+        label="Insurance type"
+        options={tpa.subTypes.map(({ insuranceType }) => ({ value: insuranceType, ...KINDS[insuranceType] }))}
+      />
+    </Card>
+  );
+}
+
+interface Props {
+  tpa: TpaRecord;
+  details: Details;
+  onBack: () => void;
+  onLinked: () => void;
+}
+
+/** The member confirms their plan, and the account is linked. */
+export function PlanStep({ tpa, details, onBack, onLinked }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const userId = useSelector(selectUserId) ?? '';
+  const dispatch = useAppDispatch();
+  const [onlyKind] = tpa.subTypes.length === 1 ? tpa.subTypes : [];
+  const form = useZodForm<Plan, { insuranceType: PlanKind }>({
+    schema: planSchema,
+    defaultValues: { insuranceType: onlyKind?.insuranceType ?? '' },
+    async onSubmit({ insuranceType }) {
+      const profile = cleanBeneficiaryProfile(details.fields, details.isPrimaryHolder);
+      const request = { userId, tpaId: tpa.tpaId, insuranceType, profile };
+      // Untracked, because the store would keep the member's Social Security number.
+      const { error } = await dispatch(pharmacyApi.endpoints.linkTpaUser.initiate(request, { track: false }));
+      if (error) return { message: getErrorMessage(error, NOT_LINKED) };
+      onLinked();
+      return undefined;
+    },
+  });
+
+  return (
+    <Page
+      testID="health-provider-plan"
+      heading="Confirm your plan"
+      onLeave={onBack}
+      footer={
+        <>
+          <SubmitButton form={form} content="Link account" />
+          <Secondary.Xs style={{ textAlign: 'center' }}>
+            By linking, you allow {tpa.name} to share your balance and claims with Zelk.
+          </Secondary.Xs>
+        </>
+      }
+    >
+      <Card>
+        <ItemRow
+          leading={<TpaLogoImage logoUrl={tpa.logo} size={40} />}
+          title={tpa.name}
+          note="Benefits administrator"
+        />
+      </Card>
+      <InsuranceTypeSection tpa={tpa} form={form} />
+      <HsaFsaCardRow
+        onPress={() => navigateTo('AddHsaFsaCard')}
+        onConsentDetails={() => void openLink(externalLinks.Legal.HsaFsaReimbursementEConsent)}
+        onToggleSuccess={handleSheetSuccess}
+        onToggleError={handleSheetError}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,100 @@
+import type { OnboardedTpaUser } from '@core/features/pharmacy/types';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { ACCOUNT_MASK } from '@core/services/format/account-number';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Row } from '@kit/layout/Row';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body, Label } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { titleOfHealthCard } from '../rules';
+import { HealthGradient } from './HealthGradient';
+
+interface CardProps {
+  hsaFsaCard?: WalletCreditCard;
+}
+
+export const HsaFsaCardTopRow = ({ hsaFsaCard, onboardedUser }: CardProps & { onboardedUser?: OnboardedTpaUser }) => (
+  <Row justifyContent="space-between" style={styles.top}>
+    <Strong.Sm style={styles.shrinking}>{titleOfHealthCard(hsaFsaCard, onboardedUser)}</Strong.Sm>
+    {hsaFsaCard?.cardNumberLastFour && (
+      <Label.Sm tabular mask>{`${ACCOUNT_MASK} ${hsaFsaCard.cardNumberLastFour}`}</Label.Sm>
+    )}
+  </Row>
+);
+
+export function HsaFsaCardArt({ hsaFsaCard, onPressView }: CardProps & { onPressView: () => void }) {
+  const picture = hsaFsaCard?.imageUrl ? (
+    <CoreImage source={{ uri: hsaFsaCard.imageUrl }} style={StyleSheet.absoluteFill} />
+  ) : (
+    <>
+      <HealthGradient radius={8} />
+      <Icon token="first-aid-fill" size="content-sm" color="visual/foreground/content/on-scrim-black" />
+    </>
+  );
+  if (!hsaFsaCard) return <View style={styles.art}>{picture}</View>;
+  return (
+    <PressTarget accessibilityLabel="View HSA/FSA card" onPress={onPressView} style={styles.art}>
+      {picture}
+    </PressTarget>
+  );
+}
+
+/** Invites a member with an account to link its card as well. */
+export const LinkCardPromptRow = ({ onPress }: { onPress: () => void }) => (
+  <Row style={styles.prompt}>
+    <Box flex={1} gap="between-3xs">
+      <Strong.Xs>Link your FSA or HSA card</Strong.Xs>
+      <Secondary.Sm>Linking your HSA card allows you to enable instant reimbursement</Secondary.Sm>
+    </Box>
+    <Button content="Link" size="small" behavior="hug" onPress={onPress} />
+  </Row>
+);
+
+const AUTO_REIMBURSE = 'Auto-reimburse instant claims';
+
+export function AutoReimburseRow({ isEnabled, onPress }: { isEnabled: boolean; onPress: () => void }) {
+  const state = isEnabled ? 'On' : 'Off';
+  return (
+    <PressTarget
+      role="button"
+      accessibilityLabel={`${AUTO_REIMBURSE}: ${state}`}
+      accessibilityHint="Opens auto-reimbursement preferences"
+      onPress={onPress}
+      style={styles.footer}
+      pressedStyle={styles.pressed}
+    >
+      <Icon token="arrows-clockwise-plus-regular" size="content-sm" />
+      <Body.Sm style={styles.growing}>{AUTO_REIMBURSE}</Body.Sm>
+      <Badge
+        content={state}
+        size="XS"
+        treatment="fill"
+        color={isEnabled ? 'success' : 'secondary'}
+        leftIcon="circle-small-fill"
+      />
+      <Icon token="caret-right-bold" size="content-2xs" />
+    </PressTarget>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { gap: 12 },
+  shrinking: { flexShrink: 1 },
+  growing: { flex: 1 },
+  art: {
+    width: 92,
+    height: 58,
+    borderRadius: 8,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  prompt: { gap: 12 },
+  footer: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,98 @@
+import type { Dollars } from '@core/services/format/money';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { Button, type ButtonProps } from '@kit/controls/buttons/Button';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Display } from '@kit/typography/families';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+type Action = Pick<ButtonProps, 'content' | 'color' | 'onPress'>;
+
+const Body = ({ children, actions }: { children?: ReactNode; actions: Action[] }) => (
+  <Box gap="between-lg">
+    {children}
+    <Box flexDirection="row" gap="between-sm">
+      {actions.map((action) => (
+        <Button key={action.content} {...action} style={styles.action} />
+      ))}
+    </Box>
+  </Box>
+);
+
+const Texts = ({ heading, text }: { heading: string; text: string }) => (
+  <Box gap="between-2xs">
+    <Strong.Xs>{heading}</Strong.Xs>
+    <Secondary.Sm>{text}</Secondary.Sm>
+  </Box>
+);
+
+interface BalanceProps {
+  balance: Dollars;
+  isBalanceAvailable: boolean;
+}
+
+const Balance = ({ balance, isBalanceAvailable }: BalanceProps) =>
+  isBalanceAvailable && (
+    <Box>
+      <Secondary.Sm>Current balance</Secondary.Sm>
+      <Display.Sm mask isHeading={false}>
+        {toCurrencyString(balance)}
+      </Display.Sm>
+    </Box>
+  );
+
+export const BothLinkedState = ({
+  onPressManageAccount,
+  ...balance
+}: BalanceProps & { onPressManageAccount: () => void }) => (
+  <Body actions={[{ content: 'Manage', onPress: onPressManageAccount }]}>
+    <Balance {...balance} />
+  </Body>
+);
+
+export const AccountOnlyState = ({
+  onPressLinkCard,
+  onPressManageAccount,
+  ...balance
+}: BalanceProps & { onPressLinkCard: () => void; onPressManageAccount: () => void }) => (
+  <Body
+    actions={[
+      { content: 'Link card', onPress: onPressLinkCard },
+      { content: 'Manage', color: 'secondary', onPress: onPressManageAccount },
+    ]}
+  >
+    <Balance {...balance} />
+  </Body>
+);
+
+export const CardOnlyState = ({
+  onPressLinkAccount,
+  onPressManageCard,
+}: {
+  onPressLinkAccount: () => void;
+  onPressManageCard: () => void;
+}) => (
+  <Body
+    actions={[
+      { content: 'Link account', onPress: onPressLinkAccount },
+      { content: 'Manage', color: 'secondary', onPress: onPressManageCard },
+    ]}
+  >
+    <Texts
+      heading="Link your FSA or HSA account"
+      text="By linking your HSA or FSA account, you'll be able to see your current account balance."
+    />
+  </Body>
+);
+
+export const EmptyState = ({ onPressLink }: { onPressLink: () => void }) => (
+  <Body actions={[{ content: 'Link FSA or HSA', onPress: onPressLink }]}>
+    <Texts
+      heading="Link your FSA or HSA account"
+      text="Link your HSA/FSA account and card to automatically apply your benefits."
+    />
+  </Body>
+);
+
+const styles = StyleSheet.create({ action: { flex: 1 } });

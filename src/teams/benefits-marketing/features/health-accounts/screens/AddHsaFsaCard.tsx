@@ -1,0 +1,99 @@
+import { FormNotice } from '@app/teams/consumer/features/card-entry/parts/FormNotice';
+import { VaultForm } from '@app/teams/consumer/features/card-entry/parts/VaultForm';
+import { useVgsCollector } from '@app/teams/consumer/features/card-entry/use-vgs-collector';
+import { useVgsFieldValidation } from '@app/teams/consumer/features/card-entry/use-vgs-field-validation';
+import { labelsOf, VAULT_FIELDS } from '@app/teams/consumer/features/card-entry/vault-fields';
+import { HOME_COUNTRY } from '@core/services/format/countries';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Page } from '@kit/screen/Page';
+import { Caret } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useState } from 'react';
+import { AutoReimburseToggleRow } from '../parts/AutoReimburseToggleRow';
+import { FAQs, LearnMore } from '../parts/help';
+import { useGoToHsaFsaWallet } from '../use-go-to-wallet';
+import { useSubmitHsaFsaCard } from '../use-submit-card';
+
+const FIELDS = [VAULT_FIELDS.cardNumber, VAULT_FIELDS.expirationDate, VAULT_FIELDS.cvv, VAULT_FIELDS.zipCode];
+const LABELS = labelsOf(FIELDS);
+
+/** Links the debit card of an HSA or FSA. Its number exists only in the vault's fields. */
+export default function AddHsaFsaCard() {
+  const { navigation, navigateTo, goBack, canGoBack } = useZelkNavigation();
+  const goToWallet = useGoToHsaFsaWallet();
+  const { collector } = useVgsCollector('third-party-card');
+  const { formState, isValid, updateFieldState } = useVgsFieldValidation(LABELS);
+  const [country, setCountry] = useState(HOME_COUNTRY);
+  const [wantsAutomaticClaims, setWantsAutomaticClaims] = useState(false);
+  const [isChecked, setIsChecked] = useState(false);
+
+  /** Back to whatever needed the card, such as a claim. */
+  function leave() {
+    if (!navigation.isFocused()) return;
+    if (canGoBack()) goBack();
+    else goToWallet();
+  }
+
+  const { submitHsaFsaCard, isLoading } = useSubmitHsaFsaCard({
+    isValid,
+    collector,
+    countryCode: country.id,
+    wantsAutomaticClaims,
+    onLinked: leave,
+  });
+
+  function submit() {
+    setIsChecked(true);
+    void submitHsaFsaCard();
+  }
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'pharmacy' }}>
+      <Page
+        testID="add-health-card"
+        heading="Link your HSA/FSA card"
+        description="Use your health account’s debit card to get reimbursed right away."
+        leave="close"
+        footer={<Button content="Link card" size="large" behavior="fill" isLoading={isLoading} onPress={submit} />}
+      >
+        {collector ? (
+          <VaultForm
+            collector={collector}
+            fields={FIELDS}
+            formState={formState}
+            onFieldChange={updateFieldState}
+            isChecked={isChecked}
+            isDisabled={isLoading}
+            expirationFormat="month-and-year"
+          />
+        ) : (
+          <FormNotice text="Cards can’t be added right now. Please try again later." />
+        )}
+        <InteractiveRow
+          middle={
+            <Box>
+              <Secondary.Xs>Billing country</Secondary.Xs>
+              <Strong.Xs>{country.label}</Strong.Xs>
+            </Box>
+          }
+          trailing={<Caret />}
+          isDisabled={isLoading}
+          onPress={() => navigateTo('SelectCountry', { selectedCountry: country, onChangeCountry: setCountry })}
+        />
+        <AutoReimburseToggleRow
+          consentVariant="instant"
+          isEnabled={wantsAutomaticClaims}
+          isDisabled={isLoading}
+          isToggling={false}
+          onToggle={setWantsAutomaticClaims}
+        />
+        <FAQs />
+        <LearnMore />
+      </Page>
+    </ThemeProvider>
+  );
+}

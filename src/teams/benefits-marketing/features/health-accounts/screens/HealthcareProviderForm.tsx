@@ -1,0 +1,58 @@
+import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Page } from '@kit/screen/Page';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { ErrorState } from '@kit/screen/states';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { type Details, DetailsStep } from '../parts/DetailsStep';
+import { PlanStep } from '../parts/PlanStep';
+import { createSheetToastHandlers } from '../sheet-toasts';
+import { useGoToHsaFsaWallet } from '../use-go-to-wallet';
+
+const { handleSheetSuccess } = createSheetToastHandlers(showToast);
+
+/** Links the member's account at one administrator. */
+export default function HealthcareProviderFormScreen({ route }: ScreenProps<'HealthcareProviderForm'>) {
+  const { listTPAsData: list, isListTPAsLoading, refetchListTPAs } = useHsaFsaRTKQ();
+  const goToWallet = useGoToHsaFsaWallet();
+  const { email = '', phoneNumber = '' } = useSelector(idTokenInfoSelector);
+  const [details, setDetails] = useState<Details>(() => ({
+    isPrimaryHolder: true,
+    fields: { email, phoneNumber: phoneNumber.replace(/\D/g, '').slice(-10) },
+  }));
+  const [isConfirming, setIsConfirming] = useState(false);
+  const tpa = list?.find(({ tpaId }) => tpaId === route.params.tpaId);
+
+  if (!tpa) {
+    if (isListTPAsLoading) return <ScreenLoading />;
+    if (list) return <Page heading="We don’t know this administrator" />;
+    return (
+      <Page>
+        <ErrorState title="We couldn’t load your administrator" onRetry={refetchListTPAs} />
+      </Page>
+    );
+  }
+
+  function confirm(given: Details) {
+    setDetails(given);
+    setIsConfirming(true);
+  }
+  function finish() {
+    handleSheetSuccess('Account linked successfully');
+    goToWallet();
+  }
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'pharmacy' }}>
+      {isConfirming ? (
+        <PlanStep tpa={tpa} details={details} onBack={() => setIsConfirming(false)} onLinked={finish} />
+      ) : (
+        <DetailsStep tpa={tpa} details={details} onContinue={confirm} />
+      )}
+    </ThemeProvider>
+  );
+}

@@ -1,0 +1,30 @@
+import {
+  useCreateAutoClaimSubmissionConsentMutation,
+  useGetAutoClaimSubmissionConsentQuery,
+  useRevokeAutoClaimSubmissionConsentMutation,
+} from '@core/features/pharmacy/requests';
+import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
+import type { AutoClaimConsentType } from '@core/features/pharmacy/types';
+
+/** The member's consent to automatic claims, and the way to change it. */
+export function useAutoClaimSubmitRTKQ() {
+  const { currentData, refetch, isLoading } = useGetAutoClaimSubmissionConsentQuery();
+  const [createConsent, creation] = useCreateAutoClaimSubmissionConsentMutation();
+  const [revokeConsent, revocation] = useRevokeAutoClaimSubmissionConsentMutation();
+  return {
+    autoClaimSubmitData: currentData,
+    refetchAutoClaimSubmit: refetch,
+    isLoadingAutoClaimSubmit: isLoading,
+    isLoadingUpdateAutoSubmit: creation.isLoading || revocation.isLoading,
+    /** Rejects when the request fails, so that the caller can say so. */
+    async updateAutoClaimSubmit(
+      isEnabled: boolean,
+      type: AutoClaimConsentType = 'traditional',
+      hsaFsaCardId?: number,
+    ): Promise<void> {
+      if (hasAutoClaimConsent(currentData, type) === isEnabled) return;
+      if (!isEnabled) await revokeConsent({ type }).unwrap();
+      else await createConsent({ type, ...(type === 'instant' && hsaFsaCardId && { hsaFsaCardId }) }).unwrap();
+    },
+  };
+}

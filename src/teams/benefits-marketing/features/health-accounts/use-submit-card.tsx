@@ -1,0 +1,100 @@
+import { cardErrorText } from '@app/teams/consumer/features/card-entry/card-errors';
+import { refusalCodeOf, submitThroughVault } from '@app/teams/consumer/features/card-entry/submit-through-vault';
+import { useCreateAutoClaimSubmissionConsentMutation } from '@core/features/pharmacy/requests';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { handleError } from '@core/services/errors/handle-error';
+import { getZelkError } from '@core/services/errors/readers';
+import { SvcTypes } from '@core/services-query/svc';
+import { CheckmarkIcon } from '@kit/controls/older/CheckmarkIcon';
+import { WarningIcon } from '@kit/icons/fixed-drawings';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { useRef, useState } from 'react';
+
+interface CardForm {
+  /** Every field of the vault has what it needs. */
+  isValid: boolean;
+  /** None when no vault is configured or it can't start. */
+  collector?: VaultCollector;
+  countryCode: string;
+  /** The member wants instant claims to be filed on the new card by themselves. */
+  wantsAutomaticClaims: boolean;
+  onLinked: () => void;
+}
+
+async function sendCard(collector: VaultCollector | undefined, countryCode: string) {
+  if (!collector) throw new Error('VGS collector not initialized');
+  const { status, response } = await submitThroughVault(collector, {
+    path: '/payment/third-party-card',
+    headers: { 'Content-Type': 'application/json' },
+    extraData: { countryCode, isHsaFsaCard: true, enableMastercardVerification: false },
+  });
+  if (response.ok) return;
+  const code = (await refusalCodeOf(response)) ?? 'SUBMISSION_ERROR';
+  throw { code, status, message: `VGS submission failed with status ${status}` };
+}
+
+/** Links the HSA/FSA card that stands in the vault's fields. */
+export function useSubmitHsaFsaCard(form: CardForm) {
+  const { isValid, collector, countryCode, wantsAutomaticClaims, onLinked } = form;
+  const { contentNegative, contentPositive } = useZelkTheme();
+  const { hsaFsaCards, refetchZelkWallet } = useWallet();
+  const [createConsent] = useCreateAutoClaimSubmissionConsentMutation();
+  const isUnderWay = useRef(false);
+  const [isLoading, setIsLoading] = useState(false);
+
+  const showFailure = (title: string, duration: number) =>
+    showToast({
+      title,
+      type: 'negative',
+      animationType: 'TOP',
+      duration,
+      icon: <WarningIcon type="triangle" width={20} height={20} color={contentNegative} />,
+    });
+
+  /** Only a card that this submission has added gets the consent. */
+  async function consentForNewCard(knownIds: ReadonlySet<number>) {
+    const { data: wallet } = await refetchZelkWallet();
+    if (!wantsAutomaticClaims) return;
+    const added = wallet?.creditCards.find(
+      ({ id, thirdPartyCardType }) => thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD' && !knownIds.has(id),
+    );
+    if (added) void createConsent({ type: 'instant', hsaFsaCardId: added.id });
+  }
+
+  async function link() {
+    const knownIds = new Set(hsaFsaCards.map(({ id }) => id));
+    try {
+      await sendCard(collector, countryCode);
+      await consentForNewCard(knownIds);
+      showToast({
+        title: 'Your FSA/HSA card has been added',
+        type: 'positive',
+        animationType: 'TOP',
+        duration: 5000,
+        icon: <CheckmarkIcon outlined width={20} height={20} color={contentPositive} />,
+      });
+      onLinked();
+    } catch (err) {
+      handleError({ err, tags: { operationId: 'submitCardData', svc: SvcTypes.PAYMENT } });
+      showFailure(cardErrorText(getZelkError(err).code || 'BAD_REQUEST'), 5000);
+    }
+  }
+
+  async function submitHsaFsaCard() {
+    if (isUnderWay.current) return;
+    if (!isValid) {
+      showFailure('Please fill in all card details correctly.', 3000);
+      return;
+    }
+    isUnderWay.current = true;
+    trackEvent('User attempting to link third party hsa/fsa card');
+    setIsLoading(true);
+    await link();
+    isUnderWay.current = false;
+    setIsLoading(false);
+  }
+  return { submitHsaFsaCard, isLoading };
+}

@@ -1,0 +1,223 @@
+import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { hasAutoClaimConsent, validateClaimDate } from '@core/features/pharmacy/rules';
+import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { formatAccountName } from '@core/services/format/account-number';
+import { asCents, convertCentsToDollarTyped, ZERO_DOLLARS } from '@core/services/format/money';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Page } from '@kit/screen/Page';
+import { ConfirmButton } from '@kit/screen/ReviewPage';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { type ReactNode, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { ManageHealthAccountsSheet } from '../health-accounts/ManageHealthAccountsSheet';
+import { AutoReimburseConsentSheet } from '../health-accounts/parts/AutoReimburseConsentSheet';
+import { LinkCardPromptRow } from '../health-accounts/parts/card-pieces';
+import { HsaFsaAccountListItem } from '../health-accounts/parts/HsaFsaAccountListItem';
+import { createSheetToastHandlers } from '../health-accounts/sheet-toasts';
+import { useAutoClaimSubmitRTKQ } from '../health-accounts/use-auto-claim-submit';
+import { ClaimResult } from './parts/ClaimResult';
+import { ClaimDateBanner, ConsentSheet, MemberInformation, TermsAndConditions } from './parts/claim-sections';
+import { ItemRow } from './parts/items';
+import { AutoReimbursementToggle, MethodCard, ReimbursementMethodDivider } from './parts/methods';
+import { PaymentMethodSheet } from './parts/PaymentMethodSheet';
+import { ReimbursementSummary, SummaryContent } from './parts/summary';
+import {
+  buildMethodTitle,
+  canClaimInstantly,
+  formatCents,
+  getReimbursementTotals,
+  type ReimbursementMethod,
+} from './rules';
+import { AHS_SCREEN_COPY as COPY } from './texts';
+import { useSubmitClaim } from './use-submit-claim';
+
+const { handleSheetSuccess, handleSheetError } = createSheetToastHandlers(showToast);
+
+interface Props {
+  purchase: PharmacyTransaction;
+  /** In place of the review, when somebody has claimed the purchase already. */
+  renderClaimed: () => ReactNode;
+}
+
+export function ClaimReview({ purchase, renderClaimed }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const { fullName = '', email = '' } = useSelector(idTokenInfoSelector);
+  const { allCreditCards, hsaFsaCards } = useWallet();
+  const { userTPAData: account } = useHsaFsaRTKQ();
+  const { autoClaimSubmitData: consent, updateAutoClaimSubmit } = useAutoClaimSubmitRTKQ();
+  const [termsSheet, summarySheet, methodSheet, automaticSheet, manageSheet] = [
+    useZelkSheet(),
+    useZelkSheet(),
+    useZelkSheet(),
+    useZelkSheet(),
+    useZelkSheet(),
+  ];
+
+  const [healthCard] = hsaFsaCards;
+  const cards = allCreditCards.filter((card) => !hsaFsaCards.includes(card));
+  const purchaseCard = cards.find(({ id }) => id === purchase.originalPaymentCardId);
+  const isInstantPossible = canClaimInstantly(purchase);
+  const [chosenMethod, setMethod] = useState<ReimbursementMethod>(healthCard && !account ? 'instant' : 'traditional');
+  const method = isInstantPossible ? chosenMethod : 'traditional';
+  const isInstant = method === 'instant';
+  const [paymentMethodId, setPaymentMethodId] = useState(purchaseCard?.id);
+  const paymentMethod = cards.find(({ id }) => id === paymentMethodId);
+  const [agreed, setAgreed] = useState(false);
+  const [isConsentMissing, setIsConsentMissing] = useState(false);
+
+  const instantFeeCents = purchase.instantClaimFeeCents ?? asCents(0);
+  const itemsTotalCents = purchase.hsaFsaTransferableAmountCents;
+  const { totalCents } = getReimbursementTotals(itemsTotalCents, method, instantFeeCents);
+  const buttonText = `Reimburse ${formatCents(totalCents)}`;
+  const isAutomatic = hasAutoClaimConsent(consent, method);
+  const dateCheck = account && validateClaimDate(purchase, account);
+
+  const { submitClaim, isSubmitting, successDetails } = useSubmitClaim({
+    purchase,
+    method,
+    totalCents,
+    account,
+    paymentMethod,
+    isTraditionalReady: agreed && account !== undefined,
+    onTraditionalFollowUp: () => (account ? setIsConsentMissing(true) : navigateTo('HealthcareProviderSearch')),
+    healthCard,
+    isCardReady: agreed && healthCard !== undefined,
+    onCardFollowUp: () => (healthCard ? setIsConsentMissing(true) : navigateTo('AddHsaFsaCard')),
+    purchaseCard,
+    autoReimbursementEnabled: isAutomatic,
+    buttonText,
+  });
+
+  if (successDetails) return <ClaimResult details={successDetails} />;
+  if (purchase.claimStatus && !isSubmitting) return renderClaimed();
+
+  const summary = {
+    transaction: purchase,
+    method,
+    itemsTotalCents,
+    instantFeeCents,
+    ineligibleItems: purchase.nonTransferableItems,
+    onIneligibleClick: summarySheet.open,
+  };
+  const refundText = purchaseCard
+    ? `Back on ${formatAccountName(purchaseCard.alias ?? purchaseCard.brand, purchaseCard.cardNumberLastFour)} right away`
+    : 'Back on your original payment method right away';
+
+  return (
+    <Page
+      testID="claim-review"
+      title={COPY.title}
+      leave="close"
+      footer={
+        <ConfirmButton
+          content={buttonText}
+          error={isConsentMissing && !agreed ? 'Agree to the reimbursement terms to continue.' : undefined}
+          isLoading={isSubmitting}
+          onPress={() => void submitClaim()}
+        />
+      }
+    >
+      {dateCheck && !dateCheck.valid && <ClaimDateBanner message={dateCheck.message} />}
+      <Secondary.Md>{COPY.description}</Secondary.Md>
+      <Box gap="between-md">
+        {purchase.transferableItems.map((item) => (
+          <ItemRow key={item.id} item={item} />
+        ))}
+      </Box>
+
+      <Box gap="between-md">
+        <Heading.Sm>Reimbursement method</Heading.Sm>
+        <Box role="radiogroup" aria-label="Reimbursement method" gap="between-md">
+          <MethodCard
+            title={buildMethodTitle('Traditional', ZERO_DOLLARS)}
+            subtitle="To your HSA/FSA account in 3-6 weeks"
+            isSelected={!isInstant}
+            isDisabled={isSubmitting}
+            onPress={() => setMethod('traditional')}
+          />
+          <ReimbursementMethodDivider text="or" />
+          <MethodCard
+            title={buildMethodTitle('Instant', convertCentsToDollarTyped(instantFeeCents))}
+            subtitle={isInstantPossible ? refundText : 'Not available for this purchase'}
+            isSelected={isInstant}
+            isDisabled={isSubmitting || !isInstantPossible}
+            onPress={() => setMethod('instant')}
+          />
+        </Box>
+        {isInstant && !healthCard && (
+          <Card>
+            <LinkCardPromptRow onPress={() => navigateTo('AddHsaFsaCard')} />
+          </Card>
+        )}
+      </Box>
+
+      {!isInstant && (
+        <RowGroup>
+          <HsaFsaAccountListItem
+            userTPAData={account}
+            autoClaimSubmitData={consent}
+            placeholder="Link your HSA/FSA account"
+            onPress={() => (account ? manageSheet.open() : navigateTo('HealthcareProviderSearch'))}
+          />
+          <LinkRow
+            mask
+            icon="credit-card-regular"
+            title="Paid with"
+            note={
+              paymentMethod
+                ? formatAccountName(paymentMethod.alias ?? paymentMethod.brand, paymentMethod.cardNumberLastFour)
+                : 'Select a payment method'
+            }
+            onPress={methodSheet.open}
+          />
+        </RowGroup>
+      )}
+
+      <Box gap="between-sm">
+        <Heading.Sm>{COPY.summary}</Heading.Sm>
+        <ReimbursementSummary {...summary} />
+      </Box>
+      {(isInstant ? healthCard : account) && (
+        <AutoReimbursementToggle isEnabled={isAutomatic} isDisabled={isSubmitting} onPress={automaticSheet.open} />
+      )}
+      <MemberInformation name={fullName} email={email} />
+      <TermsAndConditions agreed={agreed} onAgreedChange={setAgreed} onOpenConsentSheet={termsSheet.open} />
+
+      <ConsentSheet sheet={termsSheet} />
+      <SheetPartial ref={summarySheet.ref} accessibilityLabel={COPY.summary}>
+        <Box gap="between-lg">
+          <Heading.Md>{COPY.summary}</Heading.Md>
+          <SummaryContent {...summary} ineligibleVariant="list" density="sheet" />
+        </Box>
+      </SheetPartial>
+      <PaymentMethodSheet
+        sheet={methodSheet}
+        cards={cards}
+        selectedId={paymentMethodId}
+        onSelect={setPaymentMethodId}
+      />
+      <AutoReimburseConsentSheet
+        sheet={automaticSheet}
+        isEnabled={isAutomatic}
+        onChange={(isOn) => updateAutoClaimSubmit(isOn, method, healthCard?.id)}
+        onSuccess={handleSheetSuccess}
+        onError={handleSheetError}
+      />
+      <ManageHealthAccountsSheet
+        sheet={manageSheet}
+        view="account"
+        onSuccess={handleSheetSuccess}
+        onError={handleSheetError}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,117 @@
+import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { deferNavigationUntilSheetClosed } from '@core/features/wallet/method-selection';
+import type { Navigate } from '@core/services/navigation/route-params';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import type { IconToken } from '@kit/icons/icon-token';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { type SheetController, useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Heading } from '@kit/typography/families';
+import { type ReactElement, type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { ListRowSeparator, sheetListStyles, TitleContainer } from './parts/list-pieces';
+import { PurchaseSheet } from './parts/PurchaseSheet';
+import { Transaction } from './parts/Transaction';
+import { PharmacySheetContextProvider, type PharmacySheetName } from './sheets-context';
+import { useEligibleTransactionRowRenderer } from './use-eligible-row';
+import { useReimbursedRowRenderer } from './use-reimbursed-row';
+
+interface ListSheetProps {
+  sheet: SheetController;
+  title: string;
+  text: string;
+  items: readonly PharmacyTransaction[];
+  renderRow: (purchase: PharmacyTransaction) => ReactElement;
+  emptyState: { iconName: IconToken; message: string };
+}
+
+const ListSheet = ({ sheet, title, text, items, renderRow, emptyState }: ListSheetProps) => (
+  <SheetPartial
+    ref={sheet.ref}
+    accessibilityLabel={title}
+    snapPoints={['85%']}
+    enableScroll={false}
+    isContentDraggable={false}
+    contentContainerStyle={{ flex: 1, paddingHorizontal: 0 }}
+    toolbar={{
+      actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={sheet.close} />,
+    }}
+  >
+    <TitleContainer px="padding-4xl">
+      <Heading.Md>{title}</Heading.Md>
+      <Secondary.Sm>{text}</Secondary.Sm>
+    </TitleContainer>
+    <Transaction.FlatList
+      items={items}
+      emptyState={emptyState}
+      containerStyle={sheetListStyles.content}
+      renderItem={(purchase, _, isLast) => (
+        <View>
+          {renderRow(purchase)}
+          <ListRowSeparator isLast={isLast} />
+        </View>
+      )}
+    />
+  </SheetPartial>
+);
+
+const EligibleSheet = ({ sheet, items }: Pick<ListSheetProps, 'sheet' | 'items'>) => (
+  <ListSheet
+    sheet={sheet}
+    items={items}
+    title="Eligible purchases"
+    text="Get paid back from your HSA or FSA for what you already bought."
+    renderRow={useEligibleTransactionRowRenderer()}
+    emptyState={{ iconName: 'pill-bottle-regular', message: 'No eligible purchases right now' }}
+  />
+);
+
+const HistorySheet = ({ sheet, items }: Pick<ListSheetProps, 'sheet' | 'items'>) => (
+  <ListSheet
+    sheet={sheet}
+    items={items}
+    title="Reimbursement history"
+    text="Follow your claims from submission to payment."
+    renderRow={useReimbursedRowRenderer()}
+    emptyState={{ iconName: 'receipt-regular', message: 'Your claims will show up here' }}
+  />
+);
+
+interface Props {
+  eligibleTransactions: readonly PharmacyTransaction[];
+  reimbursedTransactions: readonly PharmacyTransaction[];
+  navigateTo: Navigate;
+  children: ReactNode;
+}
+
+/** Gives the health tab's sections their sheets: both lists of purchases, and one purchase. */
+export function PharmacySheetProvider({ eligibleTransactions, reimbursedTransactions, navigateTo, children }: Props) {
+  const eligible = useZelkSheet();
+  const history = useZelkSheet();
+  const details = useZelkSheet();
+  const [openedId, setOpenedId] = useState<string>();
+  const purchase = [...eligibleTransactions, ...reimbursedTransactions].find(({ id }) => id === openedId);
+  const lists: Record<PharmacySheetName, SheetController> = {
+    eligibleTransactions: eligible,
+    reimbursementHistory: history,
+  };
+
+  function openPurchase({ id }: PharmacyTransaction) {
+    setOpenedId(id);
+    details.open();
+  }
+
+  function reimburse({ id: transactionId }: PharmacyTransaction) {
+    for (const sheet of [details, eligible, history]) sheet.close();
+    deferNavigationUntilSheetClosed(() => navigateTo('AutomaticHealthcareSavingsV2', { transactionId }));
+  }
+
+  return (
+    <PharmacySheetContextProvider value={{ openSheet: (name) => lists[name].open(), openPurchase, reimburse }}>
+      {children}
+      <EligibleSheet sheet={eligible} items={eligibleTransactions} />
+      <HistorySheet sheet={history} items={reimbursedTransactions} />
+      <PurchaseSheet sheet={details} purchase={purchase} onReimburse={reimburse} />
+    </PharmacySheetContextProvider>
+  );
+}

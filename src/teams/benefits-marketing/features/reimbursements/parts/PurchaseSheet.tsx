@@ -1,0 +1,82 @@
+import { useFeatureFlag } from '@core/features/flags/flag-client';
+import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import type { SheetController } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Display, Heading } from '@kit/typography/families';
+import { describeClaimStatus, formatCents, splitLocation } from '../rules';
+import { IneligibleItemsList, ItemRow } from './items';
+import { AmountDateContainer, ButtonContainer, ContentContainer, HeaderContainer, SheetContent } from './list-pieces';
+
+interface Props {
+  sheet: SheetController;
+  purchase?: PharmacyTransaction;
+  onReimburse: (purchase: PharmacyTransaction) => void;
+}
+
+function Purchase({ purchase, onReimburse }: { purchase: PharmacyTransaction; onReimburse: Props['onReimburse'] }) {
+  const { enabled: canReimburse } = useFeatureFlag('app.local-merchants.feature.rebill-pharmacy');
+  const { claimStatus, claimSubmittedTime, location, transactionTime } = purchase;
+  const { store, address } = splitLocation(location);
+  const covered = [...purchase.transferableItems, ...purchase.transferredItems];
+  const status = describeClaimStatus(claimStatus);
+  const dayOf = (time: string) => formatDate(new Date(time), 'MMMM D, YYYY');
+  return (
+    <SheetContent>
+      <HeaderContainer>
+        <AmountDateContainer>
+          <Secondary.Sm>{claimStatus ? 'Claimed' : 'Eligible for reimbursement'}</Secondary.Sm>
+          <Display.Sm mask isHeading={false}>
+            {formatCents(purchase.hsaFsaTransferableAmountCents)}
+          </Display.Sm>
+          <Secondary.Sm mask>{[store, address].filter(Boolean).join(', ')}</Secondary.Sm>
+          <Secondary.Sm mask>{`Purchased ${dayOf(transactionTime)}`}</Secondary.Sm>
+          {claimSubmittedTime && <Secondary.Sm mask>{`Claimed ${dayOf(claimSubmittedTime)}`}</Secondary.Sm>}
+        </AmountDateContainer>
+        {claimStatus && <Badge content={status.label} color={status.tone} style={{ alignSelf: 'flex-start' }} />}
+      </HeaderContainer>
+      <ContentContainer>
+        {covered.length > 0 && (
+          <Box gap="between-md">
+            <Heading.Xxs>Eligible items</Heading.Xxs>
+            {covered.map((item) => (
+              <ItemRow key={item.id} item={item} />
+            ))}
+          </Box>
+        )}
+        <IneligibleItemsList items={purchase.nonTransferableItems} />
+      </ContentContainer>
+      {!claimStatus && canReimburse && (
+        <ButtonContainer>
+          <Button
+            content={purchase.isPending ? 'Available once this purchase posts' : 'Reimburse'}
+            size="large"
+            behavior="fill"
+            isDisabled={purchase.isPending}
+            onPress={() => onReimburse(purchase)}
+          />
+        </ButtonContainer>
+      )}
+    </SheetContent>
+  );
+}
+
+/** One purchase with its items, and how far its claim has come. */
+export const PurchaseSheet = ({ sheet, purchase, onReimburse }: Props) => (
+  <SheetPartial
+    ref={sheet.ref}
+    accessibilityLabel="Purchase"
+    testID="purchase-sheet"
+    toolbar={{
+      mainContent: <Heading.Xs>Purchase</Heading.Xs>,
+      actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={sheet.close} />,
+    }}
+  >
+    {purchase && <Purchase purchase={purchase} onReimburse={onReimburse} />}
+  </SheetPartial>
+);

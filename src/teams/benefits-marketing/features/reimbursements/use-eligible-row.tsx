@@ -1,0 +1,48 @@
+import { useFeatureFlag } from '@core/features/flags/flag-client';
+import { ClickEventName, ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
+import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Transaction } from './parts/Transaction';
+import { formatCents, splitLocation } from './rules';
+import { usePharmacySheets } from './sheets-context';
+
+const BUTTON = 'Reimburse';
+
+/** Draws an eligible purchase alike in the wallet and in its sheet. */
+export function useEligibleTransactionRowRenderer() {
+  const { openPurchase, reimburse } = usePharmacySheets();
+  const { enabled: canReimburse } = useFeatureFlag('app.local-merchants.feature.rebill-pharmacy');
+
+  return (purchase: PharmacyTransaction) => {
+    const { store } = splitLocation(purchase.location);
+    const amount = formatCents(purchase.hsaFsaTransferableAmountCents);
+    const day = formatDate(new Date(purchase.transactionTime), 'MMM D');
+
+    function press() {
+      pharmacyLog(ComponentName.EligibleTransactionsList).click(ClickEventName.ReimburseButtonPressed);
+      reimburse(purchase);
+    }
+    return (
+      <Transaction.ListItem
+        key={purchase.id}
+        onPress={() => openPurchase(purchase)}
+        trailing={
+          purchase.isPending ? (
+            <Secondary.Sm>Pending</Secondary.Sm>
+          ) : (
+            canReimburse && (
+              <Button content={BUTTON} size="small" accessibilityLabel={`${BUTTON} ${amount}`} onPress={press} />
+            )
+          )
+        }
+      >
+        <Strong.Xs mask tabular>
+          {amount}
+        </Strong.Xs>
+        <Secondary.Sm mask>{`${store} · ${day}`}</Secondary.Sm>
+      </Transaction.ListItem>
+    );
+  };
+}

@@ -1,0 +1,32 @@
+import { useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
+import { categorizeTransactions } from '@core/features/pharmacy/rules';
+import { isWorthWatching } from './rules';
+
+const ALL = { allClaimStatuses: true };
+const WATCH_EVERY_MS = 15_000;
+
+/** The member's purchases at the partner pharmacy, by whether they have been claimed. */
+export function usePharmacyState() {
+  const { currentData, isError, isFetching, refetch } = useGetPharmacyTransactionsQuery(ALL);
+  const { eligible, reimbursed } = categorizeTransactions(currentData?.pharmacyTransactions ?? []);
+  return {
+    eligibleTransactions: eligible,
+    reimbursedTransactions: reimbursed,
+    isLoading: currentData === undefined && !isError,
+    hasFailed: currentData === undefined && isError,
+    isFetching,
+    refetch,
+  };
+}
+
+/** Reads the purchases again while they are in sight and about to change. */
+export function useWatchedPurchases(isInSight: boolean, isExpectingPurchases: boolean) {
+  const { currentData } = useGetPharmacyTransactionsQuery(ALL);
+  const isChanging = isExpectingPurchases || isWorthWatching(currentData?.pharmacyTransactions ?? []);
+  useGetPharmacyTransactionsQuery(ALL, {
+    pollingInterval: isInSight && isChanging ? WATCH_EVERY_MS : 0,
+    refetchOnMountOrArgChange: true,
+    refetchOnFocus: true,
+    skipPollingIfUnfocused: true,
+  });
+}

@@ -1,0 +1,31 @@
+import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Transaction } from './parts/Transaction';
+import { describeClaimStatus, formatCents } from './rules';
+import { usePharmacySheets } from './sheets-context';
+
+/** Draws a claimed purchase alike in the wallet and in its sheet. */
+export function useReimbursedRowRenderer() {
+  const { openPurchase } = usePharmacySheets();
+  return (purchase: PharmacyTransaction) => {
+    const { claimStatus, claimSubmittedTime, transactionTime } = purchase;
+    const amount = formatCents(purchase.hsaFsaTransferableAmountCents);
+    const day = formatDate(new Date(claimSubmittedTime ?? transactionTime), 'MMM D');
+    const { label, tone } = describeClaimStatus(claimStatus);
+    return (
+      <Transaction.ListItem
+        key={purchase.id}
+        icon="receipt-regular"
+        onPress={() => openPurchase(purchase)}
+        trailing={<Badge content={label} color={tone} size="small" />}
+      >
+        <Strong.Xs mask tabular>
+          {amount}
+        </Strong.Xs>
+        <Secondary.Sm mask>{`Claimed ${day}`}</Secondary.Sm>
+      </Transaction.ListItem>
+    );
+  };
+}

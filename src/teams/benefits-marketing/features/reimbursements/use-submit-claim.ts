@@ -1,0 +1,112 @@
+import { PaymentsEvents, PaymentsScreens } from '@core/constants/analytics-events/payments-events';
+import { ClickEventName, ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
+import { validateClaimDate } from '@core/features/pharmacy/rules';
+import type { OnboardedTpaUser, PharmacyTransaction } from '@core/features/pharmacy/types';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { trackEvent, ZelkEventObjectType, ZelkEventType } from '@core/services/analytics/product-analytics';
+import type { Cents } from '@core/services/format/money';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useState } from 'react';
+import { useClaimSubmission } from './claim-submission';
+import { buildClaimRequest, type ReimbursementMethod } from './rules';
+import { CLAIM_TOASTS } from './texts';
+
+export interface SuccessDetails {
+  totalCents: Cents;
+  reimbursementMethod: ReimbursementMethod;
+  bankAccountLast4?: string;
+  autoReimbursementEnabled: boolean;
+}
+
+interface ClaimForm {
+  purchase?: PharmacyTransaction;
+  method: ReimbursementMethod;
+  totalCents: Cents;
+  account?: OnboardedTpaUser;
+  /** For a traditional claim. */
+  paymentMethod?: Pick<WalletCreditCard, 'id'>;
+  isTraditionalReady: boolean;
+  onTraditionalFollowUp: () => void;
+  /** For an instant claim. */
+  healthCard?: Pick<WalletCreditCard, 'id'>;
+  isCardReady: boolean;
+  onCardFollowUp: () => void;
+  /** The wallet's card that paid for the purchase. */
+  purchaseCard?: Pick<WalletCreditCard, 'cardNumberLastFour'>;
+  autoReimbursementEnabled: boolean;
+  buttonText: string;
+}
+
+/** Refusals that the service explains to members. */
+const EXPLAINED_CODES = new Set([
+  'ALREADY_CLAIMED',
+  'BEFORE_PLAN_START',
+  'CARD_DECLINED',
+  'FEE_EXCEEDS_CLAIM',
+  'FILING_WINDOW_CLOSED',
+  'NO_HEALTH_ACCOUNT',
+  'PAYMENT_METHOD_NOT_FOUND',
+  'PURCHASE_PENDING',
+]);
+
+const showRefusal = (title: string) => showToast({ title, type: 'negative', animationType: 'TOP' });
+
+/** The card to name in the claim. Without one, the member has been told or taken to what is missing. */
+function findCardId(form: ClaimForm): number | undefined {
+  if (form.method === 'instant') {
+    if (!form.isCardReady || !form.healthCard) form.onCardFollowUp();
+    else if (!form.purchaseCard) showRefusal(CLAIM_TOASTS.addPurchaseCard);
+    else return form.healthCard.id;
+    return undefined;
+  }
+  if (!form.paymentMethod) showRefusal(CLAIM_TOASTS.selectMethod);
+  else if (!form.isTraditionalReady) form.onTraditionalFollowUp();
+  else return form.paymentMethod.id;
+  return undefined;
+}
+
+/** Files the claim on the screen. The order of its checks decides which message the member sees. */
+export function useSubmitClaim(form: ClaimForm) {
+  const { submit, isSubmitting } = useClaimSubmission();
+  const [successDetails, setSuccessDetails] = useState<SuccessDetails>();
+
+  async function submitClaim() {
+    const { purchase, method, totalCents, account, purchaseCard, autoReimbursementEnabled } = form;
+    const log = pharmacyLog(ComponentName.AutomaticHealthcareSavingsScreen);
+    log.click(ClickEventName.ReimburseButtonPressed, { buttonText: form.buttonText });
+    if (!purchase) return;
+    const dateCheck = account && validateClaimDate(purchase, account);
+    if (dateCheck && !dateCheck.valid) {
+      showRefusal(dateCheck.message);
+      return;
+    }
+    const cardId = findCardId(form);
+    // An instant claim whose fee takes all of it would only cost the member money.
+    if (cardId === undefined || (method === 'instant' && totalCents <= 0)) return;
+
+    void trackEvent(ZelkEventType.OBJECT_CLICK, {
+      code: PaymentsEvents.PHARMACY_SUBMIT_REIMBURSEMENT_CLICKED,
+      objectType: ZelkEventObjectType.BUTTON,
+      metadata: {
+        screen: PaymentsScreens.PHARMACY_SUBMIT_REIMBURSEMENT,
+        pharmacyTransactionId: purchase.id,
+        creditCardId: form.paymentMethod?.id,
+        reimbursementMethod: method,
+      },
+    });
+    const outcome = await submit({ claim: buildClaimRequest(purchase, { method, cardId }), totalCents });
+    if (outcome.kind === 'refused') {
+      const { code, message } = outcome.error;
+      showRefusal(EXPLAINED_CODES.has(code) && message ? message : CLAIM_TOASTS.failed);
+    }
+    if (outcome.kind !== 'accepted') return;
+    const last4 = method === 'instant' ? purchaseCard?.cardNumberLastFour : account?.bankAccount?.trim().slice(-4);
+    setSuccessDetails({
+      totalCents,
+      reimbursementMethod: method,
+      bankAccountLast4: last4 || undefined,
+      autoReimbursementEnabled,
+    });
+  }
+  return { submitClaim, isSubmitting, successDetails };
+}

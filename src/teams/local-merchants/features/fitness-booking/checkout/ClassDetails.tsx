@@ -1,0 +1,86 @@
+import { normalizeBrandName } from '@core/features/fitness/brands';
+import type { FitnessCartEntry, FitnessClassRecord } from '@core/features/fitness/types';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Icon } from '@kit/icons/Icon';
+import { Row } from '@kit/layout/Row';
+import { Caret, ItemRow, RowGroup } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Body, Paragraph } from '@kit/typography/families';
+import { StyleSheet } from 'react-native';
+import { formatClassPrice } from '../class-price';
+import { formatClassTimeLabel, getClassTimeZone } from '../class-time';
+
+interface Props {
+  fitnessClass: FitnessClassRecord;
+  spot: FitnessCartEntry['spot'];
+  /** What the class costs after the credit, or "Free", when that is less than its price. */
+  reducedPrice?: string;
+  /** Absent at studios that need no account. */
+  account?: { email?: string; isLoading: boolean; link: () => void };
+  onChangeSpot: () => void;
+}
+
+/** What is being booked. */
+export function ClassDetails({ fitnessClass, spot, reducedPrice, account, onChangeSpot }: Props) {
+  const { title = 'Fitness class', instructor, startDateTime, duration = 0, locationName, brand } = fitnessClass;
+  const time = startDateTime && formatClassTimeLabel(startDateTime, duration, getClassTimeZone(fitnessClass));
+  const price = formatClassPrice(fitnessClass);
+  return (
+    <RowGroup>
+      <ItemRow
+        leading={<Thumbnail variant="image" src={instructor?.imageUrl} />}
+        title={title}
+        note={
+          <>
+            <Secondary.Xs>{[instructor?.name, locationName].filter(Boolean).join(' • ')}</Secondary.Xs>
+            <Secondary.Xs>{time}</Secondary.Xs>
+          </>
+        }
+      />
+      {spot && (
+        <ItemRow
+          icon="seat-regular"
+          title={`Spot ${spot.label ?? spot.id}`}
+          trailing={<Caret />}
+          accessibilityLabel={`Spot ${spot.label ?? spot.id}, change`}
+          onPress={onChangeSpot}
+        />
+      )}
+      {account && (
+        <ItemRow
+          icon="user-circle-regular"
+          title={`${normalizeBrandName(brand)} account`}
+          onPress={account.email || account.isLoading ? undefined : account.link}
+          trailing={
+            account.email ? (
+              <Paragraph.Md mask>{account.email}</Paragraph.Md>
+            ) : (
+              !account.isLoading && (
+                <Row style={styles.add}>
+                  <Body.Md color="action/foreground/content/primary">Add</Body.Md>
+                  <Icon token="caret-right-regular" size="content-2xs" color="action/foreground/content/primary" />
+                </Row>
+              )
+            )
+          }
+        />
+      )}
+      <ItemRow
+        icon="receipt-regular"
+        title="Price"
+        trailing={
+          <Row style={styles.price}>
+            {reducedPrice && <Secondary.Sm style={styles.fullPrice}>{price}</Secondary.Sm>}
+            <Strong.Xs tabular>{reducedPrice ?? price}</Strong.Xs>
+          </Row>
+        }
+      />
+    </RowGroup>
+  );
+}
+
+const styles = StyleSheet.create({
+  add: { alignItems: 'center', gap: 4 },
+  price: { alignItems: 'center', gap: 6 },
+  fullPrice: { textDecorationLine: 'line-through' },
+});

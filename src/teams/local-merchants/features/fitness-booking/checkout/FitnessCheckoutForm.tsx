@@ -1,0 +1,143 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useCancellationPolicy } from '@core/features/fitness/cancellation';
+import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
+import { RowGroup } from '@kit/screen/rows';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Card } from '@kit/surfaces/cards/Card';
+import { type Ref, useState } from 'react';
+import { FormProvider, useForm } from 'react-hook-form';
+import { BookingMetadataForm } from './BookingMetadataForm';
+import { CardPaymentOption } from './CardPaymentOption';
+import { ClassDetails } from './ClassDetails';
+import { ComplimentaryAddonBlock } from './ComplimentaryAddonBlock';
+import { CreditOptions } from './CreditOptions';
+import { FitnessCartForm } from './FitnessCartForm';
+import {
+  createInitialValues,
+  type FitnessCheckoutFormValues,
+  getInitialCardValues,
+  isCardRequired,
+  validateFitnessCheckout,
+} from './form-values';
+import { PaymentBlock } from './PaymentBlock';
+import { PointsSelectionForm } from './PointsPaymentOption';
+import { useNormalizePaymentFormState } from './use-normalize-payment';
+import { usePaymentChoice } from './use-payment-choice';
+import { ZelkCashOption } from './ZelkCashOption';
+
+interface Props {
+  fitnessClass: FitnessClassRecord;
+  account?: { email?: string; isLoading: boolean; link: () => void };
+  cardSheet: Ref<SheetHandle>;
+  isBooking: boolean;
+  /** The class has assigned spots, and none is chosen yet. */
+  needsSpot: boolean;
+  onChangeSpot: () => void;
+  onEditAddOns: () => void;
+  onSubmit: (values: FitnessCheckoutFormValues) => void;
+}
+
+export function FitnessCheckoutForm(props: Props) {
+  const form = useForm({ defaultValues: createInitialValues(props.fitnessClass) });
+  return (
+    <FormProvider {...form}>
+      <FitnessCartForm name="cart" zelkClassId={props.fitnessClass.zelkClassId} />
+      <CheckoutFields {...props} onChooseCard={(card) => form.setValue('card', getInitialCardValues(card))} />
+    </FormProvider>
+  );
+}
+
+type FieldsProps = Props & { onChooseCard: Parameters<typeof CardPaymentOption>[0]['onChoose'] };
+
+function CheckoutFields({ fitnessClass, account, cardSheet, isBooking, needsSpot, ...props }: FieldsProps) {
+  const { priceInPoints = 0 } = fitnessClass;
+  const { price, credits, cash, cardAmount, pointsEarned, isSettling, values } = usePaymentChoice(fitnessClass);
+  const { cart, points, credit, zelkCash, card } = values;
+  const [hasPressed, setHasPressed] = useState(false);
+  useNormalizePaymentFormState(price, priceInPoints);
+
+  const isFreeSeat = cart.spot?.velloraSpot === true;
+  const cancellationText = useCancellationPolicy(fitnessClass, {
+    isVelloraSeat: isFreeSeat,
+    usesCredit: credit.instanceId !== '',
+  });
+  const paysWithPoints = points.isSelected && !isFreeSeat;
+  const errors = validateFitnessCheckout(values);
+  const messages = [errors.card?.cardId, errors.booking?.acceptedTerms, errors.credit?.instanceId].filter(Boolean);
+  const total = paysWithPoints ? `${formatNumber(priceInPoints)} points` : formatCurrencyFromCents(cardAmount);
+
+  function getReducedPrice() {
+    if (isFreeSeat) return 'Free';
+    const reduction = credit.amountAppliedInCents;
+    return reduction > 0 ? formatCurrencyFromCents(price - reduction) : undefined;
+  }
+
+  function getLabel() {
+    if (needsSpot) return 'Choose your spot';
+    if (isFreeSeat) return 'Book for free';
+    return credit.isFullCredit ? 'Book with your credit' : `Book for ${total}`;
+  }
+
+  function submit() {
+    if (needsSpot) return props.onChangeSpot();
+    setHasPressed(true);
+    if (messages.length === 0) props.onSubmit(values);
+  }
+
+  return (
+    <ReviewPage
+      title="Review and book"
+      testID="fitness-checkout"
+      total={<ReviewTotal label="You pay" amount={total} isEstimate={isSettling} />}
+      confirm={
+        <>
+          <BookingMetadataForm cancellationText={cancellationText} />
+          <ConfirmButton
+            content={getLabel()}
+            error={hasPressed ? messages.join('\n') : undefined}
+            isDisabled={isSettling}
+            isLoading={isBooking}
+            onPress={submit}
+          />
+        </>
+      }
+    >
+      <ClassDetails
+        fitnessClass={fitnessClass}
+        spot={cart.spot}
+        reducedPrice={getReducedPrice()}
+        account={account}
+        onChangeSpot={props.onChangeSpot}
+      />
+      <ComplimentaryAddonBlock addOns={cart.addOns ?? []} onEdit={props.onEditAddOns} />
+      <RowGroup title="Pay with">
+        {isCardRequired(values) && (
+          <CardPaymentOption
+            ref={cardSheet}
+            cardId={card.cardId}
+            note={isFreeSeat ? 'Only charged if you miss the class' : undefined}
+            onChoose={props.onChooseCard}
+          />
+        )}
+        {!isFreeSeat && credits.length > 0 && <CreditOptions credits={credits} price={price} />}
+        {!isFreeSeat && priceInPoints > 0 && <PointsSelectionForm name="points" />}
+        {!isFreeSeat && !paysWithPoints && !credit.isFullCredit && (
+          <ZelkCashOption cash={cash} applied={zelkCash.amountAppliedInCents} />
+        )}
+      </RowGroup>
+      <Card layout="dense" shadowMode="xSmallBottom">
+        <PaymentBlock
+          price={price}
+          isFreeSeat={isFreeSeat}
+          points={paysWithPoints ? priceInPoints : undefined}
+          credit={credit.amountAppliedInCents}
+          zelkCash={zelkCash.amountAppliedInCents}
+          card={cardAmount}
+          pointsEarned={pointsEarned}
+        />
+      </Card>
+    </ReviewPage>
+  );
+}

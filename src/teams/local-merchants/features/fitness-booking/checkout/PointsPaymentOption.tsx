@@ -1,0 +1,52 @@
+import { asPoints } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { useAvailablePoints } from '@core/services-query/loyalty/user';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { ItemRow } from '@kit/screen/rows';
+import { useController, useWatch } from 'react-hook-form';
+import type { FitnessCheckoutFormValues } from './form-values';
+
+interface Props {
+  isSelected: boolean;
+  onSelect: (isSelected: boolean) => void;
+  priceInPoints: number;
+  disabled: boolean;
+  note?: string;
+}
+
+export const PointsPaymentOption = ({ isSelected, onSelect, priceInPoints, disabled, note }: Props) => (
+  <ItemRow
+    icon="zelk-points-regular"
+    title={`Pay with ${formatNumber(priceInPoints)} points`}
+    note={note}
+    isDisabled={disabled}
+    trailing={<Checkbox isSelected={isSelected} />}
+    onPress={() => onSelect(!isSelected)}
+  />
+);
+
+/** Pays for the whole class with points. `name` is the form's group of them. */
+export function PointsSelectionForm({ name }: { name: 'points' }) {
+  const balance = useAvailablePoints();
+  const credit = useWatch<FitnessCheckoutFormValues, 'credit'>({ name: 'credit' });
+  const priceInPoints = useWatch<FitnessCheckoutFormValues, 'points.valueInPoints'>({ name: `${name}.valueInPoints` });
+  const { field } = useController<FitnessCheckoutFormValues, 'points.isSelected'>({ name: `${name}.isSelected` });
+  const hasPartialCredit = credit.amountAppliedInCents > 0 && !credit.isFullCredit;
+  const isShort = (balance ?? asPoints(0)) < priceInPoints;
+
+  function describe() {
+    if (balance === undefined) return undefined;
+    if (isShort) return `You have ${formatNumber(balance)}, which isn’t enough for this class`;
+    return hasPartialCredit ? 'Remove the credit to pay with points' : `You have ${formatNumber(balance)}`;
+  }
+
+  return (
+    <PointsPaymentOption
+      isSelected={field.value}
+      onSelect={field.onChange}
+      priceInPoints={priceInPoints}
+      disabled={hasPartialCredit || isShort}
+      note={describe()}
+    />
+  );
+}

@@ -1,0 +1,141 @@
+import type { FitnessCartEntry } from '@core/features/fitness/types';
+import type { LoyaltyCreditInstance } from '@core/features/loyalty-credits/types';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import {
+  asCents,
+  asDollars,
+  asPoints,
+  type Cents,
+  convertDollarsToCentsTyped,
+  type Points,
+  ZERO_CENTS,
+} from '@core/services/format/money';
+
+export interface FitnessCheckoutFormValues {
+  credit: {
+    /** Empty without a credit. */
+    instanceId: string;
+    /** The credit pays for the whole class. */
+    isFullCredit: boolean;
+    /** Of a partial credit. */
+    valueInCents: Cents | null;
+    amountAppliedInCents: Cents;
+  };
+  card: {
+    /** The wallet's id; 0 without a card. */
+    cardId: number;
+    cardUuid: string;
+    isZelkCard: boolean;
+  };
+  zelkCash: { isSelected: boolean; valueInCents: Cents; amountAppliedInCents: Cents };
+  /** Points always pay for the whole class. */
+  points: { isSelected: boolean; valueInPoints: Points };
+  /** A copy of the class's cart entry. */
+  cart: FitnessCartEntry;
+  booking: { acceptedTerms: boolean };
+}
+
+export const INITIAL_CREDIT_FORM_VALUES: FitnessCheckoutFormValues['credit'] = {
+  instanceId: '',
+  isFullCredit: false,
+  valueInCents: null,
+  amountAppliedInCents: ZERO_CENTS,
+};
+
+export const INITIAL_ZELK_CASH_FORM_VALUES: FitnessCheckoutFormValues['zelkCash'] = {
+  isSelected: false,
+  valueInCents: ZERO_CENTS,
+  amountAppliedInCents: ZERO_CENTS,
+};
+
+export const getInitialPointsValues = (priceInPoints: number): FitnessCheckoutFormValues['points'] => ({
+  isSelected: false,
+  valueInPoints: asPoints(priceInPoints),
+});
+
+export const getInitialCardValues = (card?: WalletCreditCard): FitnessCheckoutFormValues['card'] => ({
+  cardId: card?.id ?? 0,
+  cardUuid: card?.uuid ?? '',
+  isZelkCard: card?.issuer !== 'thirdparty',
+});
+
+export const createInitialValues = (
+  fitnessClass: { priceInPoints?: number },
+  defaultCard?: WalletCreditCard,
+): FitnessCheckoutFormValues => ({
+  credit: INITIAL_CREDIT_FORM_VALUES,
+  card: getInitialCardValues(defaultCard),
+  zelkCash: INITIAL_ZELK_CASH_FORM_VALUES,
+  points: getInitialPointsValues(fitnessClass.priceInPoints ?? 0),
+  cart: {},
+  booking: { acceptedTerms: false },
+});
+
+const WHOLE_CLASS = 1;
+
+/** The value of a partial credit whose record states none, by credit type. */
+const CREDIT_TYPE_AMOUNTS: ReadonlyMap<string | undefined, Cents> = new Map([
+  ['c5b367b8-5488-43e5-ba9b-934944e6cb1c', asCents(1000)],
+  ['9d14fdcd-4479-4776-9ddf-324dd5d92c28', asCents(2500)],
+  ['1d644022-1464-423c-8072-abf3b1ec7b4a', asCents(3000)],
+  ['bbbca428-f939-48da-9c35-d836bd5e6c4a', asCents(4000)],
+  ['9d011899-3591-4cf4-8419-0f47a13b5d08', asCents(2000)],
+]);
+
+function partialCreditValue({ redemptionDetail, typeDetails }: LoyaltyCreditInstance): Cents {
+  const dollars = Number(redemptionDetail);
+  if (dollars) return convertDollarsToCentsTyped(asDollars(dollars));
+  return CREDIT_TYPE_AMOUNTS.get(typeDetails?.id) ?? ZERO_CENTS;
+}
+
+/** `amountToApply` is what a credit for a whole class pays, and the most that a partial one does. */
+export function getCreditFormData(
+  instanceId: string,
+  credits: readonly LoyaltyCreditInstance[],
+  amountToApply: Cents,
+): FitnessCheckoutFormValues['credit'] {
+  const credit = instanceId && credits.find(({ id }) => id === instanceId);
+  if (!credit) return INITIAL_CREDIT_FORM_VALUES;
+  if (credit.typeDetails?.redemptionType === WHOLE_CLASS) {
+    return { instanceId, isFullCredit: true, valueInCents: null, amountAppliedInCents: amountToApply };
+  }
+  const valueInCents = partialCreditValue(credit);
+  const amountAppliedInCents = asCents(Math.min(valueInCents, amountToApply));
+  return { instanceId, isFullCredit: false, valueInCents, amountAppliedInCents };
+}
+
+type Values = FitnessCheckoutFormValues;
+
+const isVelloraSeat = ({ cart }: Pick<Values, 'cart'>) => Boolean(cart.spot?.velloraSpot);
+
+/** What the card and Zelk Cash pay together. */
+export function getOutOfPocketAmount(price: Cents, values: Pick<Values, 'cart' | 'points' | 'credit'>): Cents {
+  const { points, credit } = values;
+  if (isVelloraSeat(values) || points.isSelected || credit.isFullCredit) return ZERO_CENTS;
+  return asCents(Math.max(0, price - credit.amountAppliedInCents));
+}
+
+/** A free member-day seat needs one too: the studio charges it for a missed class. */
+export function isCardRequired(values: Pick<Values, 'cart' | 'points' | 'credit'>): boolean {
+  const { points, credit } = values;
+  if (credit.isFullCredit && credit.instanceId) return false;
+  return isVelloraSeat(values) || !points.isSelected;
+}
+
+export interface FitnessCheckoutErrors {
+  booking?: { acceptedTerms: string };
+  card?: { cardId: string };
+  credit?: { instanceId: string };
+}
+
+/** Empty when the booking may be sent. */
+export function validateFitnessCheckout(values: Values): FitnessCheckoutErrors {
+  const { booking, card, credit } = values;
+  const errors: FitnessCheckoutErrors = {};
+  if (!booking.acceptedTerms) errors.booking = { acceptedTerms: 'Accept terms to book' };
+  if (isCardRequired(values) && card.cardId === 0) errors.card = { cardId: 'Select payment method to book' };
+  if (credit.amountAppliedInCents > 0 && !credit.instanceId) {
+    errors.credit = { instanceId: 'Credit instance required' };
+  }
+  return errors;
+}

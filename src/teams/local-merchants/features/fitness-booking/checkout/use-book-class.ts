@@ -1,0 +1,111 @@
+import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '@core/features/fitness/events';
+import { useFitnessNavigation } from '@core/features/fitness/navigation';
+import { type FitnessBookingRequest, fitnessApi } from '@core/features/fitness/requests';
+import { clearFitnessCart } from '@core/features/fitness/state';
+import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import type { Cents } from '@core/services/format/money';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { checkoutApi } from '@core/services-query/checkout';
+import { loyaltyUserApi } from '@core/services-query/loyalty/user';
+import { getClassPriceCents } from '../class-price';
+import { fitnessEventsOf } from '../events';
+import { useBookingLookUp } from './booking-submission';
+
+const events = fitnessEventsOf(ComponentName.Checkout);
+const FRESH = { forceRefetch: true, subscribe: false } as const;
+
+export interface BookingContent {
+  request: FitnessBookingRequest;
+  /** The class's price that the member saw. */
+  priceCents: Cents;
+  priceInPoints: number;
+  /** "Reformer Flow on Mon, 4 Jan" */
+  summary: string;
+}
+
+interface BookingTracking {
+  velloraSpot: boolean;
+  brandName: string;
+  isMindbodyBrand: boolean;
+  userRegionId: string;
+  classRegionId: string;
+}
+
+interface Options {
+  fitnessClass: FitnessClassRecord;
+  tracking: BookingTracking;
+  onRefused: (error: ZelkErrorDetails) => void;
+}
+
+/** Books and charges once, also when the answer is lost or the button is pressed twice. */
+export function useBookClass({ fitnessClass, tracking, onRefused }: Options) {
+  const { brand, zelkClassId } = fitnessClass;
+  const dispatch = useAppDispatch();
+  const { goToBookingConfirmation } = useFitnessNavigation();
+
+  /** The request carries no price, so the service would charge whatever the class costs by then. */
+  async function recheck({ request, priceCents, priceInPoints }: BookingContent): Promise<string | undefined> {
+    const { getFitnessClassById } = fitnessApi.endpoints;
+    const current = await dispatch(getFitnessClassById.initiate({ zelkClassId }, FRESH)).unwrap();
+    if (getClassPriceCents(current) !== priceCents || (current.priceInPoints ?? 0) !== priceInPoints) {
+      return 'The price of this class has changed. Check the new total before you book.';
+    }
+    const { availableSpots = 0, availableVelloraSpots = 0 } = current.availability ?? {};
+    const isFree = request.paymentMethod === 'VELLORA_SEAT';
+    if ((isFree ? availableVelloraSpots : availableSpots) === 0) {
+      return isFree
+        ? 'The last free spot in this class was just taken.'
+        : 'The last spot in this class was just taken.';
+    }
+    if (request.paymentMethod === 'PWP') {
+      const { availablePoints } = await dispatch(
+        loyaltyUserApi.endpoints.loyaltyUser.initiate(undefined, FRESH),
+      ).unwrap();
+      if (availablePoints < priceInPoints) return 'You no longer have enough points for this class.';
+    }
+    const { zelkCashSpendData, cardId } = request.paymentMethodData ?? {};
+    if (zelkCashSpendData) {
+      const question = { useCase: ZelkCashUseCase.FITNESS, amountCents: priceCents, creditCardId: Number(cardId) };
+      const cash = await dispatch(checkoutApi.endpoints.getZelkCash.initiate(question, FRESH)).unwrap();
+      if ((cash.eligibleToUseAmountCents ?? 0) < zelkCashSpendData.amountInCents) {
+        return 'Your Zelk Cash has changed. Check the new total before you book.';
+      }
+    }
+    return undefined;
+  }
+
+  const { submit, isSubmitting } = useSubmission<BookingContent, FitnessBookingRecord>({
+    ...useBookingLookUp(zelkClassId),
+    recheck,
+    send: ({ request }, { headers }) =>
+      dispatch(
+        fitnessApi.endpoints.bookFitnessClass.initiate({ booking: request, headers }, { track: false }),
+      ).unwrap(),
+    describe: ({ summary }) => summary,
+  });
+
+  async function book(content: BookingContent) {
+    const { velloraSpot, brandName, isMindbodyBrand, userRegionId, classRegionId } = tracking;
+    const { paymentMethod, seatId } = content.request;
+    const classFields = { velloraSpot, brand, brandName, isMindbodyBrand, zelkClassId };
+    const isCrossRegionBooking = Boolean(userRegionId && classRegionId) && userRegionId !== classRegionId;
+    const details = { ...classFields, paymentMethod, userRegionId, classRegionId, isCrossRegionBooking };
+
+    events.click(ClickEventName.BookFromCheckout, classFields);
+    const outcome = await submit(content);
+    if (outcome.kind === 'accepted') {
+      events.success(SuccessEventName.ClassBooked, { ...details, seatId });
+      dispatch(clearFitnessCart({ zelkClassId }));
+      goToBookingConfirmation({ brand, zelkClassId, bookingId: outcome.answer?.id });
+    }
+    if (outcome.kind === 'refused') {
+      events.error(ErrorEventName.BookingFailed, { ...details, errorCode: outcome.error.code });
+      onRefused(outcome.error);
+    }
+  }
+
+  return { book, isBooking: isSubmitting };
+}

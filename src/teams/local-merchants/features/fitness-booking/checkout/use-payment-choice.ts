@@ -1,0 +1,64 @@
+import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
+import { useFitnessPlxMultiplier, useFitnessPointsPromo } from '@core/features/fitness/earning';
+import { usePaymentBreakdown } from '@core/features/fitness/payment-breakdown';
+import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { CreditCategory } from '@core/features/loyalty-credits/types';
+import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { ZelkCashUseCase } from '@core/features/zelk-cash/use-cases';
+import { useZelkCash } from '@core/features/zelk-cash/use-zelk-cash';
+import { ZERO_CENTS } from '@core/services/format/money';
+import { useEffect } from 'react';
+import { useWatch } from 'react-hook-form';
+import { getClassPriceCents } from '../class-price';
+import {
+  type FitnessCheckoutFormValues,
+  getCreditFormData,
+  getInitialCardValues,
+  getOutOfPocketAmount,
+} from './form-values';
+
+/** What the member has chosen, with the amounts that each way to pay covers at the class's present price. */
+export function usePaymentChoice(fitnessClass: FitnessClassRecord) {
+  const { brand, zelkLocationId: locationId } = fitnessClass;
+  const price = getClassPriceCents(fitnessClass);
+  const chosen = useWatch<FitnessCheckoutFormValues>() as FitnessCheckoutFormValues;
+  const { creditCards } = useWallet();
+  const { credits: allCredits } = useLoyaltyCredits({
+    isAuthenticated: true,
+    category: CreditCategory.Fitness,
+    brand,
+    locationId,
+  });
+  const credits = allCredits.filter(({ isEligible }) => isEligible);
+  // A card may have been added or removed since the checkout opened.
+  const card =
+    creditCards.find(({ id }) => id === chosen.card.cardId) ?? getPreferredCreditCardForCheckout(creditCards);
+  const values = {
+    ...chosen,
+    card: getInitialCardValues(card),
+    credit: getCreditFormData(chosen.credit.instanceId, credits, price),
+  };
+
+  const outOfPocket = getOutOfPocketAmount(price, values);
+  const cash = useZelkCash({ amount: outOfPocket, useCase: ZelkCashUseCase.FITNESS, creditCardId: card?.id });
+  const { appliedAmounts, totalRemainingCents, setAmount } = usePaymentBreakdown(outOfPocket, {
+    zelkCash: cash.eligibleCash,
+  });
+  const askedCash = chosen.zelkCash.isSelected ? price : ZERO_CENTS;
+  useEffect(() => setAmount('zelkCash', askedCash), [askedCash]);
+
+  const multiplier = useFitnessPlxMultiplier(brand, card, useFitnessPointsPromo());
+
+  return {
+    price,
+    credits,
+    cash,
+    /** What the card pays. */
+    cardAmount: totalRemainingCents,
+    pointsEarned: Math.floor((totalRemainingCents * multiplier) / 100),
+    /** Whether an amount may still change. */
+    isSettling: chosen.zelkCash.isSelected && cash.isFetching,
+    values: { ...values, zelkCash: { ...chosen.zelkCash, amountAppliedInCents: appliedAmounts.zelkCash } },
+  };
+}

@@ -1,0 +1,97 @@
+import { FitnessClassStateV2 } from '@core/features/fitness/enums';
+import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Divider } from '@kit/layout/Divider';
+import { Row } from '@kit/layout/Row';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { StyleSheet, View } from 'react-native';
+import { formatClassPrice } from '../class-price';
+
+interface Props {
+  fitnessClass: FitnessClassRecord;
+  bookingStatus: FitnessClassStateV2;
+  booking?: FitnessBookingRecord;
+}
+
+const Column = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.column}>
+    <Secondary.Xs>{label}</Secondary.Xs>
+    <Strong.Xxs numberOfLines={1}>{value}</Strong.Xxs>
+  </View>
+);
+
+function PriceColumn({ price, isFree }: { price: string; isFree: boolean }) {
+  return (
+    <View style={styles.column}>
+      <Secondary.Xs>Price</Secondary.Xs>
+      <Row alignItems="center" style={styles.price}>
+        {isFree ? (
+          <>
+            <Secondary.Sm style={styles.struck}>{price}</Secondary.Sm>
+            <Strong.Xxs color="element/foreground/content/on-surface-context">Free</Strong.Xxs>
+          </>
+        ) : (
+          <Strong.Xxs numberOfLines={1}>{price}</Strong.Xxs>
+        )}
+      </Row>
+    </View>
+  );
+}
+
+/** "3 spots left" once they run short. */
+function describeSpots({ availability }: FitnessClassRecord, isFree: boolean): string {
+  const { availableSpots = 0, availableVelloraSpots = 0 } = availability ?? {};
+  const count = isFree ? availableVelloraSpots : availableSpots;
+  if (count === 0) return 'Full';
+  return `${count} left`;
+}
+
+export function FitnessClassDetailCard({ fitnessClass, bookingStatus, booking }: Props) {
+  const { instructor } = fitnessClass;
+  const price = formatClassPrice(fitnessClass);
+  const isBooked = bookingStatus === FitnessClassStateV2.BOOKED;
+  const isFree = bookingStatus === FitnessClassStateV2.VELLORA_SEAT_BOOKABLE;
+  return (
+    <Box
+      bg="element/background/surface"
+      borderColor="element/foreground/contour/outline-alternate"
+      radius="radius-lg"
+      p="padding-3xl"
+      gap="between-lg"
+      style={styles.card}
+    >
+      {instructor?.name && (
+        <Row alignItems="center" style={styles.instructor}>
+          <Thumbnail variant="image" src={instructor.imageUrl} style={styles.portrait} />
+          <View>
+            <Secondary.Xs>Instructor</Secondary.Xs>
+            <Strong.Xs>{instructor.name}</Strong.Xs>
+          </View>
+        </Row>
+      )}
+      <Row alignItems="center">
+        {booking?.seat ? (
+          <Column label="Your spot" value={booking.seat.label ?? booking.seat.id} />
+        ) : (
+          <Column label="Spots" value={isBooked ? 'Yours is saved' : describeSpots(fitnessClass, isFree)} />
+        )}
+        {!isBooked && price && (
+          <>
+            <Divider orientation="vertical" />
+            <PriceColumn price={price} isFree={isFree} />
+          </>
+        )}
+      </Row>
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderWidth: 1 },
+  instructor: { gap: 12 },
+  portrait: { width: 48, height: 48, borderRadius: 10 },
+  column: { flex: 1, gap: 2 },
+  price: { gap: 6 },
+  struck: { textDecorationLine: 'line-through' },
+});

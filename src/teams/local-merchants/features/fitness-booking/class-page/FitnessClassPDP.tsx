@@ -1,0 +1,188 @@
+import { openMapsWithLocation } from '@app/teams/local-merchants/features/merchant-page/links';
+import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { toFitnessClassItem } from '@core/features/fitness/class-records';
+import { useFitnessClassState } from '@core/features/fitness/class-state';
+import { FitnessClassStateV2 } from '@core/features/fitness/enums';
+import { ClickEventName, ComponentName } from '@core/features/fitness/events';
+import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
+import { useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
+import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
+import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
+import { Button } from '@kit/controls/buttons/Button';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { Divider } from '@kit/layout/Divider';
+import { Row } from '@kit/layout/Row';
+import { LoadingState } from '@kit/screen/loading';
+import { Page, type PageProps } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, Rows } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useBookingLookUp } from '../checkout/booking-submission';
+import { formatClassPrice } from '../class-price';
+import { fitnessEventsOf } from '../events';
+import { ConditionalThemeWrapper } from '../parts/ConditionalThemeWrapper';
+import { CLASS_BUTTON_CONFIG_BY_STATUS } from './button-config';
+import { ClassMap } from './ClassMap';
+import { FitnessClassDetailCard } from './FitnessClassDetailCard';
+import { FitnessClassHeading } from './FitnessClassHeading';
+import { FitnessManageBookingSheet } from './manage-sheets';
+
+const events = fitnessEventsOf(ComponentName.ClassPage);
+const { BOOKED, VELLORA_SEAT_BOOKABLE } = FitnessClassStateV2;
+
+interface ClassProps {
+  fitnessClass: FitnessClassRecord;
+  bookingStatus: FitnessClassStateV2;
+  booking?: FitnessBookingRecord;
+}
+
+const BookedConfirmation = () => (
+  <Row style={styles.confirmation}>
+    <Icon token="check-circle-fill" size="content-xl" color="visual/accent/accent-success" />
+    <Strong.Sm color="validation/foreground/content/success">You’re all set</Strong.Sm>
+  </Row>
+);
+
+function Sections({ fitnessClass, ...state }: ClassProps) {
+  const { locationCoordinates: point, locationName, description, zelkClassId } = fitnessClass;
+  const lookUp = useBookingLookUp(zelkClassId);
+  const { fitnessPartner } = useFitnessPartner(fitnessClass.brand);
+  const { heroImage, additionalClassDetailDescription, benefits = [] } = fitnessPartner ?? {};
+  const { contentSecondary } = useZelkTheme();
+  const openMaps = point && (() => openMapsWithLocation(point.latitude, point.longitude, locationName));
+  return (
+    <>
+      {heroImage && <CoreImage source={{ uri: heroImage }} style={styles.hero} />}
+      <FitnessClassHeading fitnessClass={fitnessClass} onLocationPress={openMaps} />
+      <OpenAttemptNotice
+        submission={lookUp}
+        noun="booking"
+        advice="We’re checking with the studio. You won’t be charged twice."
+      />
+      {state.bookingStatus === BOOKED && <BookedConfirmation />}
+      <FitnessClassDetailCard fitnessClass={fitnessClass} {...state} />
+      {description && (
+        <Box gap="between-sm">
+          <Divider />
+          <SectionHeading title="About the class" />
+          <Secondary.Md>{description}</Secondary.Md>
+          <Markdown color={contentSecondary}>{additionalClassDetailDescription}</Markdown>
+        </Box>
+      )}
+      {benefits.length > 0 && (
+        <Box gap="between-sm">
+          <Divider />
+          <SectionHeading title="Your member benefits" />
+          <Rows>
+            {benefits.map(({ id, title, description: note }) => (
+              <ItemRow key={id} icon="gift-regular" title={title ?? ''} note={note} />
+            ))}
+          </Rows>
+        </Box>
+      )}
+      <ClassMap fitnessClass={fitnessClass} />
+    </>
+  );
+}
+
+/** The price and the way to book, always in sight. */
+function BookingBar({ fitnessClass, bookingStatus, booking }: ClassProps) {
+  const { bookClass } = useFitnessClassNavigation();
+  const [isManaging, setIsManaging] = useState(false);
+  const { brand, zelkClassId } = fitnessClass;
+  const { text, disabled, showLockIcon, buttonColor } = CLASS_BUTTON_CONFIG_BY_STATUS[bookingStatus];
+  const isFree = bookingStatus === VELLORA_SEAT_BOOKABLE;
+  const price = formatClassPrice(fitnessClass);
+
+  function press() {
+    if (!brand || !zelkClassId) return;
+    if (bookingStatus === BOOKED) return setIsManaging(true);
+    events.click(ClickEventName.BookButtonFromPDP, { brand, zelkClassId, bookingStatus });
+    bookClass(toFitnessClassItem(fitnessClass), bookingStatus);
+  }
+
+  return (
+    <>
+      <Row justifyContent="space-between">
+        {bookingStatus !== BOOKED && price && (
+          <View>
+            {isFree && <Secondary.Xs style={styles.struck}>{price}</Secondary.Xs>}
+            <Strong.Md tabular>{isFree ? 'Free' : price}</Strong.Md>
+          </View>
+        )}
+        <Button
+          content={text}
+          accessibilityLabel={text || 'Not open for booking'}
+          size="large"
+          behavior={bookingStatus === BOOKED ? 'fill' : 'hug'}
+          color={buttonColor}
+          leftIcon={showLockIcon ? 'lock-fill' : undefined}
+          isDisabled={disabled}
+          onPress={press}
+          style={styles.button}
+        />
+      </Row>
+      {booking && (
+        <FitnessManageBookingSheet
+          show={isManaging}
+          close={() => setIsManaging(false)}
+          booking={booking}
+          fitnessClass={fitnessClass}
+        />
+      )}
+    </>
+  );
+}
+
+const PageLoading = () => (
+  <LoadingState>
+    <Skeleton width="70%" height={30} />
+    <Skeleton width="90%" height={16} />
+    <Row justifyContent="space-between">
+      <Skeleton width={140} height={48} borderRadius={10} />
+      <Skeleton width={80} height={48} borderRadius={10} />
+    </Row>
+    <Skeleton width="100%" height={120} borderRadius={16} />
+  </LoadingState>
+);
+
+interface Props {
+  zelkClassId: string;
+  /** The member's seat in the class is a free member-day seat. */
+  isForVellora: boolean;
+  header: Pick<PageProps, 'leave' | 'action'>;
+}
+
+export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
+  const query = useGetFitnessClassByIdQuery({ zelkClassId }, { skip: !zelkClassId, refetchOnMountOrArgChange: true });
+  const fitnessClass = query.currentData;
+  const { bookingStatus, booking, isLoading } = useFitnessClassState(fitnessClass && toFitnessClassItem(fitnessClass));
+  const isVelloraClass = isForVellora || booking?.isVelloraSeat === true || bookingStatus === VELLORA_SEAT_BOOKABLE;
+  const draw = (Part: (props: ClassProps) => ReactNode) =>
+    fitnessClass && !isLoading && <Part fitnessClass={fitnessClass} bookingStatus={bookingStatus} booking={booking} />;
+
+  return (
+    <ConditionalThemeWrapper useVelloraTheming={isVelloraClass}>
+      <Page {...header} testID="fitness-class" footer={draw(BookingBar)}>
+        <QueryView query={query} errorTitle="We couldn’t load this class" loading={<PageLoading />}>
+          {() => draw(Sections) || <PageLoading />}
+        </QueryView>
+      </Page>
+    </ConditionalThemeWrapper>
+  );
+}
+
+const styles = StyleSheet.create({
+  hero: { width: '100%', height: 180, borderRadius: 16 },
+  confirmation: { gap: 8 },
+  struck: { textDecorationLine: 'line-through' },
+  button: { minWidth: 160 },
+});

@@ -1,0 +1,146 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useCancellationPolicy } from '@core/features/fitness/cancellation';
+import { useFitnessNavigation } from '@core/features/fitness/navigation';
+import { fitnessApi } from '@core/features/fitness/requests';
+import { isSoulCycle } from '@core/features/fitness/rules';
+import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { Button } from '@kit/controls/buttons/Button';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Secondary } from '@kit/screen/text';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+
+interface SheetProps {
+  show: boolean;
+  close: () => void;
+  booking: FitnessBookingRecord;
+}
+
+/** What the member gets back, in the order in which they would look for it. */
+export function describeRefund({ payment }: Pick<FitnessBookingRecord, 'payment'>): string {
+  const { cardCents = 0, points = 0, zelkCashCents = 0, creditCents = 0 } = payment ?? {};
+  const parts = [
+    cardCents > 0 && `${formatCurrencyFromCents(cardCents)} to your card`,
+    points > 0 && `${formatNumber(points)} points`,
+    zelkCashCents > 0 && `${formatCurrencyFromCents(zelkCashCents)} of Zelk Cash`,
+    creditCents > 0 && 'your class credit',
+  ].filter((part) => part !== false);
+  if (parts.length === 0) return 'Your spot goes to someone else.';
+  const last = parts.pop();
+  return `You’ll get back ${parts.length > 0 ? `${parts.join(', ')} and ` : ''}${last}.`;
+}
+
+export function FitnessCancelConfirmationSheet({ show, close, booking }: SheetProps) {
+  const dispatch = useAppDispatch();
+  const [message, setMessage] = useState<string>();
+  const { getFitnessClassBookingsV2, cancelFitnessBooking } = fitnessApi.endpoints;
+  const { submit, isSubmitting } = useSubmission<{ bookingId: string }, unknown>({
+    name: `fitness-cancellation:${booking.id}`,
+    send: ({ bookingId }, { headers }) =>
+      dispatch(cancelFitnessBooking.initiate({ bookingId, headers }, { track: false })).unwrap(),
+    readAnswer: acceptAnyAnswer,
+    /** A booking that is gone was canceled. */
+    async lookUp() {
+      const bookings = await dispatch(
+        getFitnessClassBookingsV2.initiate({ includeSoulcycle: true }, { forceRefetch: true, subscribe: false }),
+      ).unwrap();
+      return bookings.some(({ id }) => id === booking.id) ? undefined : {};
+    },
+  });
+
+  async function cancel() {
+    setMessage(undefined);
+    const outcome = await submit({ bookingId: booking.id });
+    if (outcome.kind === 'accepted') {
+      close();
+      showToast({ title: 'Your class is canceled', type: 'positive' });
+    }
+    if (outcome.kind === 'refused') {
+      setMessage(getErrorMessage(outcome.error, 'We couldn’t cancel this class. Please try again.'));
+    }
+  }
+
+  return (
+    <SheetDialog show={show} close={close} accessibilityLabel="Cancel this class?">
+      <Box gap="between-sm" pt="padding-4xl">
+        <Heading.Sm>Cancel this class?</Heading.Sm>
+        <Secondary.Md>{describeRefund(booking)}</Secondary.Md>
+        <ErrorText>{message}</ErrorText>
+        <Box gap="between-sm" mt="between-md">
+          <Button
+            content="Cancel booking"
+            size="large"
+            behavior="fill"
+            color="destructive"
+            isLoading={isSubmitting}
+            onPress={() => void cancel()}
+          />
+          <Button content="Keep it" size="large" behavior="fill" color="secondary" onPress={close} />
+        </Box>
+      </Box>
+    </SheetDialog>
+  );
+}
+
+type ManageProps = SheetProps & {
+  fitnessClass: FitnessClassRecord;
+};
+
+/** What can still be changed about a booked class. */
+export function FitnessManageBookingSheet({ show, close, booking, fitnessClass }: ManageProps) {
+  const { brand, zelkClassId } = fitnessClass;
+  const { goToSeatSelection } = useFitnessNavigation();
+  const [isCanceling, setIsCanceling] = useState(false);
+  const isTooLate = fitnessClass.getPastCancellationWindow();
+  const cancellationText = useCancellationPolicy(fitnessClass, {
+    isBooked: true,
+    isVelloraSeat: booking.isVelloraSeat,
+    usesCredit: Boolean(booking.payment?.creditCents),
+  });
+
+  function changeSpot() {
+    close();
+    goToSeatSelection({ brand, zelkClassId }, { bookingId: booking.id });
+  }
+
+  function askToCancel() {
+    close();
+    setIsCanceling(true);
+  }
+
+  return (
+    <>
+      <SheetDialog show={show} close={close} accessibilityLabel="Manage booking">
+        <Box gap="between-sm" pt="padding-4xl">
+          <Heading.Sm>Manage booking</Heading.Sm>
+          <Secondary.Md>{cancellationText}</Secondary.Md>
+          <Box gap="between-sm" mt="between-md">
+            {!isTooLate && isSoulCycle(brand) && (
+              <Button content="Change spot" size="large" behavior="fill" onPress={changeSpot} />
+            )}
+            {!isTooLate && (
+              <Button
+                content="Cancel class"
+                size="large"
+                behavior="fill"
+                color="destructive"
+                treatment="outline"
+                onPress={askToCancel}
+              />
+            )}
+            <Button content="Close" size="large" behavior="fill" treatment="ghost" onPress={close} />
+          </Box>
+        </Box>
+      </SheetDialog>
+      <FitnessCancelConfirmationSheet show={isCanceling} close={() => setIsCanceling(false)} booking={booking} />
+    </>
+  );
+}

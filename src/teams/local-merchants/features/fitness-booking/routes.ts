@@ -1,0 +1,66 @@
+import type { FitnessClassStateV2 } from '@core/features/fitness/enums';
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+
+interface ClassKey {
+  brand: string;
+  zelkClassId: string;
+}
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    FitnessClassV2: { zelkClassId: string; isForVellora?: boolean };
+    FitnessCredits: undefined;
+    FitnessVelloraClasses: undefined;
+    /** With a `bookingId`, the spot of that booking is changed. */
+    ChangeFitnessSeat: ClassKey & { bookingStatus?: FitnessClassStateV2; bookingId?: string };
+    ChangeBike: { zelkClassId: string };
+    ChangeBikeBarrys: { zelkClassId: string };
+    ComplimentaryAddons: ClassKey;
+    FitnessCheckout: ClassKey;
+    FitnessBookingConfirmation: ClassKey & { bookingId?: string };
+    FitnessPostPayment: ClassKey & { bookingId?: string };
+    FitnessAccountLink: { brand: string };
+    SCTermsAndConditionsScreen: { brand: string };
+  }
+}
+
+const loadPostPayment = lazyScreen(() => import('./screens/FitnessPostPaymentScreen'));
+
+export const fitnessAuthenticatedScreens: RouteEntry[] = [
+  {
+    name: 'FitnessClassV2',
+    path: ScreenPaths.FitnessClassV2,
+    getComponent: lazyScreen(() => import('./screens/FitnessClassScreenV2')),
+  },
+  {
+    name: 'FitnessCredits',
+    path: ScreenPaths.FitnessCredits,
+    getComponent: lazyScreen(() => import('./screens/FitnessCreditsScreen')),
+  },
+  { name: 'FitnessVelloraClasses', getComponent: lazyScreen(() => import('./screens/FitnessVelloraClassesScreen')) },
+  { name: 'ChangeFitnessSeat', getComponent: lazyScreen(() => import('./screens/ChangeFitnessSeatScreen')) },
+  {
+    name: 'ChangeBike',
+    getComponent: lazyScreen(async () => ({
+      default: (await import('./screens/legacy-seat-redirects')).LegacyChangeBikeRedirect,
+    })),
+  },
+  {
+    name: 'ChangeBikeBarrys',
+    getComponent: lazyScreen(async () => ({
+      default: (await import('./screens/legacy-seat-redirects')).LegacyChangeBikeBarrysRedirect,
+    })),
+  },
+  { name: 'ComplimentaryAddons', getComponent: lazyScreen(() => import('./screens/ComplimentaryAddonsScreen')) },
+  { name: 'FitnessCheckout', getComponent: lazyScreen(() => import('./screens/FitnessCheckoutScreen')) },
+  { name: 'FitnessBookingConfirmation', getComponent: loadPostPayment, options: { gestureEnabled: false } },
+  { name: 'FitnessPostPayment', getComponent: loadPostPayment, options: { gestureEnabled: false } },
+  {
+    name: 'FitnessAccountLink',
+    getComponent: lazyScreen(() => import('./screens/FitnessAccountLinkScreen')),
+    options: { presentation: 'modal' },
+  },
+  { name: 'SCTermsAndConditionsScreen', getComponent: lazyScreen(() => import('./screens/PartnerTermsScreen')) },
+];

@@ -1,0 +1,163 @@
+import type { SeatMapSpot } from '@core/features/fitness/booking-types';
+import { toFitnessClassItem } from '@core/features/fitness/class-records';
+import { useFitnessClassState } from '@core/features/fitness/class-state';
+import { FitnessClassStateV2 } from '@core/features/fitness/enums';
+import { ClickEventName, ComponentName, SuccessEventName } from '@core/features/fitness/events';
+import { useFitnessNavigation } from '@core/features/fitness/navigation';
+import { useChangeFitnessSeatMutation, useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
+import { isBarrys, isSoulCycle } from '@core/features/fitness/rules';
+import { clearFitnessCart, updateFitnessCart } from '@core/features/fitness/state';
+import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { CoreImageSvg } from '@kit/images/CoreImageSvg';
+import { Row } from '@kit/layout/Row';
+import { LoadingState } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { decodeClassId } from '../class-id';
+import { fitnessEventsOf } from '../events';
+import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
+import { useGetFitnessSeatMapQuery } from '../requests';
+import { ClassDetails } from '../seats/ClassDetails';
+import { getSeatName } from '../seats/FitnessSeat';
+import { SeatFooter } from '../seats/SeatFooter';
+import { SeatGrid } from '../seats/SeatGrid';
+import { SeatLegend } from '../seats/SeatLegend';
+import { isSpotDisabled } from '../seats/seat-grid';
+
+const PARTNER_LOGO_SIZE = 32;
+
+const events = fitnessEventsOf(ComponentName.SeatMap);
+
+const Loading = () => (
+  <LoadingState>
+    <Skeleton width="60%" height={20} />
+    <Skeleton width="100%" height={420} borderRadius={28} />
+  </LoadingState>
+);
+
+type Params = ScreenProps<'ChangeFitnessSeat'>['route']['params'];
+
+function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRecord; params: Params }) {
+  const { zelkClassId, brand } = fitnessClass;
+  const dispatch = useAppDispatch();
+  const { goToBookingConfirmation, goToComplimentaryAddons, goToFitnessCheckout } = useFitnessNavigation();
+  const account = useFitnessPartnerAccount(brand);
+  const { fitnessPartner } = useFitnessPartner(brand);
+  const seatMap = useGetFitnessSeatMapQuery({ zelkClassId }, { refetchOnMountOrArgChange: true });
+  const { bookingStatus, booking } = useFitnessClassState(toFitnessClassItem(fitnessClass));
+  const [changeSeat, { isLoading: isChanging }] = useChangeFitnessSeatMutation();
+  const [chosenSpot, setChosenSpot] = useState<SeatMapSpot>();
+
+  // Older ways here name only the class.
+  const bookingId = isSoulCycle(brand) ? (params.bookingId ?? booking?.id) : undefined;
+  const isVelloraBooking = booking
+    ? booking.isVelloraSeat === true
+    : bookingStatus === FitnessClassStateV2.VELLORA_SEAT_BOOKABLE;
+  const spots = seatMap.currentData;
+  // The map may have changed since the spot was chosen.
+  const selectedSpot = spots?.find((spot) => spot.id === chosenSpot?.id && !isSpotDisabled(spot, isVelloraBooking));
+
+  async function handleChangeSeat(seatId: SeatMapSpot['id'], ownBookingId: string) {
+    const { error } = await changeSeat({ bookingId: ownBookingId, seatId });
+    if (error) {
+      showToast({ title: 'Unable to change your spot. Please try again.', type: 'negative' });
+      return;
+    }
+    goToBookingConfirmation({ brand, zelkClassId, bookingId: ownBookingId });
+    events.success(SuccessEventName.SeatChangeConfirmed, { brand, zelkClassId, seatId, bookingId: ownBookingId });
+  }
+
+  function handleSubmit() {
+    if (!selectedSpot || isChanging) return;
+    if (account.startMissingStep()) return;
+    if (bookingId) return void handleChangeSeat(selectedSpot.id, bookingId);
+
+    const { id, label } = selectedSpot;
+    dispatch(updateFitnessCart({ zelkClassId, bookingStatus, spot: { id, label, velloraSpot: isVelloraBooking } }));
+    if (isBarrys(brand)) return goToComplimentaryAddons({ brand, zelkClassId });
+    goToFitnessCheckout({ brand, zelkClassId });
+    events.click(ClickEventName.ContinueFromSeatMap, { brand, zelkClassId, seatId: id, velloraSpot: isVelloraBooking });
+  }
+
+  return (
+    <Page
+      testID="seat-selection"
+      action={
+        fitnessPartner?.vectorLogo && (
+          <CoreImageSvg uri={fitnessPartner.vectorLogo} width={PARTNER_LOGO_SIZE} height={PARTNER_LOGO_SIZE} />
+        )
+      }
+      footer={
+        spots && (
+          <SeatFooter
+            fitnessClass={fitnessClass}
+            seatName={selectedSpot && getSeatName(selectedSpot)}
+            isFree={isVelloraBooking}
+            isSeatChange={bookingId !== undefined}
+            isLoading={isChanging}
+            onContinue={handleSubmit}
+          />
+        )
+      }
+    >
+      <Heading.Xl>{bookingId ? 'Change your spot' : 'Choose your spot'}</Heading.Xl>
+      <Row alignItems="flex-start" justifyContent="space-between">
+        <View style={{ flex: 2 }}>
+          <ClassDetails fitnessClass={fitnessClass} />
+        </View>
+        <View style={{ flex: 1, alignItems: 'flex-end' }}>
+          <SeatLegend />
+        </View>
+      </Row>
+      <QueryView
+        query={seatMap}
+        errorTitle="We couldn’t load the room"
+        loading={<Skeleton width="100%" height={420} borderRadius={28} />}
+        empty={<EmptyState icon="seat-regular" title="This class has no spots to choose from" />}
+      >
+        {(loadedSpots) => (
+          <SeatGrid
+            spots={loadedSpots}
+            brand={brand}
+            instructorName={fitnessClass.instructor?.name}
+            isVelloraBooking={isVelloraBooking}
+            selectedSpot={selectedSpot}
+            onSelect={setChosenSpot}
+          />
+        )}
+      </QueryView>
+    </Page>
+  );
+}
+
+export default function ChangeFitnessSeatScreen({ route: { params } }: ScreenProps<'ChangeFitnessSeat'>) {
+  const zelkClassId = decodeClassId(params.zelkClassId);
+  const query = useGetFitnessClassByIdQuery({ zelkClassId });
+  const dispatch = useAppDispatch();
+
+  // Leaving the flow gives up what was chosen in it.
+  useEffect(() => () => void dispatch(clearFitnessCart({ zelkClassId })), [dispatch, zelkClassId]);
+
+  const fitnessClass = query.currentData;
+  return (
+    <ThemeProvider colorOptions={{ context: 'fitness' }}>
+      {fitnessClass ? (
+        <SeatSelection fitnessClass={fitnessClass} params={params} />
+      ) : (
+        <Page>
+          <QueryView query={query} errorTitle="We couldn’t load this class" loading={<Loading />} />
+        </Page>
+      )}
+    </ThemeProvider>
+  );
+}

@@ -1,0 +1,79 @@
+import type { ComplimentaryAddOn } from '@core/features/fitness/booking-types';
+import { useFitnessNavigation } from '@core/features/fitness/navigation';
+import { selectFitnessCartEntry, updateFitnessCart } from '@core/features/fitness/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { Button } from '@kit/controls/buttons/Button';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { EmptyState } from '@kit/screen/states';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { decodeClassId } from '../class-id';
+import { useGetComplimentaryAddOnsQuery } from '../requests';
+
+/** The free extras of a class, between the seat map and the checkout. */
+export default function ComplimentaryAddonsScreen({ route }: ScreenProps<'ComplimentaryAddons'>) {
+  const { brand } = route.params;
+  const zelkClassId = decodeClassId(route.params.zelkClassId);
+  const dispatch = useAppDispatch();
+  const { goToFitnessCheckout } = useFitnessNavigation();
+  const query = useGetComplimentaryAddOnsQuery({ zelkClassId });
+  const cart = useSelector(selectFitnessCartEntry(zelkClassId));
+  const [chosenIds, setChosenIds] = useState(() => (cart?.addOns ?? []).map(({ id }) => id));
+  const offered = query.currentData ?? [];
+  const chosen = offered
+    .filter(({ id }) => chosenIds.includes(id))
+    .map(({ id, name, imageUrl }) => ({ id, name, imageUrl, quantity: 1 }));
+
+  const toggle = (id: string) =>
+    setChosenIds(chosenIds.includes(id) ? chosenIds.filter((other) => other !== id) : [...chosenIds, id]);
+
+  function submit() {
+    dispatch(updateFitnessCart({ zelkClassId, addOns: chosen }));
+    goToFitnessCheckout({ brand, zelkClassId });
+  }
+
+  const draw = ({ id, name, description, imageUrl }: ComplimentaryAddOn) => (
+    <ItemRow
+      key={id}
+      leading={<Thumbnail variant="image" src={imageUrl} />}
+      title={name}
+      note={description}
+      trailing={<Checkbox isSelected={chosenIds.includes(id)} />}
+      onPress={() => toggle(id)}
+    />
+  );
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'fitness' }}>
+      <Page
+        testID="complimentary-add-ons"
+        heading="Add something extra"
+        description="It’s free with your class."
+        footer={
+          <Button
+            content={chosen.length > 0 || offered.length === 0 ? 'Continue' : 'Continue without extras'}
+            size="large"
+            behavior="fill"
+            isDisabled={query.isFetching && !query.currentData}
+            onPress={submit}
+          />
+        }
+      >
+        <QueryView
+          query={query}
+          errorTitle="We couldn’t load the extras"
+          errorText="You can still continue to book your class."
+          empty={<EmptyState icon="gift-regular" title="This class has no extras" text="Continue to book your spot." />}
+        >
+          {(addOns) => <RowGroup>{addOns.map(draw)}</RowGroup>}
+        </QueryView>
+      </Page>
+    </ThemeProvider>
+  );
+}

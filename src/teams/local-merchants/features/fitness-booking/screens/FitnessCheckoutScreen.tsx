@@ -1,0 +1,148 @@
+import { isMindbodyBrand, normalizeLpId } from '@core/features/fitness/brands';
+import { resolveFitnessError } from '@core/features/fitness/checkout-session';
+import type { FitnessError } from '@core/features/fitness/errors';
+import { useFitnessNavigation } from '@core/features/fitness/navigation';
+import { useGetFitnessClassByIdQuery, useGetNearestFitnessRegionQuery } from '@core/features/fitness/requests';
+import { isBarrys, isSoulCycle } from '@core/features/fitness/rules';
+import { selectFitnessCartEntry } from '@core/features/fitness/state';
+import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingRowGroup } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { ReviewTotal } from '@kit/screen/ReviewPage';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { StackActions } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { BottomSheetError } from '../checkout/BottomSheetError';
+import { getBookingRequestPayload } from '../checkout/booking-request';
+import { FitnessCheckoutForm } from '../checkout/FitnessCheckoutForm';
+import type { FitnessCheckoutFormValues } from '../checkout/form-values';
+import { useBookClass } from '../checkout/use-book-class';
+import { decodeClassId } from '../class-id';
+import { getClassPriceCents } from '../class-price';
+import { formatClassStart } from '../class-time';
+import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
+
+/** "loc=barrys=1=union-square" is a studio of region 1. */
+const regionOf = ({ zelkLocationId }: FitnessClassRecord) => zelkLocationId?.split('=')[2] ?? '';
+
+/** Unlike a checkout session's, a failure without a status is the app's own. */
+const toFitnessError = ({ code, status = 400 }: ZelkErrorDetails) => resolveFitnessError(code, status);
+
+function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
+  const { brand, brandName, zelkClassId, title } = fitnessClass;
+  const { navigation, navigateTo } = useZelkNavigation();
+  const { goToComplimentaryAddons } = useFitnessNavigation();
+  const account = useFitnessPartnerAccount(brand);
+  const cart = useSelector(selectFitnessCartEntry(zelkClassId));
+  const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
+  const { data: nearest } = useGetNearestFitnessRegionQuery({ brand: normalizeLpId(brand), latitude, longitude });
+  const [error, setError] = useState<FitnessError>();
+  const errorSheet = useRef<SheetHandle>(null);
+  const cardSheet = useRef<SheetHandle>(null);
+  const lastValues = useRef<FitnessCheckoutFormValues>(undefined);
+
+  const { book, isBooking } = useBookClass({
+    fitnessClass,
+    tracking: {
+      velloraSpot: cart?.spot?.velloraSpot === true,
+      brandName,
+      isMindbodyBrand: isMindbodyBrand(brand),
+      userRegionId: nearest?.nearestRegion?.regionId ?? '',
+      classRegionId: regionOf(fitnessClass),
+    },
+    onRefused(failure) {
+      setError(toFitnessError(failure));
+      errorSheet.current?.open();
+    },
+  });
+
+  function handleSubmit(values: FitnessCheckoutFormValues) {
+    lastValues.current = values;
+    if (account.startMissingStep()) return;
+    void book({
+      request: getBookingRequestPayload(zelkClassId, values),
+      priceCents: getClassPriceCents(fitnessClass),
+      priceInPoints: fitnessClass.priceInPoints ?? 0,
+      summary: [title, formatClassStart(fitnessClass)].filter(Boolean).join(', '),
+    });
+  }
+
+  const changeSpot = () =>
+    navigation.dispatch(
+      StackActions.popTo('ChangeFitnessSeat', { brand, zelkClassId, bookingStatus: cart?.bookingStatus }),
+    );
+
+  const actions: Partial<Record<FitnessError['ctaType'], () => void>> = {
+    TRY_AGAIN: () => lastValues.current && handleSubmit(lastValues.current),
+    LINK_ACCOUNT: () => void account.startMissingStep(),
+    CONTACT_US: () => navigateTo('Support'),
+    CHANGE_SPOT: changeSpot,
+    CHANGE_CARD: () => cardSheet.current?.open(),
+    BROWSE_CLASSES: () => navigateTo('NeighborhoodHome', { category: 'fitness' }),
+    BROWSE_VELLORA: () => navigateTo('FitnessVelloraClasses'),
+  };
+
+  function getButtonPressHandler() {
+    if (!error || error.ctaType === 'NO_CTA') return undefined;
+    return () => {
+      errorSheet.current?.close();
+      actions[error.ctaType]?.();
+    };
+  }
+
+  return (
+    <>
+      <FitnessCheckoutForm
+        fitnessClass={fitnessClass}
+        account={account.isNeeded ? account : undefined}
+        cardSheet={cardSheet}
+        isBooking={isBooking}
+        needsSpot={(isSoulCycle(brand) || isBarrys(brand)) && !cart?.spot}
+        onChangeSpot={changeSpot}
+        onEditAddOns={() => goToComplimentaryAddons({ brand, zelkClassId })}
+        onSubmit={handleSubmit}
+      />
+      <BottomSheetError
+        ref={errorSheet}
+        title={error?.title}
+        body={error?.body}
+        buttonText={error?.buttonText}
+        handleButtonPress={getButtonPressHandler()}
+        handleOnClose={() => errorSheet.current?.close()}
+      />
+    </>
+  );
+}
+
+export default function FitnessCheckoutScreen({ route }: ScreenProps<'FitnessCheckout'>) {
+  const query = useGetFitnessClassByIdQuery({ zelkClassId: decodeClassId(route.params.zelkClassId) });
+  const { loadingWallet } = useWallet();
+  const fitnessClass = query.currentData;
+  const loading = (
+    <>
+      <ReviewTotal label="You pay" />
+      <LoadingRowGroup />
+    </>
+  );
+  return (
+    <ThemeProvider colorOptions={{ context: 'fitness' }}>
+      {fitnessClass && !loadingWallet ? (
+        <Checkout fitnessClass={fitnessClass} />
+      ) : (
+        <Page title="Review and book">
+          <QueryView query={query} errorTitle="We couldn’t load this class" loading={loading}>
+            {() => loading}
+          </QueryView>
+        </Page>
+      )}
+    </ThemeProvider>
+  );
+}

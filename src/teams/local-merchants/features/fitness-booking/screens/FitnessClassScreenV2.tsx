@@ -1,0 +1,34 @@
+import { useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { shareText } from '@platform/share';
+import { decodeClassId } from '../class-id';
+import { FitnessClassPDP } from '../class-page/FitnessClassPDP';
+import { getShareMessage } from '../class-page/share';
+
+export default function FitnessClassScreenV2({ route: { params } }: ScreenProps<'FitnessClassV2'>) {
+  const zelkClassId = decodeClassId(params.zelkClassId);
+  const { currentData: fitnessClass } = useGetFitnessClassByIdQuery({ zelkClassId }, { skip: !zelkClassId });
+  const text = fitnessClass && getShareMessage(fitnessClass);
+
+  function share() {
+    // A share sheet that fails is no different to the member from one they closed.
+    if (text) shareText({ title: fitnessClass.title ?? '', text, fileName: 'class.txt' }).catch(() => {});
+  }
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'fitness' }}>
+      <FitnessClassPDP
+        zelkClassId={zelkClassId}
+        isForVellora={params.isForVellora ?? false}
+        header={{
+          leave: 'close',
+          action: text && (
+            <ButtonIcon icon="share-regular" treatment="ghost" accessibilityLabel="Share" onPress={share} />
+          ),
+        }}
+      />
+    </ThemeProvider>
+  );
+}

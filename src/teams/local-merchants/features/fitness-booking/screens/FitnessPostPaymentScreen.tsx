@@ -1,0 +1,80 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
+import type { FitnessBookingRecord } from '@core/features/fitness/types';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingRows } from '@kit/screen/loading';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { ValueLine } from '@kit/screen/rows';
+import { Card } from '@kit/surfaces/cards/Card';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { CommonActions } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { decodeClassId } from '../class-id';
+import { formatClassStart } from '../class-time';
+import { ConditionalThemeWrapper } from '../parts/ConditionalThemeWrapper';
+
+const FLOW_SCREENS = ['ChangeFitnessSeat', 'ComplimentaryAddons', 'FitnessCheckout'];
+
+/** A finished booking can't be gone back into. */
+function useFlowRemoval() {
+  const { navigation } = useZelkNavigation();
+  useEffect(() => {
+    navigation.dispatch((state) => {
+      const routes = state.routes.filter(({ name }) => !FLOW_SCREENS.includes(name));
+      return CommonActions.reset({ index: routes.length - 1, routes } as Parameters<typeof CommonActions.reset>[0]);
+    });
+  }, [navigation]);
+}
+
+/** What was booked and paid, as the service holds it. */
+function Receipt({ booking }: { booking: FitnessBookingRecord }) {
+  const { summaryDetails, brandDisplayName, location, seat, addOns = [], payment } = booking;
+  const { cardCents = 0, points = 0, creditCents = 0, zelkCashCents = 0, pointsEarned = 0 } = payment ?? {};
+  const cents = (amount: number) => amount > 0 && formatCurrencyFromCents(amount);
+  const lines: [label: string, value: string | false | undefined][] = [
+    ['Class', summaryDetails.title],
+    ['When', formatClassStart({ ...summaryDetails, locationTz: location?.timezone })],
+    ['Where', location?.name ?? brandDisplayName],
+    ['Spot', seat?.label],
+    ['Free extras', addOns.map(({ name, quantity }) => (quantity > 1 ? `${name} × ${quantity}` : name)).join(', ')],
+    ['Paid with points', points > 0 && `${formatNumber(points)} points`],
+    ['Class credit', cents(creditCents)],
+    ['Zelk Cash', cents(zelkCashCents)],
+    ['Charged to your card', payment && formatCurrencyFromCents(cardCents)],
+    ['You earn', pointsEarned > 0 && `${formatNumber(pointsEarned)} points`],
+  ];
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      {lines.map(([label, value]) => (value ? <ValueLine key={label} label={label} value={value} /> : null))}
+    </Card>
+  );
+}
+
+/** Follows a booking or a change of spot. */
+export default function FitnessPostPaymentScreen({
+  route: { params },
+}: ScreenProps<'FitnessBookingConfirmation'> | ScreenProps<'FitnessPostPayment'>) {
+  const { popToTop } = useZelkNavigation();
+  const zelkClassId = decodeClassId(params.zelkClassId);
+  const { data: bookings, isError } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
+  const booking = bookings?.find((held) => held.id === params.bookingId || held.zelkClassId === zelkClassId);
+  useFlowRemoval();
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'fitness' }}>
+      <ConditionalThemeWrapper useVelloraTheming={booking?.isVelloraSeat === true}>
+        <ResultPage
+          testID="fitness-booked"
+          status="success"
+          title="You’re booked"
+          text="Arrive ten minutes early to get set up."
+          onDone={popToTop}
+        >
+          {booking ? <Receipt booking={booking} /> : !isError && <LoadingRows count={2} />}
+        </ResultPage>
+      </ConditionalThemeWrapper>
+    </ThemeProvider>
+  );
+}

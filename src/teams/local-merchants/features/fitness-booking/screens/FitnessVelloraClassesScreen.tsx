@@ -1,0 +1,95 @@
+import { StatusBadge } from '@app/teams/member-loyalty/features/status/parts/StatusBadge';
+import { toFitnessClassItem } from '@core/features/fitness/class-records';
+import { useFitnessClassStates, useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
+import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
+import { useGetFitnessClassesQuery } from '@core/features/fitness/requests';
+import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
+import { CoreImage } from '@kit/images/CoreImage';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ParallaxHeaderScrollView } from '@kit/surfaces/headers/ParallaxHeader';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { Body, Heading } from '@kit/typography/families';
+import { ScreenTitleContext } from '@kit/typography/screen-title';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { VelloraClassCard } from '../vellora/VelloraClassCard';
+
+const TITLE = 'Free member-day classes';
+
+/** The classes with free spots on the next member day. */
+export default function FitnessVelloraClassesScreen() {
+  const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
+  const { bookabilityStartTime: startDateTime, bookabilityEndTime: endDateTime } = useFitnessVelloraBookabilityTime();
+  const query = useGetFitnessClassesQuery(
+    { brand: 'all', velloraClasses: true, latitude, longitude, startDateTime, endDateTime },
+    { skip: !startDateTime },
+  );
+  const { getState } = useFitnessClassStates();
+  const { bookClass } = useFitnessClassNavigation();
+  const { goToFitnessClass } = useFitnessNavigation();
+  const day = startDateTime && parseInTimezone(startDateTime, EASTERN_TIMEZONE).format('dddd, MMMM D');
+  const picture = query.data?.[0]?.locationImageUrl;
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'vellora' }}>
+      <ParallaxHeaderScrollView
+        title={TITLE}
+        hero={
+          <Box flex={1} bg="element/background/container-high">
+            {picture && <CoreImage source={{ uri: picture }} style={StyleSheet.absoluteFill} />}
+            <View style={styles.badge}>
+              <StatusBadge>
+                <Body.Sm color="visual/fixed/neutral/neutral-fixed-white">{day ?? ''}</Body.Sm>
+              </StatusBadge>
+            </View>
+          </Box>
+        }
+      >
+        <Box gap="between-xl">
+          <Box gap="between-xs">
+            <ScreenTitleContext value={true}>
+              <Heading.Xl>{TITLE}</Heading.Xl>
+            </ScreenTitleContext>
+            <Secondary.Md>Every member gets one free spot. Booking opens at midnight on member day.</Secondary.Md>
+          </Box>
+          <QueryView
+            query={query}
+            errorTitle="We couldn’t load the classes"
+            empty={
+              <EmptyState
+                icon="calendar-blank-regular"
+                title="No free classes yet"
+                text="Studios add them shortly before member day."
+              />
+            }
+          >
+            {(classes) => (
+              <Box gap="between-md">
+                {classes.map((fitnessClass) => {
+                  const item = toFitnessClassItem(fitnessClass);
+                  const state = getState(item);
+                  const { zelkClassId } = fitnessClass;
+                  return (
+                    <VelloraClassCard
+                      key={zelkClassId}
+                      fitnessClass={fitnessClass}
+                      bookingStatus={state}
+                      onOpen={() => goToFitnessClass({ zelkClassId })}
+                      onBook={() => bookClass(item, state, true)}
+                    />
+                  );
+                })}
+              </Box>
+            )}
+          </QueryView>
+        </Box>
+      </ParallaxHeaderScrollView>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({ badge: { position: 'absolute', left: 20, bottom: 40 } });

@@ -1,0 +1,52 @@
+import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { Button } from '@kit/controls/buttons/Button';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Body } from '@kit/typography/families';
+import { StyleSheet, View } from 'react-native';
+import { formatClassPrice } from '../class-price';
+
+interface Props {
+  fitnessClass: FitnessClassRecord;
+  /** "Bike 14" */
+  seatName?: string;
+  isFree: boolean;
+  /** The member already has a seat in this class. */
+  isSeatChange: boolean;
+  isLoading: boolean;
+  onContinue: () => void;
+}
+
+export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, isLoading, onContinue }: Props) {
+  const price = formatClassPrice(fitnessClass);
+  return (
+    <>
+      <View style={styles.total}>
+        <View style={styles.seat} aria-live="polite">
+          <Strong.Xxs>{seatName ?? 'Choose a spot'}</Strong.Xxs>
+        </View>
+        {!isSeatChange && (
+          <>
+            <Secondary.Sm style={styles.label}>Total</Secondary.Sm>
+            {isFree && price && <Body.Sm style={styles.velloraCost}>{price}</Body.Sm>}
+            <Strong.Xs tabular>{isFree ? 'Free' : price}</Strong.Xs>
+          </>
+        )}
+      </View>
+      <Button
+        content={isSeatChange ? 'Change my spot' : 'Continue'}
+        size="large"
+        behavior="fill"
+        isDisabled={!seatName}
+        isLoading={isLoading}
+        onPress={onContinue}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  total: { flexDirection: 'row', alignItems: 'center', minHeight: 28 },
+  seat: { flex: 1 },
+  label: { textAlign: 'right', marginRight: 8 },
+  velloraCost: { textDecorationLine: 'line-through', marginRight: 6 },
+});

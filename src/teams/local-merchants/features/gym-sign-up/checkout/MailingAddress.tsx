@@ -1,0 +1,89 @@
+import { hasValidAddress, normalizeState } from '@core/features/gym/member-info';
+import { STATES } from '@core/services/format/us-states';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import { ExpandableRow } from './ExpandableRow';
+import type { MailingAddressInfo } from './use-property-unit-address';
+
+const EMPTY: MailingAddressInfo = { lineOne: '', lineTwo: '', city: '', state: '', zip: '' };
+
+const formatAddress = ({ lineOne, lineTwo, city, state, zip }: MailingAddressInfo) =>
+  [lineOne, lineTwo, city, `${state} ${zip}`].filter((part) => part.trim()).join(', ');
+
+const isState = (text: string) => STATES.some(({ id }) => id === normalizeState(text));
+const isZip = (text: string) => /^\d{5}(-\d{4})?$/.test(text.trim());
+
+interface Props {
+  addressInfo?: MailingAddressInfo;
+  isOpen: boolean;
+  onToggle: () => void;
+  onSave: (address: MailingAddressInfo) => void;
+}
+
+export function MailingAddress({ addressInfo, isOpen, onToggle, onSave }: Props) {
+  const [draft, setDraft] = useState(addressInfo ?? EMPTY);
+  const [isChecked, setIsChecked] = useState(false);
+  const entry = (field: keyof MailingAddressInfo, label: string, error?: string) => ({
+    label,
+    value: draft[field],
+    onChangeText: (text: string) => setDraft((now) => ({ ...now, [field]: text })),
+    hasError: isChecked && error !== undefined,
+    helperText: isChecked ? error : undefined,
+  });
+  const missing = (field: keyof MailingAddressInfo, message: string) => (draft[field].trim() ? undefined : message);
+
+  function toggle() {
+    setDraft(addressInfo ?? EMPTY);
+    setIsChecked(false);
+    onToggle();
+  }
+
+  function save() {
+    setIsChecked(true);
+    if (!hasValidAddress(draft) || !isState(draft.state) || !isZip(draft.zip)) return;
+    const { lineOne, lineTwo, city, state, zip } = draft;
+    onSave({
+      lineOne: lineOne.trim(),
+      lineTwo: lineTwo.trim(),
+      city: city.trim(),
+      state: normalizeState(state),
+      zip: zip.trim(),
+    });
+    onToggle();
+  }
+
+  return (
+    <ExpandableRow
+      icon="house-regular"
+      title="Mailing address"
+      summary={addressInfo && formatAddress(addressInfo)}
+      placeholder="Needed to continue"
+      isOpen={isOpen}
+      onToggle={toggle}
+      onSave={save}
+    >
+      <TextEntry
+        {...entry('lineOne', 'Street address', missing('lineOne', 'Enter your street address'))}
+        autoComplete="address-line1"
+      />
+      <TextEntry {...entry('lineTwo', 'Apartment or unit (optional)')} autoComplete="address-line2" />
+      <TextEntry {...entry('city', 'City', missing('city', 'Enter your city'))} />
+      <Box flexDirection="row" gap="between-md">
+        <Box flex={1}>
+          <TextEntry
+            {...entry('state', 'State', isState(draft.state) ? undefined : 'Enter a US state')}
+            autoCapitalize="characters"
+          />
+        </Box>
+        <Box flex={1}>
+          <TextEntry
+            {...entry('zip', 'ZIP code', isZip(draft.zip) ? undefined : 'Enter 5 digits')}
+            autoComplete="postal-code"
+            inputMode="numeric"
+          />
+        </Box>
+      </Box>
+    </ExpandableRow>
+  );
+}

@@ -1,0 +1,73 @@
+import { findSelectedPaymentMethod } from '@core/features/gym/checkout-form';
+import { formatAccountName } from '@core/services/format/account-number';
+import { Divider } from '@kit/layout/Divider';
+import { SECONDARY_COLOR, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { Body, Label } from '@kit/typography/families';
+import { MethodIcon } from './PaymentMethodSelector';
+import { getPaymentMethodDisplay, useAllPaymentMethods } from './payment-methods';
+
+interface AmountLine {
+  label: string;
+  amount: string;
+}
+
+const PaymentLineItem = ({ label, amount }: AmountLine) => (
+  <Box flexDirection="row" justifyContent="space-between" gap="between-lg">
+    <Box flexShrink={1}>
+      <Body.Md color={SECONDARY_COLOR}>{label}</Body.Md>
+    </Box>
+    <Body.Md tabular color={SECONDARY_COLOR}>
+      {amount}
+    </Body.Md>
+  </Box>
+);
+
+const PaymentTotalRow = ({ label, amount }: AmountLine) => (
+  <Box flexDirection="row" justifyContent="space-between" alignItems="flex-start" gap="between-lg">
+    <Strong.Sm color={SECONDARY_COLOR}>{label}</Strong.Sm>
+    <Strong.Sm tabular>{amount}</Strong.Sm>
+  </Box>
+);
+
+function UsedPaymentMethod({ id }: { id: string }) {
+  const method = findSelectedPaymentMethod(useAllPaymentMethods().allPaymentMethods, id);
+  if (!method) return null;
+  const { displayName, cardBrand, lastFour } = getPaymentMethodDisplay(method);
+  return (
+    <Box
+      flexDirection="row"
+      alignItems="center"
+      gap="between-md"
+      p="padding-xl"
+      radius="radius-md"
+      borderWidth="stroke-sm"
+      borderColor="element/foreground/contour/outline-alternate"
+    >
+      <MethodIcon method={method} />
+      <Label.Md>{formatAccountName(displayName || cardBrand, lastFour)}</Label.Md>
+    </Box>
+  );
+}
+
+interface Props {
+  lines: AmountLine[];
+  total: AmountLine;
+  /** "card-12" */
+  paymentMethodId: string;
+}
+
+/** What was charged, and to which card or bank account. */
+export const PaymentSection = ({ lines, total, paymentMethodId }: Props) => (
+  <Card layout="dense" shadowMode="xSmallBottom">
+    <Box gap="between-md">
+      {lines.map((line) => (
+        <PaymentLineItem key={line.label} {...line} />
+      ))}
+      <Divider />
+      <PaymentTotalRow {...total} />
+      <UsedPaymentMethod id={paymentMethodId} />
+    </Box>
+  </Card>
+);

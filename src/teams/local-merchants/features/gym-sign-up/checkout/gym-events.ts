@@ -1,0 +1,6 @@
+import { FsEvent, FsEventFeatureName, fsEvent } from '@core/services/events/feature-events';
+
+const logger = FsEvent.create(fsEvent);
+
+/** The events of one component of the gym's screens. */
+export const gymEvents = (componentName: string) => logger.for(FsEventFeatureName.EQUINOX, componentName);

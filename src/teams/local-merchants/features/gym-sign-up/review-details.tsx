@@ -1,0 +1,37 @@
+import { idTokenInfoSelector } from '@core/features/auth/member-claims';
+import { normalizeDateOfBirth, normalizePhoneNumber } from '@core/features/gym/member-info';
+import { createContext, type ReactNode, useContext, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { PaymentChoice } from './checkout/use-payment-choice';
+import type { MailingAddressInfo } from './checkout/use-property-unit-address';
+import type { SignUpMemberInfo } from './member-details';
+
+function useReviewDetailsState() {
+  const { firstName = '', lastName = '', phoneNumber, dateOfBirth } = useSelector(idTokenInfoSelector);
+  const [saved, setMemberInfo] = useState<SignUpMemberInfo>();
+  const [address, setAddress] = useState<MailingAddressInfo>();
+  const [paymentChoice, setPaymentChoice] = useState<PaymentChoice>();
+  const memberInfo = saved ?? { firstName, lastName, middleName: '', phone: normalizePhoneNumber(phoneNumber) };
+  return {
+    memberInfo,
+    defaultDateOfBirth: normalizeDateOfBirth(dateOfBirth),
+    setMemberInfo,
+    address,
+    setAddress,
+    paymentChoice,
+    setPaymentChoice,
+  };
+}
+
+const ReviewDetailsContext = createContext<ReturnType<typeof useReviewDetailsState> | null>(null);
+
+/** What the member enters on the review. It outlives the step, for a member who goes back to change the plan. */
+export const ReviewDetailsProvider = ({ children }: { children: ReactNode }) => (
+  <ReviewDetailsContext value={useReviewDetailsState()}>{children}</ReviewDetailsContext>
+);
+
+export function useReviewDetails() {
+  const details = useContext(ReviewDetailsContext);
+  if (!details) throw new Error('useReviewDetails must be used within a ReviewDetailsProvider');
+  return details;
+}

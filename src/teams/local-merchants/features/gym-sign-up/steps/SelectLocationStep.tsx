@@ -1,0 +1,139 @@
+import { toSelectedMembership } from '@core/features/gym/order';
+import { useGetMembershipPlansQuery } from '@core/features/gym/requests';
+import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
+import { useEffectiveLocation } from '@core/features/location/use-effective-location';
+import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { toSelectedLocation, useEffectiveCoordinates, useFitnessLocations } from '../../gym/clubs';
+import { useEquinoxFlow } from '../../gym/flow/flow';
+import { NearestLocationCard, NearestLocationCardSkeleton } from '../parts/NearestLocationCard';
+import { SelectedMembershipCard, SelectedMembershipCardSkeleton } from '../parts/SelectedMembershipCard';
+import { StepPage } from './StepPage';
+
+/** Starts with the nearest club. The member's own choice is never replaced. */
+function useSuggestedClub() {
+  const { stepData, setSelectedLocation } = useEquinoxFlow();
+  // Until the position is known, the list is around New York.
+  const { isLocating } = useEffectiveLocation();
+  const { effectiveCoords } = useEffectiveCoordinates();
+  const { nearestLocations, isLoadingLocations } = useFitnessLocations(effectiveCoords);
+  const nearest = toSelectedLocation(nearestLocations[0]?.location);
+  const name = nearest?.name.trim();
+  const isNeeded = Boolean(name) && !isLocating && !stepData.selectedLocation?.id;
+  const suggest = useEffectEvent(() => {
+    if (nearest && name) setSelectedLocation({ ...nearest, name });
+  });
+  useEffect(() => {
+    if (isNeeded) suggest();
+  }, [isNeeded]);
+  return isLocating || isLoadingLocations || isNeeded;
+}
+
+export function SelectLocationStep() {
+  const { stepData, setSelectedMembership, goToNextStep } = useEquinoxFlow();
+  const { openEditSheet } = useEquinoxSignUpState();
+  const { selectedLocation, selectedMembership, selectedStartDate } = stepData;
+  const [today] = useState(() => toCalendarDate(new Date()));
+  const startDate = selectedStartDate ?? today;
+  const isSuggesting = useSuggestedClub();
+  const plans = useGetMembershipPlansQuery(
+    { facilityId: selectedLocation?.id ?? '', startDate },
+    { skip: !selectedLocation },
+  );
+
+  // A club's first plan is chosen until the member picks another.
+  const [firstPlan] = plans.currentData ?? [];
+  const needsPlan = firstPlan !== undefined && !selectedMembership;
+  const chooseFirst = useEffectEvent(() => {
+    if (firstPlan) setSelectedMembership(toSelectedMembership(firstPlan));
+  });
+  useEffect(() => {
+    if (needsPlan) chooseFirst();
+  }, [needsPlan]);
+
+  function renderMembershipContent() {
+    if (!selectedLocation || plans.isLoading || (plans.isFetching && !plans.currentData)) {
+      return <SelectedMembershipCardSkeleton />;
+    }
+    if (plans.isError) {
+      return (
+        <PressTarget role="button" onPress={() => void plans.refetch()}>
+          <Body.Md>Failed to load memberships</Body.Md>
+          <Secondary.Sm>Tap to retry</Secondary.Sm>
+        </PressTarget>
+      );
+    }
+    if (!selectedMembership) return null;
+    const { name, description, pricePerMonth, commitment } = selectedMembership;
+    return (
+      <SelectedMembershipCard
+        title={name}
+        description={description}
+        price={pricePerMonth ? `$${pricePerMonth}` : '-'}
+        commitment={commitment}
+        onEdit={() => openEditSheet('membership')}
+      />
+    );
+  }
+
+  function renderClub() {
+    const change = () => openEditSheet('club');
+    if (selectedLocation) return <NearestLocationCard club={selectedLocation} onChange={change} />;
+    if (isSuggesting) return <NearestLocationCardSkeleton />;
+    return (
+      <EmptyState
+        icon="map-pin-regular"
+        title="No club selected"
+        text="Pick the club where you’ll work out most."
+        action={{ label: 'Choose a club', onPress: change }}
+      />
+    );
+  }
+
+  return (
+    <StepPage
+      heading="Choose your membership"
+      footer={
+        <Button
+          content="Continue"
+          size="large"
+          behavior="fill"
+          isDisabled={!selectedLocation || !selectedMembership || plans.isError}
+          onPress={goToNextStep}
+        />
+      }
+    >
+      <Box gap="between-sm">
+        <SectionHeading title="Club" />
+        {renderClub()}
+      </Box>
+      <Box gap="between-sm">
+        <SectionHeading title="Membership" />
+        {renderMembershipContent()}
+      </Box>
+      <RowGroup title="Start date">
+        <ItemRow
+          icon="calendar-blank-regular"
+          title={startDate === today ? 'Today' : formatCalendarDate(startDate, 'dddd, MMMM D')}
+          note={startDate === today ? formatCalendarDate(startDate, 'dddd, MMMM D') : undefined}
+          trailing={
+            <ButtonLink
+              content="Change"
+              accessibilityLabel="Change start date"
+              onPress={() => openEditSheet('startDate')}
+            />
+          }
+        />
+      </RowGroup>
+    </StepPage>
+  );
+}

@@ -1,0 +1,173 @@
+import { BUTTON_CONFIG_BY_STATUS } from '@core/features/fitness/class-buttons';
+import { getFitnessClassState } from '@core/features/fitness/class-state';
+import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
+import { getEquinoxRowAction } from '@core/features/placements/row-actions/class-actions';
+import { parseInTimezone } from '@core/services/time/date-time';
+import { useTimestamp } from '@core/services/time/use-time';
+import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
+import { Button } from '@kit/controls/buttons/Button';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Divider } from '@kit/layout/Divider';
+import { LoadingState } from '@kit/screen/loading';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+const MINUTE = 60_000;
+const USUAL_CLASS_MINUTES = 45;
+const CLASSES_PER_PAGE = 8;
+
+export const EquinoxBookingStatus = {
+  BOOKABLE: 'BOOKABLE',
+  /** Booking hasn't opened yet. */
+  ADD_TO_CAL: 'ADD_TO_CAL',
+  NOT_LINKED: 'NOT_LINKED',
+} as const;
+export type EquinoxBookingStatus = keyof typeof EquinoxBookingStatus;
+
+export function getBookingStatus(isOpen: boolean, isLinked: boolean): EquinoxBookingStatus {
+  if (!isOpen) return EquinoxBookingStatus.ADD_TO_CAL;
+  return isLinked ? EquinoxBookingStatus.BOOKABLE : EquinoxBookingStatus.NOT_LINKED;
+}
+
+interface WrapperProps {
+  useVelloraTheming: boolean;
+  children: ReactNode;
+}
+
+export const ConditionalThemeWrapper = ({ useVelloraTheming, children }: WrapperProps) =>
+  useVelloraTheming ? <ThemeProvider colorOptions={{ context: 'vellora' }}>{children}</ThemeProvider> : children;
+
+async function addToCalendar({ title, startDateTime = '', locationTz, duration, locationName }: FitnessClassRecord) {
+  const start = parseInTimezone(startDateTime, locationTz).getTime();
+  try {
+    await addEventToCalendar({
+      title: title ?? 'Equinox class',
+      startTime: new Date(start),
+      endTime: new Date(start + (duration ?? USUAL_CLASS_MINUTES) * MINUTE),
+      locationName,
+      timeZone: locationTz,
+    });
+    showToast({ title: 'Added to your calendar', type: 'positive' });
+  } catch {
+    showToast({ title: 'We couldn’t add this class to your calendar', type: 'negative' });
+  }
+}
+
+/** A class that is booked in the partner's app. */
+export function FitnessClassRow({ item, now }: { item: FitnessClassRecord; now: number }) {
+  const { openClass, isLinked } = useEquinoxSignUpState();
+  const { startDateTime = '', locationTz } = item;
+  const state = getFitnessClassState(item, { isClassBooked: false, canTakeVelloraSeat: false, now });
+  const button = BUTTON_CONFIG_BY_STATUS[state];
+  const action = getEquinoxRowAction({ brand: item.brand, startDateTime, locationTimezone: locationTz, now });
+  const notes = {
+    BOOKABLE: action?.subheading,
+    ADD_TO_CAL: action?.subheading,
+    NOT_LINKED: 'For Equinox members',
+  };
+  const note = notes[getBookingStatus(Boolean(action?.isAvailable), isLinked)];
+  const time = parseInTimezone(startDateTime, locationTz).format('h:mm A');
+  const open = () => openClass(item.classInstanceDeeplink);
+
+  return (
+    <ConditionalThemeWrapper useVelloraTheming={Boolean(item.availability?.velloraClass)}>
+      <View style={styles.row}>
+        <PressTarget
+          role="button"
+          accessibilityLabel={`${item.title}, ${time}, ${item.locationName}`}
+          onPress={open}
+          style={styles.text}
+          pressedStyle={styles.pressed}
+        >
+          <Strong.Xxs>{item.title}</Strong.Xxs>
+          <Secondary.Sm>{[time, item.duration && `${item.duration} min`].filter(Boolean).join(' · ')}</Secondary.Sm>
+          <Secondary.Xs>{[item.locationName, item.instructor?.name].filter(Boolean).join(' · ')}</Secondary.Xs>
+          <Secondary.Xs>{note}</Secondary.Xs>
+        </PressTarget>
+        <Button
+          content={button.text}
+          size="small"
+          color={button.buttonColor}
+          isDisabled={button.disabled}
+          accessibilityLabel={`${button.text}: ${item.title}, ${time}`}
+          onPress={action?.isAvailable ? open : () => void addToCalendar(item)}
+        />
+      </View>
+    </ConditionalThemeWrapper>
+  );
+}
+
+export const FitnessClassListSkeleton = ({ rowCount = 3 }: { rowCount?: number }) => (
+  <LoadingState label="Loading classes">
+    <View>
+      {Array.from({ length: rowCount }, (_, index) => (
+        <View key={`class-skeleton-${index}`}>
+          {index > 0 && <Divider />}
+          <View style={styles.row}>
+            <Box flex={1} gap="between-sm">
+              <Skeleton width="55%" height={15} />
+              <Skeleton width="35%" height={13} />
+            </Box>
+            <Skeleton width={72} height={36} borderRadius={18} />
+          </View>
+        </View>
+      ))}
+    </View>
+  </LoadingState>
+);
+
+interface ListProps {
+  classes: readonly FitnessClassRecord[];
+  hasFailed: boolean;
+  onRetry: () => void;
+}
+
+export function FitnessClassRowList({ classes, hasFailed, onRetry }: ListProps) {
+  const now = useTimestamp({ every: MINUTE });
+  const [shownCount, setShownCount] = useState(CLASSES_PER_PAGE);
+
+  if (classes.length === 0) {
+    return (
+      <View style={styles.empty}>
+        <Strong.Xs>{hasFailed ? 'We couldn’t load classes' : 'No classes to show'}</Strong.Xs>
+        <Secondary.Sm style={styles.centered}>
+          {hasFailed ? 'Check your connection and try again.' : 'Try another day or fewer filters.'}
+        </Secondary.Sm>
+        <Button content="Try again" size="small" color="secondary" style={styles.retry} onPress={onRetry} />
+      </View>
+    );
+  }
+  return (
+    <View>
+      {classes.slice(0, shownCount).map((item, index) => (
+        <View key={item.zelkClassId}>
+          {index > 0 && <Divider />}
+          <FitnessClassRow item={item} now={now} />
+        </View>
+      ))}
+      {classes.length > shownCount && (
+        <Button
+          content="Show more classes"
+          treatment="ghost"
+          behavior="fill"
+          onPress={() => setShownCount(shownCount + CLASSES_PER_PAGE)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, paddingVertical: 12 },
+  text: { flex: 1, gap: 2 },
+  pressed: { opacity: 0.7 },
+  empty: { minHeight: 200, padding: 20, gap: 8, alignItems: 'center', justifyContent: 'center' },
+  centered: { textAlign: 'center' },
+  retry: { marginTop: 12 },
+});

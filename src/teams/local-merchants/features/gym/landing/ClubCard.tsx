@@ -1,0 +1,174 @@
+import { EQUINOX_FALLBACK_IMAGE_URL } from '@core/features/gym/constants';
+import { formatKMsToMiles } from '@core/services/utilities/distance';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { Icon } from '@kit/icons/Icon';
+import { CoreImage } from '@kit/images/CoreImage';
+import { LoadingState } from '@kit/screen/loading';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { type ClubWithAmenities, useEffectiveCoordinates, useNearestLocations } from '../clubs';
+import { AmenityGrid } from '../parts/EquinoxLocationCard';
+import { NoClubs } from '../sheets/EditFacilitySheet';
+
+export const HERO_IMAGE_HEIGHT = 200;
+
+interface InfoProps {
+  label: string;
+  name: string;
+  address: string;
+  onPrevious?: () => void;
+  onNext?: () => void;
+}
+
+/** A club's name and address, between the other clubs. */
+export function LocationInfoRow({ label, name, address, onPrevious, onNext }: InfoProps) {
+  const styles = useThemedStyles(sheet);
+  const arrow = (icon: 'caret-left-bold' | 'caret-right-bold', accessibilityLabel: string, onPress?: () => void) => (
+    <View style={!onPress && styles.disabled}>
+      <ButtonIcon
+        icon={icon}
+        size="small"
+        color="secondary"
+        accessibilityLabel={accessibilityLabel}
+        isDisabled={!onPress}
+        onPress={onPress}
+      />
+    </View>
+  );
+  return (
+    <View style={styles.info}>
+      <Box flex={1} gap="between-3xs">
+        <Secondary.Xs>{label}</Secondary.Xs>
+        <Strong.Sm aria-live="polite">{name}</Strong.Sm>
+        {address ? (
+          <View style={styles.address}>
+            <Icon token="map-pin-regular" size="content-2xs-h" color={SECONDARY_COLOR} />
+            <Secondary.Sm>{address}</Secondary.Sm>
+          </View>
+        ) : null}
+      </Box>
+      {arrow('caret-left-bold', 'Previous club', onPrevious)}
+      {arrow('caret-right-bold', 'Next club', onNext)}
+    </View>
+  );
+}
+
+export function LocationInfoRowSkeleton() {
+  const styles = useThemedStyles(sheet);
+  return (
+    <View style={styles.info}>
+      <Box flex={1} gap="between-xs">
+        <Skeleton width="30%" height={12} />
+        <Skeleton width="60%" height={18} />
+        <Skeleton width="45%" height={13} />
+      </Box>
+    </View>
+  );
+}
+
+const describeDistance = (km: number) => `${formatKMsToMiles(km)} away`;
+
+interface CardProps extends Pick<InfoProps, 'onPrevious' | 'onNext'> {
+  club: ClubWithAmenities;
+  isNearest: boolean;
+  onPress?: () => void;
+}
+
+export function EquinoxLandingLocationCard({ club, isNearest, onPress, ...arrows }: CardProps) {
+  const styles = useThemedStyles(sheet);
+  const { facility, amenities, address, city, distanceInKm } = club;
+  return (
+    <View style={styles.card}>
+      <PressTarget
+        role="button"
+        accessibilityLabel={`See ${facility.name}`}
+        onPress={onPress}
+        style={styles.hero}
+        pressedStyle={styles.pressed}
+      >
+        <CoreImage source={{ uri: facility.imageUrl || EQUINOX_FALLBACK_IMAGE_URL }} style={styles.picture} />
+      </PressTarget>
+      <Box gap="between-md" p="padding-3xl">
+        <LocationInfoRow
+          label={isNearest ? `Nearest club · ${describeDistance(distanceInKm)}` : describeDistance(distanceInKm)}
+          name={facility.name ?? ''}
+          address={[address, city].filter(Boolean).join(', ')}
+          {...arrows}
+        />
+        {amenities.length > 0 && <AmenityGrid amenities={amenities} />}
+      </Box>
+    </View>
+  );
+}
+
+interface BrowserProps {
+  pageSize?: number;
+  onOpenClub: (merchantCatalogId: string) => void;
+}
+
+/** One club at a time, the nearest first. */
+export function ClubBrowser({ pageSize, onOpenClub }: BrowserProps) {
+  const styles = useThemedStyles(sheet);
+  const { effectiveCoords } = useEffectiveCoordinates();
+  const {
+    facilitiesWithAmenities: clubs,
+    isLoadingLocations,
+    loadMore,
+  } = useNearestLocations(effectiveCoords, {
+    pageSize,
+  });
+  const [index, setIndex] = useState(0);
+  const shown = Math.min(index, clubs.length - 1);
+  const club = clubs[shown];
+
+  if (isLoadingLocations) {
+    return (
+      <LoadingState label="Loading clubs">
+        <View style={styles.card}>
+          <Skeleton width="100%" height={HERO_IMAGE_HEIGHT} borderRadius={0} />
+          <Box p="padding-3xl">
+            <LocationInfoRowSkeleton />
+          </Box>
+        </View>
+      </LoadingState>
+    );
+  }
+  if (!club) return <NoClubs isLoading={false} />;
+
+  function showNext() {
+    setIndex(shown + 1);
+    // By the time the last club is on screen, the next page is there.
+    if (shown + 2 >= clubs.length) loadMore();
+  }
+  const { merchantCatalogId } = club.facility;
+  return (
+    <EquinoxLandingLocationCard
+      club={club}
+      isNearest={shown === 0}
+      onPress={merchantCatalogId ? () => onOpenClub(merchantCatalogId) : undefined}
+      onPrevious={shown > 0 ? () => setIndex(shown - 1) : undefined}
+      onNext={shown < clubs.length - 1 ? showNext : undefined}
+    />
+  );
+}
+
+const sheet = createThemedStyleSheet({
+  card: {
+    borderRadius: 16,
+    overflow: 'hidden',
+    borderWidth: 0.5,
+    borderColor: 'theme:element/foreground/contour/divider',
+    backgroundColor: 'theme:element/background/surface',
+  },
+  hero: { height: HERO_IMAGE_HEIGHT },
+  picture: { width: '100%', height: '100%' },
+  pressed: { opacity: 0.8 },
+  info: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  address: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  disabled: { opacity: 0.3 },
+});

@@ -1,0 +1,61 @@
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Icon } from '@kit/icons/Icon';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import { View } from 'react-native';
+
+interface Props {
+  title: string;
+  description: string;
+  price: string;
+  priceLabel: string;
+  commitment: string;
+  isSelected?: boolean;
+  onSelect: () => void;
+}
+
+/** A plan to choose. */
+export function MembershipCard({ title, description, price, priceLabel, commitment, isSelected, onSelect }: Props) {
+  const styles = useThemedStyles(sheet);
+  return (
+    <PressTarget
+      role="button"
+      aria-selected={isSelected}
+      accessibilityLabel={`${title}, ${price} ${priceLabel}, ${commitment}${isSelected ? ', selected' : ''}`}
+      onPress={onSelect}
+      style={[styles.card, isSelected && styles.selected]}
+      pressedStyle={{ opacity: 0.7 }}
+    >
+      <Box gap="between-2xs" style={styles.info}>
+        <Strong.Xs>{title}</Strong.Xs>
+        <Secondary.Sm>{description}</Secondary.Sm>
+      </Box>
+      <View style={styles.priceRow}>
+        <View style={styles.price}>
+          <Strong.Md tabular>{price}</Strong.Md>
+          <Secondary.Sm>{priceLabel}</Secondary.Sm>
+        </View>
+        {isSelected ? <Icon token="check-circle-fill" size="content-md" /> : <Secondary.Sm>{commitment}</Secondary.Sm>}
+      </View>
+    </PressTarget>
+  );
+}
+
+const sheet = createThemedStyleSheet(
+  {
+    card: {
+      gap: 12,
+      padding: 16,
+      borderRadius: 16,
+      borderWidth: 1,
+      borderColor: 'theme:element/foreground/contour/outline-alternate',
+      backgroundColor: 'theme:element/background/surface',
+    },
+    selected: { borderColor: 'theme:element/foreground/content/on-surface' },
+    info: { maxWidth: 900 },
+    priceRow: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    price: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 6 },
+  },
+  { context: 'neighborhood' },
+);

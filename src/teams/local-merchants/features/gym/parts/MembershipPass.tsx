@@ -1,0 +1,62 @@
+import { CARD_RATIO } from '@app/teams/consumer/features/wallet/parts/CardFace';
+import type { EquinoxMemberDetails } from '@core/features/gym/types';
+import { Icon } from '@kit/icons/Icon';
+import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
+import type { ColorToken } from '@kit/theme/color-tokens';
+import { Body, Heading } from '@kit/typography/families';
+import { View } from 'react-native';
+
+const INK = 'element/foreground/content/inverse/inverse-on-surface' satisfies ColorToken;
+
+const STATUS_TEXTS: Record<string, string> = {
+  ACTIVE: 'Active membership',
+  FROZEN: 'Frozen membership',
+  CANCELED: 'Canceled membership',
+  CANCELLED: 'Canceled membership',
+};
+
+export const getMembershipStatusText = (status?: string) => STATUS_TEXTS[status ?? ''] ?? 'Equinox membership';
+
+interface Props {
+  status: string;
+  info?: EquinoxMemberDetails['equinoxMembershipInfo'];
+  holder?: string;
+}
+
+/** The membership as a card. */
+export function MembershipPass({ status, info, holder }: Props) {
+  const styles = useThemedStyles(sheet);
+  return (
+    <View style={styles.card}>
+      <View style={styles.header}>
+        <Icon token="logo-equinox-fill" size="content-lg" color={INK} />
+        <Heading.Sm isHeading={false} color={INK}>
+          Equinox
+        </Heading.Sm>
+      </View>
+      <View style={styles.content}>
+        <Body.Sm color={INK}>{status}</Body.Sm>
+        <Heading.Xs isHeading={false} color={INK} mask>
+          {holder}
+        </Heading.Xs>
+        {info?.facilityName ? (
+          <Body.Sm color={INK}>{[info.facilityName, info.planName].filter(Boolean).join(' · ')}</Body.Sm>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const sheet = createThemedStyleSheet({
+  card: {
+    aspectRatio: CARD_RATIO,
+    width: '100%',
+    padding: 20,
+    borderRadius: 16,
+    overflow: 'hidden',
+    justifyContent: 'space-between',
+    backgroundColor: 'theme:element/background/inverse/inverse-surface',
+  },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  content: { gap: 4 },
+});

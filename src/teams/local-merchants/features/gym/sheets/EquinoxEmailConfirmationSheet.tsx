@@ -1,0 +1,98 @@
+import { useInitiateLinkingMutation } from '@core/features/gym/requests';
+import { useUser } from '@core/features/user/use-user';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Icon } from '@kit/icons/Icon';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { GymSheetProps } from './GymSheets';
+
+/** Connects the partner's membership that uses the member's email. */
+export function EquinoxEmailConfirmationSheet({ onClosed }: GymSheetProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const { email } = useUser();
+  const [link, { isLoading }] = useInitiateLinkingMutation();
+
+  async function connect() {
+    try {
+      await link().unwrap();
+      showToast({ title: 'Your Equinox membership is connected', type: 'positive' });
+      sheet.current?.close();
+    } catch (error) {
+      const title = getErrorMessage(error, 'We couldn’t connect your membership. Please try again.');
+      showToast({ title, type: 'negative' });
+    }
+  }
+
+  const actions = (
+    <Box p="padding-4xl" borderColor="element/foreground/contour/divider" style={styles.actions}>
+      <Button
+        content="Connect membership"
+        size="large"
+        behavior="fill"
+        isLoading={isLoading}
+        onPress={() => void connect()}
+      />
+    </Box>
+  );
+
+  return (
+    <SheetPartial
+      ref={sheet}
+      index={0}
+      dismissible={!isLoading}
+      accessibilityLabel="Confirm your email"
+      actionRails={actions}
+      onClosed={onClosed}
+    >
+      <Box gap="between-lg">
+        <View style={isLoading && styles.disabled}>
+          <ButtonIcon
+            icon="x-bold"
+            size="small"
+            color="harmony"
+            treatment="ghost"
+            accessibilityLabel="Close"
+            isDisabled={isLoading}
+            onPress={() => sheet.current?.close()}
+            style={styles.close}
+          />
+        </View>
+        <Box gap="between-2xs">
+          <Heading.Md>Is this your Equinox email?</Heading.Md>
+          <Secondary.Md>
+            We’ll connect the membership that uses it. Equinox shares your status and check-ins.
+          </Secondary.Md>
+        </Box>
+        <Box
+          flexDirection="row"
+          alignItems="center"
+          gap="between-md"
+          p="padding-3xl"
+          radius="radius-lg"
+          borderWidth="stroke-sm"
+          borderColor="element/foreground/contour/outline-alternate"
+        >
+          <Icon token="envelope-regular" size="content-sm" />
+          <Strong.Xxs mask style={styles.email}>
+            {email}
+          </Strong.Xxs>
+        </Box>
+      </Box>
+    </SheetPartial>
+  );
+}
+
+const styles = StyleSheet.create({
+  actions: { borderTopWidth: 0.5 },
+  disabled: { opacity: 0.5 },
+  close: { alignSelf: 'flex-start' },
+  email: { flex: 1 },
+});

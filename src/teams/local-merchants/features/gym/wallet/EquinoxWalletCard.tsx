@@ -1,0 +1,11 @@
+import { useAuth } from '@core/features/auth/selectors';
+import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
+import { getMembershipStatusText, MembershipPass } from '../parts/MembershipPass';
+
+/** The gym's slide in the wallet's carousel. */
+export function EquinoxWalletCard({ holder }: { holder?: string }) {
+  const { isLinked, memberDetails } = useEquinoxMemberStatus(useAuth().isAuthenticated);
+  const info = memberDetails?.equinoxMembershipInfo;
+  const status = isLinked ? getMembershipStatusText(info?.membershipStatus) : 'Not connected yet';
+  return <MembershipPass status={status} info={isLinked ? info : undefined} holder={holder} />;
+}

@@ -1,0 +1,93 @@
+import { getPaymentMethodPayload } from '@core/features/gym/checkout-form';
+import { normalizeState } from '@core/features/gym/member-info';
+import { formatSpaTime, priceSpaService } from '@core/features/spa/rules';
+import type { SpaAppointment, SpaAppointmentRequest } from '@core/features/spa/types';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import * as z from '@platform/validation/zod.ahead';
+import type { SpaStepData } from './flow';
+
+export const spaCheckoutValidationSchema = z.object({
+  paymentMethodId: z.string().min(1, 'Please select a payment method'),
+  paymentMethodUuid: z.string().optional(),
+  paymentMethodBrand: z.string().optional(),
+  terms: z.object({
+    cancellationPolicy: z.boolean().refine(Boolean, 'Please accept the cancellation policy'),
+  }),
+});
+
+export type SpaCheckoutFormValues = z.infer<typeof spaCheckoutValidationSchema>;
+
+export const initialSpaCheckoutFormValues: SpaCheckoutFormValues = {
+  paymentMethodId: '',
+  terms: { cancellationPolicy: false },
+};
+
+/** Undefined while a step is incomplete. */
+export function buildCreateSpaAppointmentRequest(
+  { selectedLocation, selectedService, selectedDate, selectedTime, selectedPractitioner, mailingAddress }: SpaStepData,
+  { paymentMethodId, paymentMethodUuid, paymentMethodBrand, terms }: SpaCheckoutFormValues,
+): SpaAppointmentRequest | undefined {
+  const paymentMethod = getPaymentMethodPayload(paymentMethodId, paymentMethodUuid, paymentMethodBrand);
+  if (!selectedLocation || !selectedService || !selectedDate || !selectedTime || !mailingAddress || !paymentMethod) {
+    return undefined;
+  }
+  const { lineOne, lineTwo, city, state, zip } = mailingAddress;
+  return {
+    locationId: selectedLocation.zelkLocationId,
+    serviceId: selectedService.option.id,
+    enhancementIds: selectedService.enhancements.map(({ id }) => id),
+    date: selectedDate,
+    time: selectedTime,
+    ...(selectedPractitioner && { practitionerId: selectedPractitioner.id }),
+    paymentMethod,
+    address: {
+      street: lineOne,
+      ...(lineTwo && { lineTwo }),
+      city,
+      state: normalizeState(state),
+      zip,
+      country: 'US',
+    },
+    terms,
+    totalAmount: priceSpaService(selectedService).total,
+  };
+}
+
+/** "Mon, Dec 28 at 2:30 PM" */
+export const formatSpaDateTime = ({ date, time }: Pick<SpaAppointment, 'date' | 'time'>) =>
+  `${formatCalendarDate(date, 'ddd, MMM D')} at ${formatSpaTime(time)}`;
+
+export interface SpaCheckoutResult {
+  clubName: string;
+  dateTime: string;
+  treatment: string;
+  practitionerName: string;
+  lines: { label: string; amount: string }[];
+  total: string;
+  /** As the form holds it: "card-12". */
+  paymentMethodId: string;
+}
+
+/** Amounts, time and practitioner are those of the appointment, which is what was charged and booked. */
+export function buildSpaCheckoutResult(
+  { selectedLocation }: SpaStepData,
+  { paymentMethodId }: Pick<SpaCheckoutFormValues, 'paymentMethodId'>,
+  appointment: SpaAppointment,
+  { taxRate }: { taxRate?: number },
+): SpaCheckoutResult {
+  const { serviceName, minutes, enhancementNames, taxes, totalAmount } = appointment;
+  const treatment = `${serviceName}, ${minutes} min`;
+  return {
+    clubName: selectedLocation?.name ?? '',
+    dateTime: formatSpaDateTime(appointment),
+    treatment,
+    practitionerName: appointment.practitionerName,
+    lines: [
+      { label: [treatment, ...enhancementNames].join(' + '), amount: toCurrencyString(totalAmount - taxes) },
+      ...(taxRate || taxes ? [{ label: 'Taxes', amount: toCurrencyString(taxes) }] : []),
+    ],
+    total: toCurrencyString(totalAmount),
+    paymentMethodId,
+  };
+}

@@ -1,0 +1,117 @@
+import { priceSpaService, selectSpaService } from '@core/features/spa/rules';
+import type { SelectedSpaService, SpaEnhancement, SpaService, SpaTier } from '@core/features/spa/types';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { Button } from '@kit/controls/buttons/Button';
+import { ChipSelection } from '@kit/controls/chips/ChipSelection';
+import { Toggle } from '@kit/controls/selection/Toggle';
+import { Divider } from '@kit/layout/Divider';
+import { ItemRow, Rows } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import type { SheetController } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+
+const formatPrice = (price: number) => toCurrencyString(price, { onlyPreserveExistingDecimals: true });
+
+interface DurationProps {
+  tiers: SpaTier[];
+  selectedId: number;
+  onSelect: (optionId: number) => void;
+}
+
+function DurationPriceSelector({ tiers, selectedId, onSelect }: DurationProps) {
+  return tiers.map(({ name, options }) => (
+    <Box key={name} gap="between-sm">
+      <Strong.Xxs>{name}</Strong.Xxs>
+      <Box role="group" aria-label={name} flexDirection="row" flexWrap="wrap" gap="between-sm">
+        {options.map(({ id, minutes, price }) => (
+          <ChipSelection
+            key={id}
+            content={`${minutes} min`}
+            bottomContent={formatPrice(price)}
+            accessibilityLabel={`${name}, ${minutes} minutes, ${formatPrice(price)}`}
+            isSelected={id === selectedId}
+            onPress={() => onSelect(id)}
+          />
+        ))}
+      </Box>
+    </Box>
+  ));
+}
+
+interface EnhancementProps {
+  enhancements: SpaEnhancement[];
+  selectedIds: readonly number[];
+  onToggle: (id: number) => void;
+}
+
+const EnhancementList = ({ enhancements, selectedIds, onToggle }: EnhancementProps) => (
+  <Box gap="between-2xs">
+    <Strong.Xxs>Add something extra</Strong.Xxs>
+    <Rows>
+      {enhancements.map(({ id, name, description, price }) => (
+        <ItemRow
+          key={id}
+          title={`${name}, ${formatPrice(price)}`}
+          note={description}
+          trailing={
+            <Toggle isSelected={selectedIds.includes(id)} accessibilityLabel={name} onPress={() => onToggle(id)} />
+          }
+        />
+      ))}
+    </Rows>
+  </Box>
+);
+
+interface Props {
+  sheet: SheetController;
+  service: SpaService;
+  /** What was chosen before, when the member comes back to change it. */
+  selected?: SelectedSpaService;
+  onAdd: (selected: SelectedSpaService) => void;
+}
+
+/** Length, practitioner level and extras of one treatment. Give it the treatment's id as `key`. */
+export function ServiceConfigurationSheet({ sheet, service, selected, onAdd }: Props) {
+  const [optionId, setOptionId] = useState(selected?.option.id);
+  const [extraIds, setExtraIds] = useState(() => selected?.enhancements.map(({ id }) => id) ?? []);
+  const { tiers = [], enhancements = [] } = service;
+  const draft = selectSpaService(service, optionId, extraIds);
+  const toggleExtra = (id: number) =>
+    setExtraIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+
+  return (
+    <SheetPartial
+      ref={sheet.ref}
+      accessibilityLabel={service.name}
+      testID="spa-service"
+      actionRails={
+        <Box flexDirection="row" alignItems="center" gap="between-lg" px="padding-4xl" py="padding-xl">
+          <Box flex={1}>
+            <Strong.Xs tabular>{formatPrice(priceSpaService(draft).subtotal)}</Strong.Xs>
+            <Secondary.Xs>{draft.option.minutes} min, plus tax</Secondary.Xs>
+          </Box>
+          <Button content="Choose a time" size="large" onPress={() => onAdd(draft)} />
+        </Box>
+      }
+    >
+      <Box gap="between-2xl">
+        <Box gap="between-xs">
+          <Heading.Lg>{service.name}</Heading.Lg>
+          <Secondary.Md>{service.description}</Secondary.Md>
+        </Box>
+        {tiers.length > 0 && (
+          <DurationPriceSelector tiers={tiers} selectedId={draft.option.id} onSelect={setOptionId} />
+        )}
+        {enhancements.length > 0 && (
+          <>
+            <Divider />
+            <EnhancementList enhancements={enhancements} selectedIds={extraIds} onToggle={toggleExtra} />
+          </>
+        )}
+      </Box>
+    </SheetPartial>
+  );
+}

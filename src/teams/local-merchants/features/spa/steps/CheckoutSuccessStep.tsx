@@ -1,0 +1,40 @@
+import { useNavigationGoBack } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { PaymentSection } from '../../gym-sign-up/checkout/PaymentSection';
+import { useSpaBookingState, useSpaFlow } from '../flow';
+
+export function CheckoutSuccessStep() {
+  const { checkoutResult } = useSpaFlow();
+  const { resetState } = useSpaBookingState();
+  const leave = useNavigationGoBack();
+  if (!checkoutResult) return null;
+  const { clubName, dateTime, treatment, practitionerName, lines, total, paymentMethodId } = checkoutResult;
+  return (
+    <ResultPage
+      status="success"
+      title="You’re booked"
+      text="See you at the spa."
+      onDone={leave}
+      footer={
+        <>
+          <Button content="Done" size="large" behavior="fill" onPress={leave} />
+          <Button
+            content="Book another treatment"
+            size="large"
+            behavior="fill"
+            treatment="ghost"
+            onPress={resetState}
+          />
+        </>
+      }
+    >
+      <RowGroup>
+        <ItemRow icon="calendar-blank-regular" title={dateTime} note={clubName} />
+        <ItemRow icon="lotus-regular" title={treatment} note={`With ${practitionerName}`} />
+      </RowGroup>
+      <PaymentSection lines={lines} total={{ label: 'Total', amount: total }} paymentMethodId={paymentMethodId} />
+    </ResultPage>
+  );
+}

@@ -1,0 +1,184 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { EQUINOX_TERMS_URL } from '@core/features/gym/constants';
+import { formatEquinoxErrorMessage, getEquinoxSpaErrorMessage } from '@core/features/gym/errors';
+import { ComponentName, ErrorEventName, SuccessEventName } from '@core/features/gym/events';
+import { hasValidAddress } from '@core/features/gym/member-info';
+import { formatSpaTime, priceSpaService } from '@core/features/spa/rules';
+import { toCurrencyString } from '@core/services/format/shared-formatters';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
+import { useZodForm } from '@kit/screen/form';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { useState } from 'react';
+import { useFormState, useWatch } from 'react-hook-form';
+import { CheckoutReviewContent } from '../../gym-sign-up/checkout/CheckoutReviewContent';
+import { showCheckoutError } from '../../gym-sign-up/checkout/error-toast';
+import { gymEvents } from '../../gym-sign-up/checkout/gym-events';
+import { MailingAddress } from '../../gym-sign-up/checkout/MailingAddress';
+import { OrderSummarySection, OrderTotal } from '../../gym-sign-up/checkout/order';
+import { PaymentMethodSelector } from '../../gym-sign-up/checkout/PaymentMethodSelector';
+import { TermsCard } from '../../gym-sign-up/checkout/TermsCard';
+import { type PaymentChoice, usePaymentPrefill } from '../../gym-sign-up/checkout/use-payment-choice';
+import { usePropertyUnitAddress } from '../../gym-sign-up/checkout/use-property-unit-address';
+import {
+  buildCreateSpaAppointmentRequest,
+  buildSpaCheckoutResult,
+  initialSpaCheckoutFormValues,
+  type SpaCheckoutFormValues,
+  spaCheckoutValidationSchema,
+} from '../checkout';
+import { useSpaFlow } from '../flow';
+import { useBookTreatment } from '../use-book-treatment';
+
+const events = gymEvents(ComponentName.ReviewAndSignUpStep);
+
+type Terms = SpaCheckoutFormValues['terms'];
+
+interface TermsProps {
+  accepted: Terms;
+  errors?: Partial<Record<keyof Terms, { message?: string }>>;
+  onChange: (accepted: Terms) => void;
+}
+
+const SpaTermsAndConditionsSection = (props: TermsProps) => (
+  <>
+    <TermsCard
+      {...props}
+      terms={[
+        {
+          name: 'cancellationPolicy',
+          label: 'I accept the cancellation policy',
+          text: `I accept the [cancellation policy](${EQUINOX_TERMS_URL}). Treatments canceled less than 24 hours ahead are charged in full.`,
+        },
+      ]}
+    />
+    <Secondary.Sm>
+      Arrive 15 minutes early to settle in. To change your appointment, call the club’s spa desk.
+    </Secondary.Sm>
+  </>
+);
+
+export function ReviewAndSignUpStep() {
+  const { stepData, setMailingAddress, setPaymentChoice, setCheckoutResult, goToStep, goToPreviousStep } = useSpaFlow();
+  const { selectedLocation, selectedService, selectedDate, selectedTime, selectedPractitioner, paymentChoice } =
+    stepData;
+  const address = usePropertyUnitAddress(stepData.mailingAddress, setMailingAddress);
+  const [isEditingAddress, setIsEditingAddress] = useState(false);
+  const [error, setError] = useState<string>();
+
+  const { submit, isSubmitting, outcome, lookUpOptions } = useBookTreatment((sent, appointment) => {
+    events.success(SuccessEventName.SpaBookingSuccess);
+    const { paymentType, paymentMethodId } = sent.paymentMethod;
+    const method = { paymentMethodId: `${paymentType === 'BANK_ACCOUNT' ? 'bank' : 'card'}-${paymentMethodId}` };
+    setCheckoutResult(buildSpaCheckoutResult(stepData, method, appointment, { taxRate: selectedService?.taxRate }));
+    goToStep('CHECKOUT_SUCCESS');
+  });
+
+  const form = useZodForm({
+    schema: spaCheckoutValidationSchema,
+    defaultValues: { ...initialSpaCheckoutFormValues, ...paymentChoice },
+    mode: 'onSubmit',
+    async onSubmit(values) {
+      setError(undefined);
+      if (isEditingAddress) return setError('Save or cancel your address changes first.');
+      if (!hasValidAddress(stepData.mailingAddress)) {
+        return showCheckoutError('Please provide a valid mailing address.');
+      }
+      const request = buildCreateSpaAppointmentRequest(stepData, values);
+      if (!request) return;
+      const result = await submit(request);
+      if (result.kind !== 'refused') return;
+      const message = formatEquinoxErrorMessage(getEquinoxSpaErrorMessage(result.error));
+      events.error(ErrorEventName.SpaBookingFailed, { error: message });
+      showCheckoutError(message);
+    },
+  });
+  const { errors, isSubmitted } = useFormState({ control: form.control });
+  const paymentMethodId = useWatch({ control: form.control, name: 'paymentMethodId' });
+  const terms = useWatch({ control: form.control, name: 'terms' });
+
+  function choosePayment(choice: PaymentChoice) {
+    form.setValue('paymentMethodUuid', choice.paymentMethodUuid);
+    form.setValue('paymentMethodBrand', choice.paymentMethodBrand);
+    form.setValue('paymentMethodId', choice.paymentMethodId, { shouldValidate: isSubmitted });
+    setPaymentChoice(choice);
+  }
+  usePaymentPrefill({ selectedId: paymentMethodId, pick: ([first]) => first, onChoose: choosePayment });
+
+  if (!selectedService || !selectedDate || !selectedTime) return null;
+  const { service, option, tierName, enhancements } = selectedService;
+  const price = priceSpaService(selectedService);
+  const total = toCurrencyString(price.total);
+  const isSlotGone = outcome?.kind === 'refused' && outcome.error.code === 'SPA_SLOT_TAKEN';
+
+  return (
+    <CheckoutReviewContent
+      title="Review and book"
+      totalLabel="You pay"
+      total={total}
+      confirmLabel="Book for"
+      error={isSlotGone ? 'This time was just taken.' : error}
+      recovery={isSlotGone ? { label: 'Choose another time', onPress: () => goToStep('SELECT_SPA_DAY') } : undefined}
+      isSubmitting={isSubmitting}
+      onConfirm={() => void form.submit()}
+      onBack={() => void goToPreviousStep()}
+    >
+      <OpenAttemptNotice
+        submission={lookUpOptions}
+        noun="booking"
+        advice="We’re checking with the spa. If you try again, you’ll only be booked and charged once."
+      />
+      <RowGroup>
+        <ItemRow
+          icon="calendar-blank-regular"
+          title={`${formatCalendarDate(selectedDate, 'dddd, MMMM D')} at ${formatSpaTime(selectedTime)}`}
+          note={selectedPractitioner?.name ?? 'Any practitioner'}
+        />
+        <ItemRow icon="map-pin-regular" title={selectedLocation?.name ?? ''} note={selectedLocation?.region} />
+      </RowGroup>
+      <OrderSummarySection
+        items={[
+          {
+            id: 'service',
+            imageUrl: service.imageUrl,
+            title: service.name,
+            note: [`${option.minutes} min`, tierName].filter(Boolean).join(' · '),
+            amount: toCurrencyString(option.price),
+          },
+          ...enhancements.map(({ id, name, price: extra }) => ({
+            id: String(id),
+            icon: 'plus-regular' as const,
+            title: name,
+            amount: toCurrencyString(extra),
+          })),
+        ]}
+      />
+      <OrderTotal
+        rows={[
+          { label: 'Subtotal', amount: toCurrencyString(price.subtotal) },
+          { label: 'Taxes', amount: toCurrencyString(price.taxes) },
+        ]}
+        totalLabel="Total"
+        total={total}
+      />
+      <PaymentMethodSelector
+        selectedId={paymentMethodId}
+        error={errors.paymentMethodId?.message}
+        onSelect={choosePayment}
+      />
+      <RowGroup title="Your details">
+        <MailingAddress
+          addressInfo={address}
+          isOpen={isEditingAddress}
+          onToggle={() => setIsEditingAddress(!isEditingAddress)}
+          onSave={setMailingAddress}
+        />
+      </RowGroup>
+      <SpaTermsAndConditionsSection
+        accepted={terms}
+        errors={errors.terms}
+        onChange={(accepted) => form.setValue('terms', accepted, { shouldValidate: isSubmitted })}
+      />
+    </CheckoutReviewContent>
+  );
+}

@@ -1,0 +1,73 @@
+import type { FitnessLocation } from '@core/features/fitness/types';
+import { EQUINOX_FALLBACK_IMAGE_URL } from '@core/features/gym/constants';
+import { ClickEventName, ComponentName } from '@core/features/gym/events';
+import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
+import { ChipFilter } from '@kit/controls/chips/ChipFilter';
+import { ChipGroup } from '@kit/controls/chips/ChipGroup';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { toSelectedLocation, useEffectiveCoordinates, useNearestLocations } from '../../gym/clubs';
+import { EquinoxLocationCard } from '../../gym/parts/EquinoxLocationCard';
+import { MoreClubs, NoClubs } from '../../gym/sheets/EditFacilitySheet';
+import { gymEvents } from '../../gym-sign-up/checkout/gym-events';
+import { useSpaFlow } from '../flow';
+import { StepPage } from '../parts/StepPage';
+
+const events = gymEvents(ComponentName.SelectLocationStep);
+
+export function SelectLocationStep() {
+  const { setSelectedLocation, goToNextStep } = useSpaFlow();
+  const { isLinked } = useEquinoxMemberStatus(true);
+  const [mode, setMode] = useState<'home' | 'nearby'>();
+  const { effectiveCoords, globalMode, canUseHome } = useEffectiveCoordinates(mode);
+  const { facilitiesWithAmenities, isLoadingLocations, ...paging } = useNearestLocations(effectiveCoords);
+  const { hasMoreLocations, isPaginating } = paging;
+  const clubs = facilitiesWithAmenities.filter(({ facility }) => facility.customFields?.spaLocationId);
+
+  // None of the clubs so far has a spa, so the next ones are listed without asking.
+  const needsMore = clubs.length === 0 && hasMoreLocations && !isPaginating;
+  const loadMore = useEffectEvent(paging.loadMore);
+  useEffect(() => {
+    if (needsMore) loadMore();
+  }, [needsMore]);
+
+  function select(club: FitnessLocation) {
+    const location = toSelectedLocation(club);
+    if (!location) return;
+    const { id: locationId, name: locationName, region } = location;
+    events.click(ClickEventName.LocationSelected, { locationId, locationName, region });
+    setSelectedLocation(location);
+    goToNextStep();
+  }
+
+  return (
+    <StepPage heading="Choose a spa" description="Treatments at Equinox clubs, open to every Zelk member.">
+      {canUseHome && (
+        <ChipGroup>
+          <ChipFilter
+            content="Near home"
+            isSelected={(mode ?? globalMode) === 'home'}
+            onPress={() => setMode('home')}
+          />
+          <ChipFilter
+            content="Near me"
+            isSelected={(mode ?? globalMode) === 'nearby'}
+            onPress={() => setMode('nearby')}
+          />
+        </ChipGroup>
+      )}
+      {clubs.length === 0 && <NoClubs isLoading={isLoadingLocations || isPaginating || hasMoreLocations} />}
+      {clubs.map(({ facility, amenities }) => (
+        <EquinoxLocationCard
+          key={facility.zelkLocationId}
+          imageUrl={facility.imageUrl || EQUINOX_FALLBACK_IMAGE_URL}
+          title={facility.name ?? ''}
+          location={facility.region ?? ''}
+          amenities={amenities}
+          showAmenities={isLinked}
+          onSelect={() => select(facility)}
+        />
+      ))}
+      {clubs.length > 0 && <MoreClubs {...paging} />}
+    </StepPage>
+  );
+}

@@ -1,0 +1,101 @@
+import { getTimeSlots } from '@core/features/spa/rules';
+import { useSpaAvailableDates, useSpaTimeSlots } from '@core/features/spa/use-spa';
+import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { LoadingState } from '@kit/screen/loading';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { ErrorState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import { useSpaFlow } from '../flow';
+import { StepPage } from '../parts/StepPage';
+import { PractitionerSelector, ServiceDatePicker, ServiceTimeSelector } from '../parts/time-selectors';
+
+export function SelectSpaDayStep() {
+  const { stepData, goToNextStep, goToPreviousStep, ...flow } = useSpaFlow();
+  const { selectedLocation, selectedService, selectedDate, selectedTime, selectedPractitioner } = stepData;
+  const [today] = useState(() => toCalendarDate(new Date()));
+  const [month, setMonth] = useState((selectedDate ?? today).slice(0, 7));
+  const booking = { locationId: selectedLocation?.zelkLocationId, serviceId: selectedService?.option.id };
+  const dates = useSpaAvailableDates({ ...booking, year: month.slice(0, 4), month: month.slice(5) });
+  const slots = useSpaTimeSlots({ ...booking, date: selectedDate });
+  const times = getTimeSlots(slots.practitioners, selectedPractitioner?.id);
+  // The time may be gone since it was chosen.
+  const time = selectedTime && times.includes(selectedTime) ? selectedTime : undefined;
+
+  function timeBlock() {
+    if (!selectedDate) return null;
+    if (slots.isError) return <ErrorState title="We couldn’t load the times" onRetry={slots.fetchTimeSlots} />;
+    if (slots.isLoading) {
+      return (
+        <LoadingState label="Loading times">
+          <Skeleton width="100%" height={48} borderRadius={12} />
+          <Skeleton width="80%" height={36} borderRadius={18} />
+        </LoadingState>
+      );
+    }
+    if (slots.practitioners.length === 0) return <Secondary.Md>No times left on this day. Try another.</Secondary.Md>;
+    return (
+      <>
+        <PractitionerSelector
+          practitioners={slots.practitioners}
+          selectedId={selectedPractitioner?.id}
+          onSelect={(practitioner) =>
+            flow.setSelectedPractitioner(practitioner && { id: practitioner.id, name: practitioner.name })
+          }
+        />
+        <ServiceTimeSelector times={times} selected={time} onSelect={flow.setSelectedTime} />
+      </>
+    );
+  }
+
+  return (
+    <StepPage
+      heading="Pick a time"
+      footer={<Button content="Review" size="large" behavior="fill" isDisabled={!time} onPress={goToNextStep} />}
+    >
+      {selectedService && (
+        <RowGroup>
+          <ItemRow
+            icon="lotus-regular"
+            title={selectedService.service.name}
+            note={[`${selectedService.option.minutes} min`, selectedLocation?.name].filter(Boolean).join(' · ')}
+            trailing={
+              <ButtonLink
+                content="Change"
+                accessibilityLabel="Change treatment"
+                onPress={() => void goToPreviousStep()}
+              />
+            }
+          />
+        </RowGroup>
+      )}
+      <ServiceDatePicker
+        today={today}
+        selected={selectedDate}
+        availableDates={dates.availableDates}
+        onSelect={flow.setSelectedDate}
+        onMonthChange={setMonth}
+      />
+      {dates.isError && (
+        <ErrorState
+          title="We couldn’t load the open days"
+          onRetry={() => dates.fetchDates(month.slice(0, 4), month.slice(5))}
+        />
+      )}
+      {dates.availableDates?.length === 0 && (
+        <Secondary.Md>No open days left this month. Try the next one.</Secondary.Md>
+      )}
+      {selectedDate && (
+        <Box gap="between-lg">
+          <SectionHeading title={formatCalendarDate(selectedDate, 'dddd, MMMM D')} />
+          {timeBlock()}
+        </Box>
+      )}
+    </StepPage>
+  );
+}
