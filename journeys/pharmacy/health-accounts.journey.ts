@@ -10,9 +10,14 @@ journey('A link opens the claims, and a traditional claim joins them and moves o
   await app.open('/rewards/pharmacy/reimbursement-history');
   await app.see('Follow your claims from submission to payment.');
   await app.checkScreen('the reimbursement history');
-  await app.press(/^\$17\.23/);
+  // The last one is that of the sheet on top.
+  await app
+    .find(/^\$17\.23/)
+    .last()
+    .click();
   await app.see('Allergy Medicine');
-  await app.press('Close');
+  await app.find('Close').last().click();
+  await app.seeNoMore('Allergy Medicine');
   await app.press('Close');
 
   await app.press('Reimburse $25.28');

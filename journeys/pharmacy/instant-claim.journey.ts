@@ -36,16 +36,17 @@ journey(
     await app.press('Reimburse $27.98');
     await app.see('Agree to the reimbursement terms to continue.');
     await app.press('I agree to the reimbursement terms', 'checkbox');
-    await service.loseAnswer(CLAIM);
+    await service.loseAnswer(CLAIM, { times: 'always' });
     await app.find('Reimburse $27.98').dblclick();
-    await app.page.getByTestId('submission-sheet').waitFor();
-    await app.press('OK');
+    await app.press('Got it');
+    await service.clearFaults();
     await app.press('Reimburse $27.98');
     await app.see('Funds were deposited to the original payment method ending in 9910.');
     await app.press('Done');
     await app.see('Reimbursed');
 
-    assert.equal((await service.requests('POST', CLAIM)).length, 1);
+    const sent = await service.requests('POST', CLAIM);
+    assert.equal(new Set(sent.map(({ body }) => (body as { requestId: string }).requestId)).size, 1);
     assert.deepEqual(await newestEntries(service, ADA_ID, 2), [
       ['HSA/FSA claim: Walgreens', -30_48],
       ['Refund: Walgreens', 27_98],

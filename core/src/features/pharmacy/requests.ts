@@ -125,7 +125,8 @@ export const pharmacyApi = zelkApiSlice
           body: { ...claim, timezone },
           extraHeaders: { [IDEMPOTENCY_KEY]: claim.requestId },
         }),
-        invalidatesTags: [TRANSACTIONS],
+        // A claim whose answer was lost is looked up, which also says whose claim it is.
+        invalidatesTags: (_, error) => (error ? [] : [TRANSACTIONS]),
       }),
 
       getAutoClaimSubmissionConsent: build.query<AutoClaimConsent, void>({

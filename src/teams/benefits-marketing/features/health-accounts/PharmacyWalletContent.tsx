@@ -1,3 +1,4 @@
+import { useClaimLookUp } from '@app/teams/benefits-marketing/features/reimbursements/claim-submission';
 import { PharmacySheetProvider } from '@app/teams/benefits-marketing/features/reimbursements/PharmacySheetProvider';
 import {
   EligibleTransactionsList,
@@ -9,6 +10,7 @@ import {
   useWatchedPurchases,
 } from '@app/teams/benefits-marketing/features/reimbursements/use-pharmacy-state';
 import { useWalletCarousel } from '@app/teams/consumer/features/wallet/carousel-context';
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
@@ -43,6 +45,11 @@ function Sections() {
   return (
     <Box gap="between-2xl">
       {loadingWallet || isUserTPALoading ? <HsaFsaCardSkeleton /> : <HsaFsaCard />}
+      <OpenAttemptNotice
+        submission={useClaimLookUp()}
+        noun="reimbursement"
+        advice="Check your reimbursement history before you submit it again."
+      />
       <EligibleTransactionsList />
       <ReimbursementHistoryList />
       {/* TODO(pharmacy): prescription transfer, receipt linking behind its flag, photo prints and eligible items. */}

@@ -15,7 +15,7 @@ interface Circumstances {
 const isHealthCard = ({ thirdPartyCardType }: WalletCreditCard) => thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD';
 
 /**
- * The program's cards first, then the default one, then the others, Zelk Cash, the gym and health accounts; adding one
+ * The program's cards first, then the default one, then the others, Zelk Cash, health accounts and the gym; adding one
  * comes last. A health card stands for the health accounts in place of a slide of its own.
  */
 export function carouselItems(
@@ -27,8 +27,9 @@ export function carouselItems(
   return [
     ...cards.filter((card) => !isHealthCard(card)).sort((one, other) => rank(one) - rank(other)),
     { uuid: CustomContentType.ZELK_CASH },
-    ...(hasGymMembership ? [{ uuid: CustomContentType.EQUINOX }] : []),
     { uuid: CustomContentType.ADD_HSA_FSA_CARD },
+    // Known only after the wallet is shown, so it must not move a slide that a link has turned to.
+    ...(hasGymMembership ? [{ uuid: CustomContentType.EQUINOX }] : []),
     { uuid: CustomContentType.ADD_CARD },
   ];
 }

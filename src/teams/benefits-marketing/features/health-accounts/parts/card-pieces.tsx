@@ -60,25 +60,28 @@ const AUTO_REIMBURSE = 'Auto-reimburse instant claims';
 export function AutoReimburseRow({ isEnabled, onPress }: { isEnabled: boolean; onPress: () => void }) {
   const state = isEnabled ? 'On' : 'Off';
   return (
-    <PressTarget
-      role="button"
-      accessibilityLabel={`${AUTO_REIMBURSE}: ${state}`}
-      accessibilityHint="Opens auto-reimbursement preferences"
-      onPress={onPress}
-      style={styles.footer}
-      pressedStyle={styles.pressed}
-    >
-      <Icon token="arrows-clockwise-plus-regular" size="content-sm" />
-      <Body.Sm style={styles.growing}>{AUTO_REIMBURSE}</Body.Sm>
-      <Badge
-        content={state}
-        size="XS"
-        treatment="fill"
-        color={isEnabled ? 'success' : 'secondary'}
-        leftIcon="circle-small-fill"
+    <View>
+      <View aria-hidden style={styles.footer}>
+        <Icon token="arrows-clockwise-plus-regular" size="content-sm" />
+        <Body.Sm style={styles.growing}>{AUTO_REIMBURSE}</Body.Sm>
+        <Badge
+          content={state}
+          size="XS"
+          treatment="fill"
+          color={isEnabled ? 'success' : 'secondary'}
+          leftIcon="circle-small-fill"
+        />
+        <Icon token="caret-right-bold" size="content-2xs" />
+      </View>
+      {/* Over the texts, since its name joins them with a colon. */}
+      <PressTarget
+        role="button"
+        accessibilityLabel={`${AUTO_REIMBURSE}: ${state}`}
+        accessibilityHint="Opens auto-reimbursement preferences"
+        onPress={onPress}
+        style={styles.over}
       />
-      <Icon token="caret-right-bold" size="content-2xs" />
-    </PressTarget>
+    </View>
   );
 }
 
@@ -96,5 +99,5 @@ const styles = StyleSheet.create({
   },
   prompt: { gap: 12 },
   footer: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
-  pressed: { opacity: 0.6 },
+  over: { ...StyleSheet.absoluteFill, borderRadius: 8 },
 });
