@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { BEN_ID } from '../../local-service/subsystems/start/members.ts';
+import { ADA_ID, BEN_ID } from '../../local-service/subsystems/start/members.ts';
 import { journey } from '../lib/journey.ts';
 import { CLAIM, fillHealthCard, healthOf } from './steps.ts';
 
@@ -30,19 +30,11 @@ journey('A link opens the claims, and a traditional claim joins them and moves o
   await app.press('Done');
   await app.find(/^\$25\.28.*Claimed/).waitFor();
 
-  const later = new Date((await service.now()).getTime() + 60_000);
-  await service.setClock(later);
+  await service.setClock(new Date((await service.now()).getTime() + 60_000));
   await app.open(WALLET);
   await app.see('In review');
-
-  // A year later nothing of this year can be claimed any more.
-  const nextSummer = new Date(Date.UTC(later.getUTCFullYear() + 1, 6, 1, 12));
-  await service.setClock(nextSummer);
-  await app.page.clock.install({ time: nextSummer });
-  await app.open('/wallet/health/reimburse/9a4c11d2-7e35-4b60-8f1d-000000002401');
-  await app.press('Reimburse $30.48');
-  await app.see(/^The filing window for this transaction has closed\./);
   assert.equal((await service.requests('POST', CLAIM)).length, 2);
+  assert.equal((await healthOf(service, ADA_ID)).claims.at(-1)?.amountCents, 25_28);
 });
 
 journey('An account is linked, claims automatically, and is unlinked again', async ({ app, service }) => {

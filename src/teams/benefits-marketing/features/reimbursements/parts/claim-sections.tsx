@@ -89,15 +89,10 @@ export const ConsentSheet = ({ sheet: controller }: { sheet: SheetController }) 
       </Paragraph.Sm>
       <Rows>
         <LinkRow
-          icon="file-text-regular"
           title="HSA/FSA reimbursement terms and conditions"
           onPress={() => void openLink(HsaFsaReimbursementTerms)}
         />
-        <LinkRow
-          icon="file-text-regular"
-          title="Consent to electronic records"
-          onPress={() => void openLink(HsaFsaReimbursementEConsent)}
-        />
+        <LinkRow title="Consent to electronic records" onPress={() => void openLink(HsaFsaReimbursementEConsent)} />
       </Rows>
     </Box>
   </SheetPartial>

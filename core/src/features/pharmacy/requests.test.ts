@@ -1,0 +1,55 @@
+import { createAppStore } from '../store/create-store';
+import type { ThunkExtra } from '../store/thunk-extra';
+import { pharmacyApi } from './requests';
+import { readSilverMigration } from './use-hsa-fsa';
+
+const { endpoints } = pharmacyApi;
+
+const storeWith = (fetcher: object) => createAppStore({ fetcher, handleError: jest.fn() } as unknown as ThunkExtra);
+
+test('ids from a link stay one segment of the path', async () => {
+  const get = jest.fn(async (_: { url: string; params: object }) => ({ data: {} }));
+  const timezone = 'America/New_York';
+  const { dispatch } = storeWith({ get });
+  await dispatch(endpoints.getPharmacyTransactionById.initiate({ transactionId: 'a/../b?c=d', timezone }));
+  await dispatch(endpoints.getPharmacyTransactions.initiate({ allClaimStatuses: true, timezone }));
+  await dispatch(endpoints.getPharmacyTransactions.initiate({ allClaimStatuses: false, timezone }));
+  expect(get.mock.calls.map(([{ url, params }]) => [url, params])).toEqual([
+    ['/pharmacy/transactions/a%2F..%2Fb%3Fc%3Dd', { timezone }],
+    ['/pharmacy/transactions', { allClaimStatuses: 'true', timezone }],
+    ['/pharmacy/transactions', { timezone }],
+  ]);
+});
+
+test('consent shows at once, and a refusal takes back only that', async () => {
+  const consent = {
+    autoClaimSubmissionConsentProvided: true,
+    traditionalAutoClaimConsent: { consentProvided: true },
+    instantAutoClaimConsent: { consentProvided: false },
+  };
+  let refuse = () => {};
+  const post = () =>
+    new Promise((_, reject) => {
+      refuse = () => reject({ response: { status: 500, data: {} } });
+    });
+  const store = storeWith({ get: async () => ({ data: consent }), post });
+  const shown = () => endpoints.getAutoClaimSubmissionConsent.select()(store.getState() as never).data;
+  await store.dispatch(endpoints.getAutoClaimSubmissionConsent.initiate());
+
+  const change = store.dispatch(
+    endpoints.createAutoClaimSubmissionConsent.initiate({ type: 'instant', hsaFsaCardId: 77 }),
+  );
+  expect(shown()).toEqual({ ...consent, instantAutoClaimConsent: { consentProvided: true, hsaFsaCardId: 77 } });
+  refuse();
+  await change;
+  expect(shown()).toEqual(consent);
+  store.dispatch(pharmacyApi.util.resetApiState());
+});
+
+test.each([
+  [{ status: 'PENDING_FIELDS', missingFields: ['zip'] }, true],
+  [{ status: 'PENDING_FIELDS', missingFields: [] }, false],
+  [{ status: 'DONE', missingFields: ['zip'] }, false],
+])('pending fields %j are acted upon: %s', (silverMigration, isActedUpon) => {
+  expect(readSilverMigration({ response: { data: { silverMigration } } }) !== undefined).toBe(isActedUpon);
+});

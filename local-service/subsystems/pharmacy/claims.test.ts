@@ -1,0 +1,77 @@
+/** @jest-environment node */
+import { World } from '../../kit/world.ts';
+import { booksOf } from '../books/balances.ts';
+import { accountsOf } from '../rent/accounts.ts';
+import { ADA_ID } from '../start/members.ts';
+import { fileClaim, runAutomaticClaims } from './claims.ts';
+import { recordsOf, transactionsOf } from './records.ts';
+
+let now: Date;
+let caller: { world: World; memberId: string };
+
+beforeEach(() => {
+  now = new Date('2026-12-26T20:00:00.000Z');
+  caller = { world: new World(() => now), memberId: ADA_ID };
+  accountsOf(caller.world, ADA_ID).wallet.creditCards.push({
+    id: 77,
+    uuid: 'health-card',
+    brand: 'VISA',
+    cardNumberLastFour: '4242',
+    cardNumber: 'tok_77',
+    issuer: 'thirdparty',
+    thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD',
+  });
+});
+
+const openPurchases = () => transactionsOf(caller).filter(({ claimStatus }) => !claimStatus);
+
+function order(requestId: string, isInstant = true) {
+  const purchase = openPurchases()[0] ?? transactionsOf(caller)[0];
+  if (!purchase) throw new Error('There is no purchase to claim');
+  return {
+    pharmacyTransactionId: purchase.id,
+    creditCardId: isInstant ? 77 : 2102,
+    instant: isInstant,
+    ...(isInstant && {
+      requestedRefundCardId: purchase.originalPaymentCardId,
+      selectedTransferableItemIds: purchase.transferableItems.map(({ id }) => id),
+    }),
+    requestId,
+    timezone: 'America/New_York',
+  };
+}
+
+test('an instant claim moves the money once, whoever asks again', () => {
+  const { entries } = booksOf(caller.world, ADA_ID);
+  const before = entries.length;
+  const first = order('first');
+  fileClaim(caller, first);
+  fileClaim(caller, first);
+  expect(() => fileClaim(caller, { ...first, requestId: 'second' })).toThrow('already been submitted');
+  expect(entries.slice(before).map(({ spent, received }) => [spent.card, received.card])).toEqual([
+    [{ id: 77, cents: 30_48 }, undefined],
+    [undefined, { id: 2102, cents: 27_98 }],
+  ]);
+});
+
+test('a traditional claim moves on by itself', () => {
+  const { purchaseId } = fileClaim(caller, order('slow', false));
+  const statuses = [0, 30, 120, 21 * 24 * 3600].map((seconds) => {
+    now = new Date(Date.parse('2026-12-26T20:00:00.000Z') + seconds * 1000);
+    return transactionsOf(caller).find(({ id }) => id === purchaseId)?.claimStatus;
+  });
+  expect(statuses).toEqual(['CLAIM_SUBMITTED', 'CLAIM_IN_REVIEW', 'CLAIM_APPROVED', 'CLAIM_PAID']);
+});
+
+test('automatic claims take what was bought since the consent, once it has posted', () => {
+  const open = openPurchases().length;
+  const records = recordsOf(caller);
+  records.instantConsent = { givenAt: now.toISOString(), cardId: 77 };
+  records.nextPurchaseAt = now.toISOString();
+  runAutomaticClaims(caller.world);
+  expect(openPurchases()).toHaveLength(open + 1);
+  now = new Date(now.getTime() + 60_000);
+  runAutomaticClaims(caller.world);
+  expect(openPurchases()).toHaveLength(open);
+  expect(records.claims.at(-1)).toMatchObject({ isAutomatic: true, isInstant: true, amountCents: 20_48 });
+});
