@@ -28,3 +28,6 @@ export async function openSystemLink(url: string): Promise<void> {
 
 /** Whether an app on the device takes the link. An iPhone answers only for the schemes that the build lists. */
 export const canOpenSystemLink = (url: string): Promise<boolean> => Linking.canOpenURL(url);
+
+/** Opens the app's own page in the system's settings. */
+export const openSettings = (): Promise<void> => Linking.openSettings();

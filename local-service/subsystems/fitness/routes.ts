@@ -1,9 +1,10 @@
 import type { FitnessLocationEntry } from '@core/features/fitness/types';
 import type { Point } from '@core/features/location/distance';
 import { z } from 'zod';
-import { refuse } from '../../kit/answer.ts';
+import { answer, refuse } from '../../kit/answer.ts';
 import { escapeHtml, partnerPage } from '../../kit/page.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
+import { draw } from '../pictures/draw.ts';
 import { distanceKm } from '../town/geo.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
 import { coordinatesQuery, parseQuery, queryNumber } from '../town/query.ts';
@@ -163,6 +164,9 @@ function listBookings({ world, memberId, query }: Exchange) {
   return { bookings: rows.slice(0, limit).map(({ booking, item }) => toBookingRecord(world, booking, item)) };
 }
 
+/** The pictures that the app names itself. */
+const IMAGES = { instructor: 'portrait/person', 'all-brands': 'fitness/strength' } as const;
+
 const get = (path: string, handle: (exchange: Exchange) => unknown): Route => ({
   host: 'api',
   method: 'GET',
@@ -236,6 +240,20 @@ export const fitnessRoutes: Route[] = [
         isVelloraRide: isVelloraSeat,
       })),
   })),
+
+  ...Object.entries(IMAGES).map(
+    ([name, motif]): Route => ({
+      host: 'static',
+      method: 'GET',
+      path: `/fitness/${name}.svg`,
+      handle: () =>
+        answer({
+          status: 200,
+          body: draw(motif, name, { width: 400, height: 400 }),
+          headers: { 'content-type': 'image/svg+xml' },
+        }),
+    }),
+  ),
 
   {
     host: 'partner',

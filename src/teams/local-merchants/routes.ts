@@ -4,6 +4,7 @@ import { categoryScreens } from './features/category/routes';
 import { fitnessAuthenticatedScreens } from './features/fitness-booking/routes';
 import { gymScreens } from './features/gym/routes';
 import { gymSignUpScreens } from './features/gym-sign-up/routes';
+import { fitnessClassScreens } from './features/fitness-classes/routes';
 import { merchantScreens } from './features/merchant-page/routes';
 import { omnisearchScreens } from './features/omnisearch/routes';
 import { spaScreens } from './features/spa/routes';
@@ -17,6 +18,7 @@ export const signedInScreens: RouteEntry[] = [
   ...gymSignUpScreens,
   ...spaScreens,
   ...fitnessAuthenticatedScreens,
+  ...fitnessClassScreens,
 ];
 
 /** Screens that are open to everybody. */

@@ -53,7 +53,10 @@ export const NUMBER_CLASSES_TO_FETCH = 50;
 /** Stands in for a brand's regions when they can't be listed. */
 export const NEARBY_CLASSES_OPTION = { id: 'nearby', name: 'Near you' } as const;
 
-export const DEFAULT_INSTRUCTOR_IMAGE = `${getStaticZelkHost()}/fitness/instructor.svg`;
+const IMAGES = `${getStaticZelkHost()}/fitness`;
+/** For an instructor without a picture. */
+export const DEFAULT_INSTRUCTOR_IMAGE = `${IMAGES}/instructor.svg`;
+export const ALL_BRANDS_IMAGE_URL = `${IMAGES}/all-brands.svg`;
 
 /** Asks the image host for a square rendition; add it with `appendUrlParams`. */
 export const FITNESS_SQUARE_IMGIX_PARAMS = { w: 400, h: 400, fit: 'crop' } as const;

@@ -14,8 +14,8 @@ export const buildDateTimeRange = (start: Date, end: Date) => ({
 });
 
 /** What is left of today, or all of another day, on the device's clock. The day is a "YYYY-MM-DD" text. */
-export function getTimeIntervalForDate(day?: string) {
-  const now = new Date(getCurrentTimestamp());
+export function getTimeIntervalForDate(day?: string, timestamp = getCurrentTimestamp()) {
+  const now = new Date(timestamp);
   const date = day ? toLocalDay(day) : now;
   const end = endOfDay(date);
   const start = isSameDay(date, now) ? min([addMinutes(now, LEAD_MINUTES), end]) : toLocalDay(date);

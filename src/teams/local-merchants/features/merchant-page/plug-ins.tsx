@@ -34,10 +34,10 @@ interface Slots {
 export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = {
   bookATable: lazyPart(() => import('@app/teams/qzt/features/table-booking/BookATable')),
   restaurantBlocks: lazyPart(() => import('@app/teams/qzt/features/restaurant-page/RestaurantBlocks')),
-  // TODO(fitness): `studioClasses`.
   gymProfileCard: lazyPart(() => import('../gym/EquinoxProfileCard')),
   gymActionTiles: lazyPart(() => import('../gym/landing/EquinoxActionTiles')),
   gymSignUpBenefits: lazyPart(() => import('../gym/parts/SignUpBenefits')),
+  studioClasses: lazyPart(() => import('../fitness-classes/StudioPageClasses')),
   // TODO(rides): `RIDESHARE`.
   // TODO(delivery): `SHOPPING`.
   // TODO(parking): `TRANSPORTATION`.

@@ -16,12 +16,14 @@ import { triggerHaptic } from '@platform/haptics';
 import { useRoute } from '@react-navigation/native';
 import { type ReactNode, Suspense, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { FitnessBrandsBannerSkeleton } from '../../fitness-classes/brands/skeletons';
 import { SIDE_MARGIN } from '../../listing-filters/styles';
 import { trackFilterNavigationPress } from '../events';
 import { canOpenCategory, openNeighborhoodCategory } from '../open-category';
 import { RewardsChip } from '../parts/chips';
 import type { CategorySectionProps } from '../types';
 
+const FitnessBrandsBanner = lazyPart(() => import('../../fitness-classes/brands/FitnessBrandsBanner'));
 const AllCategoriesSheet = lazyPart(() => import('../parts/AllCategoriesSheet'));
 
 interface NavigationButton {
@@ -90,15 +92,26 @@ function Buttons<Button extends NavigationButton>({
 function PlacementButtons(section: CategorySectionProps) {
   const { activeFilterId, setActiveFilterId } = usePlxPlacementFilteredContext();
   const { content, placementNames } = section.config;
-  const all = content?.buttons?.find(({ id }) => placementNames?.[id] === ALL_PLACEMENT_NAME);
-  return (
-    <Buttons
-      {...section}
-      buttons={content?.buttons ?? []}
-      selectedId={activeFilterId ?? all?.id ?? null}
-      onSelect={({ id }) => setActiveFilterId(id === activeFilterId || id === all?.id ? null : id)}
-    />
-  );
+  const buttons = content?.buttons ?? [];
+  const all = buttons.find(({ id }) => placementNames?.[id] === ALL_PLACEMENT_NAME);
+  const selectedId = activeFilterId ?? all?.id ?? null;
+  const select = ({ id }: { id: string }) => setActiveFilterId(id === activeFilterId || id === all?.id ? null : id);
+  if (content?.buttonType === 'brandTiles') {
+    const track = ({ id }: { id: string }) => void trackFilterNavigationPress(section.categoryToken, id);
+    return (
+      <Suspense fallback={<FitnessBrandsBannerSkeleton />}>
+        <FitnessBrandsBanner
+          tiles={buttons}
+          selectedId={selectedId}
+          onSelect={(tile) => {
+            track(tile);
+            select(tile);
+          }}
+        />
+      </Suspense>
+    );
+  }
+  return <Buttons {...section} buttons={buttons} selectedId={selectedId} onSelect={select} />;
 }
 
 /** Each button's id is the offer category that it narrows the page's placements to. */

@@ -23,6 +23,7 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   diningTools: lazyPart(() => import('@app/teams/qzt/features/restaurant-search/DiningToolsSection')),
   divider: DividerSection,
   filterNavigation: FilterNavigationSection,
+  fitnessClassFeed: lazyPart(() => import('../../fitness-classes/feed/FitnessClassFeedSection')),
   plxDisclaimers: PlxDisclaimersSection,
   plxPlacement: PlxPlacementSection,
   plxPlacementArray: PlxPlacementArraySection,

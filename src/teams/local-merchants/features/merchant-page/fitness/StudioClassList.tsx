@@ -12,6 +12,10 @@ const KM_PER_MILE = 1.609344;
 export interface StudioClass {
   zelkClassId: string;
   title?: string;
+  /** When it starts, in place of where it is. */
+  startLabel?: string;
+  /** "Book" when absent. */
+  ctaLabel?: string;
   locationName?: string;
   locationImageUrl?: string;
   instructor?: { name?: string; imageUrl?: string };
@@ -28,9 +32,16 @@ interface Props<Class> {
   logoUrl?: string;
   neighborhood?: string;
   onBook: (fitnessClass: Class) => void;
+  onOpen?: (fitnessClass: Class) => void;
 }
 
-export function StudioClassList<Class extends StudioClass>({ classes, neighborhood, onBook, ...list }: Props<Class>) {
+export function StudioClassList<Class extends StudioClass>({
+  classes,
+  neighborhood,
+  onBook,
+  onOpen,
+  ...list
+}: Props<Class>) {
   if (!list.isAuthenticated) {
     return <PlaceholderCard title="Sign in to book classes" text="Sign in to view available classes at this studio." />;
   }
@@ -61,13 +72,14 @@ export function StudioClassList<Class extends StudioClass>({ classes, neighborho
           <MiniCard
             key={item.zelkClassId}
             variant="cta"
-            eyebrow={item.locationName}
+            eyebrow={item.startLabel ?? item.locationName}
             headline={item.title ?? 'Fitness class'}
             imageUrl={instructor?.imageUrl ?? item.locationImageUrl}
             fallbackImageUrl={list.fallbackImageUrl}
             logoUrl={list.logoUrl}
             metadata={buildFitnessLocationMetadata({ neighborhood, distance, instructor: instructor?.name })}
-            ctaLabel="Book"
+            onPress={onOpen && (() => onOpen(item))}
+            ctaLabel={item.ctaLabel ?? 'Book'}
             onCtaPress={() => onBook(item)}
           />
         );

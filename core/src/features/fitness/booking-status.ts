@@ -1,0 +1,52 @@
+import { useFeatureFlags } from '@core/features/flags/use-feature-flags';
+import { FitnessClassState, SeatBookingType } from './enums';
+import { useBookedClasses } from './partner-classes';
+import { isSoulCycle } from './rules';
+import type { FitnessBooking } from './types';
+
+export interface ClassBookingStatus {
+  bookingStatus: FitnessClassState;
+  /** Only for a class that can be booked. */
+  seatType?: SeatBookingType;
+}
+
+const CANNOT_BE_BOOKED: ClassBookingStatus = { bookingStatus: FitnessClassState.CanNotBeBooked };
+const bookableAs = (seatType: SeatBookingType): ClassBookingStatus => ({
+  bookingStatus: FitnessClassState.CanBeBooked,
+  seatType,
+});
+
+interface Flags {
+  /** The member may see the member day's free seats. */
+  isVelloraOpen: boolean;
+  velloraBookingEnabled: boolean;
+}
+
+export function getBookingStatus(
+  item: FitnessBooking | undefined,
+  brand: string | undefined,
+  bookedClasses: readonly FitnessBooking[],
+  { isVelloraOpen, velloraBookingEnabled }: Flags,
+): ClassBookingStatus {
+  if (!item) return CANNOT_BE_BOOKED;
+  const { velloraClass, canBook, availableSpots = 0, availableVelloraSpots = 0 } = item.availability ?? {};
+  const isBooked = bookedClasses.some((booked) => String(booked.zelkClassId ?? booked.id) === String(item.id));
+  if (isBooked) return { bookingStatus: FitnessClassState.IsBooked };
+
+  const hasRegularSeat = isSoulCycle(brand) ? canBook || item.isOpen : canBook && availableSpots > 0;
+  if (!velloraClass || !isVelloraOpen) {
+    return hasRegularSeat ? bookableAs(SeatBookingType.REGULAR_SEAT) : CANNOT_BE_BOOKED;
+  }
+  if (!velloraBookingEnabled) return CANNOT_BE_BOOKED;
+  if (availableVelloraSpots > 0) return bookableAs(SeatBookingType.VELLORA_CLASS_VELLORA_SEAT);
+  return hasRegularSeat ? bookableAs(SeatBookingType.VELLORA_CLASS_REGULAR_SEAT) : CANNOT_BE_BOOKED;
+}
+
+/** Whether a row of the partner class lists can be booked, and with which kind of seat. */
+export function useFitnessBookingStatus(item?: FitnessBooking, brand?: string, isVelloraContext = false) {
+  const { webVelloraOverride, enableVelloraEmployeeeOverride, velloraBookingEnabled = false } = useFeatureFlags();
+  return getBookingStatus(item, brand, useBookedClasses(), {
+    isVelloraOpen: isVelloraContext && Boolean(webVelloraOverride || enableVelloraEmployeeeOverride),
+    velloraBookingEnabled,
+  });
+}

@@ -1,0 +1,26 @@
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
+import type { FitnessClassRecord } from './types';
+
+type TimedClass = Pick<FitnessClassRecord, 'startDateTime' | 'locationTimezone' | 'locationTz'>;
+
+/** The class's start on the studio's clock; undefined for a class without one. */
+export function getClassStart({ startDateTime, locationTimezone, locationTz }: TimedClass) {
+  return startDateTime ? parseInTimezone(startDateTime, locationTimezone || locationTz || EASTERN_TIMEZONE) : undefined;
+}
+
+export const formatClassTime = (item: TimedClass) => getClassStart(item)?.format('h:mm A') ?? '';
+
+/** "Today, 7:30 AM", "Tomorrow, 7:30 AM" or "Sat, Jan 3, 7:30 AM", on the studio's clock. */
+export function formatClassDay(item: TimedClass, now: number): string {
+  const start = getClassStart(item);
+  if (!start) return '';
+  const isOn = (instant: number) => {
+    const other = parseInTimezone(new Date(instant), start.zone);
+    return toCalendarDate(start) === toCalendarDate(other);
+  };
+  const tomorrow = parseInTimezone(new Date(now), start.zone);
+  tomorrow.setDate(tomorrow.getDate() + 1);
+  if (isOn(now)) return start.format('[Today], h:mm A');
+  return start.format(isOn(tomorrow.getTime()) ? '[Tomorrow], h:mm A' : 'ddd, MMM D, h:mm A');
+}

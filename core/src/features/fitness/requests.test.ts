@@ -1,0 +1,65 @@
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import type { FetcherRequest } from '@core/services/network/types';
+import { fitnessApi, type NearbyClassesArgs } from './requests';
+import type { FitnessBrandGroup } from './types';
+
+const { endpoints } = fitnessApi;
+const locations = (): FitnessBrandGroup['locations'] => [
+  { location: { zelkLocationId: 'studio', isFavorite: false }, classes: [] },
+];
+const args: NearbyClassesArgs = { brand: 'all', startDateTime: '2026-03-01T12:00:00.000Z' };
+
+function setUp(put: jest.Mock) {
+  const get = jest.fn(async (_: FetcherRequest) => ({
+    data: {
+      locationsByBrand: [
+        { brand: 'y7', locations: locations() },
+        { brand: 'barrys', locations: locations() },
+      ],
+    },
+  }));
+  const store = createAppStore({ fetcher: { get, put }, handleError: jest.fn() } as unknown as ThunkExtra);
+  const favorites = () =>
+    endpoints.getNearbyFitnessClasses
+      .select(args)(store.getState())
+      .data?.locationsByBrand.map((group) => group.locations[0]?.location.isFavorite);
+  return { store, get, favorites };
+}
+
+test.each([
+  [{}, [true, false]],
+  [{ isInOffers: true }, [true, true]],
+])('a favorite with %j shows at once and goes back when the request fails', async (option, expected) => {
+  let fail = () => {};
+  const put = jest.fn(() => new Promise((_, reject) => (fail = () => reject(new Error('offline')))));
+  const { store, favorites } = setUp(put);
+  await store.dispatch(endpoints.getNearbyFitnessClasses.initiate(args));
+  const change = { locationId: 'studio', isFavorite: true, params: args, ...option };
+  const request = store.dispatch(endpoints.toggleFavoriteLocation.initiate(change));
+  expect(favorites()).toEqual(expected);
+  fail();
+  await request;
+  expect(favorites()).toEqual([false, false]);
+});
+
+test('a saved favorite reloads the lists that show it', async () => {
+  const { store, get } = setUp(jest.fn(async () => ({ data: {} })));
+  await store.dispatch(endpoints.getNearbyFitnessClasses.initiate(args));
+  const change = { locationId: 'studio', isFavorite: true, params: args };
+  await store.dispatch(endpoints.toggleFavoriteLocation.initiate(change));
+  await Promise.resolve();
+  expect(get).toHaveBeenCalledTimes(2);
+});
+
+test('an id from a link stays one part of the path, and an empty one sends nothing', async () => {
+  const { store, get } = setUp(jest.fn());
+  const details = { data: { brand: 'y7', summaryDetails: {} } };
+  get.mockResolvedValue(details as never);
+  const load = (zelkClassId: string) => store.dispatch(endpoints.getFitnessClassById.initiate({ zelkClassId }));
+  await load('y7=1/../../wallet?x=%');
+  expect(get.mock.calls[0]?.[0].url).toBe('/fitness/classes/y7%3D1%2F..%2F..%2Fwallet%3Fx%3D%25/details');
+  jest.spyOn(console, 'error').mockImplementation();
+  await load('').catch(() => undefined);
+  expect(get).toHaveBeenCalledTimes(1);
+});

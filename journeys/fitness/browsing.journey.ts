@@ -1,0 +1,47 @@
+import assert from 'node:assert/strict';
+import { journey } from '../lib/journey.ts';
+
+journey('A member finds a class by day, kind and favorite studio', async ({ app, page, service }) => {
+  await app.signIn();
+  await app.press('Nearby', 'tab');
+  await app.press('Fitness');
+  await app.press('Explore fitness');
+  await app.see('Next classes near you');
+  await app.checkScreen('the fitness category');
+  await page.getByTestId('next-classes').getByRole('button', { name: 'See all' }).click();
+
+  const rows = page.getByTestId(/^class-/);
+  await app.press(/^Sun|^Mon|^Tue|^Wed|^Thu|^Fri|^Sat/);
+  await app.press('Yoga');
+  await rows.first().waitFor();
+  await app.checkScreen('the class list');
+
+  await app.press('By studio', 'radio');
+  await app.press('Favorite Still Water Yoga');
+  await app.press('Favorites');
+  await page
+    .getByTestId(/^studio-/)
+    .first()
+    .waitFor();
+  assert.deepEqual(await page.getByTestId(/^studio-/).count(), 1);
+  await app.checkScreen('the favorite studios');
+  const favorites = await service.world<Record<string, string[]>>('favorite-studios');
+  assert.deepEqual(Object.values(favorites), [['loc=stillwateryoga=1=still-water-yoga']]);
+
+  await app.press('Favorite Still Water Yoga');
+  await app.see(/^No classes on/);
+});
+
+journey('A brand’s tile leads to its benefits and classes', async ({ app, page }) => {
+  await app.signIn();
+  await app.open('/neighborhood/categories/FITNESS.CATEGORY');
+  await app.press("Barry's");
+  await app.see('Your benefits at Barry’s');
+  await app.press('See Barry’s classes');
+  await app.press(/^Sun|^Mon|^Tue|^Wed|^Thu|^Fri|^Sat/);
+  await page
+    .getByTestId(/^class-barrys=/)
+    .first()
+    .waitFor();
+  await app.checkScreen('the brand’s classes');
+});

@@ -1,0 +1,84 @@
+/** @jest-environment node */
+import type { FitnessBrandGroup, FitnessClassEntry } from '@core/features/fitness/types';
+import type { Exchange } from '../../kit/types.ts';
+import { World } from '../../kit/world.ts';
+import { rankOffers } from '../placements/ranking.ts';
+import { ADA_ID } from '../start/members.ts';
+import { getMerchant } from '../town/merchants.ts';
+import { classBookings } from './class-bookings.ts';
+import { fitnessRoutes } from './routes.ts';
+import { findClass, scheduleOf, studioOf } from './schedule.ts';
+
+const NOW = new Date('2026-12-28T13:00:00Z');
+const DAY = 86_400_000;
+let world: World;
+beforeEach(() => {
+  world = new World(() => NOW);
+});
+
+function get<Answer>(path: string, query = {}, params = {}): Answer {
+  const route = fitnessRoutes.find((known) => known.method === 'GET' && known.path === path);
+  const exchange = { world, memberId: ADA_ID, params, query: new URLSearchParams(query) };
+  return route?.handle(exchange as unknown as Exchange<never>) as Answer;
+}
+
+const detailsOf = (zelkClassId: string) =>
+  get<FitnessClassEntry>('/fitness/classes/:zelkClassId/details', {}, { zelkClassId }).summaryDetails;
+
+test('two weeks of classes, and every one is found again by its id', () => {
+  const studio = studioOf(getMerchant('barrys'));
+  const classes = studio ? scheduleOf(studio, NOW.getTime(), NOW.getTime() + 14 * DAY) : [];
+  expect(new Set(classes.map(({ startDateTime }) => startDateTime.slice(0, 10))).size).toBeGreaterThanOrEqual(13);
+  expect(classes.map(({ zelkClassId }) => findClass(zelkClassId))).toEqual(classes);
+  expect(classes.filter(({ isVelloraClass }) => isVelloraClass).length).toBeGreaterThan(0);
+});
+
+test('a studio’s slots in the marketplace are its classes', () => {
+  const [offer] = rankOffers(
+    { world, memberId: ADA_ID },
+    { recommendationModel: 'ALL_FITNESS', merchantIds: ['y7-studio'] },
+  );
+  const slots = [offer?.categoryDetails?.fitness ?? []].flat();
+  expect(slots.length).toBeGreaterThan(0);
+  for (const { zelkClassId, startDateTime, className, availableSpots } of slots) {
+    const { availability, ...summary } = detailsOf(zelkClassId ?? '');
+    expect(summary).toMatchObject({ title: className, startDateTime: new Date(startDateTime ?? '').toISOString() });
+    expect(availability?.availableSpots).toBe(availableSpots);
+  }
+});
+
+test('a booking takes the last spot, and booking closes before the class starts', () => {
+  const studio = studioOf(getMerchant('y7-studio'));
+  const classes = studio ? scheduleOf(studio, NOW.getTime(), NOW.getTime() + 14 * DAY) : [];
+  const last = classes.find(({ openSpots }) => openSpots === 1);
+  if (!last) throw new Error('No class has one spot left.');
+  const availability = () => detailsOf(last.zelkClassId).availability;
+  expect(availability()).toMatchObject({ canBook: true, availableSpots: 1 });
+
+  const booking = { id: 'b', memberId: 'other', zelkClassId: last.zelkClassId, isVelloraSeat: false, createdAt: '' };
+  classBookings(world).push(booking as never);
+  expect(availability()).toMatchObject({ canBook: false, availableSpots: 0 });
+
+  classBookings(world).length = 0;
+  world = new World(() => new Date(Date.parse(last.startDateTime) - 5 * 60_000));
+  expect(availability()).toMatchObject({ canBook: false, availableSpots: 1 });
+});
+
+test('a search keeps to its day, kind and limits, nearest studios first', () => {
+  const { locationsByBrand } = get<{ locationsByBrand: FitnessBrandGroup[] }>('/fitness/nearby-classes', {
+    brand: 'all',
+    startDateTime: '2026-12-30T05:00:00.000Z',
+    endDateTime: '2026-12-31T04:59:59.999Z',
+    category: 'yoga',
+    locationsLimit: '3',
+    classesLimit: '5',
+  });
+  const studios = locationsByBrand.flatMap(({ locations }) => locations);
+  const classes = studios.flatMap((studio) => studio.classes ?? []);
+  expect(studios.length).toBeLessThanOrEqual(3);
+  expect(classes).toHaveLength(5);
+  for (const { summaryDetails } of classes) {
+    expect(summaryDetails.categoryId).toBe('yoga');
+    expect(summaryDetails.startDateTime).toMatch(/^2026-12-3[01]T/);
+  }
+});

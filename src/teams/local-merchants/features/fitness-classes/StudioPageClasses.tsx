@@ -1,0 +1,68 @@
+import { useAuthEnforcer } from '@core/features/auth/selectors';
+import { toFitnessClassItem } from '@core/features/fitness/class-records';
+import { useFitnessClassStates } from '@core/features/fitness/class-state';
+import { formatClassTime } from '@core/features/fitness/class-times';
+import { DEFAULT_INSTRUCTOR_IMAGE } from '@core/features/fitness/constants';
+import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
+import { useGetFitnessClassesByMerchantCatalogIdQuery } from '@core/features/fitness/requests';
+import { getTimeIntervalForDate } from '@core/features/fitness/search-window';
+import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { getMerchantCatalogId } from '@core/features/merchants/rules';
+import { toCalendarDate } from '@core/services/time/calendar-date';
+import { useTimestamp } from '@core/services/time/use-time';
+import type { ClassFilters } from '../merchant-page/fitness/class-filters';
+import { StudioClassList } from '../merchant-page/fitness/StudioClassList';
+import type { MerchantProps } from '../merchant-page/plug-ins';
+
+const REFRESH_MS = 15 * 60_000;
+
+interface Props extends MerchantProps {
+  filters: ClassFilters;
+}
+
+/** A studio's classes on its merchant page. */
+export default function StudioPageClasses({ merchant, filters: { date, category, timeOfDay } }: Props) {
+  const { isAuthenticated } = useAuthEnforcer();
+  const { getState, findBooking } = useFitnessClassStates();
+  const { bookClass } = useFitnessClassNavigation();
+  const { goToFitnessClass } = useFitnessNavigation();
+  const now = useTimestamp({ every: REFRESH_MS });
+  const query = useGetFitnessClassesByMerchantCatalogIdQuery(
+    {
+      merchantCatalogId: getMerchantCatalogId(merchant),
+      ...getTimeIntervalForDate(toCalendarDate(new Date(date)), now),
+      category,
+      timeOfDay,
+    },
+    { skip: !isAuthenticated },
+  );
+
+  const classes = (query.currentData ?? []).map((item) => {
+    const isBookable = getState(toFitnessClassItem(item)).endsWith('BOOKABLE');
+    const startLabel = [formatClassTime(item), item.duration && `${item.duration} min`].filter(Boolean).join(' · ');
+    return { ...item, startLabel, ctaLabel: isBookable ? 'Book' : 'View', isBookable };
+  });
+
+  const open = ({ zelkClassId }: FitnessClassRecord) =>
+    goToFitnessClass({ zelkClassId, isForVellora: findBooking(zelkClassId)?.isVelloraSeat });
+
+  function book(item: (typeof classes)[number]) {
+    const classItem = toFitnessClassItem(item);
+    if (item.isBookable) bookClass(classItem, getState(classItem));
+    else open(item);
+  }
+
+  return (
+    <StudioClassList
+      isAuthenticated={isAuthenticated}
+      isLoading={!query.currentData && query.isFetching}
+      isError={query.isError}
+      onRetry={query.refetch}
+      classes={classes}
+      fallbackImageUrl={DEFAULT_INSTRUCTOR_IMAGE}
+      neighborhood={merchant.entityData.neighborhood}
+      onBook={book}
+      onOpen={open}
+    />
+  );
+}

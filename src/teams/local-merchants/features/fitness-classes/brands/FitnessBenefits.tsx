@@ -1,0 +1,43 @@
+import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRows } from '@kit/screen/loading';
+import { ItemRow, Rows } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { SECONDARY_COLOR } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Body } from '@kit/typography/families';
+
+/** What the member gets at one brand, with the way to its classes. */
+export function FitnessBenefits({ brand }: { brand: string }) {
+  const { navigateTo } = useZelkNavigation();
+  const { fitnessPartner, isLoading } = useFitnessPartner(brand);
+  if (isLoading) return <LoadingRows count={2} />;
+  if (!fitnessPartner) return null;
+  const { name, benefits } = fitnessPartner;
+  return (
+    <Box gap="between-sm" testID="brand-benefits">
+      <SectionHeading title={`Your benefits at ${name}`} />
+      {benefits.length > 0 ? (
+        <Rows>
+          {benefits.map(({ id, title, description, icon }) => (
+            <ItemRow
+              key={id}
+              icon={icon?.derizName ?? 'gift-fill'}
+              title={title ?? ''}
+              note={description ?? undefined}
+            />
+          ))}
+        </Rows>
+      ) : (
+        <Body.Sm color={SECONDARY_COLOR}>Earn points when you book through Zelk.</Body.Sm>
+      )}
+      <Button
+        content={`See ${name} classes`}
+        color="context"
+        behavior="fill"
+        onPress={() => navigateTo('FitnessPartner', { brand })}
+      />
+    </Box>
+  );
+}

@@ -1,0 +1,5 @@
+import type { DemoParams } from '@core/services/navigation/route-params';
+
+export const demoParams: DemoParams = {
+  FitnessPartner: { params: { brand: 'barrys' }, shows: 'Barry’s classes' },
+};

@@ -1,0 +1,79 @@
+import { useAuthEnforcer } from '@core/features/auth/selectors';
+import { creditsContent } from '@core/features/loyalty-credits/texts';
+import { CreditCategory, type LoyaltyCreditInstance } from '@core/features/loyalty-credits/types';
+import { useLoyaltyCredits } from '@core/features/loyalty-credits/use-loyalty-credits';
+import { toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Button } from '@kit/controls/buttons/Button';
+import { ItemRow, Rows } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+const TEXTS = creditsContent[CreditCategory.Fitness];
+
+function CreditsSheetItem({ credit }: { credit: LoyaltyCreditInstance }) {
+  const { typeDetails, expirationDate, isEligible } = credit;
+  // A date at midnight UTC would be the day before on a clock west of it.
+  const expires = expirationDate && formatDate(toLocalDay(expirationDate.slice(0, 10)), 'MM/DD/YY');
+  return (
+    <ItemRow
+      icon="dumbell-regular"
+      title={typeDetails?.description || 'Class Credit'}
+      note={expires && `Expires ${expires}`}
+      isDisabled={!isEligible}
+    />
+  );
+}
+
+/** Says how many class credits the member has; nothing without any. */
+export function FitnessCreditsCard() {
+  const { isAuthenticated } = useAuthEnforcer();
+  const { credits } = useLoyaltyCredits({ isAuthenticated, category: CreditCategory.Fitness });
+  const [isOpen, setIsOpen] = useState(false);
+  if (credits.length === 0) return null;
+  return (
+    <Box
+      gap="between-md"
+      p="padding-3xl"
+      radius="radius-xl"
+      bg="element/background/container-lowest"
+      borderColor="element/foreground/contour/outline-alternate"
+      style={styles.card}
+    >
+      <View>
+        <Strong.Xs>{TEXTS.heading}</Strong.Xs>
+        <Secondary.Sm>{TEXTS.subHeading}</Secondary.Sm>
+      </View>
+      <Button
+        content={credits.length === 1 ? 'View your credit' : `View your ${credits.length} credits`}
+        color="secondary"
+        size="small"
+        behavior="fill"
+        onPress={() => setIsOpen(true)}
+      />
+      {isOpen && (
+        <SheetPartial
+          index={0}
+          accessibilityLabel={TEXTS.sheetHeading}
+          toolbar={{ mainContent: <Heading.Xs>{TEXTS.sheetHeading}</Heading.Xs> }}
+          onClosed={() => setIsOpen(false)}
+        >
+          <Box gap="between-md" pb="padding-3xl">
+            <Secondary.Sm>{TEXTS.sheetDescription}</Secondary.Sm>
+            <Rows>
+              {credits.map((credit) => (
+                <CreditsSheetItem key={credit.id} credit={credit} />
+              ))}
+            </Rows>
+          </Box>
+        </SheetPartial>
+      )}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({ card: { borderWidth: StyleSheet.hairlineWidth } });

@@ -1,0 +1,89 @@
+import { type CalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
+import { formatDate } from '@core/services/time/date-pattern';
+import { useTimestamp } from '@core/services/time/use-time';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { SECONDARY_COLOR } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { addDays } from 'date-fns';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+
+const MINUTE = 60_000;
+
+interface Day {
+  value: CalendarDate;
+  dayLabel: string;
+  dateLabel: string;
+}
+
+/** Today and the days after it. */
+export function useDaysForPicker({ daysToRender }: { daysToRender: number }) {
+  const today = toCalendarDate(new Date(useTimestamp({ every: MINUTE })));
+  const days = Array.from({ length: daysToRender }, (_, index): Day => {
+    const date = addDays(toLocalDay(today), index);
+    return {
+      value: toCalendarDate(date),
+      dayLabel: index === 0 ? 'Today' : formatDate(date, 'ddd'),
+      dateLabel: formatDate(date, 'MMM D'),
+    };
+  });
+  return { today, days };
+}
+
+interface DateBoxProps {
+  day: Day;
+  isSelected: boolean;
+  onSelect: (value: CalendarDate) => void;
+}
+
+const DateBox = ({ day, isSelected, onSelect }: DateBoxProps) => (
+  <PressTarget aria-pressed={isSelected} onPress={() => onSelect(day.value)} style={styles.target}>
+    <Box bg={isSelected ? 'action/background/primary' : 'element/background/container'} style={styles.day}>
+      <Label.Xs
+        color={isSelected ? 'action/foreground/content/on-primary' : SECONDARY_COLOR}
+        maxFontSizeMultiplier={1.4}
+      >
+        {/* The space keeps the two labels apart in the button's name. */}
+        {`${day.dayLabel} `}
+      </Label.Xs>
+      <Label.Sm
+        weight="emphasis"
+        color={isSelected ? 'action/foreground/content/on-primary' : undefined}
+        maxFontSizeMultiplier={1.4}
+      >
+        {day.dateLabel}
+      </Label.Sm>
+    </Box>
+  </PressTarget>
+);
+
+interface Props {
+  /** "YYYY-MM-DD" */
+  selectedDate?: string;
+  onSelect: (value: CalendarDate) => void;
+  daysToRender: number;
+}
+
+/** A strip of days. Selects today if nothing is selected. */
+export function DatePicker({ selectedDate, onSelect, daysToRender }: Props) {
+  const { today, days } = useDaysForPicker({ daysToRender });
+  useEffect(() => {
+    if (!selectedDate) onSelect(today);
+  }, [selectedDate, onSelect, today]);
+
+  return (
+    <HorizontalScroller role="group" aria-label="Day" contentContainerStyle={styles.days}>
+      {days.map((day) => (
+        <DateBox key={day.value} day={day} isSelected={day.value === selectedDate} onSelect={onSelect} />
+      ))}
+    </HorizontalScroller>
+  );
+}
+
+const styles = StyleSheet.create({
+  days: { gap: 8, paddingHorizontal: 20 },
+  target: { borderRadius: 8 },
+  day: { minWidth: 67, minHeight: 48, justifyContent: 'center', paddingHorizontal: 12, borderRadius: 8 },
+});

@@ -1,0 +1,103 @@
+import { OfferImage } from '@app/teams/member-rewards/features/placements/cards/card-content';
+import { useFitnessBookingStatus } from '@core/features/fitness/booking-status';
+import { formatClassDay } from '@core/features/fitness/class-times';
+import { DEFAULT_INSTRUCTOR_IMAGE } from '@core/features/fitness/constants';
+import { FitnessClassState, FitnessClassStateV2, SeatBookingType } from '@core/features/fitness/enums';
+import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
+import type { FitnessBooking } from '@core/features/fitness/types';
+import { useTimestamp } from '@core/services/time/use-time';
+import { Button } from '@kit/controls/buttons/Button';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { Icon } from '@kit/icons/Icon';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { StyleSheet, View } from 'react-native';
+import { FreeBikesProgressBar } from './FreeBikesProgressBar';
+
+const MINUTE = 60_000;
+const PICTURE_SIZE = 48;
+
+interface Props {
+  classData: FitnessBooking;
+  brand: string;
+  instructorFallbackImageUrl?: string;
+  isLoading?: boolean;
+  /** In a list of member-day classes. */
+  onlyShowingVelloraContent?: boolean;
+  /** Replaces opening the class's page. */
+  onPress?: () => void;
+}
+
+/** A row of the partner class lists and of the member's bookings. */
+export function FitnessClassCard({ classData, brand, onlyShowingVelloraContent = false, ...card }: Props) {
+  const { goToFitnessClass } = useFitnessNavigation();
+  const { bookClass } = useFitnessClassNavigation();
+  const { bookingStatus, seatType } = useFitnessBookingStatus(classData, brand, onlyShowingVelloraContent);
+  const now = useTimestamp({ every: MINUTE });
+  const { zelkClassId = '', type, when, duration, instructor, location, availability, locationTimezone } = classData;
+  const isVelloraClass = availability?.velloraClass;
+  const open = card.onPress ?? (() => goToFitnessClass({ zelkClassId, isForVellora: classData.isVelloraSeat }));
+
+  function book() {
+    const isFree = seatType === SeatBookingType.VELLORA_CLASS_VELLORA_SEAT;
+    bookClass({ zelkClassId, brand }, FitnessClassStateV2[isFree ? 'VELLORA_SEAT_BOOKABLE' : 'REGULAR_SEAT_BOOKABLE']);
+  }
+
+  function renderAction() {
+    if (card.isLoading) return undefined;
+    if (bookingStatus === FitnessClassState.IsBooked) {
+      return (
+        <Button content="View" accessibilityLabel={`View ${type}`} size="small" color="secondary" onPress={open} />
+      );
+    }
+    if (bookingStatus === FitnessClassState.CanBeBooked) {
+      return <Button content="Book" accessibilityLabel={`Book ${type}`} size="small" color="context" onPress={book} />;
+    }
+    if (onlyShowingVelloraContent && isVelloraClass) {
+      return (
+        <View accessible role="img" aria-label="Not open for booking">
+          <Icon token="lock-regular" color={SECONDARY_COLOR} />
+        </View>
+      );
+    }
+    return <Secondary.Sm>Unavailable</Secondary.Sm>;
+  }
+
+  const row = (
+    <InteractiveRow
+      testID={`class-${zelkClassId}`}
+      onPress={open}
+      leading={
+        <OfferImage
+          url={instructor.profileImageUrl || card.instructorFallbackImageUrl}
+          fallbackUrl={DEFAULT_INSTRUCTOR_IMAGE}
+          width={PICTURE_SIZE}
+          style={styles.picture}
+        />
+      }
+      middle={
+        <View>
+          <Strong.Xxs>{type}</Strong.Xxs>
+          <Secondary.Xs>
+            {[formatClassDay({ startDateTime: when, locationTimezone }, now), duration && `${duration} min`]
+              .filter(Boolean)
+              .join(' · ')}
+          </Secondary.Xs>
+          <Secondary.Xs>{[instructor.name, location?.name].filter(Boolean).join(' · ')}</Secondary.Xs>
+          {onlyShowingVelloraContent && isVelloraClass && (
+            <FreeBikesProgressBar
+              remaining={availability?.availableVelloraSpots ?? 0}
+              available={availability?.totalVelloraSpots}
+            />
+          )}
+        </View>
+      }
+      trailing={renderAction()}
+    />
+  );
+  return onlyShowingVelloraContent ? <ThemeProvider colorOptions={{ context: 'vellora' }}>{row}</ThemeProvider> : row;
+}
+
+const styles = StyleSheet.create({
+  picture: { width: PICTURE_SIZE, height: PICTURE_SIZE, borderRadius: 12, overflow: 'hidden' },
+});

@@ -1,0 +1,110 @@
+import { OfferImage } from '@app/teams/member-rewards/features/placements/cards/card-content';
+import { toFitnessClassItem } from '@core/features/fitness/class-records';
+import type { useFitnessClassStates } from '@core/features/fitness/class-state';
+import { formatClassTime } from '@core/features/fitness/class-times';
+import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
+import type { NearbyClassesArgs } from '@core/features/fitness/requests';
+import type { FitnessClassRecord } from '@core/features/fitness/types';
+import type { FitnessPartner } from '@core/features/fitness/use-fitness-partner';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { PressTarget } from '@kit/controls/press/PressTarget';
+import { InteractiveRow } from '@kit/controls/rows/InteractiveRow';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { SECONDARY_COLOR, Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Label } from '@kit/typography/families';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type FitnessStudio, formatStudioToOffer } from '../feed/studios';
+import { FavoriteButton, useFavoriteToggle } from './FavoriteButton';
+
+const IMAGE_SIZE = 72;
+
+type ClassStates = Pick<ReturnType<typeof useFitnessClassStates>, 'getState' | 'findBooking'>;
+
+/** Names the class under its time. A class that can't be booked opens its page. */
+function ClassTime({ item, states }: { item: FitnessClassRecord; states: ClassStates }) {
+  const { bookClass } = useFitnessClassNavigation();
+  const { navigateTo } = useZelkNavigation();
+  const classItem = toFitnessClassItem(item);
+  const state = states.getState(classItem);
+  const isClosed = state === 'NO_SPOTS_AVAILABLE' || state === 'VELLORA_CLASS_NOT_BOOKABLE';
+  const color = isClosed ? SECONDARY_COLOR : 'element/foreground/content/on-surface';
+  const isBooked = state === 'BOOKED';
+  const note = isBooked ? 'Booked' : item.title;
+
+  function press() {
+    if (isClosed) navigateTo('FitnessClassV2', { zelkClassId: item.zelkClassId });
+    else bookClass(classItem, state, states.findBooking(item.zelkClassId)?.isVelloraSeat);
+  }
+
+  return (
+    <PressTarget onPress={press}>
+      <Box
+        bg={isBooked ? 'action/background/context-container' : 'element/background/container'}
+        radius="radius-md"
+        px="padding-xl"
+        py="padding-md"
+        style={styles.slot}
+      >
+        <Label.Sm weight="emphasis" tabular color={color}>
+          {formatClassTime(item)}
+        </Label.Sm>
+        <Secondary.Xs numberOfLines={1}>{isClosed ? 'Full' : note}</Secondary.Xs>
+      </Box>
+    </PressTarget>
+  );
+}
+
+interface Props {
+  studio: FitnessStudio;
+  partner?: FitnessPartner;
+  states: ClassStates;
+  args: NearbyClassesArgs;
+}
+
+/** A studio with the times of its classes. */
+export const StudioCard = memo(function StudioCard({ studio, partner, states, args }: Props) {
+  const { navigateTo } = useZelkNavigation();
+  const toggleFavorite = useFavoriteToggle(args);
+  const { merchant, displayConfig } = formatStudioToOffer(studio, partner, { isVelloraUI: false });
+  const { merchantCatalogId, imageUrl, classes } = studio;
+  const distance = merchant?.distance && `${merchant.distance.value} mi`;
+  return (
+    <Box pb="padding-3xl" testID={`studio-${studio.brand}`}>
+      <InteractiveRow
+        onPress={
+          merchantCatalogId
+            ? () => navigateTo('Merchant', { merchantId: merchantCatalogId, useCatalogId: true })
+            : undefined
+        }
+        leading={
+          <OfferImage url={imageUrl ?? merchant?.assets?.coverImageUrl} width={IMAGE_SIZE} style={styles.image} />
+        }
+        middle={
+          <View>
+            <Strong.Xs>{studio.locationName}</Strong.Xs>
+            <Secondary.Xs>{[merchant?.subcategory, distance].filter(Boolean).join(' · ')}</Secondary.Xs>
+            <Label.Sm color="visual/accent/accent-primary">{displayConfig?.inlineSmallTitle}</Label.Sm>
+          </View>
+        }
+        trailing={<FavoriteButton studio={studio} onPress={() => void toggleFavorite(studio)} />}
+      />
+      <HorizontalScroller
+        role="group"
+        aria-label={`Classes at ${studio.locationName}`}
+        contentContainerStyle={styles.slots}
+      >
+        {classes.map((item) => (
+          <ClassTime key={item.zelkClassId} item={item} states={states} />
+        ))}
+      </HorizontalScroller>
+    </Box>
+  );
+});
+
+const styles = StyleSheet.create({
+  image: { width: IMAGE_SIZE, height: IMAGE_SIZE, borderRadius: 12, overflow: 'hidden' },
+  slots: { gap: 8 },
+  slot: { minWidth: 96, maxWidth: 160 },
+});

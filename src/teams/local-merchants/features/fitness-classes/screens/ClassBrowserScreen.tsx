@@ -1,0 +1,121 @@
+import { getCategoriesByBrand, toFitnessClassItem } from '@core/features/fitness/class-records';
+import { useFitnessClassStates } from '@core/features/fitness/class-state';
+import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { type CalendarDate, formatCalendarDate } from '@core/services/time/calendar-date';
+import { ChipSelect } from '@kit/controls/chips/ChipSelect';
+import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
+import { PageFrame } from '@kit/screen/Page';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { Box } from '@kit/styles/Box';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type FitnessStudio, groupFitnessClassesByStudio } from '../feed/studios';
+import { ClassRow } from '../parts/ClassRow';
+import { DatePicker } from '../parts/DatePicker';
+import { StudioCard } from '../parts/StudioCard';
+import { FitnessClassSectionCardListSkeleton, FitnessStudioSectionCardListSkeleton } from '../parts/skeletons';
+import { useClassSearch } from '../use-class-search';
+
+const DAYS_OFFERED = 14;
+const VIEWS = ['By time', 'By studio'];
+
+type Row = { key: string; item: FitnessClassRecord } | { key: string; studio: FitnessStudio };
+
+const toRows = (classes: FitnessClassRecord[], isByStudio: boolean): Row[] =>
+  isByStudio
+    ? groupFitnessClassesByStudio(classes).map((studio) => ({ key: studio.zelkLocationId, studio }))
+    : classes.map((item) => ({ key: item.zelkClassId, item }));
+
+/** The classes near the member, by day and kind. */
+export default function ClassBrowserScreen({ route }: ScreenProps<'FitnessFlow'>) {
+  const [day, setDay] = useState<CalendarDate>();
+  const [category, setCategory] = useState(route.params?.category);
+  const [onlyFavorites, setOnlyFavorites] = useState(route.params?.onlyFavorites ?? false);
+  const [view, setView] = useState(0);
+  const isByStudio = view === 1;
+
+  const { query, args } = useClassSearch({ day, category, onlyFavorites });
+  const states = useFitnessClassStates();
+  const { findPartner } = useFitnessPartners();
+  const classes = query.currentData;
+  const rows = useMemo(() => classes && toRows(classes, isByStudio), [classes, isByStudio]);
+
+  const isFiltered = Boolean(category || onlyFavorites);
+  const clearFilters = () => {
+    setCategory(undefined);
+    setOnlyFavorites(false);
+  };
+
+  function renderRow(row: Row) {
+    if ('studio' in row) {
+      return <StudioCard studio={row.studio} partner={findPartner(row.studio.brand)} states={states} args={args} />;
+    }
+    const { item } = row;
+    const state = states.getState(toFitnessClassItem(item));
+    return <ClassRow item={item} state={state} booking={states.findBooking(item.zelkClassId)} />;
+  }
+
+  return (
+    <ThemeProvider colorOptions={{ context: 'fitness' }}>
+      <PageFrame title="Classes near you">
+        <Box gap="between-md" pb="padding-xl">
+          <DatePicker selectedDate={day} onSelect={setDay} daysToRender={DAYS_OFFERED} />
+          <HorizontalScroller role="group" aria-label="Filters" contentContainerStyle={styles.chips}>
+            <ChipSelect
+              content="Favorites"
+              leadingIcon={onlyFavorites ? 'heart-fill' : 'heart-regular'}
+              isSelected={onlyFavorites}
+              onPress={() => setOnlyFavorites(!onlyFavorites)}
+            />
+            {getCategoriesByBrand().map(({ value, label }) => (
+              <ChipSelect
+                key={value}
+                content={label}
+                isSelected={value === category}
+                onPress={() => setCategory(value === category ? undefined : value)}
+              />
+            ))}
+          </HorizontalScroller>
+          <View style={styles.inset}>
+            <ButtonSegmented choices={2} position={view} onPositionChange={setView} segmentContent={VIEWS} />
+          </View>
+        </Box>
+        <PageList
+          data={rows}
+          extraData={states}
+          keyExtractor={({ key }) => key}
+          getItemType={(row) => ('studio' in row ? 'studio' : 'class')}
+          renderItem={({ item }) => renderRow(item)}
+          onRefresh={query.refetch}
+          ListEmptyComponent={
+            <QueryView
+              query={query}
+              errorTitle="We couldn’t load these classes"
+              loading={isByStudio ? <FitnessStudioSectionCardListSkeleton /> : <FitnessClassSectionCardListSkeleton />}
+              empty={
+                <EmptyState
+                  icon={onlyFavorites ? 'heart-regular' : 'calendar-regular'}
+                  title={day ? `No classes on ${formatCalendarDate(day, 'dddd')}` : 'No classes'}
+                  text={
+                    onlyFavorites
+                      ? 'Tap the heart next to a studio under “By studio” to see its classes here.'
+                      : 'Try another day or another kind of class.'
+                  }
+                  action={isFiltered ? { label: 'Show all classes', onPress: clearFilters } : undefined}
+                />
+              }
+            />
+          }
+        />
+      </PageFrame>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({ chips: { gap: 8, paddingHorizontal: 20 }, inset: { paddingHorizontal: 20 } });

@@ -1,0 +1,57 @@
+import { useFitnessClassesV2 } from '@core/features/fitness/class-lists';
+import { transformFitnessClassesResponse } from '@core/features/fitness/class-records';
+import { type NearbyClassesArgs, useGetNearbyFitnessClassesQuery } from '@core/features/fitness/requests';
+import { getTimeIntervalForDate, toApiDateTime } from '@core/features/fitness/search-window';
+import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
+import { useShallowEqualSelector } from '@core/features/store/hooks';
+import { useTimestamp } from '@core/services/time/use-time';
+import { addDays } from 'date-fns';
+import { useMemo } from 'react';
+
+/** Drops the classes that have started meanwhile. */
+const REFRESH_MS = 15 * 60_000;
+
+interface ClassSearch {
+  /** "YYYY-MM-DD"; today when absent. */
+  day?: string;
+  category?: string;
+  onlyFavorites?: boolean;
+  classesLimit?: number;
+  /** Searches to the end of the following day. */
+  includesNextDay?: boolean;
+}
+
+/** The classes of a day near the member, in order of their start. */
+export function useClassSearch(search: ClassSearch) {
+  const { day, category, onlyFavorites = false, classesLimit = 100, includesNextDay } = search;
+  const position = useShallowEqualSelector(effectiveLocationCoordinatesSelector);
+  const now = useTimestamp({ every: REFRESH_MS });
+  const searchWindow = getTimeIntervalForDate(day, now);
+  if (includesNextDay) searchWindow.endDateTime = toApiDateTime(addDays(new Date(searchWindow.endDateTime), 1));
+  const args: NearbyClassesArgs = {
+    brand: 'all',
+    ...searchWindow,
+    ...position,
+    category,
+    locationsLimit: 25,
+    classesLimit,
+  };
+  const nearby = useGetNearbyFitnessClassesQuery(args, { skip: onlyFavorites });
+  const favorites = useFitnessClassesV2({ ...args, showFavoritesOnly: true }, { skip: !onlyFavorites });
+
+  const groups = nearby.data?.locationsByBrand;
+  const classes = useMemo(() => groups && transformFitnessClassesResponse(groups), [groups]);
+  const refetchNearby = () => nearby.refetch();
+  return {
+    /** For changes that must show in this list at once. */
+    args,
+    query: onlyFavorites
+      ? {
+          currentData: favorites.fitnessClasses,
+          isError: favorites.isQueryError,
+          isFetching: favorites.isLoadingClasses,
+          refetch: favorites.handleRetry,
+        }
+      : { currentData: classes, isError: nearby.isError, isFetching: nearby.isFetching, refetch: refetchNearby },
+  };
+}
