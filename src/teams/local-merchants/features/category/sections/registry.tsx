@@ -35,7 +35,6 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   transactionHistory: lazyPart(() => import('./TransactionHistorySection')),
   upcomingDiningBookings: lazyPart(() => import('@app/teams/qzt/features/table-booking/UpcomingDiningBookings')),
   velloraTile: lazyPart(() => import('./VelloraTileSection')),
-  // TODO(fitness): fitnessClassFeed; `FitnessBrandsBanner` and `FitnessBenefits`; the screen toggle's fitnessCredits.
   // TODO(parking): parkingProfile.
   // TODO(pharmacy): myPharmacy, hsaFsaReimbursement.
   // TODO(rides): lyftRedeemBanner, rideScheduler, linkLyftAccount, lyftGiftCardRedemption.
