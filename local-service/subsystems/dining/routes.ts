@@ -107,7 +107,8 @@ export const diningRoutes: Route[] = [
     auth: false,
     handle: ({ world, query }) => ({
       checks: dining(world)
-        .orders.filter((order) => !isClosed(order))
+        // A diner who names a closed check learns that it has been paid.
+        .orders.filter((order) => !isClosed(order) || query.get('displayNumber'))
         .filter(({ merchantId }) => !query.get('merchantId') || merchantId === query.get('merchantId'))
         .filter(({ displayNumber }) => !query.get('displayNumber') || displayNumber === query.get('displayNumber'))
         .map((order) => ({

@@ -38,7 +38,17 @@ const sheets = ITEMS.map((item) =>
   }),
 );
 
+const guestCheckout = {
+  landingPageTitle: 'Pay your check',
+  landingPageDescription: 'No account needed. Choose your restaurant and enter the number at the top of your check.',
+  checkNumberInputCaption: 'Check number',
+  landingPageButtonLabel: 'View check',
+  restaurantSelectionCaption: 'Where are you dining?',
+  restaurantSelectionButtonLabel: 'Choose restaurant',
+};
+
 export const restaurantContent: ContentField[] = [
+  { name: 'guestCheckout', resolve: () => guestCheckout },
   {
     name: 'allComplimentaryItems',
     resolve: ({ args }) =>

@@ -10,6 +10,7 @@ import { clockToInstant } from '../town/open-days.ts';
 import { TOWN_CENTER } from '../town/plan.ts';
 import { coordinatesQuery, parseQuery, queryNumber } from '../town/query.ts';
 import { enrollmentRoutes } from './enrollment.ts';
+import { guestPaymentRoutes } from './guest-payments.ts';
 import { isBestOf, slotsOf, toRestaurant } from './records.ts';
 import { guestOf, reservationRoutes } from './reservations.ts';
 
@@ -77,6 +78,7 @@ const diningCities = (): DiningCityRecord[] =>
 
 export const restaurantRoutes: Route[] = [
   ...enrollmentRoutes,
+  ...guestPaymentRoutes,
   ...reservationRoutes,
   {
     host: 'api',

@@ -56,7 +56,7 @@ export function linkKnownCards(exchange: Exchange) {
   return { results: [{ status: 'SUCCESS' }] };
 }
 
-function brandOf(cardNumber: string): string {
+export function brandOf(cardNumber: string): string {
   if (/^3[47]/.test(cardNumber)) return 'AMEX';
   if (/^(5[1-5]|2[2-7])/.test(cardNumber)) return 'MASTERCARD';
   return cardNumber.startsWith('6') ? 'DISCOVER' : 'VISA';
@@ -74,7 +74,7 @@ const ALIASES: Partial<Record<ThirdPartyCardType, string>> = {
 };
 
 /** Sandboxes of card networks give this number to a card that every issuer declines. */
-const DECLINED = '4000000000000002';
+export const DECLINED = '4000000000000002';
 
 /** A member adds a card by its number. What is kept of it is a token and the last four digits. */
 export function linkOtherCard(exchange: Exchange) {

@@ -25,7 +25,8 @@ export function fillIn(body: unknown, values: Record<string, Value>): unknown {
   );
 }
 
-const open = (sealed = ''): Record<string, Value> =>
+/** What was typed into the vault's inputs. */
+export const openFields = (sealed = ''): Record<string, Value> =>
   JSON.parse(decodeURIComponent(Buffer.from(sealed, 'base64').toString('latin1')));
 
 /** The paths of the service that card data may reach. */
@@ -47,7 +48,7 @@ export const vaultRoutes: Route[] = [
       const receive = RECEIVERS[path] ?? cardReceiverOf(path);
       if (!receive) throw refuse({ status: 404, code: 'UNKNOWN_VAULT_ROUTE' });
       const { headers, body } = exchange as Exchange;
-      return receive({ ...(exchange as Exchange), body: fillIn(body, open(headers['x-vault-fields'])) });
+      return receive({ ...(exchange as Exchange), body: fillIn(body, openFields(headers['x-vault-fields'])) });
     },
   },
 ];

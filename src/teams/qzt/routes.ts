@@ -1,4 +1,5 @@
 import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { guestCheckoutScreens } from './features/guest-checkout/routes';
 import { restaurantScreens } from './features/restaurant-page/routes';
 import { restaurantSearchScreens } from './features/restaurant-search/routes';
 
@@ -6,4 +7,4 @@ import { restaurantSearchScreens } from './features/restaurant-search/routes';
 export const signedInScreens: RouteEntry[] = [];
 
 /** Screens that are open to everybody. */
-export const openScreens: RouteEntry[] = [...restaurantSearchScreens, ...restaurantScreens];
+export const openScreens: RouteEntry[] = [...restaurantSearchScreens, ...restaurantScreens, ...guestCheckoutScreens];

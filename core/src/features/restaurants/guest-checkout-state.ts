@@ -1,0 +1,52 @@
+import { type DiningCheckSummary, SplitType } from '@core/features/dining/types';
+import { registerSlice } from '@core/features/store/registry';
+import type { RootState } from '@core/features/store/slices';
+import { type Cents, ZERO_CENTS } from '@core/services/format/money';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { GuestPaymentResult } from './guest-payment';
+
+/** From the choice of a check to the answer to its payment. */
+interface GuestCheckoutState {
+  selectedCheck?: DiningCheckSummary;
+  /** `REMAINING_BALANCE` pays all that is left. */
+  splitType: SplitType;
+  /** Of an even split. */
+  numberOfShares: number;
+  /** Of a split by custom amounts. */
+  paymentAmountCents: Cents;
+  paymentResponse?: GuestPaymentResult;
+}
+
+const initialState: GuestCheckoutState = {
+  splitType: SplitType.REMAINING_BALANCE,
+  numberOfShares: 1,
+  paymentAmountCents: ZERO_CENTS,
+};
+
+const guestCheckout = createSlice({
+  name: 'guestCheckout',
+  initialState,
+  reducers: {
+    /** Starts over with another check, or with none. */
+    selectCheck: (_, { payload }: PayloadAction<DiningCheckSummary | undefined>): GuestCheckoutState => ({
+      ...initialState,
+      selectedCheck: payload,
+    }),
+    setGuestSplit: (
+      state,
+      {
+        payload,
+      }: PayloadAction<Partial<Pick<GuestCheckoutState, 'splitType' | 'numberOfShares' | 'paymentAmountCents'>>>,
+    ) => ({ ...state, ...payload }),
+    setGuestPaymentResponse: (state, { payload }: PayloadAction<GuestPaymentResult>) => {
+      state.paymentResponse = payload;
+    },
+  },
+});
+
+export const { selectCheck, setGuestSplit, setGuestPaymentResponse } = guestCheckout.actions;
+
+export const selectGuestCheckout = registerSlice(guestCheckout, 'member');
+
+export const selectedCheckSelector = (state: RootState) => selectGuestCheckout(state).selectedCheck;
+export const guestPaymentResponseSelector = (state: RootState) => selectGuestCheckout(state).paymentResponse;

@@ -1,0 +1,69 @@
+import assert from 'node:assert/strict';
+import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import { journey } from '../lib/journey.ts';
+import { openedBy } from '../merchant/steps.ts';
+
+interface Dining {
+  visits: { memberId: string; merchantId: string; partySize: number; startedMinutesAgo: number }[];
+}
+
+journey(
+  'A table is found in another time zone, booked with the partner, and listed in Nearby',
+  async ({ app, service, page }) => {
+    await app.signIn();
+    await app.open('/neighborhood/categories/DINING.CATEGORY');
+    await app.press(/^Find a table/);
+    await app.press('Cuisine');
+    await app.press('Spanish');
+    await app.checkScreen('the cuisines');
+    await app.press('Apply');
+    await app.see('No restaurants found');
+    await app.press('Reset search');
+    await app.see(/points$/);
+
+    await app.press(/^2 guests/);
+    await app.press('4', 'radio');
+    await app.checkScreen('the party');
+    await app.press('Search');
+    await app.see(/^4 guests$/);
+    await app.fill('Search restaurants', 'osteria');
+    await app.press(/^.*Osteria Lina/);
+
+    await app.see('Book a table');
+    await app.press(/^Date/, 'combobox');
+    await app.press('Tomorrow', 'option');
+    const slot = app.find(/^\d+:\d\d pm/).first();
+    const time = /^\S+/.exec((await slot.textContent()) ?? '')?.[0] ?? '';
+    const url = await openedBy(app, new RegExp(`^${time} pm`));
+
+    const partner = await page.context().newPage();
+    await partner.goto(url);
+    await partner.getByRole('heading', { name: 'Table for 4' }).waitFor();
+    await partner.getByText(`at ${time} PM`).waitFor();
+    await partner.getByRole('button', { name: 'Reserve' }).click();
+    await partner.getByText('Your table is booked').waitFor();
+    await partner.close();
+    const { visits } = await service.world<Dining>('dining');
+    const booked = visits.filter(({ memberId, startedMinutesAgo }) => memberId === ADA_ID && startedMinutesAgo < 0);
+    assert.deepEqual(
+      booked.map(({ merchantId, partySize }) => [merchantId, partySize]),
+      [['osteria-lina', 4]],
+    );
+
+    await app.open('/neighborhood');
+    await app.see('Your reservations');
+    await app.see(new RegExp(`${time} PM · 4 guests`));
+  },
+  { phone: { timezoneId: 'America/Los_Angeles' } },
+);
+
+journey('A member turns on dining rewards and sees which cards earn', async ({ app }) => {
+  await app.signIn();
+  await app.open('/merchant/chez-odile');
+  await app.press('View full availability');
+  await app.see('Zelk Wallet');
+  assert.equal(await app.isSeen('Earning rewards'), false);
+  await app.press('Dining rewards', 'switch');
+  await app.see('Earning rewards');
+  await app.find('Dining rewards', 'switch').waitFor({ state: 'hidden' });
+});

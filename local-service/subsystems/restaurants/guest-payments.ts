@@ -1,0 +1,122 @@
+/** Checks that are paid without an account. Whoever can name the order and the check may pay it. */
+import { randomUUID } from 'node:crypto';
+import type { GuestPaymentRequest, GuestPaymentResult } from '@core/features/restaurants/guest-payment';
+import type { Cents } from '@core/services/format/money';
+import { z } from 'zod';
+import { refuse } from '../../kit/answer.ts';
+import type { Exchange, Route } from '../../kit/types.ts';
+import { piece } from '../../kit/world.ts';
+import { declined, findOrder, type Order, sharesLeft, totalsOf } from '../dining/orders.ts';
+import { refuseClosed, settle } from '../dining/pay.ts';
+import { brandOf, DECLINED } from '../wallet/card-linking.ts';
+import { fillIn, openFields } from '../wallet/vault-routes.ts';
+
+interface GuestCard {
+  network: string;
+  lastFour: string;
+  isDeclined: boolean;
+}
+
+const cards = piece('guest-cards', () => new Map<string, GuestCard>());
+
+const cardForm = z.object({
+  cardNumber: z.string().regex(/^[\d ]{13,23}$/),
+  expirationDate: z.string(),
+  cvv: z.string(),
+  zipCode: z.string(),
+});
+
+/** Keeps a token of the card, its network and its last four digits. */
+function keepCard({ headers, body, world }: Exchange) {
+  const filled = cardForm.safeParse(fillIn(body, openFields(headers['x-vault-fields'])));
+  if (!filled.success) throw refuse({ status: 400, code: 'INVALID_CARD' });
+  const number = filled.data.cardNumber.replaceAll(' ', '');
+  const cardToken = `guest_${randomUUID()}`;
+  const card = { network: brandOf(number).toLowerCase(), lastFour: number.slice(-4) };
+  cards(world).set(cardToken, { ...card, isDeclined: number === DECLINED });
+  return { cardToken, ...card };
+}
+
+const cents = z.int().nonnegative();
+const payment = z.strictObject({
+  requestId: z.uuid(),
+  intent: z.enum(['WHOLE_CHECK', 'FIXED_AMOUNT']),
+  requiredAmountCents: cents.positive(),
+  electiveTipAmountCents: cents,
+  dueAmountCents: cents,
+  shares: z.int().positive().optional(),
+  cardToken: z.string(),
+});
+
+const CHANGED = 'Your check just changed. Please review it before you pay.';
+
+/** The part that the payment settles, by the service's own sums. */
+function shareOf(order: Order, { intent, shares, requiredAmountCents }: GuestPaymentRequest) {
+  const { dueCents } = totalsOf(order);
+  if (intent === 'WHOLE_CHECK') return { shareCents: dueCents };
+  const splitType = order.split?.splitType ?? 'NONE';
+  if (shares !== undefined && splitType === 'EVEN_SPLIT') {
+    const left = sharesLeft(order);
+    if (shares > left) throw declined('INVALID_EVEN_SPLIT_PAYMENT_AMOUNT', CHANGED);
+    return { shareCents: shares === left ? dueCents : Math.floor(dueCents / left) * shares, shares };
+  }
+  if (shares !== undefined || (splitType !== 'NONE' && splitType !== 'CUSTOM_AMOUNTS')) {
+    const message = 'Your table changed how this check is split. Please review your part before you pay.';
+    throw declined('SPLIT_PAYMENT_CONFIG_MISMATCH', message);
+  }
+  return { shareCents: Math.min(requiredAmountCents, dueCents) };
+}
+
+const resultOf = (order: Order, requestId: string): GuestPaymentResult | undefined => {
+  const made = order.payments.find((payment) => payment.requestId === requestId && !payment.memberId);
+  return (
+    made && {
+      status: 'success',
+      paidAmountCents: (made.shareCents + made.tipCents) as Cents,
+      dueAmountCents: totalsOf(order).dueCents as Cents,
+    }
+  );
+};
+
+function pay({ world, params, body }: Exchange<GuestPaymentRequest>) {
+  const order = findOrder(world, params.orderId, params.checkId);
+  const earlier = resultOf(order, body.requestId);
+  if (earlier) return earlier;
+  refuseClosed(order);
+  const share = shareOf(order, body);
+  const isSameCheck = totalsOf(order).dueCents === body.dueAmountCents;
+  if (!isSameCheck || share.shareCents !== body.requiredAmountCents) throw declined('INVALID_PAYMENT_AMOUNT', CHANGED);
+  const card = cards(world).get(body.cardToken);
+  if (!card || card.isDeclined) {
+    throw declined('CARD_DECLINED', 'Your card was declined. Please try another card.', 402);
+  }
+  if (body.intent === 'FIXED_AMOUNT') order.split ??= { splitType: 'CUSTOM_AMOUNTS' };
+  settle(world, order, { requestId: body.requestId, ...share, tipCents: body.electiveTipAmountCents });
+  return resultOf(order, body.requestId);
+}
+
+const PAYMENT = '/public/pos/orders/:orderId/checks/:checkId/payment';
+
+export const guestPaymentRoutes: Route[] = [
+  {
+    host: 'partner',
+    method: 'POST',
+    path: '/card-vault/:environment/:vaultId/public/pos/cards',
+    auth: false,
+    body: z.record(z.string(), z.unknown()),
+    handle: keepCard,
+  },
+  { host: 'api', method: 'POST', path: PAYMENT, auth: false, body: payment, handle: pay },
+  {
+    // What became of a payment whose answer was lost.
+    host: 'api',
+    method: 'GET',
+    path: `${PAYMENT}/:requestId`,
+    auth: false,
+    handle: ({ world, params }) => {
+      const made = resultOf(findOrder(world, params.orderId, params.checkId), params.requestId ?? '');
+      if (!made) throw refuse({ status: 404, code: 'PAYMENT_NOT_FOUND' });
+      return made;
+    },
+  },
+];

@@ -1,0 +1,216 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import {
+  getTipOptions,
+  isCustomAmountAllowed,
+  shareCents,
+  type TipOption,
+  USUAL_TIP,
+} from '@core/features/dining/rules';
+import {
+  CheckStatus,
+  type DiningCheck,
+  type DiningCheckSummary,
+  type SplitPayment,
+  SplitType,
+} from '@core/features/dining/types';
+import {
+  selectCheck,
+  selectGuestCheckout,
+  setGuestPaymentResponse,
+} from '@core/features/restaurants/guest-checkout-state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { handleError } from '@core/services/errors/handle-error';
+import { asCents, type Cents } from '@core/services/format/money';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState, ErrorState } from '@kit/screen/states';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { DiningCheckoutFAQTermsLink } from '../../dining-checkout/parts/DiningCheckoutFAQTermsLink';
+import { EnterCustomTipSheet } from '../../dining-checkout/parts/EnterCustomTipSheet';
+import { LineItem, ReceiptFooter } from '../../dining-checkout/parts/receipt';
+import { TipSelector } from '../../dining-checkout/parts/tips';
+import { useGuestCard } from '../use-guest-card';
+import { useGuestCheck } from '../use-guest-check';
+import { type GuestPayment, useGuestPaymentOptions } from '../use-pay-guest-check';
+import { CardEntry } from './CardEntry';
+import { PartChoice } from './PartChoice';
+
+const CARD_ERROR = 'We couldn’t read your card. Please check your connection and try again.';
+const PAYMENT_ERROR = 'Your payment didn’t go through. You weren’t charged.';
+
+function Receipt({ check }: { check: DiningCheck }) {
+  const { items, checkAmounts, taxAmountCents, dueAmountCents } = check;
+  const paidCents = checkAmounts.requiredTotalAmountCents - dueAmountCents;
+  return (
+    <Card layout="dense" shadowMode="xSmallBottom">
+      <View>
+        {items.map(({ id, name, quantity, priceCents }) => (
+          <LineItem
+            key={id}
+            label={quantity > 1 ? `${quantity} × ${name}` : name}
+            value={formatCurrencyFromCents(priceCents)}
+          />
+        ))}
+      </View>
+      <ReceiptFooter
+        subtotal={formatCurrencyFromCents(checkAmounts.subtotalAmountCents)}
+        tax={formatCurrencyFromCents(taxAmountCents)}
+        total={formatCurrencyFromCents(checkAmounts.requiredTotalAmountCents)}
+      />
+      {paidCents > 0 && <LineItem label="Already paid" value={formatCurrencyFromCents(-paidCents)} />}
+    </Card>
+  );
+}
+
+/** What the guest's choice comes to. An amount of their own that isn't allowed comes to nothing. */
+function useGuestShare(check: DiningCheck, split: SplitPayment | null | undefined) {
+  const { splitType, numberOfShares, paymentAmountCents } = useSelector(selectGuestCheckout);
+  const tableSplit = split?.splitType ?? SplitType.NONE;
+  const fits =
+    splitType === SplitType.EVEN_SPLIT
+      ? tableSplit === SplitType.EVEN_SPLIT
+      : [SplitType.NONE, SplitType.CUSTOM_AMOUNTS, SplitType.REMAINING_BALANCE].includes(tableSplit);
+  // The table may change its split meanwhile. Paying all that is left always works.
+  const chosen = fits ? splitType : SplitType.REMAINING_BALANCE;
+  const sharesSelected = Math.min(numberOfShares, split?.numberOfSharesRemaining ?? 1);
+  const share =
+    chosen === SplitType.CUSTOM_AMOUNTS && !isCustomAmountAllowed(paymentAmountCents, check.dueAmountCents)
+      ? asCents(0)
+      : shareCents(
+          check,
+          { splitType: chosen, sharesSelected, customAmountCents: paymentAmountCents, itemIds: [] },
+          split,
+          [],
+        );
+  const intent = chosen === SplitType.REMAINING_BALANCE ? ('WHOLE_CHECK' as const) : ('FIXED_AMOUNT' as const);
+  return { share, intent, shares: chosen === SplitType.EVEN_SPLIT ? sharesSelected : undefined };
+}
+
+interface PaymentProps {
+  summary: DiningCheckSummary;
+  check: DiningCheck;
+  split?: SplitPayment | null;
+  onLeave: () => void;
+}
+
+function Payment({ summary, check, split, onLeave }: PaymentProps) {
+  const dispatch = useAppDispatch();
+  const tipSheet = useRef<SheetHandle>(null);
+  const { share, intent, shares } = useGuestShare(check, split);
+  const [tip, setTip] = useState<{ name: string; cents?: Cents }>({ name: USUAL_TIP });
+  const [error, setError] = useState<string>();
+  const [isReadingCard, setReadingCard] = useState(false);
+  const guestCard = useGuestCard();
+  const submission = useGuestPaymentOptions(summary);
+  const { submit, isSubmitting } = useSubmission(submission);
+
+  const tipOptions = getTipOptions(check, share);
+  const selectedTip: TipOption = tipOptions.find(({ displayName }) => displayName === tip.name) ?? {
+    displayName: tip.name,
+    tipAmountCents: tip.cents ?? asCents(0),
+  };
+  const total = asCents(share + selectedTip.tipAmountCents);
+  const isBusy = isReadingCard || isSubmitting;
+
+  async function pay() {
+    setError(undefined);
+    setReadingCard(true);
+    const card = await guestCard.readCard().catch((err: unknown) => {
+      handleError({ err, tags: { operationId: 'readGuestCard' } });
+      setError(CARD_ERROR);
+      return undefined;
+    });
+    setReadingCard(false);
+    if (!card) return;
+    const payment: GuestPayment = {
+      intent,
+      requiredAmountCents: share,
+      electiveTipAmountCents: selectedTip.tipAmountCents,
+      dueAmountCents: check.dueAmountCents,
+      ...(shares !== undefined && { shares }),
+      cardToken: card.cardToken,
+    };
+    const outcome = await submit(payment);
+    if (outcome.kind === 'accepted' && outcome.answer) dispatch(setGuestPaymentResponse(outcome.answer));
+    if (outcome.kind === 'refused') setError(getErrorMessage(outcome.error, PAYMENT_ERROR));
+  }
+
+  return (
+    <ReviewPage
+      title={summary.merchantName}
+      onLeave={onLeave}
+      total={<ReviewTotal label={`Check ${summary.displayNumber}`} amount={formatCurrencyFromCents(total)} />}
+      confirm={
+        <ConfirmButton
+          content={share > 0 ? `Pay ${formatCurrencyFromCents(total)}` : 'Pay'}
+          error={error}
+          isLoading={isBusy}
+          isDisabled={share === 0}
+          onPress={() => void pay()}
+        />
+      }
+      terms={<DiningCheckoutFAQTermsLink />}
+    >
+      <OpenAttemptNotice
+        submission={submission}
+        noun="payment"
+        advice="We’re checking with the restaurant. If you try again, you’ll only be charged once."
+      />
+      <Receipt check={check} />
+      <PartChoice check={check} split={split} />
+      <Box>
+        <SectionHeading title="Tip" />
+        <TipSelector
+          selectedTip={selectedTip}
+          setSelectedTip={({ displayName }) => setTip({ name: displayName })}
+          tipOptions={tipOptions}
+          openCustomTipSheet={() => tipSheet.current?.open()}
+        />
+      </Box>
+      <CardEntry guestCard={guestCard} isDisabled={isBusy} />
+      <EnterCustomTipSheet
+        ref={tipSheet}
+        mostCents={check.checkAmounts.requiredTotalAmountCents}
+        onTip={(cents) => setTip({ name: cents > 0 ? formatCurrencyFromCents(cents) : 'No tip', cents })}
+        onClose={() => tipSheet.current?.close()}
+      />
+    </ReviewPage>
+  );
+}
+
+/** The check that a guest has chosen, and its payment. */
+export function GuestCheck({ summary }: { summary: DiningCheckSummary }) {
+  const dispatch = useAppDispatch();
+  const { check, split } = useGuestCheck(summary);
+  const leave = () => void dispatch(selectCheck(undefined));
+  const current = check.currentData?.check;
+  if (current?.checkState === CheckStatus.OPEN) {
+    return <Payment summary={summary} check={current} split={split.currentData} onLeave={leave} />;
+  }
+  return (
+    <Page title={summary.merchantName} onLeave={leave}>
+      {!current && !check.isError && <LoadingRows count={5} />}
+      {!current && check.isError && (
+        <ErrorState title="We couldn’t load your check" onRetry={check.refetch} isRetrying={check.isFetching} />
+      )}
+      {current && (
+        <EmptyState
+          icon="check-circle-regular"
+          title="Your bill has already been paid."
+          text="You can get up and go when you’re ready."
+          action={{ label: 'Pay another check', onPress: leave }}
+        />
+      )}
+    </Page>
+  );
+}

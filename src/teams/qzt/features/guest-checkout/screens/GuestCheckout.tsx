@@ -1,0 +1,57 @@
+import { type FallbackProps, withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import type { DiningCheckSummary } from '@core/features/dining/types';
+import { selectCheck, selectGuestCheckout } from '@core/features/restaurants/guest-checkout-state';
+import type { GuestPaymentResult } from '@core/features/restaurants/guest-payment';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
+import { Page } from '@kit/screen/Page';
+import { ResultPage } from '@kit/screen/ResultPage';
+import { ValueLine } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { Card } from '@kit/surfaces/cards/Card';
+import { useSelector } from 'react-redux';
+import { GuestCheck } from '../parts/GuestCheck';
+import { Landing } from '../parts/Landing';
+
+function Paid({ summary, payment }: { summary: DiningCheckSummary; payment: GuestPaymentResult }) {
+  const dispatch = useAppDispatch();
+  const goBack = useGoBack();
+  const { paidAmountCents, dueAmountCents } = payment;
+  return (
+    <ResultPage
+      status="success"
+      title="You’re all set"
+      amount={formatCurrencyFromCents(paidAmountCents)}
+      text={dueAmountCents > 0 ? undefined : 'The check is paid. You can get up and go when you’re ready.'}
+      onDone={() => {
+        dispatch(selectCheck(undefined));
+        goBack();
+      }}
+    >
+      <Card layout="dense" shadowMode="xSmallBottom">
+        <ValueLine label="Restaurant" value={summary.merchantName} />
+        <ValueLine label="Check" value={summary.displayNumber} />
+        {dueAmountCents > 0 && (
+          <ValueLine label="Left for your table" value={formatCurrencyFromCents(dueAmountCents)} />
+        )}
+      </Card>
+    </ResultPage>
+  );
+}
+
+const CheckoutFallback = ({ resetError, isResetting }: FallbackProps) => (
+  <Page title="Pay your check">
+    <ErrorState title="Something went wrong" onRetry={resetError} isRetrying={isResetting} />
+  </Page>
+);
+
+/** Pays a restaurant's check without an account. */
+function GuestCheckout() {
+  const { selectedCheck, paymentResponse } = useSelector(selectGuestCheckout);
+  if (!selectedCheck) return <Landing />;
+  if (paymentResponse) return <Paid summary={selectedCheck} payment={paymentResponse} />;
+  return <GuestCheck key={selectedCheck.id} summary={selectedCheck} />;
+}
+
+export default withErrorBoundary(GuestCheckout, CheckoutFallback);

@@ -1,0 +1,44 @@
+import { useVgsCollector } from '@app/teams/consumer/features/card-entry/use-vgs-collector';
+import { useVgsFieldValidation } from '@app/teams/consumer/features/card-entry/use-vgs-field-validation';
+import { labelsOf, VAULT_FIELDS } from '@app/teams/consumer/features/card-entry/vault-fields';
+import { isRecord } from '@core/services/errors/http-failure';
+import { useState } from 'react';
+
+export const CARD_FIELDS = [
+  VAULT_FIELDS.cardNumber,
+  VAULT_FIELDS.expirationDate,
+  VAULT_FIELDS.cvv,
+  VAULT_FIELDS.zipCode,
+];
+const LABELS = labelsOf(CARD_FIELDS);
+
+export interface GuestCard {
+  cardToken: string;
+  network: string;
+  lastFour: string;
+}
+
+const isCard = (answer: unknown): answer is GuestCard =>
+  isRecord(answer) && typeof answer.cardToken === 'string' && typeof answer.lastFour === 'string';
+
+/** A guest's card. It is typed into the vault, and the app learns a token and the last four digits. */
+export function useGuestCard() {
+  const { collector } = useVgsCollector('guest');
+  const validation = useVgsFieldValidation(LABELS);
+  const [isChecked, setIsChecked] = useState(false);
+  const [card, setCard] = useState<GuestCard>();
+
+  /** The card to charge; nothing while its details aren't complete. Throws when the vault can't be reached. */
+  async function readCard(): Promise<GuestCard | undefined> {
+    if (card) return card;
+    setIsChecked(true);
+    if (!validation.isValid) return undefined;
+    const { response } = (await collector?.submit('/public/pos/cards', 'POST')) ?? {};
+    const answer = response?.ok ? await response.json() : undefined;
+    if (!isCard(answer)) throw new Error('The card vault gave no token');
+    setCard(answer);
+    return answer;
+  }
+
+  return { collector, ...validation, isChecked, card, readCard, dropCard: () => setCard(undefined) };
+}

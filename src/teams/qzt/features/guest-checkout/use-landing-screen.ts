@@ -1,0 +1,46 @@
+import { useLazyGetPublicChecksQuery } from '@core/features/dining/requests';
+import { useGetMerchantEntityQuery } from '@core/features/merchants/requests';
+import { selectCheck } from '@core/features/restaurants/guest-checkout-state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
+import { useState } from 'react';
+
+/** The restaurant and the check number, and the way from them to the check. */
+export function useLandingScreen() {
+  const dispatch = useAppDispatch();
+  const params = useRouteParams<'GuestCheckout'>();
+  const [merchantId, setMerchantId] = useState(params?.merchantId ?? '');
+  const [checkNumber, setCheckNumber] = useState(params?.checkNumber ?? '');
+  const [problem, setProblem] = useState<{ field: 'restaurant' | 'number'; text: string }>();
+  const [findChecks, { isFetching: isSearching }] = useLazyGetPublicChecksQuery();
+  const { currentData: restaurant } = useGetMerchantEntityQuery({ merchantId }, { skip: !merchantId });
+  const name = restaurant?.entityData.name ?? 'this restaurant';
+
+  async function viewCheck() {
+    const displayNumber = checkNumber.replace(/^\s*#?\s*|\s+$/g, '');
+    if (!merchantId) return setProblem({ field: 'restaurant', text: 'Choose your restaurant first' });
+    if (!displayNumber) return setProblem({ field: 'number', text: 'Enter the number on your check' });
+    setProblem(undefined);
+    const { data, isError } = await findChecks({ merchantId, displayNumber });
+    const check = data?.checks.find((found) => found.displayNumber === displayNumber);
+    if (check && !isError) dispatch(selectCheck(check));
+    else if (isError) setProblem({ field: 'number', text: 'We couldn’t look up your check. Please try again.' });
+    else setProblem({ field: 'number', text: `We couldn’t find check ${displayNumber} at ${name}. Check the number.` });
+  }
+
+  return {
+    restaurant,
+    checkNumber,
+    problem,
+    isSearching,
+    viewCheck,
+    setCheckNumber(text: string) {
+      setProblem(undefined);
+      setCheckNumber(text);
+    },
+    setRestaurant(id: string) {
+      setProblem(undefined);
+      setMerchantId(id);
+    },
+  };
+}

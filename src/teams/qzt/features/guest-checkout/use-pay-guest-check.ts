@@ -1,0 +1,55 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { diningApi } from '@core/features/dining/requests';
+import { CheckStatus, type DiningCheckSummary } from '@core/features/dining/types';
+import {
+  type GuestPaymentRequest,
+  type GuestPaymentResult,
+  guestPaymentApi,
+} from '@core/features/restaurants/guest-payment';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { SubmissionOptions } from '@core/services/submission/types';
+
+export type GuestPayment = Omit<GuestPaymentRequest, 'requestId'>;
+
+const CHECK_CHANGED = 'Your check just changed. Please review it before you pay.';
+
+/** How a guest's payment of a check is sent, recognized and looked up. */
+export function useGuestPaymentOptions({
+  id: checkId,
+  orderId,
+  merchantName,
+}: DiningCheckSummary): SubmissionOptions<GuestPayment, GuestPaymentResult> {
+  const dispatch = useAppDispatch();
+  const ids = { orderId, checkId };
+  return {
+    name: `guest-payment:${checkId}`,
+    resends: 2,
+    send: (payment, { idempotencyKey, headers }) =>
+      dispatch(
+        guestPaymentApi.endpoints.payGuestCheck.initiate(
+          { ...ids, payment: { ...payment, requestId: idempotencyKey }, headers },
+          { track: false },
+        ),
+      ).unwrap(),
+    readAnswer: ({ status }) => (status === 'success' ? 'accepted' : 'unknown'),
+    describe: ({ requiredAmountCents, electiveTipAmountCents }) =>
+      `${formatCurrencyFromCents(requiredAmountCents + electiveTipAmountCents)} at ${merchantName}`,
+    async recheck({ dueAmountCents }) {
+      // The screen shows what this reads.
+      const query = diningApi.endpoints.getCheckDetails.initiate(ids, { forceRefetch: true, subscribe: false });
+      const { check } = await dispatch(query).unwrap();
+      // A closed check is refused by the service, which says so.
+      const isSame = check.checkState !== CheckStatus.OPEN || check.dueAmountCents === dueAmountCents;
+      return isSame ? undefined : CHECK_CHANGED;
+    },
+    async lookUp({ idempotencyKey: requestId }) {
+      const query = guestPaymentApi.endpoints.getGuestPayment.initiate(
+        { ...ids, requestId },
+        { forceRefetch: true, subscribe: false },
+      );
+      const { data, error } = await dispatch(query);
+      if (error && (error as { status?: number }).status !== 404) throw error;
+      return error ? undefined : data;
+    },
+  };
+}
