@@ -9,8 +9,7 @@ import { amountOn, amountsCharged } from './purchases.ts';
 const JOIN = '/equinox/member';
 const JOIN_BUTTON = /^Join for \$/;
 
-async function openReview(app: App) {
-  await app.open('/fitness/equinox/join');
+async function goToReview(app: App) {
   await app.press('Continue');
   await app.press(/^10,000 Zelk Points/, 'radio');
   await app.press('Continue');
@@ -22,7 +21,9 @@ const linkStatusOf = async (service: ServiceControl) =>
 
 journey('A membership is made once although the response is lost', async ({ app, service }) => {
   await app.signIn();
-  await openReview(app);
+  await app.open('/neighborhood/fitness?filter=equinox');
+  await app.press('Sign up');
+  await goToReview(app);
   await app.press(JOIN_BUTTON);
   await app.see('Please accept the membership terms');
   assert.equal((await service.requests('POST', JOIN)).length, 0);
@@ -43,7 +44,8 @@ journey('A membership is made once although the response is lost', async ({ app,
 journey('A refused sign-up shows the partner’s message and keeps the form', async ({ app, service }) => {
   app.expectError(/Failed to create member/);
   await app.signIn();
-  await openReview(app);
+  await app.open('/fitness/equinox/join');
+  await goToReview(app);
   await app.press('Edit personal details');
   await app.fill('Phone number', '(212) 555-0199');
   await app.press('Save');

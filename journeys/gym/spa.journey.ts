@@ -14,7 +14,7 @@ async function openReview(app: App) {
   await app.open('/fitness/equinox/spa');
   await app.press(/^Equinox Old Market/);
   await app.press(/^Deep tissue massage/);
-  await app.press(/^Master therapist, 80 minutes/);
+  await app.page.getByRole('group', { name: 'Master therapist' }).getByRole('button', { name: '80 min' }).click();
   await app.press('Hot stones', 'switch');
   await app.press('Choose a time');
   await app.press('Next month');

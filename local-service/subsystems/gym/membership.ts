@@ -17,6 +17,8 @@ export interface GymAccount {
   /** A linked membership comes with one credit, which the member claims once. */
   hasClaimedCredit?: boolean;
   checkIns?: number;
+  /** The sign-up bonus of one spa treatment, until it is used. */
+  hasSpaSession?: boolean;
 }
 
 export const CREDIT_DOLLARS = 50;

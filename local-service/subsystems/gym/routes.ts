@@ -95,6 +95,7 @@ function createMember({ world, memberId, body }: Exchange<EquinoxSignupPayload>)
     startDate,
     hasClaimedCredit: false,
     checkIns: 0,
+    hasSpaSession: body.complimentaryBenefitSelection === 'Spa',
   } satisfies GymAccount);
   return memberDetailsOf(world, memberId);
 }

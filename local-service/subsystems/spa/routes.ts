@@ -9,6 +9,7 @@ import { piece } from '../../kit/world.ts';
 import { charge } from '../books/transactions.ts';
 import type { Amounts } from '../books/types.ts';
 import { clubDetailsOf, requireClub } from '../gym/clubs.ts';
+import { gymAccountOf } from '../gym/membership.ts';
 import { range } from '../town/random.ts';
 import { bookableService, SPA_SERVICES } from './catalog.ts';
 import { type BookedTime, freeTimes } from './schedule.ts';
@@ -49,7 +50,7 @@ function practitionersFor(
 
 const cents = (dollars: number) => Math.round(dollars * 100);
 
-function priceOf({ serviceId, enhancementIds }: SpaAppointmentRequest) {
+function priceOf({ serviceId, enhancementIds }: SpaAppointmentRequest, hasSpaSession = false) {
   const { service, option } = requireService(serviceId);
   const extras = enhancementIds.map((wanted) => {
     const extra = service.enhancements?.find(({ id }) => id === wanted);
@@ -57,8 +58,14 @@ function priceOf({ serviceId, enhancementIds }: SpaAppointmentRequest) {
     return extra;
   });
   const subtotal = [option, ...extras].reduce((sum, { price }) => sum + cents(price), 0);
-  const taxCents = Math.round(subtotal * (service.taxRate ?? 0));
-  return { taxCents, totalCents: subtotal + taxCents, enhancementNames: extras.map(({ name }) => name) };
+  const complimentaryCents = hasSpaSession ? cents(option.price) : 0;
+  const taxCents = Math.round((subtotal - complimentaryCents) * (service.taxRate ?? 0));
+  return {
+    complimentaryCents,
+    taxCents,
+    totalCents: subtotal - complimentaryCents + taxCents,
+    enhancementNames: extras.map(({ name }) => name),
+  };
 }
 
 function tenderOf({ paymentType, paymentMethodId }: SpaAppointmentRequest['paymentMethod'], amount: number): Amounts {
@@ -91,14 +98,15 @@ const appointmentBody = z.strictObject({
     country: z.literal('US'),
   }),
   terms: z.strictObject({ cancellationPolicy: z.literal(true) }),
-  totalAmount: z.number().positive(),
+  totalAmount: z.number().nonnegative(),
 });
 
 function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppointment {
   const { body, world, memberId, headers } = exchange;
-  const { taxCents, totalCents, enhancementNames } = priceOf(body);
+  const account = gymAccountOf(world, memberId);
+  const { complimentaryCents, taxCents, totalCents, enhancementNames } = priceOf(body, account.hasSpaSession);
   if (totalCents !== cents(body.totalAmount)) {
-    throw decline('SPA_PRICE_CHANGED', 'The price of this treatment changed. Go back to see the new one.');
+    throw decline('SPA_PRICE_CHANGED', 'The price of this treatment changed. Take another look before you book.');
   }
   const practitioner = practitionersFor(exchange, body.locationId, body.serviceId, body.date).find(
     ({ id, timeSlots }) => (body.practitionerId ?? id) === id && timeSlots.includes(body.time),
@@ -107,13 +115,15 @@ function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppoin
 
   const { service, option } = requireService(body.serviceId);
   const club = requireSpaClub(body.locationId);
-  charge(world, memberId, {
-    description: `The Spa at ${club.name}`,
-    category: 'FITNESS',
-    merchantId: club.id,
-    totalCents,
-    tenders: tenderOf(body.paymentMethod, totalCents),
-  });
+  if (totalCents > 0) {
+    charge(world, memberId, {
+      description: `The Spa at ${club.name}`,
+      category: 'FITNESS',
+      merchantId: club.id,
+      totalCents,
+      tenders: tenderOf(body.paymentMethod, totalCents),
+    });
+  }
   const appointment: StoredAppointment = {
     id: randomUUID(),
     status: 'CONFIRMED',
@@ -126,11 +136,13 @@ function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppoin
     practitionerId: practitioner.id,
     practitionerName: practitioner.name,
     enhancementNames,
+    complimentaryAmount: complimentaryCents / 100,
     taxes: taxCents / 100,
     totalAmount: totalCents / 100,
     idempotencyKey: idempotencyKeyOf(headers, body),
   };
   appointments(world).push(appointment);
+  account.hasSpaSession = false;
   return appointment;
 }
 
@@ -139,10 +151,13 @@ export const spaRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/fitness/locations/:locationId/spa-catalog',
-    handle: ({ params, query }) => {
+    handle: ({ world, memberId, params, query }) => {
       requireSpaClub(params.locationId);
       const serviceId = query.get('serviceId');
-      return { services: SPA_SERVICES.filter(({ id }) => !serviceId || String(id) === serviceId) };
+      return {
+        services: SPA_SERVICES.filter(({ id }) => !serviceId || String(id) === serviceId),
+        hasComplimentarySession: gymAccountOf(world, memberId).hasSpaSession === true,
+      };
     },
   },
   {

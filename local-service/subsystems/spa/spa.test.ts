@@ -4,6 +4,7 @@ import type { CalendarDate } from '@core/services/time/calendar-date';
 import type { Exchange, Method } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { booksOf } from '../books/balances.ts';
+import { gymAccountOf } from '../gym/membership.ts';
 import { ADA_ID } from '../start/members.ts';
 import { spaRoutes } from './routes.ts';
 
@@ -51,6 +52,12 @@ test('a time is sold once, at the price that the member saw', () => {
   expect(spaCharges()).toMatchObject([{ totalCents: 19855, spent: { card: { id: 2101, cents: 19855 } } }]);
   expect(() => book(slot)).toThrow(refusal('SPA_SLOT_TAKEN'));
   expect(spaCharges()).toHaveLength(1);
+});
+
+test('the complimentary session pays for one treatment, without its extras', () => {
+  gymAccountOf(world, ADA_ID).hasSpaSession = true;
+  expect(book({ ...firstFree(), totalAmount: 26.13 })).toMatchObject({ complimentaryAmount: 165, totalAmount: 26.13 });
+  expect(() => book({ ...firstFree(), totalAmount: 26.13 })).toThrow(refusal('SPA_PRICE_CHANGED'));
 });
 
 test('nothing is free in the past, on a closed day or too far ahead', () => {

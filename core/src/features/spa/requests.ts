@@ -3,13 +3,14 @@ import * as s from '@core/services/network/schema';
 import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
 import type { CalendarDate } from '@core/services/time/calendar-date';
 import { Svc } from '@core/services-query/svc';
-import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { fitnessApi } from '../fitness/requests';
 import type { SpaAppointment, SpaAppointmentRequest, SpaCatalog, SpaPractitioner } from './types';
 
 const priced = { id: s.number, price: s.number };
 const option = { ...priced, minutes: s.number };
 
 const catalogSchema = s.object<SpaCatalog>({
+  hasComplimentarySession: s.optional(s.boolean),
   services: s.array(
     s.object({
       ...option,
@@ -31,6 +32,7 @@ const appointmentSchema = s.object<SpaAppointment>({
   serviceName: s.string,
   minutes: s.number,
   enhancementNames: s.array(s.string),
+  complimentaryAmount: s.number,
   taxes: s.number,
   totalAmount: s.number,
 });
@@ -52,7 +54,9 @@ interface SlotsRequest {
   date: string;
 }
 
-export const spaApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Fitness'] }).injectEndpoints({
+const ALL_CATALOGS = { type: 'Fitness', id: 'SPA_CATALOG' } as const;
+
+export const spaApi = fitnessApi.injectEndpoints({
   endpoints: (build) => ({
     getSpaCatalog: build.query<SpaCatalog, { locationId: string; serviceId?: number }>({
       query: ({ locationId, serviceId }) => ({
@@ -61,7 +65,7 @@ export const spaApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Fitness'] }
         schema: catalogSchema,
       }),
       providesTags: (catalog, _, { locationId }) =>
-        catalog ? [{ type: 'Fitness', id: `SPA_CATALOG|${locationId}` }] : [],
+        catalog ? [{ type: 'Fitness', id: `SPA_CATALOG|${locationId}` }, ALL_CATALOGS] : [],
     }),
 
     getSpaAvailableDates: build.mutation<{ availableDates: CalendarDate[] }, DatesRequest>({
@@ -90,6 +94,8 @@ export const spaApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Fitness'] }
         extraHeaders: { [IDEMPOTENCY_KEY]: idempotencyKey },
         schema: appointmentSchema,
       }),
+      // A refusal can mean another price, and the complimentary session is used once.
+      invalidatesTags: (appointment) => (appointment?.complimentaryAmount === 0 ? [] : [ALL_CATALOGS]),
     }),
 
     /** The appointment that a lost response was about, if there is one. */

@@ -32,17 +32,30 @@ export function mapCatalogToServiceGroups(catalog?: SpaCatalog): SpaServiceGroup
 const toCents = (price: DollarAmount): Cents => convertDollarsToCentsTyped(asDollars(price));
 
 export interface SpaPrice {
-  /** Without tax. */
+  /** Before the complimentary session and taxes. */
   subtotal: Dollars;
+  /** What the complimentary session pays for. */
+  complimentary: Dollars;
   taxes: Dollars;
   total: Dollars;
 }
 
-export function priceSpaService({ option, enhancements, taxRate = 0 }: SelectedSpaService): SpaPrice {
+export function priceSpaService({
+  option,
+  enhancements,
+  taxRate = 0,
+  isComplimentary = false,
+}: SelectedSpaService): SpaPrice {
   const subtotal = [option, ...enhancements].reduce((sum, { price }) => sum + toCents(price), 0);
-  const taxes = Math.round(subtotal * taxRate);
+  const complimentary = isComplimentary ? toCents(option.price) : 0;
+  const taxes = Math.round((subtotal - complimentary) * taxRate);
   const toDollars = (cents: number) => convertCentsToDollarTyped(cents as Cents);
-  return { subtotal: toDollars(subtotal), taxes: toDollars(taxes), total: toDollars(subtotal + taxes) };
+  return {
+    subtotal: toDollars(subtotal),
+    complimentary: toDollars(complimentary),
+    taxes: toDollars(taxes),
+    total: toDollars(subtotal - complimentary + taxes),
+  };
 }
 
 export const getDurationOptions = ({ tiers = [] }: SpaService) =>

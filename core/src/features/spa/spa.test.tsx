@@ -37,11 +37,13 @@ test('services are grouped in the catalog’s order', () => {
 });
 
 test.each([
-  ['a length with an extra, in whole cents', massage, 112, [901], { subtotal: 260.3, taxes: 11.71, total: 272.01 }],
-  ['the first length by default', massage, undefined, [], { subtotal: 165, taxes: 7.43, total: 172.43 }],
-  ['a single length without tax', stretch, undefined, [901], { subtotal: 85, taxes: 0, total: 85 }],
-])('the price of %s', (_, service, optionId, extras, price) => {
-  expect(priceSpaService(selectSpaService(service, optionId, extras))).toEqual(price);
+  ['a length with an extra, in whole cents', massage, 112, [901], false, [260.3, 0, 11.71, 272.01]],
+  ['the first length by default', massage, undefined, [], false, [165, 0, 7.43, 172.43]],
+  ['a single length without tax', stretch, undefined, [901], false, [85, 0, 0, 85]],
+  ['the extras of a complimentary session', massage, 111, [901], true, [190.2, 165, 1.13, 26.33]],
+])('the price of %s', (_, service, optionId, extras, isComplimentary, [subtotal, complimentary, taxes, total]) => {
+  const price = priceSpaService({ ...selectSpaService(service, optionId, extras), isComplimentary });
+  expect(price).toEqual({ subtotal, complimentary, taxes, total });
 });
 
 function render<Props, Result>(use: (props: Props) => Result, initialProps: Props, fetcher: object) {

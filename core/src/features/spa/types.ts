@@ -37,6 +37,8 @@ export interface SpaService extends SpaDurationOption {
 /** The treatments of one club, in display order. */
 export interface SpaCatalog {
   services: SpaService[];
+  /** The sign-up bonus: pays for one treatment without its extras. */
+  hasComplimentarySession?: boolean;
 }
 
 export interface SpaServiceGroup {
@@ -61,6 +63,8 @@ export interface SelectedSpaService {
   tierName?: string;
   enhancements: SpaEnhancement[];
   taxRate?: number;
+  /** The member's complimentary session pays for it. */
+  isComplimentary?: boolean;
 }
 
 export interface SpaAppointmentRequest {
@@ -87,6 +91,8 @@ export interface SpaAppointment {
   serviceName: string;
   minutes: number;
   enhancementNames: string[];
+  /** What the complimentary session paid for. */
+  complimentaryAmount: DollarAmount;
   taxes: DollarAmount;
   /** What was charged. */
   totalAmount: DollarAmount;

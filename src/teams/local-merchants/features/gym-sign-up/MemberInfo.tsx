@@ -74,7 +74,6 @@ export function MemberInfo({ memberInfo, defaultDateOfBirth = '', isOpen, onTogg
         {...entry('dateOfBirth', 'Date of birth')}
         placeholder="YYYY-MM-DD"
         inputMode="numeric"
-        autoComplete="birthdate-full"
         onChangeText={(text) => setDraft((now) => ({ ...now, dateOfBirth: formatDateOfBirthEntry(text) }))}
       />
     </ExpandableRow>

@@ -58,6 +58,8 @@ export function buildCreateSpaAppointmentRequest(
 export const formatSpaDateTime = ({ date, time }: Pick<SpaAppointment, 'date' | 'time'>) =>
   `${formatCalendarDate(date, 'ddd, MMM D')} at ${formatSpaTime(time)}`;
 
+export const COMPLIMENTARY = 'Complimentary session';
+
 export interface SpaCheckoutResult {
   clubName: string;
   dateTime: string;
@@ -76,7 +78,7 @@ export function buildSpaCheckoutResult(
   appointment: SpaAppointment,
   { taxRate }: { taxRate?: number },
 ): SpaCheckoutResult {
-  const { serviceName, minutes, enhancementNames, taxes, totalAmount } = appointment;
+  const { serviceName, minutes, enhancementNames, complimentaryAmount, taxes, totalAmount } = appointment;
   const treatment = `${serviceName}, ${minutes} min`;
   return {
     clubName: selectedLocation?.name ?? '',
@@ -84,7 +86,11 @@ export function buildSpaCheckoutResult(
     treatment,
     practitionerName: appointment.practitionerName,
     lines: [
-      { label: [treatment, ...enhancementNames].join(' + '), amount: toCurrencyString(totalAmount - taxes) },
+      {
+        label: [treatment, ...enhancementNames].join(' + '),
+        amount: toCurrencyString(totalAmount - taxes + complimentaryAmount),
+      },
+      ...(complimentaryAmount ? [{ label: COMPLIMENTARY, amount: toCurrencyString(-complimentaryAmount) }] : []),
       ...(taxRate || taxes ? [{ label: 'Taxes', amount: toCurrencyString(taxes) }] : []),
     ],
     total: toCurrencyString(totalAmount),

@@ -10,7 +10,7 @@ interface Props {
   total?: string;
   /** Stands before the amount on the button: "Join for". */
   confirmLabel: string;
-  /** Why the last attempt failed. */
+  /** Why nothing was sent. The fields that it is about may be out of sight. */
   error?: string;
   /** Takes the button's place when the same order can't succeed any more. */
   recovery?: { label: string; onPress: () => void };

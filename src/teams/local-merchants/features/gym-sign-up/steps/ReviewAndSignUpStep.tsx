@@ -18,6 +18,7 @@ import { useState } from 'react';
 import { useFormState, useWatch } from 'react-hook-form';
 import { useEquinoxFlow } from '../../gym/flow/flow';
 import { CheckoutReviewContent } from '../checkout/CheckoutReviewContent';
+import { firstFormError } from '../checkout/form-errors';
 import { gymEvents } from '../checkout/gym-events';
 import { MailingAddress } from '../checkout/MailingAddress';
 import { OrderSummarySection, OrderTotal } from '../checkout/order';
@@ -132,7 +133,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
       totalLabel="Due today"
       total={order.total}
       confirmLabel="Join for"
-      error={error}
+      error={firstFormError(errors) ?? error}
       isSubmitting={isSubmitting}
       onConfirm={() => void form.submit()}
       onBack={() => void goToPreviousStep()}

@@ -1,5 +1,7 @@
 import { EQUINOX_TOUR_URL } from '@core/features/gym/constants';
+import { buildEquinoxZelkLocationId } from '@core/features/gym/rules';
 import { type EquinoxSignUpStateValue, useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
+import type { MerchantEntity } from '@core/features/merchants/types';
 import { openLink } from '@core/services/links/open-link';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -87,7 +89,11 @@ export function EquinoxActionTilesSkeleton() {
   );
 }
 
-function TilesOfMember() {
+interface Props {
+  merchant?: MerchantEntity;
+}
+
+function TilesOfMember({ merchant }: Props) {
   const gym = useEquinoxSignUpState();
   if (!gym.isMemberDetailsSettled) return <EquinoxActionTilesSkeleton />;
   // The profile card beside the tiles says so and tries again.
@@ -96,7 +102,8 @@ function TilesOfMember() {
   const actions: Record<TileAction, () => void> = {
     signup: () => navigate('EquinoxSignUpScreen'),
     link: gym.connectMembership,
-    bookSpa: () => navigate('EquinoxSpaBookingScreen'),
+    // On a club's own page, the booking starts at that club.
+    bookSpa: () => navigate('EquinoxSpaBookingScreen', { zelkLocationId: buildEquinoxZelkLocationId(merchant?.id) }),
     bookTour: () => void openLink(EQUINOX_TOUR_URL),
     // The credit goes to the linked account, so linking comes first.
     getCredit: gym.isLinked ? gym.openCreditSheet : gym.connectMembership,
@@ -107,9 +114,9 @@ function TilesOfMember() {
 }
 
 /** What the member can do at the gym partner now. */
-export const EquinoxActionTiles = () => (
+export const EquinoxActionTiles = (props: Props) => (
   <WithinEquinoxFlow>
-    <TilesOfMember />
+    <TilesOfMember {...props} />
   </WithinEquinoxFlow>
 );
 

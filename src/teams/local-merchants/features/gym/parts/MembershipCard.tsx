@@ -21,8 +21,7 @@ export function MembershipCard({ title, description, price, priceLabel, commitme
   return (
     <PressTarget
       role="button"
-      aria-selected={isSelected}
-      accessibilityLabel={`${title}, ${price} ${priceLabel}, ${commitment}${isSelected ? ', selected' : ''}`}
+      aria-pressed={isSelected || undefined}
       onPress={onSelect}
       style={[styles.card, isSelected && styles.selected]}
       pressedStyle={{ opacity: 0.7 }}

@@ -31,7 +31,6 @@ function DurationPriceSelector({ tiers, selectedId, onSelect }: DurationProps) {
             key={id}
             content={`${minutes} min`}
             bottomContent={formatPrice(price)}
-            accessibilityLabel={`${name}, ${minutes} minutes, ${formatPrice(price)}`}
             isSelected={id === selectedId}
             onPress={() => onSelect(id)}
           />
@@ -70,15 +69,17 @@ interface Props {
   service: SpaService;
   /** What was chosen before, when the member comes back to change it. */
   selected?: SelectedSpaService;
+  isComplimentary?: boolean;
   onAdd: (selected: SelectedSpaService) => void;
 }
 
 /** Length, practitioner level and extras of one treatment. Give it the treatment's id as `key`. */
-export function ServiceConfigurationSheet({ sheet, service, selected, onAdd }: Props) {
+export function ServiceConfigurationSheet({ sheet, service, selected, isComplimentary, onAdd }: Props) {
   const [optionId, setOptionId] = useState(selected?.option.id);
   const [extraIds, setExtraIds] = useState(() => selected?.enhancements.map(({ id }) => id) ?? []);
   const { tiers = [], enhancements = [] } = service;
-  const draft = selectSpaService(service, optionId, extraIds);
+  const draft = { ...selectSpaService(service, optionId, extraIds), isComplimentary };
+  const { subtotal, complimentary } = priceSpaService(draft);
   const toggleExtra = (id: number) =>
     setExtraIds((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
 
@@ -90,7 +91,7 @@ export function ServiceConfigurationSheet({ sheet, service, selected, onAdd }: P
       actionRails={
         <Box flexDirection="row" alignItems="center" gap="between-lg" px="padding-4xl" py="padding-xl">
           <Box flex={1}>
-            <Strong.Xs tabular>{formatPrice(priceSpaService(draft).subtotal)}</Strong.Xs>
+            <Strong.Xs tabular>{formatPrice(subtotal - complimentary)}</Strong.Xs>
             <Secondary.Xs>{draft.option.minutes} min, plus tax</Secondary.Xs>
           </Box>
           <Button content="Choose a time" size="large" onPress={() => onAdd(draft)} />

@@ -12,11 +12,12 @@ import { useEffect, useState } from 'react';
 import { useSpaFlow } from '../flow';
 import { ServiceCard, ServiceCardSkeleton } from '../parts/ServiceCard';
 import { ServiceConfigurationSheet } from '../parts/ServiceConfigurationSheet';
+import { SpaCreditBanner } from '../parts/SpaCreditBanner';
 import { StepPage } from '../parts/StepPage';
 
 export function AddServiceStep() {
   const { stepData, setSelectedService, goToNextStep, goToPreviousStep } = useSpaFlow();
-  const { serviceGroups, isLoading, isFetching, isError, refetch } = useSpaCatalog(
+  const { serviceGroups, catalogData, isLoading, isFetching, isError, refetch } = useSpaCatalog(
     stepData.selectedLocation?.zelkLocationId,
   );
   const [category, setCategory] = useState<string>();
@@ -83,12 +84,14 @@ export function AddServiceStep() {
           ))}
         </ChipGroup>
       )}
+      {catalogData?.hasComplimentarySession && <SpaCreditBanner />}
       {content()}
       {service && (
         <ServiceConfigurationSheet
           key={service.id}
           sheet={sheet}
           service={service}
+          isComplimentary={catalogData?.hasComplimentarySession}
           selected={stepData.selectedService?.service.id === service.id ? stepData.selectedService : undefined}
           onAdd={(selected) => {
             sheet.close();

@@ -13,6 +13,7 @@ import { useState } from 'react';
 import { useFormState, useWatch } from 'react-hook-form';
 import { CheckoutReviewContent } from '../../gym-sign-up/checkout/CheckoutReviewContent';
 import { showCheckoutError } from '../../gym-sign-up/checkout/error-toast';
+import { firstFormError } from '../../gym-sign-up/checkout/form-errors';
 import { gymEvents } from '../../gym-sign-up/checkout/gym-events';
 import { MailingAddress } from '../../gym-sign-up/checkout/MailingAddress';
 import { OrderSummarySection, OrderTotal } from '../../gym-sign-up/checkout/order';
@@ -23,14 +24,35 @@ import { usePropertyUnitAddress } from '../../gym-sign-up/checkout/use-property-
 import {
   buildCreateSpaAppointmentRequest,
   buildSpaCheckoutResult,
+  COMPLIMENTARY,
   initialSpaCheckoutFormValues,
   type SpaCheckoutFormValues,
   spaCheckoutValidationSchema,
 } from '../checkout';
-import { useSpaFlow } from '../flow';
+import { type SpaStep, useSpaFlow } from '../flow';
 import { useBookTreatment } from '../use-book-treatment';
 
 const events = gymEvents(ComponentName.ReviewAndSignUpStep);
+
+interface RefusedOrder {
+  message: string;
+  label: string;
+  step: SpaStep;
+}
+
+const CHANGED_TREATMENT: RefusedOrder = {
+  message: 'This treatment has changed.',
+  label: 'See treatments',
+  step: 'ADD_SERVICE',
+};
+
+/** The same order would be refused again, so the member is led to the choice that it is about. */
+const REFUSALS: Partial<Record<string, RefusedOrder>> = {
+  SPA_SLOT_TAKEN: { message: 'This time was just taken.', label: 'Choose another time', step: 'SELECT_SPA_DAY' },
+  SPA_PRICE_CHANGED: CHANGED_TREATMENT,
+  SPA_SERVICE_NOT_FOUND: CHANGED_TREATMENT,
+  SPA_ENHANCEMENT_NOT_FOUND: CHANGED_TREATMENT,
+};
 
 type Terms = SpaCheckoutFormValues['terms'];
 
@@ -109,7 +131,7 @@ export function ReviewAndSignUpStep() {
   const { service, option, tierName, enhancements } = selectedService;
   const price = priceSpaService(selectedService);
   const total = toCurrencyString(price.total);
-  const isSlotGone = outcome?.kind === 'refused' && outcome.error.code === 'SPA_SLOT_TAKEN';
+  const refusal = outcome?.kind === 'refused' ? REFUSALS[outcome.error.code] : undefined;
 
   return (
     <CheckoutReviewContent
@@ -117,8 +139,8 @@ export function ReviewAndSignUpStep() {
       totalLabel="You pay"
       total={total}
       confirmLabel="Book for"
-      error={isSlotGone ? 'This time was just taken.' : error}
-      recovery={isSlotGone ? { label: 'Choose another time', onPress: () => goToStep('SELECT_SPA_DAY') } : undefined}
+      error={refusal?.message ?? firstFormError(errors) ?? error}
+      recovery={refusal && { label: refusal.label, onPress: () => goToStep(refusal.step) }}
       isSubmitting={isSubmitting}
       onConfirm={() => void form.submit()}
       onBack={() => void goToPreviousStep()}
@@ -156,6 +178,7 @@ export function ReviewAndSignUpStep() {
       <OrderTotal
         rows={[
           { label: 'Subtotal', amount: toCurrencyString(price.subtotal) },
+          ...(price.complimentary ? [{ label: COMPLIMENTARY, amount: toCurrencyString(-price.complimentary) }] : []),
           { label: 'Taxes', amount: toCurrencyString(price.taxes) },
         ]}
         totalLabel="Total"
