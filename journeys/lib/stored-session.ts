@@ -69,6 +69,8 @@ export async function storeSession(page: Page, url: string, login: Login) {
   const empty = `${url}/empty-page`;
   await page.route(empty, (route) => route.fulfill({ contentType: 'text/html', body: '<title>Empty</title>' }));
   await page.goto(empty);
+  // The compiled function names its parts with this helper. A second phone's context doesn't have it.
+  await page.evaluate('globalThis.__name ??= (given) => given');
   await page.evaluate(store, JSON.stringify(session));
   await page.unroute(empty);
 }
