@@ -22,8 +22,8 @@ import { demoPanelRoutes } from './subsystems/demo-panel/routes.ts';
 import { diningRoutes } from './subsystems/dining/routes.ts';
 
 import { bookingRoutes } from './subsystems/fitness/booking-routes.ts';
+import { classSessionRoutes } from './subsystems/fitness/checkout-sessions.ts';
 import { partnerAccountRoutes } from './subsystems/fitness/partner-account.ts';
-
 import { fitnessRoutes } from './subsystems/fitness/routes.ts';
 import { flagRoutes } from './subsystems/flags/routes.ts';
 import { gymRoutes } from './subsystems/gym/routes.ts';
@@ -80,6 +80,7 @@ export const routes: Route[] = [
   ...demoPanelRoutes,
   ...bookingRoutes,
   ...fitnessRoutes,
+  ...classSessionRoutes,
   ...diningRoutes,
   ...partnerAccountRoutes,
   ...flagRoutes,

@@ -99,7 +99,7 @@ function chargeOrder(world: World, order: Order) {
   const { totalCents, pointsAmount, creditCents, zelkCashCents, dueCents } = amountsOf(world, order);
   const cardId = Number(order.paymentMethodId);
   const card = accountsOf(world, memberId).wallet.creditCards.find(({ id }) => id === cardId);
-  charge(world, memberId, {
+  return charge(world, memberId, {
     description: merchant.name,
     merchantId: merchant.id,
     category,
@@ -128,8 +128,10 @@ export function confirm(world: World, order: Order, now: Date) {
     throw no('INSUFFICIENT_POINTS_BALANCE', 'You don’t have that many points.');
   }
 
+  order.checkAvailability?.();
   // A guest has no books.
-  if (order.memberId) chargeOrder(world, order);
+  const entry = order.memberId ? chargeOrder(world, order) : undefined;
+  order.fulfill?.(entry);
   order.status = 'COMPLETED';
   order.receipt = {
     paidAt: now.toISOString(),

@@ -1,7 +1,7 @@
 import type { CheckoutStatus, DeliveryAddress, LinePoints } from '@core/features/checkout/types';
 import { piece, type World } from '../../kit/world.ts';
 import { availableCreditsOf } from '../books/balances.ts';
-import type { Category } from '../books/types.ts';
+import type { Category, Entry } from '../books/types.ts';
 import { centsOfPoints, pointsForCents } from '../loyalty/rates.ts';
 import type { Motif } from '../pictures/catalog.ts';
 import { accountsOf } from '../rent/accounts.ts';
@@ -50,6 +50,10 @@ export interface Order {
   zelkCashCents: number;
   paymentMethodId?: string;
   receipt?: Receipt;
+  /** Refuses the payment of what can't be delivered anymore. */
+  checkAvailability?: () => void;
+  /** Delivers what was paid. Gets the purchase in the member's books. */
+  fulfill?: (entry?: Entry) => void;
 }
 
 export interface Receipt {

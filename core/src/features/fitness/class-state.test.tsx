@@ -1,12 +1,10 @@
 import { EquinoxSignUpStateContext, type EquinoxSignUpStateValue } from '@core/features/gym/sign-up-state';
-import { openLink } from '@core/services/links/open-link';
 import { navigate } from '@core/services/navigation/navigation-ref';
 import { renderHook } from '@testing-library/react';
 import { getFitnessClassState } from './class-state';
 import { useFitnessStudioSlotPress } from './navigation';
 
 jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn() }));
-jest.mock('@core/services/links/open-link', () => ({ openLink: jest.fn() }));
 
 beforeEach(() => jest.clearAllMocks());
 
@@ -30,7 +28,7 @@ test.each<[object, object, string]>([
 });
 
 describe('a studio’s slot', () => {
-  function press(item: object, gym?: { isLinked: boolean; openSignUpSheet: () => void }) {
+  function press(item: object, gym?: Partial<EquinoxSignUpStateValue>) {
     const offer = { categoryDetails: { fitness: [{ zelkClassId: 'a', startDateTime: time, ...item }] } };
     const fallback = jest.fn();
     renderHook(() => useFitnessStudioSlotPress(offer, fallback), {
@@ -56,15 +54,14 @@ describe('a studio’s slot', () => {
     expect(navigate).toHaveBeenCalledWith(screen, expect.objectContaining(params));
   });
 
-  test('of the gym partner opens its app once linked, and one without a class falls back', () => {
+  test('of the gym partner is left to the gym feature, and one without a class falls back', () => {
     const item = { brand: 'equinox', classInstanceDeeplink: 'https://gym.example/a' };
-    const openSignUpSheet = jest.fn();
-    press(item, { isLinked: false, openSignUpSheet });
-    expect(openLink).not.toHaveBeenCalled();
-    press(item, { isLinked: true, openSignUpSheet });
-    expect(openLink).toHaveBeenCalledWith(item.classInstanceDeeplink);
-    expect(openSignUpSheet).toHaveBeenCalledTimes(1);
+    const openClass = jest.fn();
+    press(item, { openClass });
+    expect(openClass).toHaveBeenCalledWith(item.classInstanceDeeplink);
     expect(press({})).toHaveBeenCalled();
     expect(navigate).not.toHaveBeenCalled();
+    press(item);
+    expect(navigate).toHaveBeenCalledWith('EquinoxSignUpScreen');
   });
 });

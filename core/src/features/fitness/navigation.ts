@@ -1,7 +1,5 @@
 import { EquinoxSignUpStateContext } from '@core/features/gym/sign-up-state';
-import { openLink } from '@core/services/links/open-link';
 import { navigate } from '@core/services/navigation/navigation-ref';
-import { resolveServiceUrl } from '@platform/http/service-origin';
 import { useContext } from 'react';
 import { EQUINOX_BRAND } from './constants';
 import { FitnessClassStateV2 } from './enums';
@@ -41,8 +39,8 @@ export function useFitnessClassNavigation() {
   const { goToFitnessClass, goToFitnessCheckout, goToSeatSelection } = useFitnessNavigation();
 
   function bookGymClass({ classInstanceDeeplink }: FitnessClassItem) {
-    if (!gym?.isLinked) return gym?.openSignUpSheet?.();
-    return classInstanceDeeplink ? void openLink(resolveServiceUrl(classInstanceDeeplink)) : undefined;
+    if (gym) gym.openClass(classInstanceDeeplink);
+    else navigate('EquinoxSignUpScreen');
   }
 
   /** Without a known state, a member-day class is booked as one. */

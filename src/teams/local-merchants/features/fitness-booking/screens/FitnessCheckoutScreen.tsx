@@ -6,6 +6,7 @@ import { useGetFitnessClassByIdQuery, useGetNearestFitnessRegionQuery } from '@c
 import { isBarrys, isSoulCycle } from '@core/features/fitness/rules';
 import { selectFitnessCartEntry } from '@core/features/fitness/state';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
+import { useFlag } from '@core/features/flags/flag-client';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
@@ -20,6 +21,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { StackActions } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { SessionCheckout } from '../../fitness-classes/SessionCheckout';
 import { BottomSheetError } from '../checkout/BottomSheetError';
 import { getBookingRequestPayload } from '../checkout/booking-request';
 import { FitnessCheckoutForm } from '../checkout/FitnessCheckoutForm';
@@ -122,7 +124,16 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   );
 }
 
-export default function FitnessCheckoutScreen({ route }: ScreenProps<'FitnessCheckout'>) {
+export default function FitnessCheckoutScreen(props: ScreenProps<'FitnessCheckout'>) {
+  const { brand } = props.route.params;
+  const zelkClassId = decodeClassId(props.route.params.zelkClassId);
+  const isFree = useSelector(selectFitnessCartEntry(zelkClassId))?.spot?.velloraSpot;
+  const isServerDriven = useFlag('fitness.checkout-session');
+  if (isServerDriven && !isFree) return <SessionCheckout brand={brand} zelkClassId={zelkClassId} />;
+  return <AppCheckout {...props} />;
+}
+
+function AppCheckout({ route }: ScreenProps<'FitnessCheckout'>) {
   const query = useGetFitnessClassByIdQuery({ zelkClassId: decodeClassId(route.params.zelkClassId) });
   const { loadingWallet } = useWallet();
   const fitnessClass = query.currentData;

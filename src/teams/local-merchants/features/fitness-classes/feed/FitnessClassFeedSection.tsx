@@ -1,20 +1,37 @@
 import { usePlxPlacementFilteredContextOptional } from '@core/features/categories/filter-state';
+import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
+import { toInstant } from '@core/services/time/date-time';
+import { useTimestamp } from '@core/services/time/use-time';
 import { Box } from '@kit/styles/Box';
 import type { CategorySectionProps } from '../../category/types';
 import { FitnessBenefits } from '../brands/FitnessBenefits';
 import { FitnessBookings } from './FitnessBookings';
 import { FitnessCreditsCard } from './FitnessCreditsCard';
+import { FitnessVelloraBanner } from './FitnessVelloraBanner';
 import { NextClasses } from './NextClasses';
+
+/** Studios publish their classes two weeks ahead. */
+const PUBLISHED_MS = 14 * 86_400_000;
+const HOUR = 3_600_000;
+
+function useIsMemberDayNear() {
+  const { bookabilityStartTime } = useFitnessVelloraBookabilityTime();
+  const now = useTimestamp({ every: HOUR });
+  return Boolean(bookabilityStartTime && toInstant(bookabilityStartTime) - now < PUBLISHED_MS);
+}
 
 /** The member's own classes and credits, and the next classes nearby. */
 export function FitnessSheet() {
   const { data: bookings = [] } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
+  const isMemberDayNear = useIsMemberDayNear();
+  const hasFreeClass = bookings.some(({ isVelloraSeat }) => isVelloraSeat);
   return (
     <Box gap="between-2xl">
       <FitnessBookings bookings={bookings} />
       <NextClasses />
       <FitnessCreditsCard />
+      <FitnessVelloraBanner velloraUIEnabled={isMemberDayNear} hasBooking={hasFreeClass} />
     </Box>
   );
 }

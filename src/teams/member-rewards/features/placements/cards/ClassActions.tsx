@@ -8,13 +8,17 @@ import { buildPlxFitnessRowAction, getEquinoxRowAction } from '@core/features/pl
 import { bookButton, stateButton } from '@core/features/placements/row-actions/parts';
 import type { PlxRowAction, RowAction } from '@core/features/placements/row-actions/types';
 import type { PlxOffer } from '@core/features/placements/types';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { parseInTimezone } from '@core/services/time/date-time';
 import { useTimestamp } from '@core/services/time/use-time';
 import { addEventToCalendar } from '@core/services/utilities/add-event-to-calendar';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { showToast } from '@kit/toasts/use-core-toast';
+import { Suspense, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { RowActionItems } from './RowActionItems';
+
+const NoFreeSpots = lazyPart(() => import('@app/teams/local-merchants/features/fitness-classes/parts/NoFreeSpots'));
 
 const MINUTE = 60_000;
 const USUAL_CLASS_MINUTES = 45;
@@ -73,6 +77,7 @@ function StudioClassActions({ offer, item, onAskPress, style }: Props) {
   const { bookabilityStartTime } = useFitnessVelloraBookabilityTime();
   const { bookingStatus, booking, isLoading } = usePlxFitnessBookingStatus(offer);
   const { bookClass } = useFitnessClassNavigation();
+  const [isOfferingPaidSpot, setOfferingPaidSpot] = useState(false);
 
   if (isLoading) {
     return (
@@ -81,9 +86,19 @@ function StudioClassActions({ offer, item, onAskPress, style }: Props) {
       </View>
     );
   }
-  const book = () => bookClass(item, bookingStatus, booking?.isVelloraSeat);
+  const bookNow = () => bookClass(item, bookingStatus, booking?.isVelloraSeat);
+  const book = bookingStatus === 'VELLORA_CLASS_REGULAR_SEAT_BOOKABLE' ? () => setOfferingPaidSpot(true) : bookNow;
   const action = buildPlxFitnessRowAction({ ...item, bookingStatus, velloraOpensAt: bookabilityStartTime });
-  return <RowActionItems {...withHandlers(action, book, onAskPress)} style={style} />;
+  return (
+    <>
+      <RowActionItems {...withHandlers(action, book, onAskPress)} style={style} />
+      {isOfferingPaidSpot && (
+        <Suspense>
+          <NoFreeSpots onBook={bookNow} onClosed={() => setOfferingPaidSpot(false)} />
+        </Suspense>
+      )}
+    </>
+  );
 }
 
 /** The action of one class, by its booking state. */

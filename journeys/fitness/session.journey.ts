@@ -1,0 +1,32 @@
+import assert from 'node:assert/strict';
+import type { ClassBooking } from '../../local-service/subsystems/fitness/class-bookings.ts';
+import { journey } from '../lib/journey.ts';
+
+journey(
+  'With its flag on, a class is booked in the checkout that the service draws',
+  async ({ app, page, service }) => {
+    await page.request.put(`${app.url}/-/flags/api/admin/flags/fitness.checkout-session`, { data: { enabled: true } });
+    await app.signIn();
+    await app.open('/fitness/classes?category=pilates');
+    await app.press(/^(Sun|Mon|Tue|Wed|Thu|Fri|Sat) /);
+    const classes = page.getByTestId(/^class-/);
+    await classes
+      .getByRole('button', { name: /^Book / })
+      .first()
+      .click();
+    await app.press(/^Pay \$/);
+    await app.press('Done');
+    await app.see('You’re booked');
+    const bookings = await service.world<ClassBooking[]>('class-bookings');
+    assert.equal(bookings.length, 1);
+    assert.equal((await service.requests('POST', '/fitness/checkout-sessions')).length, 1);
+
+    await app.press('Done');
+    await app.open('/fitness/bookings');
+    await page.getByTestId(`class-${bookings[0]?.zelkClassId}`).waitFor();
+    await app.checkScreen('the upcoming bookings');
+    await app.open('/neighborhood/categories/FITNESS.CATEGORY');
+    await page.getByTestId(`booking-${bookings[0]?.id}`).waitFor();
+    await app.checkScreen('the fitness category with a booking');
+  },
+);

@@ -1,0 +1,56 @@
+import { useCreateCheckoutSession } from '@core/features/fitness/checkout-session';
+import { fitnessApi, useLazyGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
+import { clearFitnessCart } from '@core/features/fitness/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { MessagePage } from '@kit/screen/MessagePage';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
+import { StackActions, useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+interface Props {
+  brand: string;
+  zelkClassId: string;
+}
+
+/** Books a class in the checkout that the service draws. It lies under that checkout, and leads on when it closes. */
+export function SessionCheckout({ brand, zelkClassId }: Props) {
+  const dispatch = useAppDispatch();
+  const { navigation, navigateTo } = useZelkNavigation();
+  const { createSession, isLoading, error } = useCreateCheckoutSession();
+  const [readBookings] = useLazyGetFitnessClassBookingsV2Query();
+  const isFocused = useIsFocused();
+  const isOpen = useRef(false);
+
+  async function open() {
+    const session = await createSession(zelkClassId);
+    if (!session) return;
+    isOpen.current = true;
+    navigateTo('CheckoutSession', { sessionId: session.id });
+  }
+
+  async function close() {
+    dispatch(fitnessApi.util.invalidateTags(['Fitness', 'FitnessBookings']));
+    const { data = [] } = await readBookings({ includeSoulcycle: true });
+    const booking = data.find((candidate) => candidate.zelkClassId === zelkClassId);
+    if (!booking) return navigation.goBack();
+    dispatch(clearFitnessCart({ zelkClassId }));
+    navigation.dispatch(
+      StackActions.replace('FitnessBookingConfirmation', { brand, zelkClassId, bookingId: booking.id }),
+    );
+  }
+
+  const onFocus = useEffectEvent(() => void (isOpen.current ? close() : open()));
+  useEffect(() => {
+    if (isFocused) onFocus();
+  }, [isFocused]);
+
+  if (!error) return <ScreenLoading />;
+  return (
+    <MessagePage icon="warning-circle-regular" title={error.title} text={error.body}>
+      <Button content="Try again" size="large" behavior="fill" isLoading={isLoading} onPress={() => void open()} />
+      <Button content="Close" size="large" behavior="fill" treatment="ghost" onPress={() => navigation.goBack()} />
+    </MessagePage>
+  );
+}
