@@ -208,6 +208,7 @@ export function ClaimReview({ purchase, renderClaimed }: Props) {
       <AutoReimburseConsentSheet
         sheet={automaticSheet}
         isEnabled={isAutomatic}
+        enableText={isInstant ? undefined : 'We’ll submit eligible purchases to your plan as soon as they appear.'}
         onChange={(isOn) => updateAutoClaimSubmit(isOn, method, healthCard?.id)}
         onSuccess={handleSheetSuccess}
         onError={handleSheetError}

@@ -11,17 +11,21 @@ import { AUTO_REIMBURSE_CONSENT_SHEET_COPY as COPY, AUTO_REIMBURSE_CONSENT_SHEET
 interface Props {
   sheet: SheetController;
   isEnabled: boolean;
+  /** What turning it on means, where that isn't an instant refund. */
+  enableText?: string;
   /** Rejects when the consent couldn't be changed. */
   onChange: (isEnabled: boolean) => Promise<void>;
   onSuccess: (text: string) => void;
   onError: (text: string) => void;
 }
 
-/** Turns automatic instant reimbursement on or off. */
-export function AutoReimburseConsentSheet({ sheet, isEnabled, onChange, onSuccess, onError }: Props) {
+/** Asks before automatic reimbursement is turned on or off. */
+export function AutoReimburseConsentSheet({ sheet, isEnabled, enableText = COPY.descriptionEnable, ...props }: Props) {
   // The consent changes at once, before the answer; the question stays as it was asked.
   const [changingTo, setChangingTo] = useState<boolean>();
   const isTurningOn = changingTo ?? !isEnabled;
+
+  const { onChange, onSuccess, onError } = props;
 
   async function change() {
     if (changingTo !== undefined) return;
@@ -50,7 +54,7 @@ export function AutoReimburseConsentSheet({ sheet, isEnabled, onChange, onSucces
       <Box gap="between-2xl">
         <Box gap="between-sm">
           <Heading.Md>{COPY.title}</Heading.Md>
-          <Secondary.Md>{isTurningOn ? COPY.descriptionEnable : COPY.descriptionDisable}</Secondary.Md>
+          <Secondary.Md>{isTurningOn ? enableText : COPY.descriptionDisable}</Secondary.Md>
         </Box>
         <Box gap="between-sm">
           <Button
