@@ -51,6 +51,8 @@ journey(
       ['HSA/FSA claim: Walgreens', -30_48],
       ['Refund: Walgreens', 27_98],
     ]);
+    const tracked: string = await app.page.evaluate('JSON.stringify(globalThis.recordedAnalytics.records())');
+    assert.doesNotMatch(tracked, /Pain Relief|First Aid|Walgreens|30\.48|27\.98|4242/);
     const { claims } = await healthOf(service, ADA_ID);
     assert.equal(claims.filter(({ isInstant }) => isInstant).length, 1);
   },

@@ -26,7 +26,7 @@ import { createSheetToastHandlers } from '../health-accounts/sheet-toasts';
 import { useAutoClaimSubmitRTKQ } from '../health-accounts/use-auto-claim-submit';
 import { ClaimResult } from './parts/ClaimResult';
 import { ClaimDateBanner, ConsentSheet, MemberInformation, TermsAndConditions } from './parts/claim-sections';
-import { ItemRow } from './parts/items';
+import { ItemRow, SheetBody } from './parts/items';
 import { AutoReimbursementToggle, MethodCard, ReimbursementMethodDivider } from './parts/methods';
 import { PaymentMethodSheet } from './parts/PaymentMethodSheet';
 import { ReimbursementSummary, SummaryContent } from './parts/summary';
@@ -193,11 +193,15 @@ export function ClaimReview({ purchase, renderClaimed }: Props) {
       <TermsAndConditions agreed={agreed} onAgreedChange={setAgreed} onOpenConsentSheet={termsSheet.open} />
 
       <ConsentSheet sheet={termsSheet} />
-      <SheetPartial ref={summarySheet.ref} accessibilityLabel={COPY.summary}>
-        <Box gap="between-lg">
+      <SheetPartial
+        ref={summarySheet.ref}
+        accessibilityLabel={COPY.summary}
+        contentContainerStyle={{ paddingHorizontal: 0 }}
+      >
+        <SheetBody>
           <Heading.Md>{COPY.summary}</Heading.Md>
           <SummaryContent {...summary} ineligibleVariant="list" density="sheet" />
-        </Box>
+        </SheetBody>
       </SheetPartial>
       <PaymentMethodSheet
         sheet={methodSheet}

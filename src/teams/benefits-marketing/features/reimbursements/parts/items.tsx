@@ -85,7 +85,7 @@ export function IneligibleItemsCard({ count, onPress }: { count: number; onPress
 }
 
 /** The body of a sheet made of these pieces. */
-export const SheetBody = (props: BoxProps) => <Box gap="between-2xl" p="padding-5xl" {...props} />;
+export const SheetBody = (props: BoxProps) => <Box gap="between-2xl" px="padding-5xl" pt="padding-md" {...props} />;
 
 const styles = StyleSheet.create({
   row: { gap: 12 },

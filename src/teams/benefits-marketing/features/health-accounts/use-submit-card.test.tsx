@@ -1,0 +1,49 @@
+import { submitThroughVault } from '@app/teams/consumer/features/card-entry/submit-through-vault';
+import { showToast } from '@kit/toasts/use-core-toast';
+import type { VaultCollector } from '@platform/card-vault/types';
+import { act, renderHook } from '@testing-library/react';
+import { useSubmitHsaFsaCard } from './use-submit-card';
+
+const mockCreateConsent = jest.fn();
+const mockRefetch = jest.fn();
+jest.mock('@core/features/pharmacy/requests', () => ({
+  useCreateAutoClaimSubmissionConsentMutation: () => [mockCreateConsent],
+}));
+jest.mock('@core/features/wallet/WalletProvider', () => ({
+  useWallet: () => ({ hsaFsaCards: [{ id: 1 }], refetchZelkWallet: mockRefetch }),
+}));
+jest.mock('@app/teams/consumer/features/card-entry/submit-through-vault', () => ({
+  submitThroughVault: jest.fn(),
+  refusalCodeOf: async () => 'CARD_ALREADY_IN_WALLET',
+}));
+jest.mock('@kit/toasts/use-core-toast', () => ({ showToast: jest.fn() }));
+jest.mock('@core/services/errors/handle-error', () => ({ handleError: jest.fn() }));
+
+const card = (id: number, thirdPartyCardType = 'HSA_OR_FSA_DEBIT_CARD') => ({ id, thirdPartyCardType });
+
+async function link({ wantsAutomaticClaims = true, collector = {} as VaultCollector | undefined, ok = true } = {}) {
+  jest.clearAllMocks();
+  jest.mocked(submitThroughVault).mockResolvedValue({ status: 409, response: { ok, json: async () => ({}) } });
+  const onLinked = jest.fn();
+  const form = { isValid: true, collector, countryCode: 'USA', wantsAutomaticClaims, onLinked };
+  const { result } = renderHook(() => useSubmitHsaFsaCard(form));
+  await act(() => result.current.submitHsaFsaCard());
+  const [toast] = jest.mocked(showToast).mock.calls.map(([{ title }]) => title);
+  return { toast, isLinked: onLinked.mock.calls.length === 1, consents: mockCreateConsent.mock.calls.flat() };
+}
+
+test('only the card that was just added gets the consent', async () => {
+  const toast = 'Your FSA/HSA card has been added';
+  mockRefetch.mockResolvedValue({ data: { creditCards: [card(1), card(5, 'CREDIT_CARD'), card(7), card(8)] } });
+  expect(await link()).toEqual({ toast, isLinked: true, consents: [{ type: 'instant', hsaFsaCardId: 7 }] });
+  expect(await link({ wantsAutomaticClaims: false })).toEqual({ toast, isLinked: true, consents: [] });
+  mockRefetch.mockResolvedValue({ data: { creditCards: [card(1)] } });
+  expect(await link()).toEqual({ toast, isLinked: true, consents: [] });
+});
+
+test('a card that isn’t linked leaves the form with a reason', async () => {
+  expect(await link({ ok: false })).toMatchObject({
+    toast: 'This card is already linked in your wallet',
+    isLinked: false,
+  });
+});
