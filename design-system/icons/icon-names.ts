@@ -5,10 +5,12 @@ const olderNames: Record<string, IconToken> = {
   'chevron-right': 'caret-right-regular',
   'close-x': 'x-regular',
   'helicopter-line-2': 'helicopter-regular',
+  'house-account-check': 'receipt-regular',
   'lock-2-line': 'lock-regular',
   'time-line': 'clock-regular',
   zelk: 'logo-regular',
   'zelk-logo': 'logo-regular',
+  'zelk-points-inverse': 'zelk-points-fill',
 };
 
 const hasWeight = /-(regular|bold|fill)$/;

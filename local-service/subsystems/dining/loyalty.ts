@@ -103,7 +103,12 @@ export const loyaltyRoutes: Route[] = [
     host: 'api',
     method: 'GET',
     path: '/merchant/:merchantId/loyalty/rewards',
-    handle: (exchange) => ({ rewards: accountOf(exchange, exchange.params.merchantId ?? '') }),
+    handle({ world, memberId, params }) {
+      const id = params.merchantId ?? '';
+      if (!PROGRAMS[id]) return { account: 'NOT_OFFERED', rewards: [] };
+      const rewards = accounts(world).get(`${memberId} ${id}`);
+      return { account: rewards ? 'LINKED' : 'NOT_LINKED', rewards: rewards ?? [] };
+    },
   },
   {
     host: 'api',

@@ -172,6 +172,7 @@ export function payCheck(
     ...share,
   };
   payment.result = {
+    amountDetails,
     checkDetails: { dueAmountCents: (dueCents - share.shareCents) as Cents },
     methodDetails: {
       cardCharge: { amountCents: methodDetails.cardCharge.amountCents },

@@ -22,6 +22,7 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'app.ai-search', enabled: true },
   { name: 'app.rewards-network-enabled', enabled: true },
   { name: 'app.balance-transfer', enabled: true },
+  { name: 'app.dining-restaurant-rewards', enabled: true },
   { name: 'card.transactions-v2', enabled: true },
   { name: 'privacy.neighborhood-benefits', enabled: true },
   { name: 'web.resident-application-my-home', enabled: true },

@@ -6,13 +6,15 @@ import { Svc } from '@core/services-query/svc';
 import { zelkApiSlice } from '@core/services-query/zelk-api';
 import { createAsyncThunk } from '@reduxjs/toolkit';
 import { checkSchema, checkSummarySchema, splitPaymentSchema, visitSchema } from './schemas';
-import type {
-  DiningCheck,
-  DiningCheckMember,
-  DiningCheckSummary,
-  DiningVisitWithChecks,
-  SplitPayment,
-  SplitType,
+import {
+  type DiningCheck,
+  type DiningCheckMember,
+  type DiningCheckSummary,
+  type DiningPaymentResult,
+  type DiningVisitWithChecks,
+  PaymentStatus,
+  type SplitPayment,
+  type SplitType,
 } from './types';
 
 export interface CheckIds {
@@ -69,7 +71,12 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
         schema: splitPaymentSchema,
       }),
       // A refusal usually means that the split has changed.
-      invalidatesTags: (_, __, ids) => [splitTag(ids)],
+      invalidatesTags: (_, error, ids) => (error ? [splitTag(ids)] : []),
+      async onQueryStarted({ orderId, checkId }, { dispatch, queryFulfilled }) {
+        const { data } = await queryFulfilled.catch(() => ({ data: undefined }));
+        if (data === undefined) return;
+        void dispatch(diningApi.util.upsertQueryData('getSplitPayment', { orderId, checkId }, data));
+      },
     }),
 
     /** The member's upcoming, open and recently closed visits, the latest first. */
@@ -82,6 +89,21 @@ export const diningApi = zelkApiSlice.enhanceEndpoints({ addTagTypes: ['Restaura
         schema: s.object({ visits: s.array(visitSchema) }),
       }),
       providesTags: [VISITS],
+    }),
+
+    /** What became of a payment whose answer was lost; a 404 when the service never got it. */
+    getDiningPayment: build.query<DiningPaymentResult, CheckIds & { requestId: string }>({
+      query: ({ orderId, checkId, requestId }) => ({
+        method: 'get',
+        url: path`/pos/order/${orderId}/check/${checkId}/payment/${requestId}`,
+        auth: true,
+        svc: Svc.Merchant,
+      }),
+      transformResponse: (result: DiningPaymentResult, _, { checkId }) => ({
+        ...result,
+        checkId,
+        status: PaymentStatus.SUCCESS,
+      }),
     }),
   }),
 });

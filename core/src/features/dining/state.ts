@@ -1,6 +1,13 @@
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
-import { type Dollars, type Points, ZERO_DOLLARS, ZERO_POINTS } from '@core/services/format/money';
+import {
+  type Cents,
+  type Dollars,
+  type Points,
+  ZERO_CENTS,
+  ZERO_DOLLARS,
+  ZERO_POINTS,
+} from '@core/services/format/money';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { SplitType } from './types';
 
@@ -11,6 +18,10 @@ export interface DiningCheckoutState {
   splitType: SplitType;
   /** Ids of the check's items that the member pays for in a split by item. */
   selectedItemsForSplit: string[];
+  /** How many shares of an even split the member pays. */
+  sharesSelected: number;
+  /** The member's part in a split by custom amounts. */
+  customAmountCents: Cents;
 }
 
 const initialState: DiningCheckoutState = {
@@ -18,6 +29,8 @@ const initialState: DiningCheckoutState = {
   appliedCredits: ZERO_DOLLARS,
   splitType: SplitType.NONE,
   selectedItemsForSplit: [],
+  sharesSelected: 1,
+  customAmountCents: ZERO_CENTS,
 };
 
 const diningCheckout = createSlice({
@@ -36,17 +49,28 @@ const diningCheckout = createSlice({
     setSelectedItemsForSplit: (state, { payload }: PayloadAction<string[]>) => {
       state.selectedItemsForSplit = payload;
     },
+    setSharesSelected: (state, { payload }: PayloadAction<number>) => {
+      state.sharesSelected = payload;
+    },
+    setCustomAmountCents: (state, { payload }: PayloadAction<Cents>) => {
+      state.customAmountCents = payload;
+    },
     /** For another check, and after a payment. */
     resetDiningCheckout: () => initialState,
   },
 });
 
-export const { setAppliedPoints, setAppliedCredits, setSplitType, setSelectedItemsForSplit, resetDiningCheckout } =
-  diningCheckout.actions;
+export const {
+  setAppliedPoints,
+  setAppliedCredits,
+  setSplitType,
+  setSelectedItemsForSplit,
+  setSharesSelected,
+  setCustomAmountCents,
+  resetDiningCheckout,
+} = diningCheckout.actions;
 
-const selectDiningCheckout = registerSlice(diningCheckout, 'member');
+export const selectDiningCheckout = registerSlice(diningCheckout, 'member');
 
 export const appliedPointsSelector = (state: RootState) => selectDiningCheckout(state).appliedPoints;
 export const appliedCreditsSelector = (state: RootState) => selectDiningCheckout(state).appliedCredits;
-export const splitTypeSelector = (state: RootState) => selectDiningCheckout(state).splitType;
-export const selectedItemsForSplitSelector = (state: RootState) => selectDiningCheckout(state).selectedItemsForSplit;

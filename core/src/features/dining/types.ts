@@ -218,6 +218,7 @@ export interface DiningPaymentRequest {
 export interface DiningPaymentResult {
   status: PaymentStatus;
   checkId: string;
+  amountDetails?: DiningPaymentRequest['paymentRequest']['amountDetails'];
   /** After this payment. */
   checkDetails?: { dueAmountCents: Cents };
   methodDetails?: {

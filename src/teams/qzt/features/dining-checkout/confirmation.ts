@@ -1,0 +1,115 @@
+import type { PaymentBreakdown } from '@core/features/dining/rules';
+import {
+  type CardNetwork,
+  type DiningCheck,
+  type DiningPaymentResult,
+  type DiningVisit,
+  SplitType,
+} from '@core/features/dining/types';
+import {
+  asCents,
+  type Cents,
+  convertCentsToDollarTyped,
+  type Dollars,
+  type Points,
+  ZERO_CENTS,
+} from '@core/services/format/money';
+import { navigationRef } from '@core/services/navigation/navigation-ref';
+import { CommonActions } from '@react-navigation/native';
+import type { SplitPaymentValues } from './use-split-payment-values';
+
+/** What the confirmation of a paid check shows. */
+export interface DiningConfirmation {
+  checkId: string;
+  orderId: string;
+  visitId?: string;
+  merchantId: string;
+  merchantName: string;
+  isMember: boolean;
+  /** What the member agreed to pay: their part of the check and the tip. */
+  total: Cents;
+  subtotal: Cents;
+  tax: Cents;
+  credit: Dollars;
+  tip: Cents;
+  /** Still to be paid by others. */
+  amountDue: Cents;
+  /** By card. */
+  amountPaid: Cents;
+  pointsUsed?: Points;
+  estimatedPointsEarned: number;
+  cardNetwork?: CardNetwork;
+  cardLastFour?: string;
+  isSplitCheck: boolean;
+  splitType?: SplitType;
+  itemIds?: string[];
+  sharesSelected?: number;
+  numOfSplitters?: number;
+}
+
+interface PaidCheck {
+  visit: DiningVisit;
+  check: DiningCheck;
+  breakdown: Pick<PaymentBreakdown, 'totalCents' | 'tipCents' | 'creditCents'>;
+  split: Pick<SplitPaymentValues, 'splitType' | 'itemIds' | 'sharesSelected'> & {
+    table?: { numberOfShares?: number } | null;
+  };
+}
+
+const detailsOf = ({ visit, check, breakdown }: PaidCheck) => ({
+  checkId: check.id,
+  orderId: visit.orderId ?? '',
+  visitId: visit.id,
+  merchantId: visit.merchantId,
+  merchantName: visit.merchantName,
+  isMember: true,
+  total: breakdown.totalCents,
+  subtotal: check.checkAmounts.subtotalAmountCents,
+  tax: check.taxAmountCents,
+  credit: convertCentsToDollarTyped(breakdown.creditCents),
+  tip: breakdown.tipCents,
+});
+
+function splitOf({ splitType, itemIds, sharesSelected, table }: PaidCheck['split']) {
+  if (splitType === SplitType.BY_ITEM) return { isSplitCheck: true, splitType, itemIds: [...itemIds] };
+  if (splitType !== SplitType.EVEN_SPLIT) return { isSplitCheck: false };
+  return { isSplitCheck: true, splitType, sharesSelected, numOfSplitters: table?.numberOfShares };
+}
+
+// TODO(rides): add the price of a ride that was booked with the check to `amountPaid`, and pass its details on.
+export function toPaidConfirmation(paid: PaidCheck, result: DiningPaymentResult | undefined): DiningConfirmation {
+  const { cardCharge, pointsRedemption, cardPaymentDetails } = result?.methodDetails ?? {};
+  const { requiredAmountCents, electiveTipAmountCents } = result?.amountDetails ?? {};
+  return {
+    ...detailsOf(paid),
+    // The answer may be to a payment from before a reload, when the screen had other choices.
+    ...(requiredAmountCents !== undefined &&
+      electiveTipAmountCents !== undefined && {
+        total: asCents(requiredAmountCents + electiveTipAmountCents),
+        tip: electiveTipAmountCents,
+      }),
+    ...splitOf(paid.split),
+    amountDue: result?.checkDetails?.dueAmountCents ?? ZERO_CENTS,
+    amountPaid: cardCharge?.amountCents ?? ZERO_CENTS,
+    pointsUsed: pointsRedemption?.pointAmount,
+    estimatedPointsEarned: result?.estimatedPointsEarned ?? 0,
+    cardNetwork: cardPaymentDetails?.network,
+    cardLastFour: cardPaymentDetails?.lastFour,
+  };
+}
+
+/** For a bill that someone else has paid. */
+export const toAlreadyPaidConfirmation = (paid: PaidCheck): DiningConfirmation => ({
+  ...detailsOf(paid),
+  isSplitCheck: false,
+  amountDue: ZERO_CENTS,
+  amountPaid: ZERO_CENTS,
+  estimatedPointsEarned: 0,
+});
+
+/** Replaces the whole history: nobody can go back to a check that is paid. */
+export function showConfirmation(params: DiningConfirmation) {
+  if (!navigationRef.isReady()) return;
+  const confirmation = { name: 'DiningCheckoutStack', params: { screen: 'DiningPaymentConfirmation', params } };
+  navigationRef.dispatch(CommonActions.reset({ index: 1, routes: [{ name: 'HomeTabs' }, confirmation] }));
+}

@@ -1,0 +1,47 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import type { DiningCheck } from '@core/features/dining/types';
+import type { Cents } from '@core/services/format/money';
+import { Row } from '@kit/layout/Row';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { DiningCheckBadge, LineItem, ReceiptFooter, StyledReceiptItemsContainer } from './receipt';
+
+interface Props {
+  check: DiningCheck;
+  /** By anyone at the table. */
+  paidCents: Cents;
+}
+
+/** The check as the restaurant has it. */
+export function CheckReceipt({ check, paidCents }: Props) {
+  const { items, checkAmounts, taxAmountCents, discountAmountCents = 0, checkState } = check;
+  return (
+    <Box gap="between-sm">
+      <Row justifyContent="space-between">
+        <SectionHeading title="Your check" />
+        <DiningCheckBadge checkState={checkState} />
+      </Row>
+      <Card layout="dense" shadowMode="xSmallBottom">
+        <StyledReceiptItemsContainer simpleMode>
+          {items.map(({ id, name, quantity, priceCents }) => (
+            <LineItem
+              key={id}
+              label={quantity > 1 ? `${quantity} × ${name}` : name}
+              value={formatCurrencyFromCents(priceCents)}
+            />
+          ))}
+          {discountAmountCents > 0 && (
+            <LineItem label="Restaurant rewards" value={formatCurrencyFromCents(-discountAmountCents)} />
+          )}
+        </StyledReceiptItemsContainer>
+        <ReceiptFooter
+          subtotal={formatCurrencyFromCents(checkAmounts.subtotalAmountCents)}
+          tax={formatCurrencyFromCents(taxAmountCents)}
+          total={formatCurrencyFromCents(checkAmounts.requiredTotalAmountCents)}
+        />
+        {paidCents > 0 && <LineItem label="Already paid" value={formatCurrencyFromCents(-paidCents)} />}
+      </Card>
+    </Box>
+  );
+}

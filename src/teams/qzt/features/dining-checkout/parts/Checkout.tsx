@@ -1,0 +1,254 @@
+import { PointsAndCreditSheet } from '@app/teams/platform/features/checkout-core/parts/PointsAndCreditSheet';
+import { ZelkCashToggleRow } from '@app/teams/platform/features/checkout-core/parts/ZelkCashToggleRow';
+import { DiningCreditType, selectUserCredits } from '@core/features/checkout/credits';
+import { getPreferredCreditCardForCheckout } from '@core/features/checkout/preferred-card';
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
+import type { DiningPayment } from '@core/features/dining/payment';
+import { breakDownPayment } from '@core/features/dining/rules';
+import { appliedCreditsSelector } from '@core/features/dining/state';
+import { type DiningCheck, type DiningVisit, SplitType } from '@core/features/dining/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getUserCredits } from '@core/features/user-credits/requests';
+import type { WalletCreditCard } from '@core/features/wallet/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import {
+  asCents,
+  convertCentsToDollarTyped,
+  convertDollarsToCentsTyped,
+  formatCurrencyIncludingCents,
+  ZERO_CENTS,
+} from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import ZelkIcon from '@kit/icons/ZelkIcon';
+import { ConfirmButton, ReviewPage, ReviewTotal } from '@kit/screen/ReviewPage';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { Box } from '@kit/styles/Box';
+import { useEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { toAlreadyPaidConfirmation, toPaidConfirmation } from '../confirmation';
+import { useFirebaseConnection2 } from '../live/use-split-items';
+import { usePayCheck } from '../use-pay-check';
+import { useAppliedPointsValue, useFittingPoints, usePointsCalculation } from '../use-points-calculation';
+import { type SplitPaymentValues, useSplitPaymentValues } from '../use-split-payment-values';
+import { useTip } from '../use-tip';
+import { CheckReceipt } from './CheckReceipt';
+import { DiningCheckoutFAQTermsLink } from './DiningCheckoutFAQTermsLink';
+import { EnterCustomTipSheet } from './EnterCustomTipSheet';
+import { EvenSplitBar } from './EvenSplitBar';
+import { EarnPanel, PaymentSummary } from './PaymentSummary';
+import { nameOfCard, PayWith } from './PayWith';
+import { RestaurantRewards } from './RestaurantRewards';
+import { SplitSheet } from './SplitSheet';
+import { TipSelector } from './tips';
+
+function describeSplit({ splitType, itemIds, sharesSelected, table, shareCents, paidCents }: SplitPaymentValues) {
+  if (splitType === SplitType.EVEN_SPLIT) return `${sharesSelected} of ${table?.numberOfShares} shares`;
+  if (splitType === SplitType.BY_ITEM) {
+    if (itemIds.length === 0) return 'Choose what you had';
+    return itemIds.length === 1 ? '1 item' : `${itemIds.length} items`;
+  }
+  if (splitType === SplitType.CUSTOM_AMOUNTS) {
+    return shareCents > 0 ? formatCurrencyFromCents(shareCents) : 'Choose your amount';
+  }
+  return paidCents > 0 ? 'You’re paying what’s left' : 'You’re paying the whole check';
+}
+
+const isPartOf = ({ splitType }: SplitPaymentValues) =>
+  splitType !== SplitType.NONE && splitType !== SplitType.REMAINING_BALANCE;
+
+/** A tip above the price of the meal is a slip of the finger. */
+const mostTipOf = (shareCents: number) => asCents(Math.max(shareCents, 20_00));
+
+interface Props {
+  visit: DiningVisit;
+  check: DiningCheck;
+}
+
+/** Reviews and pays the check of a visit, or the member's part of it. */
+export function Checkout({ visit, check }: Props) {
+  const dispatch = useAppDispatch();
+  const orderId = visit.orderId ?? '';
+  const split = useSplitPaymentValues(orderId, check);
+  const { shareCents } = split;
+  const tip = useTip(check, shareCents);
+  const tipCents = shareCents > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
+
+  const { creditCards, loadingWallet } = useWallet();
+  const cards = creditCards.filter(({ thirdPartyCardType }) => thirdPartyCardType !== 'HSA_OR_FSA_DEBIT_CARD');
+  const [chosenCard, setChosenCard] = useState<WalletCreditCard>();
+  const card = cards.find(({ id }) => id === chosenCard?.id) ?? getPreferredCreditCardForCheckout(cards);
+
+  const diningCredits = useSelector(selectUserCredits);
+  const appliedCredit = useSelector(appliedCreditsSelector);
+  const { appliedPoints, creditAvailable, isLoadingPoints } = usePointsCalculation(diningCredits);
+  const { pointsCents, hasFailed: hasNoPointsValue } = useAppliedPointsValue(appliedPoints);
+  const { zelkCash } = useZelkCheckoutContext();
+  const creditValueCents = convertDollarsToCentsTyped(appliedCredit);
+  const breakdown = breakDownPayment(shareCents, tipCents, {
+    creditCents: creditValueCents,
+    pointsCents: pointsCents ?? ZERO_CENTS,
+    zelkCashCents: zelkCash.amount,
+  });
+  useFittingPoints(asCents(breakdown.totalCents - breakdown.creditCents), breakdown.hasTooManyPoints);
+  useEffect(() => void dispatch(getUserCredits()), [dispatch]);
+
+  const splitSheet = useRef<SheetHandle>(null);
+  const tipSheet = useRef<SheetHandle>(null);
+  const rewardsSheet = useRef<SheetHandle>(null);
+  const [isSplitOpen, setIsSplitOpen] = useState(false);
+  const live = useFirebaseConnection2({ isOpen: isSplitOpen, orderId, checkId: check.id });
+
+  const paid = { visit, check, breakdown, split };
+  const { pay, error, isPaying } = usePayCheck({
+    visit,
+    check,
+    refetchSplit: split.refetch,
+    describePaid: (result) => toPaidConfirmation(paid, result),
+    describeAlreadyPaid: () => toAlreadyPaidConfirmation(paid),
+  });
+
+  const isPart = isPartOf(split);
+  const isValuing = pointsCents === undefined && !hasNoPointsValue;
+  const isSettled = !split.isLoading && !isValuing && !breakdown.hasTooManyPoints;
+  const needsCard = breakdown.cardCents > 0 && !card;
+
+  function confirm() {
+    if (shareCents === 0) return splitSheet.current?.open();
+    const payment: DiningPayment = {
+      orderId,
+      checkId: check.id,
+      requiredTotalAmountCents: check.checkAmounts.requiredTotalAmountCents,
+      requiredAmountCents: shareCents,
+      dueAmountCents: check.dueAmountCents,
+      tip: tipCents,
+      chargedAmount: breakdown.cardCents,
+      cardId: card?.id,
+      isZelkCard: card?.isZelkCard === true,
+      points: appliedPoints,
+      credits:
+        breakdown.creditCents > 0
+          ? [
+              {
+                type: DiningCreditType.DINING_UNIVERSAL,
+                valueCents: creditValueCents,
+                amountCents: breakdown.creditCents,
+              },
+            ]
+          : [],
+      ...(breakdown.zelkCashCents > 0 && { zelkCashRedemption: { amountCents: breakdown.zelkCashCents } }),
+      ...(split.splitType === SplitType.BY_ITEM && { itemDetails: split.itemIds.map((itemId) => ({ itemId })) }),
+      expectedSplitPaymentConfig: split.expected,
+    };
+    void pay(payment);
+  }
+
+  function describeRewards(): string {
+    const applied = [
+      breakdown.creditCents > 0 && `${formatCurrencyFromCents(breakdown.creditCents)} credit`,
+      appliedPoints > 0 && `${formatNumber(appliedPoints)} points`,
+    ].filter(Boolean);
+    if (applied.length > 0) return applied.join(' and ');
+    return isLoadingPoints
+      ? 'Checking your balance…'
+      : `${formatCurrencyIncludingCents.format(creditAvailable)} available`;
+  }
+
+  const due = formatCurrencyFromCents(breakdown.cardCents);
+  return (
+    <ReviewPage
+      testID="dining-checkout"
+      title={visit.merchantName}
+      total={<ReviewTotal label="You pay" amount={split.isLoading ? undefined : due} isEstimate={!isSettled} />}
+      confirm={
+        <ConfirmButton
+          content={shareCents === 0 ? 'Choose your part' : breakdown.cardCents > 0 ? `Pay ${due}` : 'Confirm payment'}
+          error={error}
+          isLoading={isPaying}
+          isDisabled={!isSettled || (shareCents > 0 && needsCard)}
+          onPress={confirm}
+        />
+      }
+    >
+      <CheckReceipt check={check} paidCents={split.paidCents} />
+
+      <RowGroup title="Your part">
+        <LinkRow
+          icon="users-regular"
+          title="Split the check"
+          note={describeSplit(split)}
+          onPress={() => splitSheet.current?.open()}
+        />
+      </RowGroup>
+      {split.splitType === SplitType.EVEN_SPLIT && (
+        <EvenSplitBar
+          numberOfPayers={split.table?.numberOfShares ?? 1}
+          numberOfSharesChosen={split.sharesSelected}
+          table={split.table}
+        />
+      )}
+      {split.hasLostItems && (
+        <Secondary.Sm role="status">Someone just paid for one of your items, so it’s off your part.</Secondary.Sm>
+      )}
+
+      <Box>
+        <SectionHeading title="Tip" />
+        <TipSelector {...tip} openCustomTipSheet={() => tipSheet.current?.open()} />
+      </Box>
+
+      <RowGroup title="Use your rewards">
+        <LinkRow
+          icon="zelk-points-regular"
+          title="Points and credit"
+          note={describeRewards()}
+          onPress={() => rewardsSheet.current?.open()}
+        />
+        <ZelkCashToggleRow amount={breakdown.afterRewardsCents} creditCardId={card?.id} />
+      </RowGroup>
+      <RestaurantRewards visit={visit} checkId={check.id} />
+
+      {/* TODO(rides): offer a ride home here, with the restaurant and the check's amount. */}
+      {!loadingWallet && <PayWith cards={cards} selected={card} onSelect={setChosenCard} />}
+      <PaymentSummary breakdown={breakdown} isSplit={isPart} cardName={card && nameOfCard(card)} />
+      <EarnPanel
+        merchantId={visit.merchantId}
+        merchantName={visit.merchantName}
+        cardCents={breakdown.cardCents}
+        isZelkCard={card?.isZelkCard === true}
+      />
+      <DiningCheckoutFAQTermsLink />
+      <Box alignItems="center" aria-hidden>
+        <ZelkIcon name="zelk-logo" size={28} />
+      </Box>
+
+      <SplitSheet
+        ref={splitSheet}
+        orderId={orderId}
+        check={check}
+        split={split}
+        live={live}
+        onOpened={() => setIsSplitOpen(true)}
+        onClosed={() => setIsSplitOpen(false)}
+        onClose={() => splitSheet.current?.close()}
+      />
+      <EnterCustomTipSheet
+        ref={tipSheet}
+        mostCents={mostTipOf(shareCents)}
+        onTip={tip.setCustomTip}
+        onClose={() => tipSheet.current?.close()}
+      />
+      <PointsAndCreditSheet
+        ref={rewardsSheet}
+        checkAmount={convertCentsToDollarTyped(breakdown.totalCents)}
+        appliedCredit={appliedCredit}
+        creditCardId={card?.id}
+        onDone={() => rewardsSheet.current?.close()}
+        onPointsValue={() => {}}
+        onCredit={() => {}}
+      />
+    </ReviewPage>
+  );
+}

@@ -1,0 +1,171 @@
+import { getVisits } from '@core/features/dining/requests';
+import {
+  LoyaltyPlatform,
+  MerchantAccountErrors,
+  type RestaurantReward,
+  toRedeemedReward,
+  useGetRestaurantRewardsQuery,
+  useLinkRestaurantAccountMutation,
+  useRedeemLoyaltyRewardsMutation,
+} from '@core/features/dining/restaurant-rewards';
+import type { DiningVisit } from '@core/features/dining/types';
+import { appliedPxRewardsSelector, setAppliedPxRewards } from '@core/features/restaurants/state';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { formatCurrencyIncludingCents } from '@core/services/format/money';
+import { Button } from '@kit/controls/buttons/Button';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { ItemRow, LinkRow, RowGroup, Rows } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useFeatureFlagForMerchant } from '../merchant-flag';
+
+const toast = (title: string, type: 'positive' | 'negative') => showToast({ title, type, animationType: 'TOP' });
+
+interface SheetProps {
+  visit: DiningVisit;
+  checkId: string;
+  onClose: () => void;
+}
+
+function LinkAccount({ visit, onClose }: SheetProps) {
+  const { merchantId, merchantName } = visit;
+  const [email, setEmail] = useState('');
+  const [link, { isLoading: isLinking }] = useLinkRestaurantAccountMutation();
+  const { refetch } = useGetRestaurantRewardsQuery({ merchantId });
+
+  async function connect() {
+    try {
+      await link({ merchantId, email: email.trim() }).unwrap();
+      await refetch().unwrap();
+    } catch {
+      toast('We are unable to authenticate your account. Please try again.', 'negative');
+    }
+  }
+
+  return (
+    <Box gap="between-lg">
+      <Secondary.Sm>{`Enter the email you use for ${merchantName} rewards.`}</Secondary.Sm>
+      <TextEntry label="Email" inputMode="email" autoCapitalize="none" value={email} onChangeText={setEmail} />
+      <View style={styles.buttons}>
+        <Button content="Not now" treatment="outline" size="large" onPress={onClose} style={styles.half} />
+        <Button
+          content="Link account"
+          size="large"
+          isLoading={isLinking}
+          isDisabled={!email.trim()}
+          onPress={() => void connect()}
+          style={styles.half}
+        />
+      </View>
+    </Box>
+  );
+}
+
+function ChooseRewards({ visit, checkId, rewards, onClose }: SheetProps & { rewards: RestaurantReward[] }) {
+  const dispatch = useAppDispatch();
+  const [chosen, setChosen] = useState<string[]>([]);
+  const [redeem, { isLoading }] = useRedeemLoyaltyRewardsMutation();
+  const { merchantId, orderId } = visit;
+
+  const toggle = (code: string) =>
+    setChosen(chosen.includes(code) ? chosen.filter((other) => other !== code) : [...chosen, code]);
+
+  async function apply() {
+    const picked = rewards.filter(({ walletCode }) => chosen.includes(walletCode));
+    try {
+      if (!checkId || !orderId || !merchantId || picked.length === 0) {
+        throw new Error('Missing required check information');
+      }
+      await redeem({
+        merchantId,
+        orderId,
+        checkId,
+        loyaltyPlatform: LoyaltyPlatform.PAYTRONIX,
+        rewards: picked.map(toRedeemedReward),
+      }).unwrap();
+    } catch (failure) {
+      const isRepeated = (failure as { code?: string }).code === MerchantAccountErrors.PAYTRONIX_POST_AND_ACCRUE_ERROR;
+      if (isRepeated) {
+        toast('You have already redeemed rewards for this check, so you may not apply more.', 'negative');
+        return onClose();
+      }
+      return toast('We had an issue redeeming your rewards. Please try again.', 'negative');
+    }
+    dispatch(setAppliedPxRewards({ checkId, rewards: picked }));
+    void dispatch(getVisits());
+    toast('Rewards applied successfully', 'positive');
+    onClose();
+  }
+
+  return (
+    <Box gap="between-lg">
+      <Rows>
+        {rewards.map(({ walletCode, rewardName, balance }) => (
+          <ItemRow
+            key={walletCode}
+            icon="ticket-regular"
+            title={rewardName}
+            note={`${formatCurrencyIncludingCents.format(balance)} off`}
+            trailing={<Checkbox isSelected={chosen.includes(walletCode)} removePadding />}
+            onPress={() => toggle(walletCode)}
+          />
+        ))}
+      </Rows>
+      <Button content="Apply rewards" size="large" behavior="fill" isLoading={isLoading} onPress={() => void apply()} />
+    </Box>
+  );
+}
+
+/** The member's rewards in the restaurant's own program. Draws nothing where there is no program. */
+export function RestaurantRewards({ visit, checkId }: Omit<SheetProps, 'onClose'>) {
+  const { merchantId, merchantName } = visit;
+  const isOn = useFeatureFlagForMerchant('appDiningRestaurantRewards', merchantId);
+  const { currentData } = useGetRestaurantRewardsQuery({ merchantId }, { skip: !isOn });
+  const hasApplied = Boolean(useSelector(appliedPxRewardsSelector)[checkId]);
+  const sheet = useRef<SheetHandle>(null);
+  const close = () => sheet.current?.close();
+  if (!isOn || !currentData || currentData.account === 'NOT_OFFERED') return null;
+
+  const { account, rewards } = currentData;
+  const isLinked = account === 'LINKED';
+  const title = `${merchantName} rewards`;
+  const props = { visit, checkId, onClose: close };
+
+  function describe(): string {
+    if (!isLinked) return 'Link your account to use them here';
+    if (hasApplied) return 'Applied to this check';
+    return rewards.length > 0 ? `${rewards.length} to use on this check` : 'You don’t have any rewards yet';
+  }
+
+  return (
+    <>
+      <RowGroup title="Restaurant rewards">
+        {isLinked && rewards.length === 0 ? (
+          <ItemRow icon="ticket-regular" title={title} note={describe()} />
+        ) : (
+          <LinkRow icon="ticket-regular" title={title} note={describe()} onPress={() => sheet.current?.open()} />
+        )}
+      </RowGroup>
+      <SheetPartial
+        ref={sheet}
+        toolbar={{ mainContent: <Heading.Xs>{title}</Heading.Xs> }}
+        testID="restaurant-rewards-sheet"
+      >
+        {isLinked ? <ChooseRewards {...props} rewards={rewards} /> : <LinkAccount {...props} />}
+      </SheetPartial>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', justifyContent: 'space-between' },
+  half: { width: '48%' },
+});

@@ -1,0 +1,234 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { useSetSplitPaymentMutation } from '@core/features/dining/requests';
+import { customAmountRange, evenShareCents, isCustomAmountAllowed } from '@core/features/dining/rules';
+import { setCustomAmountCents, setSharesSelected, setSplitType } from '@core/features/dining/state';
+import { type DiningCheck, MAX_SPLITTERS, MIN_SPLITTERS, SplitType } from '@core/features/dining/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { Button } from '@kit/controls/buttons/Button';
+import { Stepper } from '@kit/controls/steppers/Stepper';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { Secondary, Strong } from '@kit/screen/text';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import { Box } from '@kit/styles/Box';
+import { Heading } from '@kit/typography/families';
+import { type ReactNode, type Ref, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { useFirebaseConnection2 } from '../live/use-split-items';
+import type { SplitPaymentValues } from '../use-split-payment-values';
+import { DollarEntry, toCents } from './EnterCustomTipSheet';
+import { countPaidShares, EvenSplitBar } from './EvenSplitBar';
+import { SplitByItem } from './SplitByItem';
+
+type ChosenSplit = SplitType.BY_ITEM | SplitType.EVEN_SPLIT | SplitType.CUSTOM_AMOUNTS;
+
+const KINDS: { type: ChosenSplit; label: string; accessibilityLabel: string }[] = [
+  { type: SplitType.BY_ITEM, label: 'By items', accessibilityLabel: 'Split check by items' },
+  { type: SplitType.EVEN_SPLIT, label: 'By person', accessibilityLabel: 'Split check by person' },
+  {
+    type: SplitType.CUSTOM_AMOUNTS,
+    label: 'By a custom amount',
+    accessibilityLabel: 'Split check with custom amounts',
+  },
+];
+
+/** The ways to split a check. */
+export const SplitPaymentSelection = ({ onSelectModal }: { onSelectModal: (type: ChosenSplit) => void }) => (
+  <Box gap="between-md">
+    {KINDS.map(({ type, label, accessibilityLabel }) => (
+      <Button
+        key={type}
+        content={label}
+        accessibilityLabel={accessibilityLabel}
+        treatment="solid"
+        color="primary"
+        size="large"
+        behavior="fill"
+        onPress={() => onSelectModal(type)}
+      />
+    ))}
+  </Box>
+);
+
+interface SplitProps {
+  orderId: string;
+  check: DiningCheck;
+  split: SplitPaymentValues;
+  live: ReturnType<typeof useFirebaseConnection2>;
+  onClose: () => void;
+}
+
+/** Records the kind of split for the table, then calls back. */
+function useChangeSplit({ orderId, check, onClose }: Pick<SplitProps, 'orderId' | 'check' | 'onClose'>) {
+  const dispatch = useAppDispatch();
+  const [setSplitPayment, { isLoading }] = useSetSplitPaymentMutation();
+  const [error, setError] = useState<string>();
+
+  async function change(splitType: ChosenSplit, numberOfShares: number | undefined, onAccepted: () => void) {
+    setError(undefined);
+    try {
+      await setSplitPayment({ orderId, checkId: check.id, body: { splitType, numberOfShares } }).unwrap();
+    } catch (failure) {
+      setError(getErrorMessage(failure, 'Something went wrong while splitting your bill. Please try again.'));
+      return;
+    }
+    dispatch(setSplitType(splitType));
+    onAccepted();
+    onClose();
+  }
+  return { change, error, isChanging: isLoading };
+}
+
+const Count = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View style={styles.count}>
+    <Strong.Xxs style={styles.label}>{label}</Strong.Xxs>
+    {children}
+  </View>
+);
+
+function SplitEvenly({ split, ...props }: SplitProps) {
+  const { check } = props;
+  const dispatch = useAppDispatch();
+  const { change, error, isChanging } = useChangeSplit(props);
+  const known = split.table?.splitType === SplitType.EVEN_SPLIT ? split.table : undefined;
+  const [people, setPeople] = useState(known?.numberOfShares ?? MIN_SPLITTERS);
+  const [shares, setShares] = useState(split.sharesSelected);
+  // The count of people can change at another phone, and is fixed once someone has paid.
+  const payers = split.isLocked ? (known?.numberOfShares ?? people) : people;
+  const left = payers - countPaidShares(payers, known?.numberOfShares === payers ? known : undefined);
+  const own = Math.min(shares, Math.max(1, left));
+
+  return (
+    <Box gap="between-lg">
+      <EvenSplitBar numberOfPayers={payers} numberOfSharesChosen={own} table={known} />
+      <Count label="People at the table">
+        <Stepper
+          size="small"
+          value={payers}
+          min={MIN_SPLITTERS}
+          max={MAX_SPLITTERS}
+          disabled={split.isLocked}
+          onDecrement={() => setPeople(payers - 1)}
+          onIncrement={() => setPeople(payers + 1)}
+        />
+      </Count>
+      <Count label="Shares you’re paying">
+        <Stepper
+          size="small"
+          value={own}
+          min={1}
+          max={Math.max(1, left)}
+          onDecrement={() => setShares(own - 1)}
+          onIncrement={() => setShares(own + 1)}
+        />
+      </Count>
+      <ErrorText>{error}</ErrorText>
+      <Button
+        content={`Pay ${formatCurrencyFromCents(evenShareCents(check.dueAmountCents, left, own))}`}
+        size="large"
+        behavior="fill"
+        isLoading={isChanging}
+        onPress={() => void change(SplitType.EVEN_SPLIT, payers, () => dispatch(setSharesSelected(own)))}
+      />
+    </Box>
+  );
+}
+
+function SplitByAmount(props: SplitProps) {
+  const { check } = props;
+  const dispatch = useAppDispatch();
+  const { change, error, isChanging } = useChangeSplit(props);
+  const [text, setText] = useState('');
+  const [isChecked, setIsChecked] = useState(false);
+  const cents = toCents(text);
+  const { leastCents, mostCents } = customAmountRange(check.dueAmountCents);
+  const range = `From ${formatCurrencyFromCents(leastCents)} to ${formatCurrencyFromCents(mostCents)}`;
+  const isAllowed = isCustomAmountAllowed(cents, check.dueAmountCents);
+
+  function apply() {
+    setIsChecked(true);
+    if (isAllowed) void change(SplitType.CUSTOM_AMOUNTS, undefined, () => dispatch(setCustomAmountCents(cents)));
+  }
+
+  return (
+    <Box gap="between-lg">
+      <DollarEntry
+        label="Your part, before tip"
+        value={text}
+        onChange={setText}
+        helperText={range}
+        error={isChecked && !isAllowed ? `Enter an amount ${range.replace('From', 'from')}.` : undefined}
+      />
+      <ErrorText>{error}</ErrorText>
+      <Button content="Use this amount" size="large" behavior="fill" isLoading={isChanging} onPress={apply} />
+    </Box>
+  );
+}
+
+const TITLES: Record<ChosenSplit, string> = {
+  [SplitType.BY_ITEM]: 'Split by items',
+  [SplitType.EVEN_SPLIT]: 'Split by person',
+  [SplitType.CUSTOM_AMOUNTS]: 'Split by amount',
+};
+
+interface Props extends SplitProps {
+  ref?: Ref<SheetHandle>;
+  onOpened: () => void;
+  onClosed: () => void;
+}
+
+/** How the table splits the check, and which part of it the diner pays. */
+export function SplitSheet({ ref, onOpened, onClosed, ...props }: Props) {
+  const [kind, setKind] = useState<ChosenSplit>();
+  const title = kind ? TITLES[kind] : 'Split the check';
+  return (
+    <SheetPartial
+      ref={ref}
+      toolbar={{ mainContent: <Heading.Xs>{title}</Heading.Xs> }}
+      onOpened={onOpened}
+      onClosed={() => {
+        setKind(undefined);
+        onClosed();
+      }}
+      testID="split-sheet"
+    >
+      {!kind && <ChooseSplit {...props} onChoose={setKind} />}
+      {kind === SplitType.BY_ITEM && (
+        <SplitByItem
+          {...props}
+          isLocked={props.split.isLocked && props.split.table?.splitType !== SplitType.BY_ITEM}
+          refreshSplitPay={props.split.refetch}
+        />
+      )}
+      {kind === SplitType.EVEN_SPLIT && <SplitEvenly {...props} />}
+      {kind === SplitType.CUSTOM_AMOUNTS && <SplitByAmount {...props} />}
+    </SheetPartial>
+  );
+}
+
+function ChooseSplit({ check, split, onClose, onChoose }: SplitProps & { onChoose: (type: ChosenSplit) => void }) {
+  const dispatch = useAppDispatch();
+  const due = formatCurrencyFromCents(check.dueAmountCents);
+  return (
+    <Box gap="between-lg">
+      <SplitPaymentSelection onSelectModal={onChoose} />
+      <Button
+        content={split.paidCents > 0 ? `Pay what’s left · ${due}` : `Pay the whole check · ${due}`}
+        treatment="ghost"
+        size="large"
+        behavior="fill"
+        onPress={() => {
+          dispatch(setSplitType(SplitType.REMAINING_BALANCE));
+          onClose();
+        }}
+      />
+      {split.isLocked && <Secondary.Xs>Someone has paid their part, so the way you split is set.</Secondary.Xs>}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  count: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+  label: { flexShrink: 1 },
+});

@@ -1,0 +1,197 @@
+import { diningApi } from '@core/features/dining/requests';
+import { useFeatureFlag } from '@core/features/flags/use-feature-flags';
+import { openExternalLink } from '@core/services/links/open-link';
+import { path } from '@core/services/network/path';
+import { Svc } from '@core/services-query/svc';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { TextEntry } from '@kit/controls/text-entries/TextEntry';
+import { Icon } from '@kit/icons/Icon';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SectionHeading } from '@kit/screen/SectionHeading';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+/** What is rated besides the visit as a whole. The values are the labels. */
+export enum AdditionalRatingType {
+  FOOD = 'Food',
+  SERVICE = 'Service',
+  ATMOSPHERE = 'Atmosphere',
+}
+
+type AdditionalRatings = Record<AdditionalRatingType, number>;
+
+const STARS = [1, 2, 3, 4, 5];
+const ASPECTS = Object.values(AdditionalRatingType);
+
+interface StarButtonProps {
+  num: number;
+  /** The row's rating; 0 when there is none. */
+  selectedNum: number;
+  enabled?: boolean;
+  setSelectedNum?: (num: number) => void;
+  onPress?: () => void;
+  size?: 'small' | 'medium' | 'large';
+  /** What the row rates, for a screen reader. */
+  subject?: string;
+}
+
+export function StarButton(props: StarButtonProps) {
+  const { num, selectedNum, enabled = true, setSelectedNum, onPress, size = 'small', subject } = props;
+  const isFilled = num <= selectedNum;
+  if (isFilled && !enabled) {
+    return (
+      <View style={styles.fixed}>
+        <Icon token="star-fill" size="content-sm" color="element/foreground/content/on-surface" />
+      </View>
+    );
+  }
+  return (
+    <ButtonIcon
+      icon={isFilled ? 'star-fill' : 'star-regular'}
+      treatment="ghost"
+      color={isFilled ? 'contrast' : 'secondary'}
+      size={size}
+      isDisabled={!enabled}
+      // Five buttons with one name can't be told apart.
+      accessibilityLabel={subject ? `${subject}: ${num} of 5 stars` : 'star button for rating'}
+      accessibilityHint="star button"
+      onPress={() => {
+        if (!setSelectedNum) return;
+        setSelectedNum(num === selectedNum ? 0 : num);
+        onPress?.();
+      }}
+    />
+  );
+}
+
+interface StarsProps extends Pick<StarButtonProps, 'selectedNum' | 'setSelectedNum' | 'size'> {
+  subject: string;
+}
+
+const Stars = (props: StarsProps) => (
+  <View style={styles.stars}>
+    {STARS.map((num) => (
+      <StarButton key={num} num={num} {...props} />
+    ))}
+  </View>
+);
+
+const ratingApi = diningApi.injectEndpoints({
+  endpoints: (build) => ({
+    rateVisit: build.mutation<void, { visitId: string; rating: Record<string, number | string> }>({
+      query: ({ visitId, rating }) => ({
+        method: 'post',
+        url: path`/pos/visits/${visitId}/rating`,
+        auth: true,
+        svc: Svc.Merchant,
+        body: rating,
+      }),
+    }),
+  }),
+});
+
+const NO_RATINGS = Object.fromEntries(ASPECTS.map((aspect) => [aspect, 0])) as AdditionalRatings;
+
+/** The state of one rating. */
+export function useGoogleReview() {
+  const [selectedNum, setSelectedNum] = useState(0);
+  const [additionalRatings, setAdditionalRatings] = useState(NO_RATINGS);
+  const [ratingComplete, setRatingComplete] = useState(false);
+  const appQztGoogleReview = useFeatureFlag('appQztGoogleReview');
+  return {
+    selectedNum,
+    setSelectedNum,
+    additionalRatings,
+    setAdditionalRatings,
+    ratingComplete,
+    setRatingComplete,
+    appQztGoogleReview,
+  };
+}
+
+interface VisitRatingProps {
+  visitId: string;
+  merchantName: string;
+}
+
+/** Asks how the visit was. The details follow once the member has given it stars. */
+export function VisitRating({ visitId, merchantName }: VisitRatingProps) {
+  const review = useGoogleReview();
+  const { selectedNum, additionalRatings, setAdditionalRatings } = review;
+  const [comment, setComment] = useState('');
+  const [rateVisit, { isLoading, isError }] = ratingApi.useRateVisitMutation();
+
+  async function submit() {
+    const { Food: food, Service: service, Atmosphere: atmosphere } = additionalRatings;
+    const answer = await rateVisit({
+      visitId,
+      rating: { overall: selectedNum, food, service, atmosphere, comment: comment.trim() },
+    });
+    if (!answer.error) review.setRatingComplete(true);
+  }
+
+  if (review.ratingComplete) return <RatingDone merchantName={merchantName} hasReview={review.appQztGoogleReview} />;
+  return (
+    <Box gap="between-md">
+      <SectionHeading title={`How was ${merchantName}?`} />
+      <View style={styles.overall}>
+        <Stars subject="Your visit" size="large" selectedNum={selectedNum} setSelectedNum={review.setSelectedNum} />
+      </View>
+      {selectedNum > 0 && (
+        <>
+          <Secondary.Sm>Tell us more about your experience</Secondary.Sm>
+          {ASPECTS.map((aspect) => (
+            <View key={aspect} style={styles.aspect}>
+              <Strong.Xxs style={styles.label}>{aspect}</Strong.Xxs>
+              <Stars
+                subject={aspect}
+                selectedNum={additionalRatings[aspect]}
+                setSelectedNum={(num) => setAdditionalRatings({ ...additionalRatings, [aspect]: num })}
+              />
+            </View>
+          ))}
+          <TextEntry label="Anything else? (optional)" value={comment} onChangeText={setComment} maxLength={1000} />
+          <ErrorText>{isError ? 'We couldn’t send your rating. Please try again.' : undefined}</ErrorText>
+          <Button
+            content="Send rating"
+            size="large"
+            behavior="fill"
+            isLoading={isLoading}
+            onPress={() => void submit()}
+          />
+        </>
+      )}
+    </Box>
+  );
+}
+
+const REVIEWS = 'https://www.google.com/maps/search/?api=1&query=';
+
+const RatingDone = ({ merchantName, hasReview }: { merchantName: string; hasReview: boolean }) => (
+  <RowGroup title="Thanks for rating your visit">
+    {hasReview ? (
+      <LinkRow
+        icon="star-regular"
+        title="Review it on Google, too"
+        note="It helps others find good places."
+        isExternal
+        onPress={() => void openExternalLink(REVIEWS + encodeURIComponent(merchantName))}
+      />
+    ) : (
+      <Secondary.Sm style={styles.thanks}>{`We’ll share it with ${merchantName}.`}</Secondary.Sm>
+    )}
+  </RowGroup>
+);
+
+const styles = StyleSheet.create({
+  fixed: { minWidth: 32, alignItems: 'center' },
+  stars: { flexDirection: 'row' },
+  overall: { alignItems: 'center' },
+  aspect: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  label: { flexShrink: 1 },
+  thanks: { paddingVertical: 16 },
+});

@@ -1,0 +1,30 @@
+import { lazyScreen } from '@core/services/navigation/lazy-screen';
+import { linkChecks } from '@core/services/navigation/link-params';
+import type { RouteEntry } from '@core/services/navigation/route-entry';
+import { ScreenPaths } from '@core/services/navigation/screen-paths';
+import type { DiningConfirmation } from './confirmation';
+
+/** Either id names the visit. Without one, the visit that is open now is meant. */
+interface VisitParams {
+  orderId?: string;
+  visitId?: string;
+}
+
+declare module '@core/services/navigation/route-params' {
+  interface RouteParamMap {
+    DiningCheckoutStack:
+      | (VisitParams & { screen?: 'DiningPaymentConfirmation'; params?: DiningConfirmation })
+      | undefined;
+    DiningCheckout: VisitParams | undefined;
+    DiningPaymentConfirmation: DiningConfirmation;
+  }
+}
+
+export const diningCheckoutScreens: RouteEntry[] = [
+  {
+    name: 'DiningCheckoutStack',
+    path: ScreenPaths.DiningCheckoutStack,
+    linkParams: { orderId: linkChecks.id, visitId: linkChecks.id },
+    getComponent: lazyScreen(() => import('./screens/DiningCheckoutStack')),
+  },
+];

@@ -1,0 +1,63 @@
+import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
+import { isVisitMatched } from '@core/features/dining/rules';
+import { type DiningVisit, type DiningVisitWithChecks, VisitStatus } from '@core/features/dining/types';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LoadingRows } from '@kit/screen/loading';
+import { Page } from '@kit/screen/Page';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { useRef } from 'react';
+import { POLLING_INTERVAL, useCheckData } from '../live/use-check-data';
+import { Checkout } from '../parts/Checkout';
+import { ConnectTable } from '../parts/ConnectTable';
+
+/** Without an id, the visit that is open now. */
+function findVisit(visits: DiningVisitWithChecks[], { orderId, visitId }: { orderId?: string; visitId?: string }) {
+  return visits.find(({ visit }) => {
+    if (visitId) return visit.id === visitId;
+    return orderId ? visit.orderId === orderId : visit.status === VisitStatus.InProgress;
+  })?.visit;
+}
+
+function FollowedCheckout({ visit: known }: { visit: DiningVisit }) {
+  const { check, visit = known } = useCheckData({ isMember: true, visitId: known.id });
+  if (check) return <Checkout visit={visit} check={check} />;
+  return (
+    <Page title={known.merchantName}>
+      <LoadingRows />
+    </Page>
+  );
+}
+
+/** Where a member pays the check of a visit. */
+export default function CheckoutScreen({ route }: ScreenProps<'DiningCheckout'>) {
+  const { navigateTo } = useZelkNavigation();
+  const visits = useGetDiningVisitsQuery(undefined, {
+    refetchOnMountOrArgChange: true,
+    pollingInterval: POLLING_INTERVAL,
+    skipPollingIfUnfocused: true,
+  });
+  const found = visits.currentData && findVisit(visits.currentData.visits, route.params ?? {});
+  // Once its check is paid, a visit found without an id is no longer the open one.
+  const shown = useRef<DiningVisit>(undefined);
+  if (found) shown.current = found;
+  const visit = shown.current;
+
+  if (visit && isVisitMatched(visit)) return <FollowedCheckout key={visit.id} visit={visit} />;
+  if (visit) return <ConnectTable visit={visit} />;
+  return (
+    <Page title="Pay your check">
+      <QueryView query={visits} errorTitle="We couldn’t load your check">
+        {() => (
+          <EmptyState
+            icon="fork-knife-regular"
+            title="You don’t have an open check"
+            text="When you dine at a partner restaurant, your check will show up here."
+            action={{ label: 'Find a restaurant', onPress: () => navigateTo('DiningCategory') }}
+          />
+        )}
+      </QueryView>
+    </Page>
+  );
+}

@@ -1,0 +1,86 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { CardNetwork } from '@core/features/dining/types';
+import { formatAccountName } from '@core/services/format/account-number';
+import { formatNumber } from '@core/services/format/shared-formatters';
+import { useRouteParams } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
+import { Page } from '@kit/screen/Page';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { Amount } from '@kit/typography/Amount';
+import type { DiningConfirmation } from '../confirmation';
+import { CheckoutSuccessHeader } from '../parts/CheckoutSuccessHeader';
+import { LineItem } from '../parts/receipt';
+import { VisitRating } from '../rating';
+
+const NETWORK_NAMES: Partial<Record<string, string>> = {
+  [CardNetwork.AMEX]: 'Amex',
+  [CardNetwork.VISA]: 'Visa',
+  [CardNetwork.MASTERCARD]: 'Mastercard',
+  [CardNetwork.DISCOVER]: 'Discover',
+  [CardNetwork.JCB]: 'JCB',
+  [CardNetwork.DINERS]: 'Diners Club',
+};
+
+function receiptOf(paid: DiningConfirmation): [label: string, value: string][] {
+  const { total, tip, credit, pointsUsed = 0, amountPaid, cardNetwork = '', cardLastFour, amountDue } = paid;
+  const card = formatAccountName(NETWORK_NAMES[cardNetwork] ?? 'Card', cardLastFour);
+  const lines: [string, string | false][] = [
+    [paid.isSplitCheck ? 'Your part of the check' : 'Check', formatCurrencyFromCents(total - tip)],
+    ['Tip', formatCurrencyFromCents(tip)],
+    ['Total', formatCurrencyFromCents(total)],
+    ['Dining credit', credit > 0 && formatCurrencyFromCents(-credit * 100)],
+    ['Points used', pointsUsed > 0 && formatNumber(pointsUsed)],
+    [card, amountPaid > 0 && formatCurrencyFromCents(amountPaid)],
+    ['Left for your table', amountDue > 0 && formatCurrencyFromCents(amountDue)],
+  ];
+  return lines.filter((line): line is [string, string] => line[1] !== false);
+}
+
+/** The receipt of a restaurant's check, or the word that someone else has paid it. */
+export default function DiningPaymentConfirmation() {
+  const paid = useRouteParams<'DiningPaymentConfirmation'>();
+  const { newTheme } = useZelkTheme();
+  const leave = useGoBack();
+  const { merchantName, amountDue, estimatedPointsEarned, visitId } = paid;
+  const hasPaid = paid.amountPaid > 0 || paid.pointsUsed !== undefined;
+
+  function describe(): string {
+    if (!hasPaid) return 'Nothing was charged to you.';
+    if (amountDue > 0) return 'Your part is paid. The rest is up to your table.';
+    return 'You can get up and go when you’re ready.';
+  }
+
+  return (
+    <Page
+      testID="dining-confirmation"
+      leave="close"
+      onLeave={leave}
+      footer={<Button content="Done" size="large" behavior="fill" onPress={leave} />}
+    >
+      <CheckoutSuccessHeader
+        title={hasPaid ? `Thanks for dining at ${merchantName}` : 'Your check is already paid'}
+        description={describe()}
+        color={newTheme.color['validation/foreground/content/success']}
+      />
+      {hasPaid && (
+        <>
+          <Box alignItems="center">
+            <Amount>{formatCurrencyFromCents(paid.total)}</Amount>
+          </Box>
+          <Card layout="dense" shadowMode="xSmallBottom">
+            {receiptOf(paid).map(([label, value]) => (
+              <LineItem key={label} label={label} value={value} />
+            ))}
+            {estimatedPointsEarned > 0 && (
+              <LineItem label="Points you’ll earn" value={`+${formatNumber(estimatedPointsEarned)}`} />
+            )}
+          </Card>
+        </>
+      )}
+      {visitId && <VisitRating visitId={visitId} merchantName={merchantName} />}
+    </Page>
+  );
+}

@@ -1,0 +1,147 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { type DiningPayment, makePayment } from '@core/features/dining/payment';
+import { diningApi, getVisits } from '@core/features/dining/requests';
+import { resetDiningCheckout } from '@core/features/dining/state';
+import {
+  CheckStatus,
+  type DiningCheck,
+  type DiningPaymentResult,
+  type DiningVisit,
+  PaymentErrorCode,
+  PaymentStatus,
+} from '@core/features/dining/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { getUserCredits } from '@core/features/user-credits/requests';
+import { getErrorMessage } from '@core/services/errors/error-checks';
+import { resolveOpenAttempts } from '@core/services/submission/look-up';
+import type { SubmissionOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { REWARD_BALANCE_TAGS } from '@core/services-query/checkout';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { crashReporting } from '@platform/crash-reporting';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type DiningConfirmation, showConfirmation } from './confirmation';
+
+const LOOK_AGAIN_MS = 4000;
+const CHECK_CHANGED = 'Your check just changed. Please review it before you pay.';
+
+interface Input {
+  visit: DiningVisit;
+  check: DiningCheck;
+  refetchSplit: () => unknown;
+  describePaid: (result?: DiningPaymentResult) => DiningConfirmation;
+  describeAlreadyPaid: () => DiningConfirmation;
+}
+
+/** Pays the check and leads on. The check may also turn out to be paid already, by someone else or by a lost attempt. */
+export function usePayCheck({ visit, check, refetchSplit, describePaid, describeAlreadyPaid }: Input) {
+  const dispatch = useAppDispatch();
+  const [error, setError] = useState<string>();
+  /** Stays true after a success, so that nothing else happens while the screen goes away. */
+  const [isPaying, setIsPaying] = useState(false);
+  const ids = { orderId: visit.orderId ?? '', checkId: check.id };
+  const isClosed = check.checkState !== CheckStatus.OPEN;
+
+  const options: SubmissionOptions<DiningPayment, DiningPaymentResult> = {
+    name: `dining-payment:${check.id}`,
+    // A repeated request gets the first answer, so a lost one is usually found again right away.
+    resends: 2,
+    send: (payment, { idempotencyKey, headers }) =>
+      dispatch(makePayment({ ...payment, requestId: idempotencyKey, extraHeaders: headers })).unwrap(),
+    readAnswer: ({ status }) => (status === PaymentStatus.SUCCESS ? 'accepted' : 'unknown'),
+    describe: ({ requiredAmountCents, tip }) =>
+      `${formatCurrencyFromCents(requiredAmountCents + tip)} at ${visit.merchantName}`,
+    async recheck(payment) {
+      const query = diningApi.endpoints.getCheckDetails.initiate(ids, { forceRefetch: true, subscribe: false });
+      const { check: now } = await dispatch(query).unwrap();
+      // The service refuses the payment as `ORDER_CLOSED`, which has its own way on.
+      if (now.checkState !== CheckStatus.OPEN) return undefined;
+      const isSame =
+        now.checkAmounts.requiredTotalAmountCents === payment.requiredTotalAmountCents &&
+        now.dueAmountCents === payment.dueAmountCents;
+      if (!isSame) void dispatch(getVisits());
+      return isSame ? undefined : CHECK_CHANGED;
+    },
+    async lookUp({ idempotencyKey }) {
+      const query = diningApi.endpoints.getDiningPayment.initiate(
+        { ...ids, requestId: idempotencyKey },
+        { forceRefetch: true, subscribe: false },
+      );
+      const { data, error: failure } = await dispatch(query);
+      if (failure && (failure as { status?: number }).status !== 404) throw failure;
+      return failure ? undefined : data;
+    },
+    onAccepted() {
+      dispatch(zelkApiSlice.util.invalidateTags(REWARD_BALANCE_TAGS));
+      void dispatch(getUserCredits());
+    },
+  };
+  const { openAttempts, submit } = useSubmission(options);
+
+  function leaveFor(confirmation: DiningConfirmation) {
+    setIsPaying(true);
+    void dispatch(getVisits());
+    showConfirmation(confirmation);
+    dispatch(resetDiningCheckout());
+  }
+
+  function succeed(result?: DiningPaymentResult) {
+    const confirmation = describePaid(result);
+    const { visitId, checkId, amountPaid, pointsUsed } = confirmation;
+    crashReporting.addBreadcrumb({
+      category: 'payment',
+      message: 'Payment succeeded, navigating to confirmation',
+      level: 'info',
+      data: { visitId, checkId, amountPaid, pointsUsed },
+    });
+    leaveFor(confirmation);
+  }
+
+  function endAsAlreadyPaid() {
+    showToast({
+      title: "Your bill has already been paid. You can get up and go when you're ready.",
+      type: 'positive',
+      animationType: 'TOP',
+      requireDismiss: true,
+    });
+    leaveFor(describeAlreadyPaid());
+  }
+
+  const hasOpenAttempt = openAttempts.length > 0;
+  // The check closes for everyone at the table, and a payment whose answer was lost may be the one that closed it.
+  const look = useEffectEvent(async (isCurrent: () => boolean) => {
+    const attempts = await resolveOpenAttempts(options);
+    if (!isCurrent()) return;
+    const own = attempts.find(({ verdict }) => verdict === 'accepted');
+    if (own) succeed(own.answer);
+    else if (isClosed) endAsAlreadyPaid();
+  });
+  useEffect(() => {
+    if (isPaying || !(isClosed || hasOpenAttempt)) return undefined;
+    let isCurrent = true;
+    const lookNow = () => void look(() => isCurrent);
+    lookNow();
+    const timer = setInterval(lookNow, LOOK_AGAIN_MS);
+    return () => {
+      isCurrent = false;
+      clearInterval(timer);
+    };
+  }, [isClosed, hasOpenAttempt, isPaying]);
+
+  async function pay(payment: DiningPayment) {
+    setError(undefined);
+    setIsPaying(true);
+    const outcome = await submit(payment);
+    if (outcome.kind === 'accepted') return succeed(outcome.answer);
+    if (outcome.kind === 'refused' && outcome.error.code === PaymentErrorCode.ORDER_CLOSED) return endAsAlreadyPaid();
+    setIsPaying(false);
+    if (outcome.kind !== 'refused') return;
+    setError(getErrorMessage(outcome.error, 'Your payment didn’t go through. You weren’t charged.'));
+    // The check or its split is usually not what the member saw.
+    void refetchSplit();
+    void dispatch(getVisits());
+  }
+
+  return { pay, error, isPaying: isPaying || isClosed };
+}

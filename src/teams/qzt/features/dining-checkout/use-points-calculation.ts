@@ -1,0 +1,99 @@
+import { appliedPointsSelector, setAppliedPoints } from '@core/features/dining/state';
+import { getMiniumPointsForSelector } from '@core/features/points-to-cash/rules';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { UserCredit } from '@core/features/user-credits/types';
+import { trackEvent, ZelkEventType } from '@core/services/analytics/product-analytics';
+import {
+  asDollars,
+  asPoints,
+  type Cents,
+  convertDollarsToCentsTyped,
+  type Points,
+  ZERO_CENTS,
+  ZERO_POINTS,
+} from '@core/services/format/money';
+import { convertDollarsToPoints, convertPointsToDollars } from '@core/services/loyalty/loyalty.thunks';
+import { useLatestAnswer } from '@core/services/submission/latest-answer';
+import { ConvertPointsUseCase } from '@core/services-query/loyalty/types';
+import { useAvailablePoints } from '@core/services-query/loyalty/user';
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+
+const useCase = ConvertPointsUseCase.MOBILE_DINING_CHECKOUT;
+const MINIMUM = getMiniumPointsForSelector(useCase);
+
+/** What the member's points and dining credits are worth at a restaurant. */
+export function usePointsCalculation(diningCredits: readonly UserCredit[] = []) {
+  const dispatch = useAppDispatch();
+  const availablePoints = useAvailablePoints() ?? 0;
+  const appliedPoints = useSelector(appliedPointsSelector);
+
+  const { answer, isAsking } = useLatestAnswer(
+    availablePoints,
+    async (pointAmount: number) => {
+      try {
+        return (await dispatch(convertPointsToDollars({ pointAmount, useCase })).unwrap()).pointsValue ?? 0;
+      } catch (failure) {
+        void trackEvent(ZelkEventType.ERROR, {
+          metadata: {
+            category: 'Dining Checkout',
+            action: 'Convert Points to Dollars',
+            pointAmount,
+            error: (failure as { message?: string }).message,
+          },
+        });
+        return 0;
+      }
+    },
+    { pause: 0 },
+  );
+
+  const pointsDollarValue = asDollars(answer ?? 0);
+  const diningCreditTotalValue = asDollars(diningCredits.reduce((sum, { value }) => sum + value, 0));
+  return {
+    pointsDollarValue,
+    diningCreditTotalValue,
+    creditAvailable: asDollars(diningCreditTotalValue + pointsDollarValue),
+    availablePoints,
+    appliedPoints,
+    isLoadingPoints: isAsking,
+    updateAppliedPoints: (points: Points) => void dispatch(setAppliedPoints(points)),
+  };
+}
+
+/** What the applied points are worth to the cent; nothing while the service is asked. */
+export function useAppliedPointsValue(appliedPoints: Points): { pointsCents?: Cents; hasFailed: boolean } {
+  const dispatch = useAppDispatch();
+  const { answer, error } = useLatestAnswer(
+    appliedPoints,
+    async (pointAmount: number) =>
+      (await dispatch(convertPointsToDollars({ pointAmount, useCase })).unwrap()).pointsValue,
+    { pause: 0 },
+  );
+  if (appliedPoints === 0) return { pointsCents: ZERO_CENTS, hasFailed: false };
+  return {
+    pointsCents: answer === undefined ? undefined : convertDollarsToCentsTyped(asDollars(answer)),
+    hasFailed: error !== undefined,
+  };
+}
+
+/** Lowers the applied points when the check has become smaller than they are worth. */
+export function useFittingPoints(roomCents: Cents, hasTooManyPoints: boolean) {
+  const dispatch = useAppDispatch();
+  const appliedPoints = useSelector(appliedPointsSelector);
+  useEffect(() => {
+    if (!hasTooManyPoints) return undefined;
+    let isCurrent = true;
+    const apply = (points: number) => {
+      if (isCurrent)
+        dispatch(setAppliedPoints(points >= MINIMUM ? asPoints(Math.min(points, appliedPoints)) : ZERO_POINTS));
+    };
+    dispatch(convertDollarsToPoints({ dollarAmount: asDollars(roomCents / 100), useCase }))
+      .unwrap()
+      .then(({ pointsAmount = 0 }) => apply(pointsAmount))
+      .catch(() => apply(0));
+    return () => {
+      isCurrent = false;
+    };
+  }, [roomCents, hasTooManyPoints, appliedPoints, dispatch]);
+}

@@ -1,0 +1,81 @@
+import type { DiningVisit } from '@core/features/dining/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { format, type ZelkErrorDetails } from '@core/services/errors/zelk-error';
+import type { SheetHandle } from '@kit/sheets/core/types';
+import { useZelkTheme } from '@kit/theme/ThemeProvider';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { sessionReplay } from '@platform/session-replay';
+import { createAsyncThunk } from '@reduxjs/toolkit';
+import { type RefObject, useState } from 'react';
+import { postMatchTable } from './pos-requests';
+
+interface Match {
+  tableId: string;
+  reservationId: string;
+  visitId: string;
+}
+
+/** Ties the member's visit to the order of their table. The next `getVisits` brings the check. */
+export const matchTable = createAsyncThunk<void, Match, { extra: ThunkExtra; rejectValue: ZelkErrorDetails }>(
+  'dining/matchTable',
+  async ({ tableId, reservationId }, { rejectWithValue }) => {
+    try {
+      await postMatchTable(tableId, reservationId);
+    } catch (failure) {
+      return rejectWithValue(format(failure));
+    }
+  },
+);
+
+export const DiningPartyDetailsEvents = { TABLE_NUMBER_MATCH: 'dining-party-details/table-number-match' } as const;
+
+/** The state of the sheet in which a member types their table's number. */
+export function useTableMatch(
+  onClose: () => void,
+  sheetRef: RefObject<SheetHandle | null>,
+  visit: Pick<DiningVisit, 'id' | 'reservationId'>,
+) {
+  const dispatch = useAppDispatch();
+  const theme = useZelkTheme();
+  const [tableId, setTableId] = useState('');
+  const [outcome, setOutcome] = useState<boolean>();
+  const [isLoading, setIsLoading] = useState(false);
+
+  async function handleMatchTable() {
+    if (isLoading) return;
+    sessionReplay.event(DiningPartyDetailsEvents.TABLE_NUMBER_MATCH, { tableId });
+    setIsLoading(true);
+    const { id: visitId, reservationId } = visit;
+    const result = await dispatch(matchTable({ tableId, reservationId, visitId }));
+    const isMatched = matchTable.fulfilled.match(result);
+    setOutcome(isMatched);
+    setIsLoading(false);
+    showToast(
+      isMatched
+        ? { title: 'Successfully matched your order.', type: 'positive', animationType: 'TOP' }
+        : { title: 'There was an error manually matching the table number', type: 'warning', animationType: 'TOP' },
+    );
+  }
+
+  function closeTableNumberMatchSheet() {
+    setOutcome(undefined);
+    setTableId('');
+    onClose();
+    sheetRef.current?.close();
+  }
+
+  return {
+    tableId,
+    setTableId,
+    handleMatchTable,
+    closeTableNumberMatchSheet,
+    readyToInput: !isLoading && outcome === undefined,
+    tableSuccessfullyMatched: !isLoading && outcome === true,
+    unableToMatchTable: !isLoading && outcome === false,
+    isLoading,
+    /** Without an outcome the sheet returns to the entry. */
+    setSuccess: setOutcome,
+    theme,
+  };
+}
