@@ -14,6 +14,8 @@ interface Slots {
   bookATable: MerchantProps;
   /** Under a restaurant's tables. */
   restaurantBlocks: MerchantProps;
+  /** Above a restaurant's main action. */
+  openCheck: MerchantProps;
   /** Under the class filters of a studio. It loads the classes and can draw them with `StudioClassList`. */
   studioClasses: MerchantProps & { filters: ClassFilters };
   /** In the body of the gym partner's clubs. */
@@ -38,6 +40,7 @@ export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = 
   gymActionTiles: lazyPart(() => import('../gym/landing/EquinoxActionTiles')),
   gymSignUpBenefits: lazyPart(() => import('../gym/parts/SignUpBenefits')),
   studioClasses: lazyPart(() => import('../fitness-classes/StudioPageClasses')),
+  openCheck: lazyPart(() => import('@app/teams/qzt/features/dining-checkout/OpenCheckCard')),
   // TODO(rides): `RIDESHARE`.
   // TODO(delivery): `SHOPPING`.
   // TODO(parking): `TRANSPORTATION`.

@@ -1,9 +1,7 @@
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { Icon } from '@kit/icons/Icon';
-import { Secondary } from '@kit/screen/text';
-import { Box } from '@kit/styles/Box';
-import { Label } from '@kit/typography/families';
-import { StyleSheet } from 'react-native';
+import { LinkRow, Rows } from '@kit/screen/rows';
+import { Card } from '@kit/surfaces/cards/Card';
+import { StyleSheet, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -15,17 +13,19 @@ const SPRING = { mass: 0.8, stiffness: 150 };
 export interface HouseAccountVisit {
   id: string;
   placeName: string;
+  /** What there is to do. */
+  note: string;
 }
 
 interface Props {
   /** The latest first. */
   visits: HouseAccountVisit[];
+  onOpen: (id: string) => void;
   onDismiss: () => void;
 }
 
-// TODO(dining): show it on For you, with the visits of the member's house account.
-/** Tells of visits on the member's house account until it is swiped away or closed. */
-export function HouseAccountVisitsBanner({ visits, onDismiss }: Props) {
+/** Tells of the member's open restaurant visits until it is swiped away or closed. */
+export function HouseAccountVisitsBanner({ visits, onOpen, onDismiss }: Props) {
   const x = useSharedValue(0);
   const y = useSharedValue(0);
   const direction = useSharedValue<SwipeDirection>('none');
@@ -63,30 +63,34 @@ export function HouseAccountVisitsBanner({ visits, onDismiss }: Props) {
     transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: withSpring(isDragged.get() ? 0.98 : 1) }],
   }));
 
-  const [latest] = visits;
-  if (!latest) return null;
-  const title = visits.length === 1 ? '1 visit on your house account' : `${visits.length} visits on your house account`;
+  if (visits.length === 0) return null;
   return (
     <GestureDetector gesture={pan}>
       <Animated.View style={motion}>
-        <Box
-          flexDirection="row"
-          alignItems="center"
-          gap="between-md"
-          p="padding-3xl"
-          radius="radius-lg"
-          bg="element/background/surface"
-        >
-          <Icon token="fork-knife-regular" size="icon-md" />
-          <Box gap="between-3xs" style={styles.words}>
-            <Label.Md weight="emphasis">{title}</Label.Md>
-            <Secondary.Xs>Last at {latest.placeName}</Secondary.Xs>
-          </Box>
-          <ButtonIcon icon="x-regular" size="small" treatment="ghost" aria-label="Dismiss" onPress={onDismiss} />
-        </Box>
+        <Card layout="dense" shadowMode="xSmallBottom">
+          <View style={styles.row}>
+            <View style={styles.visits}>
+              <Rows>
+                {visits.map(({ id, placeName, note }) => (
+                  <LinkRow
+                    key={id}
+                    icon="fork-knife-regular"
+                    title={placeName}
+                    note={note}
+                    onPress={() => onOpen(id)}
+                  />
+                ))}
+              </Rows>
+            </View>
+            <ButtonIcon icon="x-regular" size="small" treatment="ghost" aria-label="Dismiss" onPress={onDismiss} />
+          </View>
+        </Card>
       </Animated.View>
     </GestureDetector>
   );
 }
 
-const styles = StyleSheet.create({ words: { flex: 1 } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 4, marginVertical: -12 },
+  visits: { flex: 1 },
+});

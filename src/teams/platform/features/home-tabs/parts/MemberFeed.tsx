@@ -13,6 +13,8 @@ import { HomeFeed } from './HomeFeed';
 
 /** Its charts need the animation library, which the first screenful does without. */
 const FeedEnd = withWidgetBoundary(lazyPart(() => import('./FeedEnd')));
+/** Waits for the gesture library in the same way. */
+const OpenVisits = withWidgetBoundary(lazyPart(() => import('@app/teams/qzt/features/dining-checkout/OpenVisits')));
 const Editorial = withWidgetBoundary(HomeFeed);
 
 const draw = (item: DisplayScreenPlacement) => <PlxPlacementRenderer key={item.id} item={item} source="plx" />;
@@ -30,6 +32,9 @@ export default function MemberFeed() {
 
   return (
     <>
+      <Suspense>
+        <OpenVisits />
+      </Suspense>
       {isLoading && <PLXComponentV2Skeleton displayType="HORIZONTAL_SCROLL" blockType="TILE" />}
       {isError && !data && !isLoading && <ErrorState title="We couldn’t load your offers" onRetry={refetch} />}
       {first && draw(first)}

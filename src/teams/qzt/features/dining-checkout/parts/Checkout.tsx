@@ -158,6 +158,11 @@ export function Checkout({ visit, check }: Props) {
   }
 
   const due = formatCurrencyFromCents(breakdown.cardCents);
+  function nameAction(): string {
+    if (shareCents === 0) return 'Choose your part';
+    return breakdown.cardCents > 0 ? `Pay ${due}` : 'Confirm payment';
+  }
+
   return (
     <ReviewPage
       testID="dining-checkout"
@@ -165,7 +170,7 @@ export function Checkout({ visit, check }: Props) {
       total={<ReviewTotal label="You pay" amount={split.isLoading ? undefined : due} isEstimate={!isSettled} />}
       confirm={
         <ConfirmButton
-          content={shareCents === 0 ? 'Choose your part' : breakdown.cardCents > 0 ? `Pay ${due}` : 'Confirm payment'}
+          content={nameAction()}
           error={error}
           isLoading={isPaying}
           isDisabled={!isSettled || (shareCents > 0 && needsCard)}

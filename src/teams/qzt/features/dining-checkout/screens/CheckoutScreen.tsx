@@ -7,7 +7,7 @@ import { LoadingRows } from '@kit/screen/loading';
 import { Page } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
-import { useRef } from 'react';
+import { useState } from 'react';
 import { POLLING_INTERVAL, useCheckData } from '../live/use-check-data';
 import { Checkout } from '../parts/Checkout';
 import { ConnectTable } from '../parts/ConnectTable';
@@ -38,11 +38,11 @@ export default function CheckoutScreen({ route }: ScreenProps<'DiningCheckout'>)
     pollingInterval: POLLING_INTERVAL,
     skipPollingIfUnfocused: true,
   });
-  const found = visits.currentData && findVisit(visits.currentData.visits, route.params ?? {});
-  // Once its check is paid, a visit found without an id is no longer the open one.
-  const shown = useRef<DiningVisit>(undefined);
-  if (found) shown.current = found;
-  const visit = shown.current;
+  // Once its check is paid, a visit that was found without an id is no longer the open one.
+  const [shownId, setShownId] = useState<string>();
+  const asked = shownId ? { visitId: shownId } : (route.params ?? {});
+  const visit = visits.currentData && findVisit(visits.currentData.visits, asked);
+  if (visit && !shownId) setShownId(visit.id);
 
   if (visit && isVisitMatched(visit)) return <FollowedCheckout key={visit.id} visit={visit} />;
   if (visit) return <ConnectTable visit={visit} />;

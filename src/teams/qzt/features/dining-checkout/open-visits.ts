@@ -1,0 +1,10 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
+import { isVisitMatched } from '@core/features/dining/rules';
+import { type DiningVisitWithChecks, VisitStatus } from '@core/features/dining/types';
+
+export const isOpen = ({ visit }: DiningVisitWithChecks) => visit.status === VisitStatus.InProgress;
+
+export function describeOpenVisit({ visit, checks: [check] }: DiningVisitWithChecks): string {
+  if (!isVisitMatched(visit) || !check) return 'Enter your table number to pay here';
+  return `Your check is open · ${formatCurrencyFromCents(check.dueAmountCents)}`;
+}
