@@ -5,6 +5,6 @@ import { type DiningVisitWithChecks, VisitStatus } from '@core/features/dining/t
 export const isOpen = ({ visit }: DiningVisitWithChecks) => visit.status === VisitStatus.InProgress;
 
 export function describeOpenVisit({ visit, checks: [check] }: DiningVisitWithChecks): string {
-  if (!isVisitMatched(visit) || !check) return 'Enter your table number to pay here';
+  if (!isVisitMatched(visit) || !check) return 'Enter your table number to pay';
   return `Your check is open · ${formatCurrencyFromCents(check.dueAmountCents)}`;
 }

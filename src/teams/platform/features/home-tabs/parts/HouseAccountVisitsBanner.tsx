@@ -1,7 +1,5 @@
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { LinkRow, Rows } from '@kit/screen/rows';
-import { Card } from '@kit/surfaces/cards/Card';
-import { StyleSheet, View } from 'react-native';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -67,30 +65,17 @@ export function HouseAccountVisitsBanner({ visits, onOpen, onDismiss }: Props) {
   return (
     <GestureDetector gesture={pan}>
       <Animated.View style={motion}>
-        <Card layout="dense" shadowMode="xSmallBottom">
-          <View style={styles.row}>
-            <View style={styles.visits}>
-              <Rows>
-                {visits.map(({ id, placeName, note }) => (
-                  <LinkRow
-                    key={id}
-                    icon="fork-knife-regular"
-                    title={placeName}
-                    note={note}
-                    onPress={() => onOpen(id)}
-                  />
-                ))}
-              </Rows>
-            </View>
+        <RowGroup
+          title="At your table"
+          action={
             <ButtonIcon icon="x-regular" size="small" treatment="ghost" aria-label="Dismiss" onPress={onDismiss} />
-          </View>
-        </Card>
+          }
+        >
+          {visits.map(({ id, placeName, note }) => (
+            <LinkRow key={id} icon="fork-knife-regular" title={placeName} note={note} onPress={() => onOpen(id)} />
+          ))}
+        </RowGroup>
       </Animated.View>
     </GestureDetector>
   );
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 4, marginVertical: -12 },
-  visits: { flex: 1 },
-});

@@ -54,7 +54,8 @@ const BenefitCard = ({ item }: { item: Benefit }) => (
 
 /** What paying in the app brings. */
 export const BenefitsCarousel = () => (
-  <HorizontalScroller snapToInterval={CARD_WIDTH + GAP} contentContainerStyle={styles.cards}>
+  // Without a control in it, the keyboard reaches the list only by itself.
+  <HorizontalScroller tabIndex={0} snapToInterval={CARD_WIDTH + GAP} contentContainerStyle={styles.cards}>
     {staticBenefitsList.map((item) => (
       <BenefitCard key={item.title} item={item} />
     ))}

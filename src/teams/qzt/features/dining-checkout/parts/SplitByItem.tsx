@@ -2,6 +2,7 @@ import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { DiningCheck } from '@core/features/dining/types';
 import { Button } from '@kit/controls/buttons/Button';
 import { Checkbox } from '@kit/controls/selection/Checkbox';
+import { useReducedMotion } from '@kit/motion/reduced-motion';
 import { LoadingRows } from '@kit/screen/loading';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { ErrorState } from '@kit/screen/states';
@@ -19,13 +20,15 @@ const BLINK_MS = 500;
 /** Shows that others' marks appear as they are made. */
 function LiveMark() {
   const { newTheme } = useZelkTheme();
+  const isStill = useReducedMotion();
   const [isShown, setIsShown] = useState(true);
   useEffect(() => {
+    if (isStill) return undefined;
     const timer = setInterval(() => setIsShown((wasShown) => !wasShown), BLINK_MS);
     return () => clearInterval(timer);
-  }, []);
+  }, [isStill]);
   const backgroundColor = newTheme.color['validation/background/success'];
-  return <View style={[styles.live, { backgroundColor, opacity: isShown ? 1 : 0 }]} />;
+  return <View style={[styles.live, { backgroundColor, opacity: isShown || isStill ? 1 : 0 }]} />;
 }
 
 interface Props {
@@ -97,7 +100,7 @@ export function SplitByItem({ live, check, orderId, isLocked, refreshSplitPay, o
         })}
       </Rows>
       <Button
-        content={own.length > 0 ? `Pay for mine · ${formatCurrencyFromCents(ownCents)} plus tax` : 'Pay for mine'}
+        content={own.length > 0 ? `Continue with ${formatCurrencyFromCents(ownCents)} plus tax` : 'Continue'}
         size="large"
         behavior="fill"
         isLoading={isConfirming}

@@ -29,7 +29,7 @@ const KINDS: { type: ChosenSplit; label: string; accessibilityLabel: string }[] 
   {
     type: SplitType.CUSTOM_AMOUNTS,
     label: 'By a custom amount',
-    accessibilityLabel: 'Split check with custom amounts',
+    accessibilityLabel: 'Split check by a custom amount',
   },
 ];
 
@@ -125,7 +125,7 @@ function SplitEvenly({ split, ...props }: SplitProps) {
       </Count>
       <ErrorText>{error}</ErrorText>
       <Button
-        content={`Pay ${formatCurrencyFromCents(evenShareCents(check.dueAmountCents, left, own))}`}
+        content={`Continue with ${formatCurrencyFromCents(evenShareCents(check.dueAmountCents, left, own))}`}
         size="large"
         behavior="fill"
         isLoading={isChanging}

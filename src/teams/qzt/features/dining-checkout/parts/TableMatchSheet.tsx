@@ -31,13 +31,7 @@ export const MatchScreen = ({ theme, setTableId, handleMatchTable, tableId, isLo
       hasActionRight={false}
       style={[styles.entry, { borderColor: theme.newTheme.color['action/background/primary'] }]}
     />
-    <Button
-      content="Connect"
-      accessibilityLabel="set-table-id"
-      accessibilityHint="setTableId"
-      isLoading={isLoading}
-      onPress={handleMatchTable}
-    />
+    <Button content="Connect" testID="set-table-id" isLoading={isLoading} onPress={handleMatchTable} />
   </View>
 );
 

@@ -69,5 +69,5 @@ export const DiningCheckBadge = ({ checkState }: { checkState?: CheckStatus }) =
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16, paddingVertical: 6 },
   label: { flexShrink: 1 },
-  divider: { marginVertical: 12 },
+  divider: { marginBottom: 8 },
 });

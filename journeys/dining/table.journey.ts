@@ -1,0 +1,32 @@
+import { journey } from '../lib/journey.ts';
+import { openCheck, pauseKitchen } from './steps.ts';
+
+journey('A member connects a table by its number, and uses a restaurant’s rewards once', async ({ app }) => {
+  await app.signIn();
+  await pauseKitchen(app);
+  await app.press(/^Sora Table/);
+  await app.press('Enter your table number');
+  await app.fill('Table number', '70');
+  await app.press('Connect');
+  await app.see('There was an error manually matching the table number');
+  await app.press('Try again');
+  await app.fill('Table number', '7');
+  await app.press('Connect');
+  await app.see('Successfully matched your order.');
+  await app.press('See your check');
+  await app.see('Chirashi');
+  await app.press('Back');
+
+  await openCheck(app);
+  await app.press(/^Osteria Lina rewards/);
+  await app.fill('Email', 'ada@zelk.test');
+  await app.press('Link account');
+  await app.press(/^\$10 off for regulars/, 'checkbox');
+  await app.press('Apply rewards');
+  await app.see('Rewards applied successfully');
+  await app.see('-$10.00');
+  await app.press(/^Osteria Lina rewards/);
+  await app.press(/^Dining dollars/, 'checkbox');
+  await app.press('Apply rewards');
+  await app.see('You have already redeemed rewards for this check, so you may not apply more.');
+});

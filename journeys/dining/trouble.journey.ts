@@ -1,0 +1,51 @@
+import assert from 'node:assert/strict';
+import { CORA_ID } from '../../local-service/subsystems/start/members.ts';
+import { App } from '../lib/app.ts';
+import { journey } from '../lib/journey.ts';
+import { PHONE } from '../lib/phone.ts';
+import { bringDish, openCheck, readDining } from './steps.ts';
+
+const PAYMENT = '/pos/order/:orderId/check/:checkId/payment';
+
+journey(
+  'A lost answer pays a share once, the split is then locked, and a check that is paid elsewhere can’t be paid',
+  async ({ app, browser, service }) => {
+    await app.signIn();
+    await openCheck(app);
+    await bringDish(app);
+    await app.see('Tiramisu');
+
+    await app.press(/^Split the check/);
+    await app.press('Split check by person');
+    await app.press('Continue with $65.87');
+    await app.see('1 of 2 shares');
+    await service.loseAnswer(PAYMENT);
+    await app.press(/^Pay \$/);
+    await app.see('Thanks for dining at Osteria Lina');
+    assert.equal((await readDining(service)).payments.length, 1);
+    const requests = await service.requests('POST', PAYMENT);
+    assert.equal(new Set(requests.map(({ body }) => (body as { requestId: string }).requestId)).size, 1);
+
+    await app.press('Done');
+    await openCheck(app);
+    await app.see('Already paid');
+
+    const phone = await browser.newContext(PHONE);
+    const other = new App(await phone.newPage(), app.url);
+    await other.signIn(CORA_ID);
+    await openCheck(other);
+    await other.press(/^Split the check/);
+    await other.press('Split check by items');
+    await other.press(/^Burrata/, 'checkbox');
+    await other.press(/^Continue with/);
+    await other.see('Split payment has been locked, split by item is not an option.');
+    await other.page.keyboard.press('Escape');
+    await other.press(/^Pay \$/);
+    await other.see('Thanks for dining at Osteria Lina');
+
+    await app.see("Your bill has already been paid. You can get up and go when you're ready.");
+    await app.see('Nothing was charged to you.');
+    assert.equal((await readDining(service)).payments.length, 2);
+  },
+  { seconds: 240 },
+);
