@@ -85,7 +85,7 @@ export function MemberInfoCard() {
   return (
     <PressTarget
       role="button"
-      accessibilityLabel="Manage your Equinox membership"
+      accessibilityHint="Manages your membership"
       onPress={openManageSheet}
       pressedStyle={{ opacity: 0.7 }}
     >

@@ -169,5 +169,5 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
   empty: { minHeight: 200, padding: 20, gap: 8, alignItems: 'center', justifyContent: 'center' },
   centered: { textAlign: 'center' },
-  retry: { marginTop: 12 },
+  retry: { marginTop: 12, alignSelf: 'center' },
 });

@@ -40,6 +40,9 @@ export const EquinoxClassBookingBanner = ({ onDismiss }: { onDismiss: () => void
 /** The range is fixed when a day is chosen: it starts at the current minute, and another range is another request. */
 const withRange = (filters: GymClassFilters) => ({ filters, range: getTimeIntervalForDate(filters.day) });
 
+/** Farther clubs would fill the list with classes that nobody travels to. */
+const NEAREST_CLUBS = 5;
+
 /** The partner's classes near the member. */
 export function EquinoxClasses() {
   const [{ filters, range }, setChosen] = useState(() => withRange({ day: toCalendarDate(new Date()) }));
@@ -49,6 +52,7 @@ export function EquinoxClasses() {
     brand: EQUINOX_BRAND,
     ...effectiveCoords,
     ...range,
+    locationsLimit: NEAREST_CLUBS,
     ...wanted,
   });
   const banner = useBookingBannerDismiss();

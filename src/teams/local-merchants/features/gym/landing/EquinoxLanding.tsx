@@ -1,6 +1,7 @@
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Deferred } from '@kit/layout/Deferred';
 import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { StyleSheet, View } from 'react-native';
 import { EquinoxClasses } from '../classes/EquinoxClasses';
 import { EquinoxProfileCard } from '../EquinoxProfileCard';
@@ -21,24 +22,26 @@ interface Props {
 export function EquinoxLanding({ layout = 'page', pageSize }: Props) {
   const { navigateTo, navigateToModal } = useZelkNavigation();
   return (
-    <WithinEquinoxFlow>
-      <View style={[styles.column, layout === 'page' && styles.page]}>
-        <ClubBrowser
-          pageSize={pageSize}
-          onOpenClub={(merchantId) => navigateToModal('Merchant', { merchantId, useCatalogId: true })}
-        />
-        <EquinoxActionTiles />
-        <EquinoxProfileCard />
-        <Deferred>
-          <EquinoxPromotion />
-          <EquinoxSignupBenefits />
-          <EquinoxClasses />
-          <RowGroup>
-            <LinkRow icon="info-regular" title="About Equinox" onPress={() => navigateTo('EquinoxStudioPDP')} />
-          </RowGroup>
-        </Deferred>
-      </View>
-    </WithinEquinoxFlow>
+    <ThemeProvider colorOptions={{ context: 'fitness' }}>
+      <WithinEquinoxFlow>
+        <View style={[styles.column, layout === 'page' && styles.page]}>
+          <ClubBrowser
+            pageSize={pageSize}
+            onOpenClub={(merchantId) => navigateToModal('Merchant', { merchantId, useCatalogId: true })}
+          />
+          <EquinoxActionTiles />
+          <EquinoxProfileCard />
+          <Deferred>
+            <EquinoxPromotion />
+            <EquinoxSignupBenefits />
+            <EquinoxClasses />
+            <RowGroup>
+              <LinkRow icon="info-regular" title="About Equinox" onPress={() => navigateTo('EquinoxStudioPDP')} />
+            </RowGroup>
+          </Deferred>
+        </View>
+      </WithinEquinoxFlow>
+    </ThemeProvider>
   );
 }
 

@@ -1,0 +1,210 @@
+import { useGetNearestLocationsForBrandQuery } from '@core/features/fitness/requests';
+import { EQUINOX_LINK_URL } from '@core/features/gym/constants';
+import { type EquinoxSignUpStateValue, useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
+import type { EquinoxMemberDetails } from '@core/features/gym/types';
+import { setHomeCoordinates, setLocationCoordinates, setLocationMode } from '@core/features/location/state';
+import { createAppStore } from '@core/features/store/create-store';
+import type { ThunkExtra } from '@core/features/store/thunk-extra';
+import { openLink } from '@core/services/links/open-link';
+import { navigate } from '@core/services/navigation/navigation-ref';
+import { showAlert } from '@platform/alert';
+import { canOpenSystemLink, openSystemLink } from '@platform/links';
+import { act, render, renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { getClassPressTarget, openEquinoxDeepLink } from './class-press';
+import { getTopAmenities, toSelectedLocation, useEffectiveCoordinates, useFitnessLocations } from './clubs';
+import { getPromoConfig, toPromo } from './content';
+import { useSelectBonusStep } from './flow/bonuses';
+import { EquinoxFlowProvider, WithinEquinoxFlow } from './flow/EquinoxFlowProvider';
+import { useEquinoxFlow } from './flow/flow';
+import type { SelectedLocation } from './flow/sign-up-data';
+import { openEquinoxFitnessSheetDeepLink } from './links';
+
+jest.mock('@core/services/links/open-link', () => ({ openLink: jest.fn() }));
+jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn() }));
+jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@platform/links', () => ({ canOpenSystemLink: jest.fn(), openSystemLink: jest.fn() }));
+jest.mock('@core/features/auth/selectors', () => ({ useAuth: () => ({ isAuthenticated: true }) }));
+jest.mock('@core/features/fitness/requests', () => ({ useGetNearestLocationsForBrandQuery: jest.fn() }));
+
+beforeEach(() => jest.clearAllMocks());
+
+const details = (linkStatus?: string, membershipStatus?: string) =>
+  ({ linkStatus, equinoxMembershipInfo: { membershipStatus } }) as EquinoxMemberDetails;
+
+test.each([
+  ['USER_LINKED', 'ACTIVE', 'partner-app', null],
+  ['USER_LINKED', 'CANCELLED', 'signup', 'signup'],
+  ['USER_UNLINKED', 'CANCELED', 'signup', 'signup'],
+  ['USER_UNLINKED', 'ACTIVE', 'redirect', undefined],
+  ['ACCESS_DENIED', undefined, 'redirect', undefined],
+  ['PENDING', undefined, 'redirect', 'link'],
+  ['MULTIPLE_MEMBER_EMAIL_MATCHED', 'ACTIVE', 'redirect', 'link'],
+  ['MULTIPLE_MEMBER_EMAIL_MATCHED', undefined, 'signup', 'link'],
+  ['NO_USER', undefined, 'signup', 'signup'],
+  [undefined, undefined, 'signup', 'signup'],
+])('%s with a %s membership: a class leads to %s, the promotion to %s', (linkStatus, status, target, promotion) => {
+  const promo = toPromo({ raffleHero: null } as never);
+  expect(getClassPressTarget(details(linkStatus, status))).toBe(target);
+  expect(getPromoConfig({ promo, memberDetails: details(linkStatus, status) })?.ctaAction).toBe(promotion);
+});
+
+test.each([
+  [true, 'eqx://class/1', 'eqx://class/1'],
+  [false, 'eqx://class/1', EQUINOX_LINK_URL],
+])('a class link that can be opened (%s)', async (canOpen, link, opened) => {
+  jest.mocked(canOpenSystemLink).mockResolvedValue(canOpen);
+  await openEquinoxDeepLink(link);
+  expect(jest.mocked(openSystemLink).mock.calls).toEqual([[opened]]);
+});
+
+test('a failure to open the partner’s app stays quiet', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.mocked(canOpenSystemLink).mockRejectedValue(new Error('No answer'));
+  await openEquinoxDeepLink('eqx://class/1');
+  expect(openSystemLink).not.toHaveBeenCalled();
+});
+
+test('a sheet’s key can’t add parameters to its link', () => {
+  openEquinoxFitnessSheetDeepLink('manage');
+  openEquinoxFitnessSheetDeepLink('a&merchantId=b');
+  expect(jest.mocked(openLink).mock.calls.map(([link]) => link?.split('sheet=')[1])).toEqual([
+    'manage',
+    'a%26merchantId%3Db',
+  ]);
+});
+
+function setUp(answer: EquinoxMemberDetails | Error = details('NO_USER')) {
+  const get = jest.fn(async () => {
+    if (answer instanceof Error) throw answer;
+    return { data: answer };
+  });
+  const store = createAppStore({ fetcher: { get } } as unknown as ThunkExtra);
+  const inStore = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const inFlow = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <EquinoxFlowProvider mountManageSheet={false}>{children}</EquinoxFlowProvider>
+    </Provider>
+  );
+  return { store, inStore, inFlow };
+}
+
+const club = (name: string): SelectedLocation => ({ id: name, name, region: '', imageUrl: '', zelkLocationId: name });
+
+function useStep() {
+  const flow = useEquinoxFlow();
+  return { flow, bonus: useSelectBonusStep(flow), gym: useEquinoxSignUpState() };
+}
+
+const seenStates = new Map<string, EquinoxSignUpStateValue>();
+
+function SeeState({ from }: { from: string }) {
+  seenStates.set(from, useEquinoxSignUpState());
+  return null;
+}
+
+describe('the sign-up', () => {
+  test('drops the plan of another club, and a bonus that it doesn’t offer', async () => {
+    const { result } = renderHook(useStep, { wrapper: setUp().inFlow });
+    const { current } = result;
+    act(() => current.flow.setSelectedLocation(club('Equinox')));
+    act(() => result.current.flow.setSelectedMembership({ id: 'all' } as never));
+    act(() => result.current.bonus.handleSelectBonus('spa'));
+    act(() => result.current.bonus.handleContinue());
+    expect(result.current.flow).toMatchObject({
+      step: 'SELECT_BONUS',
+      stepData: { selectedMembership: { id: 'all' }, selectedBonus: { benefitSelection: 'Spa' } },
+    });
+
+    act(() => result.current.flow.setSelectedLocation(club('Equinox Riverside')));
+    expect(result.current.flow.stepData).toMatchObject({ selectedMembership: undefined, selectedBonus: undefined });
+    act(() => result.current.bonus.handleContinue());
+    expect(result.current.flow.step).toBe('SELECT_BONUS');
+
+    act(() => result.current.gym.resetState());
+    expect(result.current.flow).toMatchObject({ step: 'SELECT_LOCATION', stepData: {} });
+  });
+
+  test('shares the flow above it instead of starting a second one', () => {
+    const { inFlow: Flow } = setUp();
+    render(
+      <Flow>
+        <SeeState from="outside" />
+        <WithinEquinoxFlow>
+          <SeeState from="inside" />
+        </WithinEquinoxFlow>
+      </Flow>,
+    );
+    expect(seenStates.get('inside')).toBe(seenStates.get('outside'));
+  });
+
+  test.each([
+    ['NO_USER', 'No Account Found'],
+    ['MULTIPLE_MEMBER_EMAIL_MATCHED', 'Multiple Accounts Found'],
+  ])('a member with %s who wants to connect reads "%s"', async (linkStatus, title) => {
+    const { result } = renderHook(useEquinoxSignUpState, { wrapper: setUp(details(linkStatus)).inFlow });
+    await waitFor(() => expect(result.current.isMemberDetailsSettled).toBe(true));
+    await act(async () => result.current.connectMembership());
+    await waitFor(() => expect(showAlert).toHaveBeenCalled());
+    const [shown, , buttons] = jest.mocked(showAlert).mock.calls[0] ?? [];
+    expect(shown).toBe(title);
+    buttons?.find(({ text }) => text === 'Sign Up')?.onPress?.();
+    expect(jest.mocked(navigate).mock.calls).toEqual(linkStatus === 'NO_USER' ? [['EquinoxSignUpScreen']] : []);
+  });
+});
+
+describe('the clubs near a point', () => {
+  const answer = (count: number) => ({
+    currentData: {
+      nearestLocations: Array.from({ length: count }, (_, id) => ({ location: { id }, distanceInKm: id })),
+    },
+    isFetching: false,
+  });
+  const query = jest.mocked(useGetNearestLocationsForBrandQuery);
+  const askedLimit = () => (query.mock.lastCall?.[0] as { locationsLimit?: number } | undefined)?.locationsLimit;
+
+  afterEach(() => jest.useRealTimers());
+
+  test('come a page at a time, and start over at another point', () => {
+    jest.useFakeTimers();
+    query.mockImplementation(((args: { locationsLimit: number }) =>
+      answer(Math.min(args.locationsLimit, 27))) as never);
+    const { result, rerender } = renderHook(({ latitude }) => useFitnessLocations({ latitude, longitude: 1 }), {
+      initialProps: { latitude: 1 },
+    });
+    expect([askedLimit(), result.current.hasMoreLocations]).toEqual([20, true]);
+    for (let press = 0; press < 3; press++) act(() => result.current.loadMore());
+    act(() => jest.advanceTimersByTime(300));
+    expect([askedLimit(), result.current.hasMoreLocations]).toEqual([40, false]);
+    act(() => result.current.loadMore());
+    act(() => jest.advanceTimersByTime(300));
+    expect(askedLimit()).toBe(40);
+    rerender({ latitude: 2 });
+    expect(askedLimit()).toBe(20);
+  });
+
+  test.each([
+    ['home', { latitude: 41, longitude: -73 }, { latitude: 5, longitude: 6 }, 41],
+    ['home', { latitude: 0, longitude: -73 }, { latitude: 0, longitude: 6 }, 0],
+    ['nearby', { latitude: 41, longitude: -73 }, { latitude: 5, longitude: 6 }, 5],
+    ['nearby', { latitude: 41, longitude: -73 }, {}, 40.7128],
+  ] as const)('%s with a home at %j and a device at %j are searched around %s', (mode, home, device, latitude) => {
+    const { store, inStore } = setUp();
+    store.dispatch(setHomeCoordinates(home as never));
+    store.dispatch(setLocationCoordinates({ coords: device } as never));
+    store.dispatch(setLocationMode(mode));
+    const { result } = renderHook(() => useEffectiveCoordinates(), { wrapper: inStore });
+    expect(result.current.effectiveCoords.latitude).toBe(latitude);
+  });
+
+  test('show their core amenities in order, and are chosen only with both ids', () => {
+    expect(getTopAmenities(['Sauna', 'cardio', 'Pool']).map(({ label }) => label)).toEqual(['Pool', 'Cardio']);
+    expect(toSelectedLocation({ zelkLocationId: 'loc=equinox=null=7' })).toBeUndefined();
+    expect(toSelectedLocation({ zelkLocationId: 'loc', brandLocationId: '7', imageUrl: '' })).toMatchObject({
+      id: '7',
+      region: '',
+      imageUrl: expect.stringContaining('equinox-club'),
+    });
+  });
+});
