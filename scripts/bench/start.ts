@@ -5,8 +5,6 @@ export interface StartFigures {
   answered: number;
   /** Bytes of the scripts that were loaded until then. */
   scripts: number;
-  /** Bytes that live on the script heap some seconds later. */
-  memory: number;
 }
 
 const SLOWED = 4;
@@ -42,6 +40,23 @@ async function readHeap(session: CDPSession): Promise<number> {
   return usedSize;
 }
 
+const SETTLE_MS = 4000;
+
+/** Bytes that live on the script heap once the app has started and settled, or once the named tab was opened too. */
+export async function measureMemory(context: BrowserContext, url: string, tab?: number): Promise<number> {
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await page.goto(url);
+  const tabs = page.getByRole('tab');
+  await tabs.first().waitFor();
+  if (tab !== undefined) await tabs.nth(tab).click();
+  await page.waitForLoadState('networkidle');
+  await page.waitForTimeout(SETTLE_MS);
+  const memory = await readHeap(session);
+  await page.close();
+  return memory;
+}
+
 /** One start of an app on a slow phone, with nothing in the browser's cache. */
 export async function measureStart(context: BrowserContext, url: string): Promise<StartFigures> {
   const page = await context.newPage();
@@ -52,10 +67,7 @@ export async function measureStart(context: BrowserContext, url: string): Promis
   await page.addInitScript(PRESS);
   await page.goto(url);
   await page.waitForFunction('window.answered', undefined, { timeout: 60_000 });
-  const figures = (await page.evaluate(collect)) as Omit<StartFigures, 'memory'>;
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-  await page.waitForTimeout(3000);
-  const memory = await readHeap(session);
+  const figures: StartFigures = await page.evaluate(collect);
   await page.close();
-  return { ...figures, memory };
+  return figures;
 }

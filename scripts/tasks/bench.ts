@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { App } from '../../journeys/lib/app.ts';
 import { PHONE } from '../../journeys/lib/phone.ts';
 import { type Bench, type BenchTools, median } from '../bench/figures.ts';
-import { measureStart, type StartFigures } from '../bench/start.ts';
+import { measureMemory, measureStart, type StartFigures } from '../bench/start.ts';
 import { buildApp, exportApp } from '../lib/app-build.ts';
 import { findBrowser, launchBrowser, NO_BROWSER } from '../lib/browser.ts';
 import { ROOT } from '../lib/prepare.mjs';
@@ -15,11 +15,20 @@ const FOLDER = join(ROOT, 'scripts', 'bench');
 
 const verdict = (value: number, target: number) => (value <= target ? 'met' : 'MISSED');
 
-const ROWS: { label: string; unit: string; target: number; read: (figures: StartFigures) => number }[] = [
-  { label: 'First press answered', unit: 'ms', target: 1.3, read: ({ answered }) => answered },
-  { label: 'First scripts', unit: 'kB', target: 1.6, read: ({ scripts }) => scripts / 1000 },
-  { label: 'Memory after start', unit: 'MB', target: 1.5, read: ({ memory }) => memory / 1e6 },
-];
+interface Row {
+  label: string;
+  unit: string;
+  target?: number;
+  /** The app's value, then the empty app's. */
+  values: [number, number];
+}
+
+function printRow({ label, unit, target, values: [here, there] }: Row) {
+  const amounts = [here, there].map((value, index) => value.toFixed(unit === 'MB' ? 1 : 0).padStart(index ? 12 : 10));
+  const times = here / there;
+  const goal = target === undefined ? '' : `   ${target} ${verdict(times, target)}`;
+  console.log(`${`${label} (${unit})`.padEnd(28)}${amounts.join('')}${times.toFixed(2).padStart(8)}${goal}`);
+}
 
 async function compareStarts({ browser, url: appUrl }: BenchTools) {
   const emptyFolder = join(ROOT, 'build', 'bench', 'empty');
@@ -32,25 +41,27 @@ async function compareStarts({ browser, url: appUrl }: BenchTools) {
   await app.page.close();
   const nobody = await browser.newContext(PHONE);
 
-  const ours: StartFigures[] = [];
-  const empty: StartFigures[] = [];
+  const starts: [StartFigures, StartFigures][] = [];
   // In turns, so that a busy moment of this machine touches both.
-  for (let run = 0; run < RUNS; run++) {
-    ours.push(await measureStart(member, appUrl));
-    empty.push(await measureStart(nobody, emptyService.url));
-  }
-  emptyService.stop();
+  for (let run = 0; run < RUNS; run++)
+    starts.push([await measureStart(member, appUrl), await measureStart(nobody, emptyService.url)]);
+  const medians = (read: (figures: StartFigures) => number): [number, number] => [
+    median(starts.map(([ours]) => read(ours))),
+    median(starts.map(([, empty]) => read(empty))),
+  ];
+  const compareMemory = async (tab?: number): Promise<[number, number]> => [
+    (await measureMemory(member, appUrl, tab)) / 1e6,
+    (await measureMemory(nobody, emptyService.url, tab)) / 1e6,
+  ];
 
   console.log(`\nStart, signed in, processor slowed four times, median of ${RUNS}`);
-  console.log(`${''.padEnd(24)}${'app'.padStart(10)}${'empty app'.padStart(12)}${'times'.padStart(8)}   target`);
-  for (const { label, unit, target, read } of ROWS) {
-    const [here, there] = [median(ours.map(read)), median(empty.map(read))];
-    const amounts = `${here.toFixed(0).padStart(10)}${there.toFixed(0).padStart(12)}`;
-    const times = here / there;
-    console.log(
-      `${`${label} (${unit})`.padEnd(24)}${amounts}${times.toFixed(2).padStart(8)}   ${target} ${verdict(times, target)}`,
-    );
-  }
+  console.log(`${''.padEnd(28)}${'app'.padStart(10)}${'empty app'.padStart(12)}${'times'.padStart(8)}   target`);
+  printRow({ label: 'First press answered', unit: 'ms', target: 1.3, values: medians(({ answered }) => answered) });
+  printRow({ label: 'First scripts', unit: 'kB', target: 1.6, values: medians(({ scripts }) => scripts / 1000) });
+  printRow({ label: 'Memory after start', unit: 'MB', target: 1.5, values: await compareMemory() });
+  // The empty app's second tab shows a line of text, so this is what Nearby itself costs, map and all.
+  printRow({ label: 'Memory with Nearby open', unit: 'MB', values: await compareMemory(1) });
+  emptyService.stop();
 }
 
 async function printFigures(file: string, tools: BenchTools) {

@@ -2,7 +2,7 @@ import { toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { type DateTime, hasOffset, parseAsWritten, parseInTimezone, toInstant } from '@core/services/time/date-time';
 import { getDeviceZone } from '@core/services/time/zone-offset';
-import { differenceInCalendarDays } from 'date-fns';
+import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 
 export const SECONDS_PER_HOUR = 3600;
 

@@ -1,4 +1,4 @@
-import { addDays } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
 import { formatTravelTime, readAirportTime, toDeviceInstant } from '../dates';
 import { getFlightNumberText } from './slice-texts';
 import type { Itinerary, Slice } from './types';

@@ -1,5 +1,5 @@
 import { DiningBenefitKey, ZelkCategory } from '@core/features/placements/types';
-import { addHours } from 'date-fns';
+import { addHours } from 'date-fns/addHours';
 import type { CategoryFilters, DynamicFilterDefinition, FilterRecord, SheetValues } from './types';
 
 /** Neither null nor a list. */

@@ -1,6 +1,6 @@
 import { formatDate } from '@core/services/time/date-pattern';
 import { type TierType, UserTierDisplayNames } from '@core/services-query/loyalty/types';
-import { parseISO } from 'date-fns';
+import { parseISO } from 'date-fns/parseISO';
 import type { BookingCheck, Experience, ExperienceOffer } from './types';
 
 /**

@@ -1,6 +1,6 @@
 import { STATES } from '@core/services/format/us-states';
 import { hasOffset } from '@core/services/time/date-time';
-import { parseISO } from 'date-fns';
+import { parseISO } from 'date-fns/parseISO';
 
 type Address = Partial<Record<'lineOne' | 'lineTwo' | 'city' | 'state' | 'zip', string | null>>;
 

@@ -3,7 +3,8 @@ import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import { getDaysInMonth, isValid } from 'date-fns';
+import { getDaysInMonth } from 'date-fns/getDaysInMonth';
+import { isValid } from 'date-fns/isValid';
 import { DEFAULT_COMMITMENT } from './constants';
 import type {
   FirstPlanMonth,

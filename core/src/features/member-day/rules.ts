@@ -1,6 +1,6 @@
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import { isThisYear } from 'date-fns';
+import { isThisYear } from 'date-fns/isThisYear';
 
 /**
  * Whether a list's date is a member day, the 1st of a month. A calendar date counts as written and an instant in the

@@ -1,7 +1,11 @@
 import { getNumberWithOrdinal, toCurrencyString } from '@core/services/format/shared-formatters';
 import { toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import { addDays, addMonths, isValid, max, setDate } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
+import { addMonths } from 'date-fns/addMonths';
+import { isValid } from 'date-fns/isValid';
+import { max } from 'date-fns/max';
+import { setDate } from 'date-fns/setDate';
 import { startOfTodayInET, toEasternDay } from './eastern-time';
 import type { RestrictionsByDate } from './types';
 

@@ -1,6 +1,8 @@
 import { type DateTime, EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { timeService } from '@core/services/time/time-service';
-import { addDays, isValid, startOfDay } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
+import { isValid } from 'date-fns/isValid';
+import { startOfDay } from 'date-fns/startOfDay';
 
 /** Now, on an Eastern clock. The servicer schedules by the Eastern day, wherever the member is. */
 export const getTodayDateInET = (): DateTime => parseInTimezone(new Date(timeService.unixTimestamp), EASTERN_TIMEZONE);

@@ -1,14 +1,12 @@
-import {
-  addDays,
-  addMilliseconds,
-  addMinutes,
-  endOfYear,
-  isSameDay,
-  isWeekend,
-  startOfDay,
-  startOfYear,
-  subMonths,
-} from 'date-fns';
+import { addDays } from 'date-fns/addDays';
+import { addMilliseconds } from 'date-fns/addMilliseconds';
+import { addMinutes } from 'date-fns/addMinutes';
+import { endOfYear } from 'date-fns/endOfYear';
+import { isSameDay } from 'date-fns/isSameDay';
+import { isWeekend } from 'date-fns/isWeekend';
+import { startOfDay } from 'date-fns/startOfDay';
+import { startOfYear } from 'date-fns/startOfYear';
+import { subMonths } from 'date-fns/subMonths';
 import { toLocalDay } from './calendar-date';
 import { formatDate } from './date-pattern';
 

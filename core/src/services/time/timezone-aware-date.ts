@@ -1,4 +1,7 @@
-import { addDays, differenceInMonths, differenceInYears, isSameWeek } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
+import { differenceInMonths } from 'date-fns/differenceInMonths';
+import { differenceInYears } from 'date-fns/differenceInYears';
+import { isSameWeek } from 'date-fns/isSameWeek';
 import { toCalendarDate } from './calendar-date';
 import { type DateTime, parseInTimezone } from './date-time';
 

@@ -14,7 +14,7 @@ import { Stepper } from '@kit/controls/steppers/Stepper';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { Strong } from '@kit/screen/text';
 import { useThemedStyles } from '@kit/styles/themed-style-sheet';
-import { set } from 'date-fns';
+import { set } from 'date-fns/set';
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { themedStyles } from './styles';

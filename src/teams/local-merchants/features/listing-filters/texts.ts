@@ -1,7 +1,7 @@
 import { getReservationStart } from '@core/features/categories/filter-rules';
 import type { CategoryFilters } from '@core/features/categories/types';
 import { formatDate } from '@core/services/time/date-pattern';
-import { isToday } from 'date-fns';
+import { isToday } from 'date-fns/isToday';
 
 export const formatReservationTime = (date: Date) =>
   `${isToday(date) ? 'Today' : formatDate(date, 'ddd, MMM D')}, ${formatDate(date, 'h:mm A')}`;

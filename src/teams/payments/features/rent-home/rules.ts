@@ -1,7 +1,7 @@
 import type { LedgerCharge } from '@core/features/pay-rent/types';
 import { roundTo } from '@core/services/format/decimals';
 import { toLocalDay } from '@core/services/time/calendar-date';
-import { differenceInCalendarDays } from 'date-fns';
+import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 
 export type PaymentButtonColor = 'primary' | 'contrast' | 'secondary';
 

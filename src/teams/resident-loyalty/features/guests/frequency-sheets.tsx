@@ -7,7 +7,7 @@ import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { Label } from '@kit/typography/families';
-import { addMonths } from 'date-fns';
+import { addMonths } from 'date-fns/addMonths';
 import { type RefObject, useState } from 'react';
 import { DayField } from '../../parts/DayField';
 import { OptionRows } from '../../parts/OptionRows';

@@ -1,7 +1,8 @@
 import type { RentReportingForm, RentReportingRecord } from '@core/features/rent-reporting/types';
 import { formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { timeService } from '@core/services/time/time-service';
-import { addMonths, addYears } from 'date-fns';
+import { addMonths } from 'date-fns/addMonths';
+import { addYears } from 'date-fns/addYears';
 import { RENT_REPORTING_ERRORS } from './texts';
 
 const MIN_RENT = 100;

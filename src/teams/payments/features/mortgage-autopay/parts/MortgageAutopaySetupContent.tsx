@@ -13,7 +13,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { Secondary } from '@kit/screen/text';
 import { SheetDialog } from '@kit/sheets/SheetDialog';
 import { Box } from '@kit/styles/Box';
-import { addMonths } from 'date-fns';
+import { addMonths } from 'date-fns/addMonths';
 import { useState } from 'react';
 import { AutopayErrorContent } from '../../mortgage/parts/AutopayMessageSheets';
 import { useLastDefined } from '../../mortgage/parts/MessageSheet';
