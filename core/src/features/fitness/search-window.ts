@@ -1,6 +1,9 @@
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
-import { addMinutes, endOfDay, isSameDay, min } from 'date-fns';
+import { addMinutes } from 'date-fns/addMinutes';
+import { endOfDay } from 'date-fns/endOfDay';
+import { isSameDay } from 'date-fns/isSameDay';
+import { min } from 'date-fns/min';
 
 /** Classes that start sooner can't be reached anymore. */
 const LEAD_MINUTES = 5;

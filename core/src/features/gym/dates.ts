@@ -1,6 +1,6 @@
 import { toLocalDay } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
-import { differenceInCalendarDays } from 'date-fns';
+import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 
 const TERM_PATTERN = 'MMM D, YYYY';
 

@@ -2,7 +2,10 @@ import type { TimeRange } from '@core/features/categories/types';
 import { getCurrentTimestamp } from '@core/services/time/current-time';
 import { formatDate } from '@core/services/time/date-pattern';
 import { type DateTime, parseAsWritten, parsePlaceTime } from '@core/services/time/date-time';
-import { addHours, addMinutes, differenceInMinutes, startOfMinute } from 'date-fns';
+import { addHours } from 'date-fns/addHours';
+import { addMinutes } from 'date-fns/addMinutes';
+import { differenceInMinutes } from 'date-fns/differenceInMinutes';
+import { startOfMinute } from 'date-fns/startOfMinute';
 
 // Listings search with UTC instants. Requests for a restaurant's free tables, and the ids of the date and time pickers,
 // are clock times without a zone: the restaurant reads them on its own clock.

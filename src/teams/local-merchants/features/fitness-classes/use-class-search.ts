@@ -5,7 +5,7 @@ import { getTimeIntervalForDate, toApiDateTime } from '@core/features/fitness/se
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { useShallowEqualSelector } from '@core/features/store/hooks';
 import { useTimestamp } from '@core/services/time/use-time';
-import { addDays } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
 import { useMemo } from 'react';
 
 /** Drops the classes that have started meanwhile. */

@@ -15,7 +15,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Heading, Label } from '@kit/typography/families';
-import { addDays } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
 import { type RefObject, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';

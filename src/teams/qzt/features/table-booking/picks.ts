@@ -3,7 +3,7 @@ import { DEFAULT_PARTY_SIZE } from '@core/features/placements/booking-providers'
 import { getDefaultTimeId } from '@core/features/restaurants/reservation-times';
 import { pluralizeUnit } from '@core/services/text/words';
 import { formatDate } from '@core/services/time/date-pattern';
-import { addDays } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
 
 /** The ids of the three pickers. Dates and times are on the restaurant's clock. */
 export interface TablePicks {

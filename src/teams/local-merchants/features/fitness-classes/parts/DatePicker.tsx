@@ -6,7 +6,7 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Label } from '@kit/typography/families';
-import { addDays } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 

@@ -11,7 +11,7 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import type { SheetController } from '@kit/sheets/use-sheet-controller';
 import { Box } from '@kit/styles/Box';
-import { addDays } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
 import { StyleSheet, View } from 'react-native';
 import { TIMES_OF_DAY } from '../../merchant-page/fitness/class-filters';
 

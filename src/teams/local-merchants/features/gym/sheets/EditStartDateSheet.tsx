@@ -5,7 +5,7 @@ import type { SheetHandle } from '@kit/sheets/core/types';
 import { SheetPartial } from '@kit/sheets/SheetPartial';
 import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
-import { addDays } from 'date-fns';
+import { addDays } from 'date-fns/addDays';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useEquinoxSignUpData } from '../flow/sign-up-data';
