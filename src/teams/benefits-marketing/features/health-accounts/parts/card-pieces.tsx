@@ -64,13 +64,15 @@ export function AutoReimburseRow({ isEnabled, onPress }: { isEnabled: boolean; o
       <View aria-hidden style={styles.footer}>
         <Icon token="arrows-clockwise-plus-regular" size="content-sm" />
         <Body.Sm style={styles.growing}>{AUTO_REIMBURSE}</Body.Sm>
-        <Badge
-          content={state}
-          size="XS"
-          treatment="fill"
-          color={isEnabled ? 'success' : 'secondary'}
-          leftIcon="circle-small-fill"
-        />
+        <View>
+          <Badge
+            content={state}
+            size="XS"
+            treatment="fill"
+            color={isEnabled ? 'success' : 'secondary'}
+            leftIcon="circle-small-fill"
+          />
+        </View>
         <Icon token="caret-right-bold" size="content-2xs" />
       </View>
       {/* Over the texts, since its name joins them with a colon. */}

@@ -23,7 +23,7 @@ const LABELS = labelsOf(FIELDS);
 
 /** Links the debit card of an HSA or FSA. Its number exists only in the vault's fields. */
 export default function AddHsaFsaCard() {
-  const { navigation, navigateTo, goBack, canGoBack } = useZelkNavigation();
+  const { navigation, navigateTo, goBack } = useZelkNavigation();
   const goToWallet = useGoToHsaFsaWallet();
   const { collector } = useVgsCollector('third-party-card');
   const { formState, isValid, updateFieldState } = useVgsFieldValidation(LABELS);
@@ -31,10 +31,12 @@ export default function AddHsaFsaCard() {
   const [wantsAutomaticClaims, setWantsAutomaticClaims] = useState(false);
   const [isChecked, setIsChecked] = useState(false);
 
-  /** Back to whatever needed the card, such as a claim. */
+  /** Back to the claim or the form that needed the card, else to the wallet. */
   function leave() {
     if (!navigation.isFocused()) return;
-    if (canGoBack()) goBack();
+    const { routes, index } = navigation.getState();
+    const opener = routes[index - 1]?.name;
+    if (opener && opener !== 'HomeTabs') goBack();
     else goToWallet();
   }
 

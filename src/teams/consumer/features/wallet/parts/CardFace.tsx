@@ -1,3 +1,4 @@
+import { HealthGradient } from '@app/teams/benefits-marketing/features/health-accounts/parts/HealthGradient';
 import { DelinquencyOverlay } from '@app/teams/consumer/features/card-payment/parts/delinquency';
 import type { WalletCreditCard } from '@core/features/wallet/types';
 import { maskLastFour } from '@core/services/format/account-number';
@@ -29,6 +30,13 @@ const INK: RadialGradientProps['colorStops'] = [
   { offset: '100%', color: 'visual/foreground/content/on-scrim-white' },
 ];
 
+function Ground({ card: { imageUrl, isZelkCard, thirdPartyCardType } }: Pick<Props, 'card'>) {
+  if (imageUrl) return <CoreImage source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} />;
+  if (thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD') return <HealthGradient radius={16} />;
+  const colorStops = isZelkCard ? BLUE : INK;
+  return <RadialGradient borderRadius={16} centerX="96%" centerY="0%" radius="120%" colorStops={colorStops} />;
+}
+
 interface Props {
   card: WalletCreditCard;
   holder?: string;
@@ -36,23 +44,13 @@ interface Props {
 
 /** A card as it lies in the hand: the program's own in its blue, the others in ink with their network's mark. */
 export function CardFace({ card, holder }: Props) {
-  const { alias, brand, cardNumberLastFour, isZelkCard, imageUrl, isDefaultCard } = card;
+  const { alias, brand, cardNumberLastFour, isZelkCard, isDefaultCard } = card;
   const name = alias || brand;
   const label = [name, 'ending in', fourDigitsToReadable(cardNumberLastFour), isDefaultCard && ', default card'];
   return (
     <ThemeProvider colorOptions={{ context: 'brand' }}>
       <View accessible role="img" aria-label={label.filter(Boolean).join(' ')} style={styles.card}>
-        {imageUrl ? (
-          <CoreImage source={{ uri: imageUrl }} style={StyleSheet.absoluteFill} />
-        ) : (
-          <RadialGradient
-            borderRadius={16}
-            centerX="96%"
-            centerY="0%"
-            radius="120%"
-            colorStops={isZelkCard ? BLUE : INK}
-          />
-        )}
+        <Ground card={card} />
         <Row justifyContent="space-between">
           {isZelkCard ? <Logo color={onCard} size={22} /> : <Strong.Xs color={onCard}>{name}</Strong.Xs>}
           {isZelkCard ? (
