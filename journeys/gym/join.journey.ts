@@ -21,7 +21,7 @@ const linkStatusOf = async (service: ServiceControl) =>
 
 journey('A membership is made once although the response is lost', async ({ app, service }) => {
   await app.signIn();
-  await app.open('/neighborhood/fitness?filter=equinox');
+  await app.open('/merchant/equinox');
   await app.press('Sign up');
   await goToReview(app);
   await app.press(JOIN_BUTTON);
@@ -61,4 +61,7 @@ journey('A refused sign-up shows the partner’s message and keeps the form', as
   await app.see('Welcome to Equinox');
   const sent = (await service.requests('POST', JOIN)).at(-1)?.body;
   assert.partialDeepStrictEqual(sent, { phoneNumber: '2125550199', dateOfBirth: '1991-04-17' });
+
+  await app.open('/fitness/equinox/join');
+  await app.see('You’re already a member');
 });

@@ -24,10 +24,21 @@ async function openReview(app: App) {
   await app.see('Order summary');
 }
 
-journey('A treatment is booked once although the response is lost', async ({ app, service }) => {
+journey('A treatment needs an address, and is booked once although the response is lost', async ({ app, service }) => {
   await app.signIn();
+  await service.refuse('/resident/unit', { status: 404, code: 'NOT_FOUND' }, { times: 'always' });
   await openReview(app);
   await app.press('I accept the cancellation policy', 'checkbox');
+  await app.press(BOOK_BUTTON);
+  await app.see('Please provide a valid mailing address.');
+  assert.equal((await service.requests('POST', BOOK)).length, 0);
+  await app.press('Add mailing address');
+  await app.fill('Street address', '48 Alder Court');
+  await app.fill('City', 'Brooklyn');
+  await app.fill('State', 'new york');
+  await app.fill('ZIP code', '11201');
+  await app.press('Save');
+
   const amount = await amountOn(app, BOOK_BUTTON);
   await service.loseAnswer(BOOK, { method: 'POST' });
   await app.find(BOOK_BUTTON).dblclick();

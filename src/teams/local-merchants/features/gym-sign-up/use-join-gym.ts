@@ -10,6 +10,8 @@ import { useCheckoutSubmission } from './checkout/use-checkout-submission';
 const { endpoints } = equinoxApi;
 const FRESH = { forceRefetch: true, subscribe: false };
 
+export const GYM_MEMBERSHIP = 'gym-membership';
+
 export const planIdOf = ({ id, name }: MembershipPlan) => id ?? name;
 
 /** What the member agrees to by pressing. */
@@ -24,7 +26,7 @@ export function useJoinGym(onJoined: (order: MembershipOrder) => void) {
   const dispatch = useAppDispatch();
   return useCheckoutSubmission<MembershipOrder, unknown>(
     {
-      name: 'gym-membership',
+      name: GYM_MEMBERSHIP,
       send: ({ payload }, { idempotencyKey }) =>
         dispatch(endpoints.createMember.initiate({ ...payload, idempotencyKey }, { track: false })).unwrap(),
       readAnswer: acceptAnyAnswer,

@@ -136,7 +136,10 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
       error={firstFormError(errors) ?? error}
       isSubmitting={isSubmitting}
       onConfirm={() => void form.submit()}
-      onBack={() => void goToPreviousStep()}
+      onBack={() => {
+        // The answer belongs on this page.
+        if (!isSubmitting) goToPreviousStep();
+      }}
     >
       <OpenAttemptNotice
         submission={lookUpOptions}

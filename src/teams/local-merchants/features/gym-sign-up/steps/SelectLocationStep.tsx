@@ -46,7 +46,7 @@ export function SelectLocationStep() {
   const startDate = selectedStartDate ?? today;
   const isSuggesting = useSuggestedClub();
   const plans = useGetMembershipPlansQuery(
-    { facilityId: selectedLocation?.id ?? '', startDate },
+    { facilityId: selectedLocation?.id ?? '', startDate: selectedStartDate },
     { skip: !selectedLocation },
   );
 

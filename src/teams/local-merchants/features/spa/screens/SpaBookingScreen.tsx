@@ -1,5 +1,6 @@
 import { useSpaCatalog } from '@core/features/spa/use-spa';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { usePreventRemove } from '@react-navigation/native';
@@ -11,6 +12,7 @@ import { CheckoutSuccessStep } from '../steps/CheckoutSuccessStep';
 import { ReviewAndSignUpStep } from '../steps/ReviewAndSignUpStep';
 import { SelectLocationStep } from '../steps/SelectLocationStep';
 import { SelectSpaDayStep } from '../steps/SelectSpaDayStep';
+import { SPA_APPOINTMENT } from '../use-book-treatment';
 
 const STEPS: Record<SpaStep, ComponentType> = {
   SELECT_LOCATION: SelectLocationStep,
@@ -22,9 +24,12 @@ const STEPS: Record<SpaStep, ComponentType> = {
 
 function CurrentStep() {
   const { step, stepData, goToPreviousStep } = useSpaFlow();
+  const { isSubmitting } = useSubmissionStatus(SPA_APPOINTMENT);
   // The device's back button goes back a step, and leaves from the first and the last one.
   const canGoBack = step !== SPA_FLOW_STEPS[0] && step !== 'CHECKOUT_SUCCESS';
-  usePreventRemove(canGoBack, () => void goToPreviousStep());
+  usePreventRemove(canGoBack, () => {
+    if (!isSubmitting) goToPreviousStep();
+  });
   // Keeps the club's treatments in the cache while the member moves between the steps.
   useSpaCatalog(stepData.selectedLocation?.zelkLocationId);
   const Step = STEPS[step];

@@ -143,7 +143,10 @@ export function ReviewAndSignUpStep() {
       recovery={refusal && { label: refusal.label, onPress: () => goToStep(refusal.step) }}
       isSubmitting={isSubmitting}
       onConfirm={() => void form.submit()}
-      onBack={() => void goToPreviousStep()}
+      onBack={() => {
+        // The answer belongs on this page.
+        if (!isSubmitting) goToPreviousStep();
+      }}
     >
       <OpenAttemptNotice
         submission={lookUpOptions}

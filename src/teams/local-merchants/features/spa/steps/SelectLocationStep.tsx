@@ -1,3 +1,4 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import type { FitnessLocation } from '@core/features/fitness/types';
 import { EQUINOX_FALLBACK_IMAGE_URL } from '@core/features/gym/constants';
 import { ClickEventName, ComponentName } from '@core/features/gym/events';
@@ -11,11 +12,13 @@ import { MoreClubs, NoClubs } from '../../gym/sheets/EditFacilitySheet';
 import { gymEvents } from '../../gym-sign-up/checkout/gym-events';
 import { useSpaFlow } from '../flow';
 import { StepPage } from '../parts/StepPage';
+import { useTreatmentLookUp } from '../use-book-treatment';
 
 const events = gymEvents(ComponentName.SelectLocationStep);
 
 export function SelectLocationStep() {
   const { setSelectedLocation, goToNextStep } = useSpaFlow();
+  const lookUp = useTreatmentLookUp();
   const { isLinked } = useEquinoxMemberStatus(true);
   const [mode, setMode] = useState<'home' | 'nearby'>();
   const { effectiveCoords, globalMode, canUseHome } = useEffectiveCoordinates(mode);
@@ -41,6 +44,11 @@ export function SelectLocationStep() {
 
   return (
     <StepPage heading="Choose a spa" description="Treatments at Equinox clubs, open to every Zelk member.">
+      <OpenAttemptNotice
+        submission={lookUp}
+        noun="booking"
+        advice="We’re checking with the spa. Wait a moment before you book again."
+      />
       {canUseHome && (
         <ChipGroup>
           <ChipFilter
