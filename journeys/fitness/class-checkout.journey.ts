@@ -1,0 +1,37 @@
+import assert from 'node:assert/strict';
+import { journey } from '../lib/journey.ts';
+import { acceptTerms, findOpenClass, openClass, readBookings, readPurchases } from './booking-steps.ts';
+
+const BOOKINGS = '/fitness/v2/bookings';
+
+journey('A class is booked and charged once when the answer is lost, and can be canceled', async ({ app, service }) => {
+  await app.signIn();
+  const pilates = await findOpenClass(service, 'formpilates');
+  const price = `$${(pilates.priceCents / 100).toFixed(2)}`;
+  await openClass(app, pilates);
+  await app.press('Book');
+  await app.press(`Book for ${price}`);
+  await app.see('Accept terms to book');
+  await acceptTerms(app);
+
+  await service.loseAnswer(BOOKINGS, { method: 'POST' });
+  await app.find(`Book for ${price}`).dblclick();
+  await app.see('You’re booked');
+  await app.see(price);
+  const [booking, ...others] = await readBookings(service);
+  assert.equal(others.length, 0);
+  assert.equal(booking?.payment.cardCents, pilates.priceCents);
+  const [purchase, ...otherPurchases] = await readPurchases(service);
+  assert.equal(otherPurchases.length, 0);
+  assert.equal(purchase?.spent.card?.cents, pilates.priceCents);
+
+  await app.press('Done');
+  await openClass(app, pilates);
+  await app.press('Manage booking');
+  await app.press('Cancel class');
+  await app.see(`You’ll get back ${price} to your card.`);
+  await app.press('Cancel booking');
+  await app.see('Your class is canceled');
+  await app.find('Book').waitFor();
+  assert.deepEqual(await readBookings(service), []);
+});

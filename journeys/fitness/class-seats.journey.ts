@@ -1,0 +1,66 @@
+import assert from 'node:assert/strict';
+import { journey } from '../lib/journey.ts';
+import { acceptTerms, findOpenClass, freeSeats, openClass, readBookings } from './booking-steps.ts';
+
+const ACCOUNT = '/fitness/brands/:brand/account';
+
+journey(
+  'A bike is chosen by keyboard, booked through a linked account, and changed until it is too late',
+  async (tools) => {
+    const { app, page, service } = tools;
+    const partner = page.frameLocator('iframe');
+    await app.signIn();
+    const ride = await findOpenClass(service, 'soulcycle', ({ openSpots }) => openSpots > 4);
+    await openClass(app, ride);
+    await app.press('Book');
+    await freeSeats(app).first().focus();
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('Space');
+    await page.getByRole('radio', { checked: true }).waitFor();
+
+    // An answer to a sign-in that this app didn't start links nothing.
+    await app.press('Continue');
+    await partner.getByText('Simulate', { exact: true }).click();
+    await partner.getByRole('link', { name: 'Answer to another sign-in' }).click();
+    await app.see('We couldn’t link your SoulCycle account. Please try again.');
+    assert.deepEqual(await service.requests('POST', ACCOUNT), []);
+
+    await app.press('Continue');
+    await partner.getByRole('link', { name: 'Sign in and link' }).click();
+    await app.press('Accept and continue');
+    await app.press('Continue');
+
+    await acceptTerms(app);
+    await service.refuse('/fitness/v2/bookings', { status: 409, code: 'REQUESTED_SEAT_TAKEN' }, { method: 'POST' });
+    await app.press(/^Book for/);
+    await app.see('That spot was just taken');
+    assert.deepEqual(await readBookings(service), []);
+    await app.press('Change spot');
+    await freeSeats(app).last().click();
+    await app.press('Continue');
+    await acceptTerms(app);
+    await app.press(/^Book for/);
+    await app.see('You’re booked');
+    const [booked] = await readBookings(service);
+    await app.press('Done');
+
+    await openClass(app, ride);
+    await app.press('Manage booking');
+    await app.press('Change spot');
+    await freeSeats(app).first().click();
+    await app.press('Change my spot');
+    await app.see('You’re booked');
+    const [changed, ...others] = await readBookings(service);
+    assert.equal(others.length, 0);
+    assert.notEqual(changed?.seat?.id, booked?.seat?.id);
+    await app.press('Done');
+
+    await openClass(app, ride);
+    await app.press('Manage booking');
+    await app.press('Cancel class');
+    await service.setClock(new Date(ride.cancelBy.getTime() + 60_000));
+    await app.press('Cancel booking');
+    await app.see('It’s too late to change or cancel this class.');
+    assert.equal((await readBookings(service)).length, 1);
+  },
+);
