@@ -9,7 +9,7 @@ const picture = (url: string) => ({ url, responsiveImage: { src: url } });
 const contentIdOf = (brand: string) => (brand === 'soulcycle' ? 'soul-cycle' : brand);
 
 function toPartner({ merchant, brand }: Studio) {
-  const { id, name, blurb, description, benefits, latitude, longitude } = merchant;
+  const { id, name, blurb, benefits, latitude, longitude } = merchant;
   const cover = picture(coverUrlOf(merchant, { width: 900, height: 500 }));
   const logo = picture(logoUrlOf(merchant));
   const multiplier = benefits.find((benefit) => benefit.type === 'points')?.multiplier;
@@ -29,7 +29,7 @@ function toPartner({ merchant, brand }: Studio) {
     instructorFallbackImage: { url: pictureUrl('portrait', 'person', name) },
     defaultLocation: { latitude, longitude },
     loyaltyMultiplier: multiplier,
-    additionalClassDetailDescription: description,
+    additionalClassDetailDescription: '**Good to know:** lockers, towels and showers are free to use.',
     coverBadgeText: brand === 'barrys' ? 'Free shake with every class' : null,
     cancellationText: 'Cancel in time and you won’t be charged.',
     cancellationLateText: 'If you cancel late or miss the class, you pay the full price.',

@@ -40,7 +40,10 @@ function spotsOf({ plan, spots }: Room, item: ScheduledClass): SeatMapSpot[] {
       counts[mark] = number;
       const coordinates = { xPosition, yPosition: row.length - 1 - index };
       const label = prefix === undefined ? undefined : `${prefix}${number}`;
-      const imageUrl = type === 'INSTRUCTOR' ? pictureUrl('portrait', 'person', item.instructor) : undefined;
+      const imageUrl =
+        type === 'INSTRUCTOR'
+          ? pictureUrl('portrait', 'person', `${item.instructor} ${item.studio.merchant.name}`)
+          : undefined;
       return [{ id: `${type}-${number}`, type, label, imageUrl, coordinates }];
     }),
   );

@@ -70,7 +70,7 @@ export function FitnessClassDetailCard({ fitnessClass, bookingStatus, booking }:
           </View>
         </Row>
       )}
-      <Row alignItems="center">
+      <Row alignItems="stretch" style={styles.columns}>
         {booking?.seat ? (
           <Column label="Your spot" value={booking.seat.label ?? booking.seat.id} />
         ) : (
@@ -78,7 +78,7 @@ export function FitnessClassDetailCard({ fitnessClass, bookingStatus, booking }:
         )}
         {!isBooked && price && (
           <>
-            <Divider orientation="vertical" />
+            <Divider orientation="vertical" style={styles.divider} />
             <PriceColumn price={price} isFree={isFree} />
           </>
         )}
@@ -91,7 +91,10 @@ const styles = StyleSheet.create({
   card: { borderWidth: 1 },
   instructor: { gap: 12 },
   portrait: { width: 48, height: 48, borderRadius: 10 },
+  columns: { gap: 16 },
   column: { flex: 1, gap: 2 },
+  /** As high as the columns. */
+  divider: { height: 'auto' },
   price: { gap: 6 },
   struck: { textDecorationLine: 'line-through' },
 });

@@ -1,6 +1,7 @@
 import { openMapsWithLocation } from '@app/teams/local-merchants/features/merchant-page/links';
 import { Markdown } from '@app/teams/platform/features/content/markdown/Markdown';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { LocationMiniMap } from '@app/teams/qzt/features/restaurant-page/LocationMiniMap';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassState } from '@core/features/fitness/class-state';
 import { FitnessClassStateV2 } from '@core/features/fitness/enums';
@@ -30,7 +31,6 @@ import { formatClassPrice } from '../class-price';
 import { fitnessEventsOf } from '../events';
 import { ConditionalThemeWrapper } from '../parts/ConditionalThemeWrapper';
 import { CLASS_BUTTON_CONFIG_BY_STATUS } from './button-config';
-import { ClassMap } from './ClassMap';
 import { FitnessClassDetailCard } from './FitnessClassDetailCard';
 import { FitnessClassHeading } from './FitnessClassHeading';
 import { FitnessManageBookingSheet } from './manage-sheets';
@@ -52,7 +52,7 @@ const BookedConfirmation = () => (
 );
 
 function Sections({ fitnessClass, ...state }: ClassProps) {
-  const { locationCoordinates: point, locationName, description, zelkClassId } = fitnessClass;
+  const { locationCoordinates: point, locationAddress, locationName, description, zelkClassId } = fitnessClass;
   const lookUp = useBookingLookUp(zelkClassId);
   const { fitnessPartner } = useFitnessPartner(fitnessClass.brand);
   const { heroImage, additionalClassDetailDescription, benefits = [] } = fitnessPartner ?? {};
@@ -88,7 +88,14 @@ function Sections({ fitnessClass, ...state }: ClassProps) {
           </Rows>
         </Box>
       )}
-      <ClassMap fitnessClass={fitnessClass} />
+      {point && (
+        <LocationMiniMap
+          coordinate={point}
+          address={locationAddress ?? locationName ?? ''}
+          icon="barbell-fill"
+          onPress={openMaps}
+        />
+      )}
     </>
   );
 }

@@ -1,0 +1,26 @@
+import type { DemoParams } from '@core/services/navigation/route-params';
+import { parseInTimezone } from '@core/services/time/date-time';
+
+const DAY_AND_A_HALF = 36 * 3_600_000;
+const day = parseInTimezone(new Date(Date.now() + DAY_AND_A_HALF), 'America/New_York').format('YYYY-MM-DD');
+
+/** Studios run the same times every day, and a class's id ends in the minute of its start. */
+const classAt = (studio: string, time: string) =>
+  `${studio}=${parseInTimezone(`${day}T${time}:00`, 'America/New_York').getTime() / 60_000}`;
+
+const pilates = { brand: 'formpilates', zelkClassId: classAt('formpilates=1=form-pilates', '12:15') };
+const ride = { brand: 'soulcycle', zelkClassId: classAt('soulcycle=1=1204', '12:15') };
+const run = { brand: 'barrys', zelkClassId: classAt('barrys=1=barrys', '12:30') };
+
+export const demoParams: DemoParams = {
+  FitnessClassV2: { params: pilates, shows: 'About the class' },
+  ChangeFitnessSeat: { params: ride, shows: 'Choose your spot' },
+  ChangeBike: { params: ride, shows: 'Choose your spot' },
+  ChangeBikeBarrys: { params: run, shows: 'Choose your spot' },
+  ComplimentaryAddons: { params: run, shows: 'Add something extra' },
+  FitnessCheckout: { params: pilates, shows: 'I agree to the' },
+  FitnessBookingConfirmation: { params: pilates, shows: 'You’re booked' },
+  FitnessPostPayment: { params: pilates, shows: 'You’re booked' },
+  FitnessAccountLink: { params: { brand: 'soulcycle' }, shows: 'Link SoulCycle' },
+  SCTermsAndConditionsScreen: { params: { brand: 'soulcycle' }, shows: 'SoulCycle member terms' },
+};
