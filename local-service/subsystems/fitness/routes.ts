@@ -118,9 +118,12 @@ function groupByBrand(exchange: Exchange, query: ListQuery) {
   const favorites = favoriteStudios(exchange.world)[exchange.memberId] ?? [];
   const isWanted = (studio: Studio) => query.filter !== 'FAVORITES' || favorites.includes(locationIdOf(studio));
   const listed = listClasses(exchange, query, isWanted);
-  const groups = Map.groupBy(listed, ({ brand }) => brand);
+  const brands = [...new Set(listed.map(({ brand }) => brand))];
   return {
-    locationsByBrand: [...groups].map(([brand, rows]) => ({ brand, locations: rows.map(({ entry }) => entry) })),
+    locationsByBrand: brands.map((brand) => ({
+      brand,
+      locations: listed.filter((row) => row.brand === brand).map(({ entry }) => entry),
+    })),
   };
 }
 

@@ -1,8 +1,8 @@
 import { StatusBadge } from '@app/teams/member-loyalty/features/status/parts/StatusBadge';
+import { useVelloraFitnessClasses } from '@core/features/fitness/class-lists';
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates, useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
-import { useGetFitnessClassesQuery } from '@core/features/fitness/requests';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
 import { CoreImage } from '@kit/images/CoreImage';
@@ -24,15 +24,16 @@ const TITLE = 'Free member-day classes';
 export default function FitnessVelloraClassesScreen() {
   const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
   const { bookabilityStartTime: startDateTime, bookabilityEndTime: endDateTime } = useFitnessVelloraBookabilityTime();
-  const query = useGetFitnessClassesQuery(
-    { brand: 'all', velloraClasses: true, latitude, longitude, startDateTime, endDateTime },
+  const { fitnessClasses, isLoadingClasses, isQueryError, handleRetry } = useVelloraFitnessClasses(
+    { latitude, longitude, startDateTime, endDateTime },
     { skip: !startDateTime },
   );
+  const offered = fitnessClasses?.filter(({ availability }) => availability?.availableVelloraSpots);
   const { getState } = useFitnessClassStates();
   const { bookClass } = useFitnessClassNavigation();
   const { goToFitnessClass } = useFitnessNavigation();
   const day = startDateTime && parseInTimezone(startDateTime, EASTERN_TIMEZONE).format('dddd, MMMM D');
-  const picture = query.data?.[0]?.locationImageUrl;
+  const picture = fitnessClasses?.[0]?.locationImageUrl;
 
   return (
     <ThemeProvider colorOptions={{ context: 'vellora' }}>
@@ -57,7 +58,12 @@ export default function FitnessVelloraClassesScreen() {
             <Secondary.Md>Every member gets one free spot. Booking opens at midnight on member day.</Secondary.Md>
           </Box>
           <QueryView
-            query={query}
+            query={{
+              currentData: offered,
+              isError: isQueryError,
+              isFetching: isLoadingClasses,
+              refetch: handleRetry,
+            }}
             errorTitle="We couldn’t load the classes"
             empty={
               <EmptyState

@@ -25,7 +25,7 @@ export const FitnessProfileImage = memo(function FitnessProfileImage(props: Prop
   return (
     <View>
       <View style={[square, styles.picture, { backgroundColor: overlayInverse100 }]}>
-        {uri && <CoreImage source={{ uri }} width={side} height={side} />}
+        {uri && <CoreImage source={{ uri }} width={side} height={side} style={{ width: side, height: side }} />}
       </View>
       {logo && (
         <View style={styles.badge}>

@@ -40,7 +40,7 @@ export function VelloraClassCard({ fitnessClass, bookingStatus, onOpen, onBook }
             </Secondary.Sm>
             <Secondary.Sm numberOfLines={1}>{formatClassStart(fitnessClass)}</Secondary.Sm>
           </PressTarget>
-          <View>
+          <View style={styles.spots}>
             <FreeBikesProgressBar remaining={availableVelloraSpots} available={totalVelloraSpots} />
             <Secondary.Xs>{describeFreeSpots(availableVelloraSpots)}</Secondary.Xs>
           </View>
@@ -63,4 +63,5 @@ const styles = StyleSheet.create({
   card: { gap: 14 },
   content: { flex: 1, gap: 10, alignItems: 'flex-start' },
   texts: { gap: 2 },
+  spots: { alignSelf: 'stretch' },
 });
