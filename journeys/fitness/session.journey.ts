@@ -7,9 +7,10 @@ journey(
   async ({ app, page, service }) => {
     await page.request.put(`${app.url}/-/flags/api/admin/flags/fitness.checkout-session`, { data: { enabled: true } });
     await app.signIn();
-    await app.open('/fitness/classes?category=pilates');
+    await app.open('/fitness/classes');
     await app.press(/^(Sun|Mon|Tue|Wed|Thu|Fri|Sat) /);
-    const classes = page.getByTestId(/^class-/);
+    await app.press('Yoga');
+    const classes = page.getByTestId(/^class-(?!equinox)/);
     await classes
       .getByRole('button', { name: /^Book / })
       .first()

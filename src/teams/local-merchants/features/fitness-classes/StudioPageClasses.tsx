@@ -14,7 +14,7 @@ import type { ClassFilters } from '../merchant-page/fitness/class-filters';
 import { StudioClassList } from '../merchant-page/fitness/StudioClassList';
 import type { MerchantProps } from '../merchant-page/plug-ins';
 
-const REFRESH_MS = 15 * 60_000;
+const REFRESH_MS = 60 * 60_000;
 
 interface Props extends MerchantProps {
   filters: ClassFilters;

@@ -5,7 +5,7 @@ import { ScreenPaths } from '@core/services/navigation/screen-paths';
 declare module '@core/services/navigation/route-params' {
   interface RouteParamMap {
     /** The classes near the member. */
-    FitnessFlow: { category?: string; onlyFavorites?: boolean } | undefined;
+    FitnessFlow: undefined;
     FitnessBookings: undefined;
     FitnessUpcomingClasses: undefined;
     /** One brand's studios and classes. */

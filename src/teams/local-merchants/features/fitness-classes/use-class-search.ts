@@ -8,8 +8,8 @@ import { useTimestamp } from '@core/services/time/use-time';
 import { addDays } from 'date-fns/addDays';
 import { useMemo } from 'react';
 
-/** Drops the classes that have started meanwhile. */
-const REFRESH_MS = 15 * 60_000;
+/** The list starts anew, so this is no shorter than it has to be. */
+const REFRESH_MS = 60 * 60_000;
 
 interface ClassSearch {
   /** "YYYY-MM-DD"; today when absent. */
@@ -39,7 +39,8 @@ export function useClassSearch(search: ClassSearch) {
   const nearby = useGetNearbyFitnessClassesQuery(args, { skip: onlyFavorites });
   const favorites = useFitnessClassesV2({ ...args, showFavoritesOnly: true }, { skip: !onlyFavorites });
 
-  const groups = nearby.data?.locationsByBrand;
+  // Not `data`: rows of the previous search must not change into others under the member's finger.
+  const groups = nearby.currentData?.locationsByBrand;
   const classes = useMemo(() => groups && transformFitnessClassesResponse(groups), [groups]);
   const refetchNearby = () => nearby.refetch();
   return {

@@ -2,7 +2,6 @@ import { getCategoriesByBrand, toFitnessClassItem } from '@core/features/fitness
 import { useFitnessClassStates } from '@core/features/fitness/class-state';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
-import type { ScreenProps } from '@core/services/navigation/route-params';
 import { type CalendarDate, formatCalendarDate } from '@core/services/time/calendar-date';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
@@ -15,6 +14,7 @@ import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { type FitnessStudio, groupFitnessClassesByStudio } from '../feed/studios';
 import { ClassRow } from '../parts/ClassRow';
 import { DatePicker } from '../parts/DatePicker';
@@ -33,10 +33,10 @@ const toRows = (classes: FitnessClassRecord[], isByStudio: boolean): Row[] =>
     : classes.map((item) => ({ key: item.zelkClassId, item }));
 
 /** The classes near the member, by day and kind. */
-export default function ClassBrowserScreen({ route }: ScreenProps<'FitnessFlow'>) {
+export default function ClassBrowserScreen() {
   const [day, setDay] = useState<CalendarDate>();
-  const [category, setCategory] = useState(route.params?.category);
-  const [onlyFavorites, setOnlyFavorites] = useState(route.params?.onlyFavorites ?? false);
+  const [category, setCategory] = useState<string>();
+  const [onlyFavorites, setOnlyFavorites] = useState(false);
   const [view, setView] = useState(0);
   const isByStudio = view === 1;
 
@@ -63,57 +63,61 @@ export default function ClassBrowserScreen({ route }: ScreenProps<'FitnessFlow'>
 
   return (
     <ThemeProvider colorOptions={{ context: 'fitness' }}>
-      <PageFrame title="Classes near you">
-        <Box gap="between-md" pb="padding-xl">
-          <DatePicker selectedDate={day} onSelect={setDay} daysToRender={DAYS_OFFERED} />
-          <HorizontalScroller role="group" aria-label="Filters" contentContainerStyle={styles.chips}>
-            <ChipSelect
-              content="Favorites"
-              leadingIcon={onlyFavorites ? 'heart-fill' : 'heart-regular'}
-              isSelected={onlyFavorites}
-              onPress={() => setOnlyFavorites(!onlyFavorites)}
-            />
-            {getCategoriesByBrand().map(({ value, label }) => (
+      <WithinEquinoxFlow mountManageSheet={false}>
+        <PageFrame title="Classes near you">
+          <Box gap="between-md" pb="padding-xl">
+            <DatePicker selectedDate={day} onSelect={setDay} daysToRender={DAYS_OFFERED} />
+            <HorizontalScroller role="group" aria-label="Filters" contentContainerStyle={styles.chips}>
               <ChipSelect
-                key={value}
-                content={label}
-                isSelected={value === category}
-                onPress={() => setCategory(value === category ? undefined : value)}
+                content="Favorites"
+                leadingIcon={onlyFavorites ? 'heart-fill' : 'heart-regular'}
+                isSelected={onlyFavorites}
+                onPress={() => setOnlyFavorites(!onlyFavorites)}
               />
-            ))}
-          </HorizontalScroller>
-          <View style={styles.inset}>
-            <ButtonSegmented choices={2} position={view} onPositionChange={setView} segmentContent={VIEWS} />
-          </View>
-        </Box>
-        <PageList
-          data={rows}
-          extraData={states}
-          keyExtractor={({ key }) => key}
-          getItemType={(row) => ('studio' in row ? 'studio' : 'class')}
-          renderItem={({ item }) => renderRow(item)}
-          onRefresh={query.refetch}
-          ListEmptyComponent={
-            <QueryView
-              query={query}
-              errorTitle="We couldn’t load these classes"
-              loading={isByStudio ? <FitnessStudioSectionCardListSkeleton /> : <FitnessClassSectionCardListSkeleton />}
-              empty={
-                <EmptyState
-                  icon={onlyFavorites ? 'heart-regular' : 'calendar-regular'}
-                  title={day ? `No classes on ${formatCalendarDate(day, 'dddd')}` : 'No classes'}
-                  text={
-                    onlyFavorites
-                      ? 'Tap the heart next to a studio under “By studio” to see its classes here.'
-                      : 'Try another day or another kind of class.'
-                  }
-                  action={isFiltered ? { label: 'Show all classes', onPress: clearFilters } : undefined}
+              {getCategoriesByBrand().map(({ value, label }) => (
+                <ChipSelect
+                  key={value}
+                  content={label}
+                  isSelected={value === category}
+                  onPress={() => setCategory(value === category ? undefined : value)}
                 />
-              }
-            />
-          }
-        />
-      </PageFrame>
+              ))}
+            </HorizontalScroller>
+            <View style={styles.inset}>
+              <ButtonSegmented choices={2} position={view} onPositionChange={setView} segmentContent={VIEWS} />
+            </View>
+          </Box>
+          <PageList
+            data={rows}
+            extraData={states}
+            keyExtractor={({ key }) => key}
+            getItemType={(row) => ('studio' in row ? 'studio' : 'class')}
+            renderItem={({ item }) => renderRow(item)}
+            onRefresh={query.refetch}
+            ListEmptyComponent={
+              <QueryView
+                query={query}
+                errorTitle="We couldn’t load these classes"
+                loading={
+                  isByStudio ? <FitnessStudioSectionCardListSkeleton /> : <FitnessClassSectionCardListSkeleton />
+                }
+                empty={
+                  <EmptyState
+                    icon={onlyFavorites ? 'heart-regular' : 'calendar-regular'}
+                    title={day ? `No classes on ${formatCalendarDate(day, 'dddd')}` : 'No classes'}
+                    text={
+                      onlyFavorites
+                        ? 'Tap the heart next to a studio under “By studio” to see its classes here.'
+                        : 'Try another day or another kind of class.'
+                    }
+                    action={isFiltered ? { label: 'Show all classes', onPress: clearFilters } : undefined}
+                  />
+                }
+              />
+            }
+          />
+        </PageFrame>
+      </WithinEquinoxFlow>
     </ThemeProvider>
   );
 }
