@@ -22,6 +22,9 @@ interface Flags {
   velloraBookingEnabled: boolean;
 }
 
+/** A booking has an id of its own beside that of its class. */
+const classIdOf = ({ zelkClassId, id }: FitnessBooking) => String(zelkClassId ?? id);
+
 export function getBookingStatus(
   item: FitnessBooking | undefined,
   brand: string | undefined,
@@ -30,8 +33,8 @@ export function getBookingStatus(
 ): ClassBookingStatus {
   if (!item) return CANNOT_BE_BOOKED;
   const { velloraClass, canBook, availableSpots = 0, availableVelloraSpots = 0 } = item.availability ?? {};
-  const isBooked = bookedClasses.some((booked) => String(booked.zelkClassId ?? booked.id) === String(item.id));
-  if (isBooked) return { bookingStatus: FitnessClassState.IsBooked };
+  if (bookedClasses.some((booked) => classIdOf(booked) === classIdOf(item)))
+    return { bookingStatus: FitnessClassState.IsBooked };
 
   const hasRegularSeat = isSoulCycle(brand) ? canBook || item.isOpen : canBook && availableSpots > 0;
   if (!velloraClass || !isVelloraOpen) {

@@ -116,7 +116,7 @@ export function useFitnessClassesByRegion(
     { skip: skip || !effectiveRegionId || !brand },
   );
   return {
-    data: classes.isError ? undefined : classes.data,
+    data: classes.isError ? undefined : classes.currentData,
     effectiveRegionId,
     isLoading: (needsRegion && nearest.isLoading) || classes.isLoading,
     isFetching: classes.isFetching,
@@ -137,12 +137,12 @@ export function useFitnessClassesV2(
   { showFavoritesOnly, velloraClasses = false, ...filters }: ClassListArgs,
   { skip = false, refetchOnMountOrArgChange }: Options & { refetchOnMountOrArgChange?: boolean | number } = {},
 ) {
-  const { data, isLoading, isFetching, isError, refetch } = useGetFitnessClassesQuery(
+  const { currentData, isLoading, isFetching, isError, refetch } = useGetFitnessClassesQuery(
     { ...filters, velloraClasses, filter: showFavoritesOnly ? 'FAVORITES' : undefined },
     { skip, refetchOnMountOrArgChange },
   );
   return {
-    fitnessClasses: isError ? undefined : data,
+    fitnessClasses: isError ? undefined : currentData,
     isLoadingClasses: isLoading || isFetching,
     isQueryError: isError,
     handleRetry: () => void refetch(),
