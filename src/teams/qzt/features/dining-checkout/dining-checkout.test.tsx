@@ -1,0 +1,107 @@
+import type { PaymentBreakdown, TipOption } from '@core/features/dining/rules';
+import { CheckStatus, SplitType, VisitStatus } from '@core/features/dining/types';
+import { asCents } from '@core/services/format/money';
+import { fireEvent, render, screen } from '@testing-library/react';
+import { toAlreadyPaidConfirmation, toPaidConfirmation } from './confirmation';
+import { createSafeUpdatePayload, safeParseFirebaseItem, sanitizeForFirestore } from './live/documents';
+import { checkMerchantFeatureFlag } from './merchant-flag';
+import { countPaidShares } from './parts/EvenSplitBar';
+import { TipSelector } from './parts/tips';
+import { StarButton } from './rating';
+
+test.each([
+  ['a list', '["lina","sora"]', true],
+  ['a list without it', '["sora"]', false],
+  ['a record', '{"first":"lina"}', true],
+  ['one id', '"sora"', false],
+  ['a number', '5', true],
+  ['no JSON', '[lina', false],
+])('a flag for some restaurants, named by %s', (_, value, isOn) => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  expect(checkMerchantFeatureFlag({ enabled: true, payload: { type: 'json', value } }, 'lina', 'flag')).toBe(isOn);
+});
+
+test('a flag never holds without a restaurant or a variant, and a plain one holds for all', () => {
+  expect(checkMerchantFeatureFlag({ enabled: true }, undefined, 'flag')).toBe(false);
+  expect(checkMerchantFeatureFlag({ enabled: false }, 'lina', 'flag')).toBe(false);
+  expect(checkMerchantFeatureFlag({ enabled: true, payload: { type: 'string', value: 'x' } }, 'lina', 'flag')).toBe(
+    true,
+  );
+});
+
+describe('the confirmation', () => {
+  const paid = {
+    visit: {
+      id: 'visit',
+      reservationId: 'reservation',
+      merchantId: 'lina',
+      merchantName: 'Osteria Lina',
+      orderId: 'order',
+      status: VisitStatus.InProgress,
+      startsAt: '2026-12-26T20:00:00Z',
+      partySize: 2,
+    },
+    check: {
+      id: 'check',
+      checkState: CheckStatus.OPEN,
+      checkAmounts: { subtotalAmountCents: asCents(90_00), requiredTotalAmountCents: asCents(100_00) },
+      dueAmountCents: asCents(100_00),
+      taxAmountCents: asCents(10_00),
+      items: [],
+    },
+    breakdown: { totalCents: asCents(59_00), tipCents: asCents(9_00), creditCents: asCents(5_00) } as PaymentBreakdown,
+  };
+  const split = { itemIds: ['soup'], sharesSelected: 1, table: { numberOfShares: 2 } };
+
+  test.each([
+    [SplitType.EVEN_SPLIT, { isSplitCheck: true, splitType: 'EVEN_SPLIT', sharesSelected: 1, numOfSplitters: 2 }],
+    [SplitType.BY_ITEM, { isSplitCheck: true, splitType: 'BY_ITEM', itemIds: ['soup'] }],
+    [SplitType.CUSTOM_AMOUNTS, { isSplitCheck: false }],
+  ])('of a payment under %s', (splitType, expected) => {
+    const confirmation = toPaidConfirmation({ ...paid, split: { ...split, splitType } }, undefined);
+    expect(confirmation).toMatchObject({ ...expected, total: 59_00, tip: 9_00, credit: 5, amountPaid: 0 });
+    expect('itemIds' in confirmation).toBe(splitType === SplitType.BY_ITEM);
+  });
+
+  test('of a bill that someone else paid charges nothing', () => {
+    const confirmation = toAlreadyPaidConfirmation({ ...paid, split: { ...split, splitType: SplitType.EVEN_SPLIT } });
+    expect(confirmation).toMatchObject({ amountDue: 0, amountPaid: 0, estimatedPointsEarned: 0, isSplitCheck: false });
+    expect(confirmation).not.toHaveProperty('pointsUsed');
+  });
+});
+
+test('documents are read with defaults and written without absent values', () => {
+  expect(safeParseFirebaseItem({ id: 'soup' })).toMatchObject({ id: 'soup', quantity: 1, selectedBy: null });
+  expect(safeParseFirebaseItem(undefined)).toEqual({});
+  expect(sanitizeForFirestore({ a: 1, b: undefined, c: [undefined, 2] })).toEqual({ a: 1, c: [null, 2] });
+  expect([createSafeUpdatePayload(null), createSafeUpdatePayload()]).toEqual([{ selectedBy: null }, {}]);
+});
+
+test('only an even split has paid shares', () => {
+  expect(countPaidShares(4, undefined)).toBe(0);
+  expect(countPaidShares(4, { splitType: SplitType.BY_ITEM, numberOfSharesRemaining: 1 })).toBe(0);
+  expect(countPaidShares(4, { splitType: SplitType.EVEN_SPLIT, numberOfSharesRemaining: 1 })).toBe(3);
+});
+
+test('a tip is chosen by its chip, or typed', () => {
+  const tipOptions: TipOption[] = [
+    { displayName: '18%', tipAmountCents: asCents(18_00) },
+    { displayName: '20%', tipAmountCents: asCents(20_00) },
+  ];
+  const [setSelectedTip, openCustomTipSheet] = [jest.fn(), jest.fn()];
+  const selectedTip = tipOptions[1] as TipOption;
+  render(<TipSelector {...{ tipOptions, selectedTip, setSelectedTip, openCustomTipSheet }} />);
+  fireEvent.click(screen.getByText('20%'));
+  expect(setSelectedTip).not.toHaveBeenCalled();
+  fireEvent.click(screen.getByText('18%'));
+  expect(setSelectedTip).toHaveBeenCalledWith(tipOptions[0]);
+  fireEvent.click(screen.getByText('Custom'));
+  expect(openCustomTipSheet).toHaveBeenCalledTimes(1);
+});
+
+test('pressing the star of the current rating clears it', () => {
+  const setSelectedNum = jest.fn();
+  render([4, 2].map((num) => <StarButton key={num} {...{ num, selectedNum: 4, setSelectedNum }} />));
+  for (const star of screen.getAllByRole('button')) fireEvent.click(star);
+  expect(setSelectedNum.mock.calls).toEqual([[0], [2]]);
+});
