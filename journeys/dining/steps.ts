@@ -20,14 +20,18 @@ export const pauseKitchen = (app: App) => tellKitchen(app, 'pause');
 /** Adds the next dish to the check. */
 export const bringDish = (app: App) => tellKitchen(app, 'bring');
 
-/** From For you to the open check. */
-export async function openCheck(app: App) {
-  await app.press(/^Osteria Lina/);
+/** The checkout is ready when its button can be pressed. */
+export async function seeCheck(app: App) {
   await app.see('Your check');
   await app
     .find(/^(Pay \$|Choose your part)/)
     .and(app.page.locator(':enabled'))
     .waitFor();
+}
+
+export async function openCheck(app: App) {
+  await app.open(`/dining?orderId=${ORDER}`);
+  await seeCheck(app);
 }
 
 /** The table's payments, and what a member was charged for them. */

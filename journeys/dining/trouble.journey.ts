@@ -5,15 +5,22 @@ import { journey } from '../lib/journey.ts';
 import { PHONE } from '../lib/phone.ts';
 import { bringDish, openCheck, readDining } from './steps.ts';
 
+const CHECK = '/public/pos/orders/:orderId/checks/:checkId';
 const PAYMENT = '/pos/order/:orderId/check/:checkId/payment';
 
 journey(
-  'A lost answer pays a share once, the split is then locked, and a check that is paid elsewhere can’t be paid',
+  'A changed check isn’t paid unseen, a lost answer pays once, a locked split stays, and a paid check can’t be paid',
   async ({ app, browser, service }) => {
     await app.signIn();
     await openCheck(app);
+    // The dish arrives after the press, and before the payment leaves.
+    await service.delay(CHECK, 1500);
+    await app.press(/^Pay \$/);
     await bringDish(app);
+    await app.see('Your check just changed. Please review it before you pay.');
+    await app.press('Got it');
     await app.see('Tiramisu');
+    assert.deepEqual(await service.requests('POST', PAYMENT), []);
 
     await app.press(/^Split the check/);
     await app.press('Split check by person');

@@ -13,6 +13,8 @@ import { SplitType } from './types';
 
 /** How the member pays a restaurant's check. */
 export interface DiningCheckoutState {
+  /** The check that the choices are for. */
+  checkId?: string;
   appliedPoints: Points;
   appliedCredits: Dollars;
   splitType: SplitType;
@@ -55,7 +57,9 @@ const diningCheckout = createSlice({
     setCustomAmountCents: (state, { payload }: PayloadAction<Cents>) => {
       state.customAmountCents = payload;
     },
-    /** For another check, and after a payment. */
+    /** The choices outlive the screen, but never reach another check. */
+    startDiningCheckout: (state, { payload: checkId }: PayloadAction<string>) =>
+      state.checkId === checkId ? state : { ...initialState, checkId },
     resetDiningCheckout: () => initialState,
   },
 });
@@ -67,6 +71,7 @@ export const {
   setSelectedItemsForSplit,
   setSharesSelected,
   setCustomAmountCents,
+  startDiningCheckout,
   resetDiningCheckout,
 } = diningCheckout.actions;
 

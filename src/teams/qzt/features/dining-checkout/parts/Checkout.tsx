@@ -6,7 +6,7 @@ import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useZelkCheckoutContext } from '@core/features/checkout/ZelkCheckoutProvider';
 import type { DiningPayment } from '@core/features/dining/payment';
 import { breakDownPayment } from '@core/features/dining/rules';
-import { appliedCreditsSelector } from '@core/features/dining/state';
+import { appliedCreditsSelector, startDiningCheckout } from '@core/features/dining/state';
 import { type DiningCheck, type DiningVisit, SplitType } from '@core/features/dining/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { getUserCredits } from '@core/features/user-credits/requests';
@@ -95,6 +95,7 @@ export function Checkout({ visit, check }: Props) {
   });
   useFittingPoints(asCents(breakdown.totalCents - breakdown.creditCents), breakdown.hasTooManyPoints);
   useEffect(() => void dispatch(getUserCredits()), [dispatch]);
+  useEffect(() => void dispatch(startDiningCheckout(check.id)), [dispatch, check.id]);
 
   const splitSheet = useRef<SheetHandle>(null);
   const tipSheet = useRef<SheetHandle>(null);

@@ -61,7 +61,7 @@ export function EarnPanel({ merchantId, merchantName, cardCents, isZelkCard }: E
     <Box bg="element/background/container" radius="radius-lg" p="padding-3xl" gap="between-3xs">
       <Strong.Xxs>
         {'Earn '}
-        <Body.Md weight="emphasis" color="action/foreground/content/primary">
+        <Body.Md weight="emphasis" color="visual/accent/accent-primary">
           {`${formatNumber(points)} points`}
         </Body.Md>
       </Strong.Xxs>

@@ -10,6 +10,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
 import { Amount } from '@kit/typography/Amount';
+import { View } from 'react-native';
 import type { DiningConfirmation } from '../confirmation';
 import { CheckoutSuccessHeader } from '../parts/CheckoutSuccessHeader';
 import { LineItem } from '../parts/receipt';
@@ -71,12 +72,14 @@ export default function DiningPaymentConfirmation() {
             <Amount>{formatCurrencyFromCents(paid.total)}</Amount>
           </Box>
           <Card layout="dense" shadowMode="xSmallBottom">
-            {receiptOf(paid).map(([label, value]) => (
-              <LineItem key={label} label={label} value={value} />
-            ))}
-            {estimatedPointsEarned > 0 && (
-              <LineItem label="Points you’ll earn" value={`+${formatNumber(estimatedPointsEarned)}`} />
-            )}
+            <View>
+              {receiptOf(paid).map(([label, value]) => (
+                <LineItem key={label} label={label} value={value} />
+              ))}
+              {estimatedPointsEarned > 0 && (
+                <LineItem label="Points you’ll earn" value={`+${formatNumber(estimatedPointsEarned)}`} />
+              )}
+            </View>
           </Card>
         </>
       )}
