@@ -84,6 +84,9 @@ function findMethod({ wallet }: Accounts, account: RentAccount, body: RentPaymen
     if (!isAccepted || card.thirdPartyCardType === 'DISABLED') {
       throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'Your property does not accept this card.');
     }
+    if (card.thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD') {
+      throw refusal('PAYMENT_METHOD_NOT_ACCEPTED', 'HSA and FSA cards can’t pay for housing.');
+    }
     const { id, cardNumberLastFour: lastFour } = card;
     return {
       kind,

@@ -94,6 +94,17 @@ test.each<[memberId: string, code: string, body: Partial<RentPaymentRequest>]>([
   expect(held()).toBe(before);
 });
 
+test('a health card can’t pay rent, though the property takes debit cards', () => {
+  const { creditCards } = accountsOf(world, ADA_ID).wallet;
+  const debitCard = creditCards.find(({ thirdPartyCardType }) => thirdPartyCardType === 'DEBIT_CARD');
+  if (!debitCard) throw new Error('no debit card');
+  pay({ creditCardId: String(debitCard.id) });
+  debitCard.thirdPartyCardType = 'HSA_OR_FSA_DEBIT_CARD';
+  expect(() => pay({ creditCardId: String(debitCard.id), amount: 101 })).toThrow(
+    expect.objectContaining({ refusal: expect.objectContaining({ code: 'PAYMENT_METHOD_NOT_ACCEPTED' }) }),
+  );
+});
+
 test('a payment like one on its way needs a yes', () => {
   pay(CHECKING);
   expect(() => pay(CHECKING)).toThrow(

@@ -11,6 +11,8 @@ export interface WalletLists {
   creditCards: WalletCreditCard[];
   debitCards: WalletCreditCard[];
   disabledCards: WalletCreditCard[];
+  /** HSA and FSA cards pay for health care alone, so no housing payment or booking takes them. */
+  healthCards: WalletCreditCard[];
 }
 
 export interface ConstraintResult {
@@ -21,10 +23,11 @@ export interface ConstraintResult {
 const isZelk = (card: WalletCreditCard) => card.isZelkCard === true;
 const isThirdParty = (card: WalletCreditCard) => card.issuer === 'thirdparty';
 const isDisabled = (card: WalletCreditCard) => card.thirdPartyCardType === 'DISABLED';
+const isHealthCard = (card: WalletCreditCard) => card.thirdPartyCardType === 'HSA_OR_FSA_DEBIT_CARD';
 
 export function partWallet({ creditCards, bankAccounts }: Pick<Wallet, 'creditCards' | 'bankAccounts'>): WalletLists {
   const thirdPartyCards = creditCards.filter((card) => isThirdParty(card) && !isZelk(card));
-  const usable = thirdPartyCards.filter((card) => !isDisabled(card));
+  const usable = thirdPartyCards.filter((card) => !isDisabled(card) && !isHealthCard(card));
   return {
     zelkCards: creditCards.filter(isZelk),
     bankAccounts,
@@ -32,6 +35,7 @@ export function partWallet({ creditCards, bankAccounts }: Pick<Wallet, 'creditCa
     creditCards: usable.filter((card) => !selectDebitCard(card)),
     debitCards: usable.filter(selectDebitCard),
     disabledCards: thirdPartyCards.filter(isDisabled),
+    healthCards: thirdPartyCards.filter(isHealthCard),
   };
 }
 
@@ -54,7 +58,7 @@ export interface LedgerAcceptance {
 
 /** A ledger that can't be read doesn't stop anybody from paying rent. */
 export function rentConstraint(lists: WalletLists, ledger: LedgerAcceptance, isBillPay = false): ConstraintResult {
-  const { zelkCards, bankAccounts, debitCards, creditCards, disabledCards } = lists;
+  const { zelkCards, bankAccounts, debitCards, creditCards, disabledCards, healthCards } = lists;
   const isOpen = isBillPay || ledger.isLoading || ledger.hasFailed;
   const takesZelk = isBillPay || ledger.acceptsZelkCard;
   const takesAch = isOpen || ledger.methods.includes('ACH');
@@ -74,17 +78,18 @@ export function rentConstraint(lists: WalletLists, ledger: LedgerAcceptance, isB
       ...(takesDebit ? [] : debitCards),
       ...(takesCredit ? [] : creditCards),
       ...disabledCards,
+      ...healthCards,
     ],
   );
 }
 
 export function mortgageConstraint(lists: WalletLists, mayAuthorizedUsersPay: boolean): ConstraintResult {
-  const { zelkCards, bankAccounts, thirdPartyCards } = lists;
+  const { zelkCards, bankAccounts, thirdPartyCards, healthCards } = lists;
   const isRefused = (card: WalletCreditCard) =>
     !mayAuthorizedUsersPay && selectZelkV2Card(card) && Boolean(card.role) && card.role !== CardholderRole.OWNER;
   const isDebitOrCharge = ({ thirdPartyCardType }: WalletCreditCard) =>
     thirdPartyCardType === 'DEBIT_CARD' || thirdPartyCardType === 'CHARGE_CARD';
-  const credit = thirdPartyCards.filter((card) => !isDebitOrCharge(card));
+  const credit = thirdPartyCards.filter((card) => !isDebitOrCharge(card) && !isHealthCard(card));
   const isMastercard = ({ brand }: WalletCreditCard) => brand === 'MASTERCARD';
   const { verified, unverified } = partBanks(bankAccounts);
   return result(
@@ -94,7 +99,7 @@ export function mortgageConstraint(lists: WalletLists, mayAuthorizedUsersPay: bo
       ...thirdPartyCards.filter(isDebitOrCharge),
       ...verified,
     ],
-    [...zelkCards.filter(isRefused), ...credit.filter((card) => !isMastercard(card)), ...unverified],
+    [...zelkCards.filter(isRefused), ...credit.filter((card) => !isMastercard(card)), ...healthCards, ...unverified],
   );
 }
 
@@ -110,7 +115,7 @@ export function zelkProtectConstraint({ bankAccounts }: WalletLists): Constraint
 export const applicationFeesConstraint = (lists: WalletLists) =>
   result(
     [...lists.zelkCards, ...lists.debitCards, ...lists.creditCards],
-    [...lists.bankAccounts, ...lists.disabledCards],
+    [...lists.bankAccounts, ...lists.disabledCards, ...lists.healthCards],
   );
 
 /** Fitness and travel bookings. */

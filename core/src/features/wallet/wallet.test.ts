@@ -46,7 +46,7 @@ const oldZelk = card({ issuer: 'duder', isZelkCard: true });
 const credit = card({ thirdPartyCardType: 'CREDIT_CARD' });
 const mastercard = card({ thirdPartyCardType: 'CREDIT_CARD', brand: 'MASTERCARD' });
 const debit = card({ thirdPartyCardType: 'DEBIT_CARD' });
-const health = card({ thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD' });
+const health = card({ thirdPartyCardType: 'HSA_OR_FSA_DEBIT_CARD', brand: 'MASTERCARD' });
 const off = card({ thirdPartyCardType: 'DISABLED' });
 const verified = bank('VERIFIED');
 const unverified = bank('PENDING_MICRODEPOSIT_ACH');
@@ -62,7 +62,7 @@ test('the three families of tests count cards each in their own way', () => {
 
 describe('what a payment accepts', () => {
   const lists = partWallet({
-    creditCards: [zelk, credit, mastercard, debit, off],
+    creditCards: [zelk, credit, mastercard, debit, off, health],
     bankAccounts: [verified, unverified],
   });
   const ledger = (fields: Partial<LedgerAcceptance>): LedgerAcceptance => ({
@@ -79,23 +79,23 @@ describe('what a payment accepts', () => {
       ledger({ methods: ['ACH'] }),
       false,
       [verified],
-      [zelk, unverified, debit, credit, mastercard, off],
+      [zelk, unverified, debit, credit, mastercard, off, health],
     ],
     [
       'a ledger that loads',
       ledger({ isLoading: true, acceptsZelkCard: true }),
       false,
       [zelk, verified, debit, credit, mastercard],
-      [unverified, off],
+      [unverified, off, health],
     ],
     [
       'a ledger that can not be read',
       ledger({ hasFailed: true }),
       false,
       [verified, debit, credit, mastercard],
-      [zelk, unverified, off],
+      [zelk, unverified, off, health],
     ],
-    ['bill pay', ledger({}), true, [zelk, verified, debit, credit, mastercard], [unverified, off]],
+    ['bill pay', ledger({}), true, [zelk, verified, debit, credit, mastercard], [unverified, off, health]],
   ])('rent with %s', (_, acceptance, isBillPay, accepted, disabled) => {
     expect(rentConstraint(lists, acceptance, isBillPay)).toEqual({
       acceptedPaymentMethods: accepted,
@@ -107,7 +107,7 @@ describe('what a payment accepts', () => {
     const withShared = { ...lists, zelkCards: [zelk, shared] };
     expect(mortgageConstraint(withShared, false)).toEqual({
       acceptedPaymentMethods: [zelk, mastercard, debit, verified],
-      disabledPaymentMethods: [shared, credit, off, unverified],
+      disabledPaymentMethods: [shared, credit, off, health, unverified],
     });
     expect(mortgageConstraint(withShared, true).acceptedPaymentMethods).toContain(shared);
     const store = storefrontConstraint(lists);
@@ -121,6 +121,7 @@ describe('what a payment accepts', () => {
       false,
       false,
     ]);
+    expect(isSupportedV2(health, ['THIRD_PARTY_DEBIT_CARD', 'THIRD_PARTY_CREDIT_CARD'])).toBe(false);
     expect(filterPaymentMethodsForBnpl('flex', [debit, health, verified], [off])).toEqual({
       eligibleMethods: [debit],
       disabledMethods: [health, verified, off],
