@@ -57,13 +57,21 @@ journey(
   { phone: { timezoneId: 'America/Los_Angeles' } },
 );
 
-journey('A member turns on dining rewards and sees which cards earn', async ({ app }) => {
-  await app.signIn();
-  await app.open('/merchant/chez-odile');
-  await app.press('View full availability');
-  await app.see('Zelk Wallet');
-  assert.equal(await app.isSeen('Earning rewards'), false);
-  await app.press('Dining rewards', 'switch');
-  await app.see('Earning rewards');
-  await app.find('Dining rewards', 'switch').waitFor({ state: 'hidden' });
-});
+journey(
+  'A member far away sees tables on the restaurant’s clock, and turns on dining rewards',
+  async ({ app }) => {
+    await app.signIn();
+    await app.open('/merchant/sora-table');
+    const slot = app.find(/^\d+:\d\d pm/).first();
+    const [, hour, minute] = /^(\d+):(\d\d)/.exec((await slot.textContent()) ?? '') ?? [];
+    const url = new URL(await openedBy(app, new RegExp(`^${hour}:${minute} pm`)));
+    assert.match(url.searchParams.get('sd') ?? '', new RegExp(`T${Number(hour) + 12}:${minute}:00-0[45]:00$`));
+
+    await app.see('Zelk Wallet');
+    assert.equal(await app.isSeen('Earning rewards'), false);
+    await app.press('Dining rewards', 'switch');
+    await app.see('Earning rewards');
+    await app.find('Dining rewards', 'switch').waitFor({ state: 'hidden' });
+  },
+  { phone: { timezoneId: 'Asia/Tokyo' } },
+);

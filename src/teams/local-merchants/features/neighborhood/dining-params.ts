@@ -1,6 +1,7 @@
 import type { NeighborhoodParams } from '@app/teams/platform/features/home-tabs/routes';
 import type { PlxPlacementFilteredState } from '@core/features/categories/filter-state';
 import type { CategoryFilters, DiningFilters } from '@core/features/categories/types';
+import { applyDefaultDiningTime } from '@core/features/restaurants/reservation-times';
 import { formatDate } from '@core/services/time/date-pattern';
 import { useEffect, useEffectEvent } from 'react';
 
@@ -49,7 +50,9 @@ export function parseDiningDeeplinkFilters(params: DiningBookingRouteParams): Ca
       },
     }),
   };
-  return Object.keys(diningFilters).length > 0 ? { diningFilters } : null;
+  if (Object.keys(diningFilters).length === 0) return null;
+  // Restaurants seat on the quarter hour.
+  return applyDefaultDiningTime<CategoryFilters>({ diningFilters }, Boolean(diningFilters.reservationTime));
 }
 
 export const buildDiningRouteParamsSignature = (params: DiningBookingRouteParams) =>

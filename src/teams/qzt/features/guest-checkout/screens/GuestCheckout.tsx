@@ -1,3 +1,4 @@
+import { BrandUpdateContainer } from '@app/teams/brand-marketing/features/app-update/parts/BrandUpdateContainer';
 import { type FallbackProps, withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { DiningCheckSummary } from '@core/features/dining/types';
@@ -46,12 +47,18 @@ const CheckoutFallback = ({ resetError, isResetting }: FallbackProps) => (
   </Page>
 );
 
-/** Pays a restaurant's check without an account. */
-function GuestCheckout() {
+function Step() {
   const { selectedCheck, paymentResponse } = useSelector(selectGuestCheckout);
   if (!selectedCheck) return <Landing />;
   if (paymentResponse) return <Paid summary={selectedCheck} payment={paymentResponse} />;
   return <GuestCheck key={selectedCheck.id} summary={selectedCheck} />;
 }
+
+/** Pays a restaurant's check without an account. */
+const GuestCheckout = () => (
+  <BrandUpdateContainer screenName="GuestCheckout">
+    <Step />
+  </BrandUpdateContainer>
+);
 
 export default withErrorBoundary(GuestCheckout, CheckoutFallback);
