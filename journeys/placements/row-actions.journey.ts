@@ -7,7 +7,10 @@ const TIME = /\d:\d\d [AP]M$/;
 /** Narrows the open listing to one place through its search field. */
 async function findRow(app: App, name: string, id: string) {
   await app.page.getByRole('searchbox').fill(name);
-  await app.page.getByRole('group', { name: 'Places' }).getByRole('button', { name }).click();
+  await app.page
+    .getByRole('group', { name: 'Places' })
+    .getByRole('button', { name: `${name} image` })
+    .click();
   return app.page.getByTestId(`result-${id}`);
 }
 

@@ -53,3 +53,12 @@ export function useFitnessBookingStatus(item?: FitnessBooking, brand?: string, i
     velloraBookingEnabled,
   });
 }
+
+/** The member's class of the member day, with a free or a paid seat. */
+export function useVelloraClassBooking() {
+  const velloraClassBooking = useBookedClasses().find(
+    ({ isVelloraRide, availability }) => isVelloraRide || availability?.velloraClass,
+  );
+  const velloraClassBookingBrand = velloraClassBooking?.brand;
+  return { velloraClassBooking, velloraClassBookingBrand, hasBookedVelloraClass: Boolean(velloraClassBookingBrand) };
+}

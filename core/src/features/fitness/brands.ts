@@ -32,3 +32,12 @@ export const normalizeBrandName = (brand: string): string => BRAND_NAMES.get(bra
 
 /** Studios that take bookings through Mindbody. */
 export const isMindbodyBrand = (brand?: string): boolean => Boolean(brand?.startsWith('mindbody-'));
+
+/** Brands whose offers stand under another key. */
+const BRAND_TO_PLACEMENT_KEY = new Map([
+  [COREPOWER_YOGA_ID, 'corepower'],
+  [Y6_ID, 'yogasix'],
+]);
+
+/** The key of a brand's tile and offers on the fitness page. */
+export const normalizeBrandKey = (brand: string): string => BRAND_TO_PLACEMENT_KEY.get(brand) ?? brand;

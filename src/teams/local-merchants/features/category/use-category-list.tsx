@@ -10,6 +10,7 @@ import {
 import { getNeighborhoodCategorySheetToken, resolveCategorySheetToken } from '@core/features/categories/tokens';
 import { useCategoryConfig } from '@core/features/categories/use-category-config';
 import { useCategoryListing } from '@core/features/categories/use-category-listing';
+import { normalizeBrandKey } from '@core/features/fitness/brands';
 import type { Point } from '@core/features/location/distance';
 import { activeCategoryTokenSelector } from '@core/features/map/state';
 import { useVellora } from '@core/features/member-day/use-vellora';
@@ -108,7 +109,7 @@ export function useLinkedFilters(categoryToken: string, { filter, brand }: Linke
   useEffect(() => setDeeplinkQuickFilterKey(filter ?? null), [setDeeplinkQuickFilterKey, filter]);
   // The brand may arrive before its category does, and a change of category resets the filters.
   useEffect(() => {
-    if (brand) setActiveFilterId(brand);
+    if (brand) setActiveFilterId(normalizeBrandKey(brand));
   }, [setActiveFilterId, brand, categoryToken]);
 }
 

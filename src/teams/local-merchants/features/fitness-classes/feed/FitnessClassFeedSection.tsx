@@ -1,4 +1,5 @@
 import { usePlxPlacementFilteredContextOptional } from '@core/features/categories/filter-state';
+import { useVelloraClassBooking } from '@core/features/fitness/booking-status';
 import { useFitnessVelloraBookabilityTime } from '@core/features/fitness/class-state';
 import { useGetFitnessClassBookingsV2Query } from '@core/features/fitness/requests';
 import { toInstant } from '@core/services/time/date-time';
@@ -25,13 +26,13 @@ function useIsMemberDayNear() {
 export function FitnessSheet() {
   const { data: bookings = [] } = useGetFitnessClassBookingsV2Query({ includeSoulcycle: true });
   const isMemberDayNear = useIsMemberDayNear();
-  const hasFreeClass = bookings.some(({ isVelloraSeat }) => isVelloraSeat);
+  const { hasBookedVelloraClass } = useVelloraClassBooking();
   return (
     <Box gap="between-2xl">
       <FitnessBookings bookings={bookings} />
       <NextClasses />
       <FitnessCreditsCard />
-      <FitnessVelloraBanner velloraUIEnabled={isMemberDayNear} hasBooking={hasFreeClass} />
+      <FitnessVelloraBanner velloraUIEnabled={isMemberDayNear} hasBooking={hasBookedVelloraClass} />
     </Box>
   );
 }
