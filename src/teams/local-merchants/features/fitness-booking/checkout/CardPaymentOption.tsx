@@ -55,7 +55,6 @@ export function CardPaymentOption({ ref, cardId, note, onChoose }: Props) {
         leading={card && <CardBrandIcon brand={card.isZelkCard ? 'ZELK' : markedBrandOf(card)} />}
         title={name ?? 'Choose a card'}
         note={note}
-        accessibilityLabel={name ? `${name}, change card` : 'Choose a card'}
         trailing={
           <View style={styles.dots}>
             <Icon token="dots-three-regular" />
