@@ -3,17 +3,30 @@ import { useSyncExternalStore } from 'react';
 /** Less than this is a browser's own bar that came or went, not a keyboard. */
 const LEAST_KEYBOARD = 120;
 
+/** Kept between events, because measuring in a render makes the browser lay out the whole page. */
+let knownHeight: number | undefined;
+
 function follow(redraw: () => void) {
   const viewport = window.visualViewport;
-  viewport?.addEventListener('resize', redraw);
-  viewport?.addEventListener('scroll', redraw);
+  knownHeight = undefined;
+  function measureAgain() {
+    knownHeight = undefined;
+    redraw();
+  }
+  viewport?.addEventListener('resize', measureAgain);
+  viewport?.addEventListener('scroll', measureAgain);
   return () => {
-    viewport?.removeEventListener('resize', redraw);
-    viewport?.removeEventListener('scroll', redraw);
+    viewport?.removeEventListener('resize', measureAgain);
+    viewport?.removeEventListener('scroll', measureAgain);
   };
 }
 
-function coveredHeight() {
+function getCoveredHeight() {
+  knownHeight ??= measureCoveredHeight();
+  return knownHeight;
+}
+
+function measureCoveredHeight() {
   const viewport = window.visualViewport;
   // A page that is zoomed in shows less of itself too, without any keyboard.
   if (!viewport || viewport.scale > 1.01) return 0;
@@ -23,5 +36,5 @@ function coveredHeight() {
 
 /** How much of the window's foot the keyboard covers, in points. */
 export function useKeyboardHeight(): number {
-  return useSyncExternalStore(follow, coveredHeight, () => 0);
+  return useSyncExternalStore(follow, getCoveredHeight, () => 0);
 }

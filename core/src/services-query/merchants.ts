@@ -10,8 +10,11 @@ import * as s from '@core/services/network/schema';
 import { Svc } from './svc';
 import { zelkApiSlice } from './zelk-api';
 
-/** A malformed detail is dropped, so one sloppy catalog entry can't fail a whole list. */
-const detail = <T>(schema: s.Schema<T>) => s.orElse(schema, undefined);
+/**
+ * A malformed detail is dropped, so one sloppy catalog entry can't fail a whole list. A missing one is no mismatch:
+ * thousands of merchants would throw an error for each.
+ */
+const detail = <T>(schema: s.Schema<T>) => s.orElse(s.optional(schema), undefined);
 const anyList = s.custom<unknown[]>('an array', Array.isArray);
 
 export const merchantEntitySchema = s.object<MerchantEntity>({

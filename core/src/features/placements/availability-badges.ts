@@ -1,10 +1,14 @@
 import type { CategoryFilters } from '@core/features/categories/types';
 import { formatDate } from '@core/services/time/date-pattern';
+import { DateTime, parsePlaceTime } from '@core/services/time/date-time';
 
 const DEFAULT_BADGE_COUNT = 3;
 
-/** By the device's calendar. */
-export const isOnSameDay = (a: Date, b: Date) => a.toDateString() === b.toDateString();
+/** By the calendar of the first date's place; by the device's, if no place is known. */
+export function isOnSameDay(date: Date, other: Date) {
+  const there = date instanceof DateTime ? new DateTime(other.getTime(), date.offset) : other;
+  return formatDate(date, 'YYYY-MM-DD') === formatDate(there, 'YYYY-MM-DD');
+}
 
 /** "Today:" or "Mar 5:". */
 export function availabilityDatePrefixLabel(isShown: boolean, day: Date): string | undefined {
@@ -29,7 +33,7 @@ export function buildAvailabilityBadges<Props extends object>(
   maxCount?: number | null,
 ) {
   const times = slots
-    .map((slot) => new Date(typeof slot === 'string' ? slot : slot.time))
+    .map((slot) => parsePlaceTime(typeof slot === 'string' ? slot : slot.time))
     .filter((time) => !Number.isNaN(time.getTime()))
     .sort((a, b) => a.getTime() - b.getTime());
   const [first] = times;

@@ -15,7 +15,7 @@ export const stripInteractiveRowCtaActions = <Action extends { variant: string }
 export const formatBodySlotDisplayValue = (value: unknown): string | null =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : null;
 
-/** "7:05 PM", in the device's zone. A text that is no date passes through. */
+/** "7:05 PM", on the clocks of the place. A text that is no date passes through. */
 export const formatPlxTimeSlotLabel = (time: string) =>
   Number.isNaN(Date.parse(time)) ? time : formatDate(parsePlaceTime(time), 'h:mm A');
 

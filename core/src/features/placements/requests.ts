@@ -51,7 +51,7 @@ export interface CompositeDisplay {
 }
 
 /** Entries are checked one by one as they are drawn, so that a bad one costs only itself. */
-const anyList = s.withDefault(s.custom<unknown[]>('an array', Array.isArray), []);
+const anyList = s.custom<unknown[]>('an array', Array.isArray);
 
 const request = { auth: true, svc: Svc.MemberMarketplace };
 
@@ -89,7 +89,7 @@ export const placementsApi = zelkApiSlice.injectEndpoints({
           ...(zelkMerchantIds?.length ? { zelkMerchantIds } : {}),
           ...(campaignIds?.length ? { campaignIds } : {}),
         },
-        schema: s.object({ results: anyList, resultDrivenFilters: anyList }),
+        schema: s.object({ results: anyList, resultDrivenFilters: s.optional(anyList) }),
       }),
       transformResponse: ({ results, resultDrivenFilters }: CompositeDisplay) => ({
         resultDrivenFilters,

@@ -5,6 +5,7 @@ import { getFitnessClassByStartDateTime, getFitnessClassItemFromOffer } from '@c
 import {
   availabilityDatePrefixLabel,
   availabilityPrefixReferenceDay,
+  isOnSameDay,
 } from '@core/features/placements/availability-badges';
 import {
   buildDiningSlotDeepLink,
@@ -29,7 +30,6 @@ import {
 import type { RowAction } from '@core/features/placements/row-actions/types';
 import { extractLocalSectionData, isExperienceListingOffer } from '@core/features/placements/section-data';
 import type { PlxTimeSlot } from '@core/features/placements/slots/types';
-import { toCalendarDate } from '@core/services/time/calendar-date';
 import { formatDate } from '@core/services/time/date-pattern';
 import { parsePlaceTime } from '@core/services/time/date-time';
 import { Secondary } from '@kit/screen/text';
@@ -56,7 +56,7 @@ function SlotRow({ action, describeSlot, timeSlots, form, onPress, style }: Slot
   if (!action) return null;
   const slots = openSlotsOf(timeSlots);
   const day = parsePlaceTime(slots[0]?.time ?? '');
-  const isOtherDay = !Number.isNaN(day.getTime()) && toCalendarDate(day) !== toCalendarDate(new Date());
+  const isOtherDay = !Number.isNaN(day.getTime()) && !isOnSameDay(day, new Date());
   const header = action.header ?? (isOtherDay ? `${formatDate(day, 'MMM D')}:` : undefined);
   if (form !== 'section' || !action.timeSlots) return <RowActionItems {...action} header={header} style={style} />;
 
