@@ -84,7 +84,7 @@ export async function measureNearbyPresses({ browser, url, runs }: BenchTools): 
   await app.signIn();
   await app.find('Nearby', 'tab').click();
   const pins = page.locator('button.map-marker:not([aria-label="Your home"])');
-  await pins.first().waitFor();
+  await pins.first().waitFor({ timeout: 60_000 });
   await page.waitForLoadState('networkidle');
   await page.waitForTimeout(REST_MS);
   await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });

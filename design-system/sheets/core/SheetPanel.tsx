@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
     right: 0,
     alignItems: 'center',
   },
-  panel: { width: '100%', maxWidth: LAYOUT.maxWidth.compact, outlineWidth: 0 },
+  panel: { width: '100%', maxWidth: LAYOUT.maxWidth.compact, outlineStyle: 'solid', outlineWidth: 0 },
   around: { padding: 12 },
   // The gesture forbids selecting text; only the head, which is for dragging, keeps it so.
   surface: { flexShrink: 1, flexGrow: 1, overflow: 'hidden', userSelect: 'text' },

@@ -1,7 +1,7 @@
 import { BlockBaseCard } from '@app/teams/member-rewards/features/placements/parts/BlockBaseCard';
 import {
-  DiningSpotlightCardSkeleton,
   FitnessCompactSkeleton,
+  PlxListingResultListSkeleton,
 } from '@app/teams/member-rewards/features/placements/parts/listing-skeletons';
 import PLXComponentV2Skeleton, {
   LISTING_RESULT_COMPACT_LOADING_ROWS,
@@ -21,6 +21,8 @@ import { View } from 'react-native';
 
 export { FitnessCompactSkeleton as FitnessCompactCardSkeleton };
 
+const LOADING_ROWS = 4;
+
 interface LoadingProps {
   category?: ZelkCategory;
   useFallbackLoading?: boolean;
@@ -30,7 +32,11 @@ export function PlxPlacementFilteredLoading({ category, useFallbackLoading = fal
   if (category === ZelkCategory.DINING || category === ZelkCategory.FITNESS) {
     return (
       <View accessible role="progressbar" aria-label="Loading places">
-        {category === ZelkCategory.DINING ? <DiningSpotlightCardSkeleton /> : <FitnessCompactSkeleton />}
+        {category === ZelkCategory.DINING ? (
+          <PlxListingResultListSkeleton rowCount={LOADING_ROWS} />
+        ) : (
+          <FitnessCompactSkeleton />
+        )}
       </View>
     );
   }
