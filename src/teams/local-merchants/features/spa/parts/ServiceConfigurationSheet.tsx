@@ -89,8 +89,8 @@ export function ServiceConfigurationSheet({ sheet, service, selected, isComplime
       accessibilityLabel={service.name}
       testID="spa-service"
       actionRails={
-        <Box flexDirection="row" alignItems="center" gap="between-lg" px="padding-4xl" py="padding-xl">
-          <Box flex={1}>
+        <Box flexDirection="row" flexWrap="wrap" alignItems="center" gap="between-md" px="padding-4xl" py="padding-xl">
+          <Box flexGrow={1}>
             <Strong.Xs tabular>{formatPrice(subtotal - complimentary)}</Strong.Xs>
             <Secondary.Xs>{draft.option.minutes} min, plus tax</Secondary.Xs>
           </Box>
