@@ -22,6 +22,7 @@ declare module '@core/services/navigation/route-params' {
     FitnessBookingConfirmation: ClassKey & { bookingId?: string };
     FitnessPostPayment: ClassKey & { bookingId?: string };
     FitnessAccountLink: { brand: string };
+    FitnessAccountCallback: undefined;
     SCTermsAndConditionsScreen: { brand: string };
   }
 }
@@ -61,6 +62,11 @@ export const fitnessAuthenticatedScreens: RouteEntry[] = [
     name: 'FitnessAccountLink',
     getComponent: lazyScreen(() => import('./screens/FitnessAccountLinkScreen')),
     options: { presentation: 'modal' },
+  },
+  {
+    name: 'FitnessAccountCallback',
+    path: 'oauth/callback/soulcycle',
+    getComponent: lazyScreen(() => import('./screens/FitnessAccountCallbackScreen')),
   },
   { name: 'SCTermsAndConditionsScreen', getComponent: lazyScreen(() => import('./screens/PartnerTermsScreen')) },
 ];
