@@ -8,6 +8,7 @@ import { homeContentFields } from './subsystems/content-home/content.ts';
 import { fitnessContent } from './subsystems/fitness/content.ts';
 import { gymContent } from './subsystems/gym/content.ts';
 import { loyaltyContent } from './subsystems/loyalty/content.ts';
+import { pharmacyContent } from './subsystems/pharmacy/content.ts';
 import { referralContent } from './subsystems/referrals/routes.ts';
 import { rentContent } from './subsystems/rent/content.ts';
 import { residenceContent } from './subsystems/residence/content.ts';
@@ -30,6 +31,7 @@ export const contentFields: ContentField[] = [
   ...fitnessContent,
   ...gymContent,
   ...loyaltyContent,
+  ...pharmacyContent,
   ...portalContent,
   ...referralContent,
   ...rentContent,

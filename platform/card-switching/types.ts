@@ -4,7 +4,8 @@ export interface CardSwitchingOptions {
   merchantIds: (number | string)[];
   useSearch?: boolean;
   useCategories: boolean;
-  product: 'card_switcher';
+  /** Makes the program's card the stored one at a merchant, or shares the receipts of the member's account there. */
+  product: 'card_switcher' | 'receipts';
   /** Where in the app the kit was opened. */
   entryPoint: string;
   environment: 'production' | 'development';
@@ -18,7 +19,7 @@ export interface CardSwitchingEvents {
 
 type EventName = keyof CardSwitchingEvents;
 
-/** The kit that makes the program's card the stored one at a merchant. */
+/** The kit that signs members in to their accounts at merchants. */
 export interface CardSwitchingKit {
   open(options: CardSwitchingOptions): void;
   addListener<Name extends EventName>(

@@ -18,6 +18,7 @@ export const flags = piece('flags', (): Flag[] => [
   { name: 'app.enable-livble-checkout-inn', enabled: true },
   { name: 'app.mortgage-autopay-sheets', enabled: true },
   { name: 'app.local-merchants.feature.rebill-pharmacy', enabled: true },
+  { name: 'local-merchants.pharmacy.knot-receipt-link', enabled: true },
   { name: 'guest.time-windows', enabled: true },
   { name: 'app.ai-search', enabled: true },
   { name: 'app.rewards-network-enabled', enabled: true },

@@ -5,7 +5,7 @@ import type { Exchange } from '../../kit/types.ts';
 import type { World } from '../../kit/world.ts';
 import { charge, refundPart } from '../books/transactions.ts';
 import { accountsOf } from '../rent/accounts.ts';
-import { entryOf, NEXT_BASKET, PARTNER } from './purchases.ts';
+import { entryOf, NEXT_BASKET } from './purchases.ts';
 import { allRecords, type Claim, healthCardOf, recordsOf, transactionsOf } from './records.ts';
 
 type Caller = Pick<Exchange, 'world' | 'memberId'>;
@@ -15,7 +15,7 @@ interface ClaimOrder extends HsaFsaClaimRequest {
   timezone: string;
 }
 
-const decline = (code: string, message: string, status = 422) =>
+export const decline = (code: string, message: string, status = 422) =>
   refuse({ status, code, message, humanReadableMessage: true });
 
 const dayIn = (zone: string, time: Date) => new Intl.DateTimeFormat('en-CA', { timeZone: zone }).format(time);
@@ -51,7 +51,7 @@ function reimburseAtOnce(caller: Caller, purchase: PharmacyTransaction, order: C
     throw refuse({ status: 409, code: 'ITEMS_CHANGED' });
 
   charge(world, memberId, {
-    description: `HSA/FSA claim: ${PARTNER}`,
+    description: `HSA/FSA claim: ${purchase.location.split(' - ')[0]}`,
     category: 'PHARMACY',
     totalCents: amountCents,
     tenders: { card: { id: order.creditCardId, cents: amountCents } },
@@ -96,7 +96,7 @@ export function fileClaim(caller: Caller, order: ClaimOrder, isAutomatic = false
   return claim;
 }
 
-const POSTS_AFTER_MS = 30_000;
+export const POSTS_AFTER_MS = 30_000;
 
 function buyNextBasket(caller: Caller) {
   const { world, memberId } = caller;

@@ -2,6 +2,7 @@ import type { PharmacyItem } from '@core/features/pharmacy/types';
 import { cardPointsFor } from '../books/earning.ts';
 import { pictureUrl } from '../pictures/catalog.ts';
 import { ADA_ID, BEN_ID } from '../start/members.ts';
+import { getMerchant } from '../town/merchants.ts';
 
 export interface PurchasedItem extends Pick<PharmacyItem, 'id' | 'name' | 'quantity' | 'quantityUnit' | 'imageUrl'> {
   cents: number;
@@ -26,9 +27,10 @@ interface DemoPurchase extends Basket {
 type ItemSpec = [name: string, cents: number, isEligible: boolean, unit: string, picture?: 'health' | 'grocery'];
 
 export const PARTNER = 'Walgreens';
-const COURT_STREET = `${PARTNER} - 62 Court St`;
-const ATLANTIC_AVENUE = `${PARTNER} - 187 Atlantic Ave`;
-const CLARK_STREET = `${PARTNER} - 2817 N Clark St`;
+const storeOf = (merchantId: string) => `${PARTNER} - ${getMerchant(merchantId).street}`;
+const NEAREST_STORE = storeOf('walgreens');
+const OTHER_STORE = storeOf('walgreens-riverside');
+const CHICAGO_STORE = storeOf('walgreens-lakeside');
 
 const itemsOf = (specs: ItemSpec[]): PurchasedItem[] =>
   specs.map(([name, cents, isEligible, quantityUnit, picture], index) => ({
@@ -59,25 +61,25 @@ const purchase = (
 
 export const DEMO_PURCHASES: Record<string, DemoPurchase[]> = {
   [ADA_ID]: [
-    purchase(1, 2, 2102, COURT_STREET, [
+    purchase(1, 2, 2102, NEAREST_STORE, [
       ['Pain Relief Medicine', 18_99, true, 'bottle', 'health'],
       ['First Aid Kit', 11_49, true, 'kit'],
       ['Snacks', 15_19, false, 'bag', 'grocery'],
     ]),
-    purchase(2, 11, 2102, ATLANTIC_AVENUE, [
+    purchase(2, 11, 2102, OTHER_STORE, [
       ['Sunscreen SPF 50', 14_29, true, 'tube', 'health'],
       ['Contact Lens Solution', 10_99, true, 'bottle', 'health'],
     ]),
-    purchase(3, 19, 2102, COURT_STREET, [
+    purchase(3, 19, 2102, NEAREST_STORE, [
       ['Greeting Card', 5_99, false, 'card'],
       ['Sparkling Water', 6_49, false, 'pack', 'grocery'],
     ]),
-    purchase(4, 24, 2102, COURT_STREET, [['Allergy Medicine', 17_23, true, 'bottle', 'health']], 17),
+    purchase(4, 24, 2102, NEAREST_STORE, [['Allergy Medicine', 17_23, true, 'bottle', 'health']], 17),
     purchase(
       5,
       52,
       2102,
-      ATLANTIC_AVENUE,
+      OTHER_STORE,
       [
         ['Blood Pressure Monitor', 49_99, true, 'device'],
         ['Candy', 6_22, false, 'bag', 'grocery'],
@@ -86,11 +88,11 @@ export const DEMO_PURCHASES: Record<string, DemoPurchase[]> = {
     ),
   ],
   [BEN_ID]: [
-    purchase(11, 4, 2201, CLARK_STREET, [
+    purchase(11, 4, 2201, CHICAGO_STORE, [
       ['Cold and Flu Tablets', 12_79, true, 'box', 'health'],
       ['Thermometer', 15_99, true, 'device'],
     ]),
-    purchase(12, 58, 2201, CLARK_STREET, [['Reading Glasses', 21_99, true, 'pair']]),
+    purchase(12, 58, 2201, CHICAGO_STORE, [['Reading Glasses', 21_99, true, 'pair']]),
   ],
 };
 
@@ -113,7 +115,7 @@ export function entryOf(basket: Pick<Basket, 'items'>, cardId: number) {
 
 /** Bought while a member has automatic claims on, so that they can watch one being filed. */
 export const NEXT_BASKET: Omit<Basket, 'id'> = {
-  location: COURT_STREET,
+  location: NEAREST_STORE,
   items: itemsOf([
     ['Vitamin D', 9_49, false, 'bottle', 'health'],
     ['Bandages', 7_99, true, 'box', 'health'],

@@ -1,4 +1,4 @@
-import type { OnboardedTpaUser, PharmacyItem, PharmacyTransaction } from '@core/features/pharmacy/types';
+import type { OnboardedTpaUser, PharmacyItem, PharmacyOrder, PharmacyTransaction } from '@core/features/pharmacy/types';
 import type { Cents } from '@core/services/format/money';
 import type { Exchange } from '../../kit/types.ts';
 import { piece, type World } from '../../kit/world.ts';
@@ -35,6 +35,11 @@ export interface HealthRecords {
   instantConsent: Consent & { cardId?: number };
   /** When the member shops again, after turning on automatic claims. */
   nextPurchaseAt?: string;
+  orders: PharmacyOrder[];
+  /** The HIPAA authorization, by which prescriptions earn points. */
+  prescriptionRewards: Consent;
+  /** The member's accounts at stores that share their receipts, by merchant id. */
+  receiptAccounts: Record<string, { accountId: string; status: 'linked' | 'failed' }>;
 }
 
 export const dateOnly = (time: number) => new Date(time).toISOString().slice(0, 10);
@@ -59,6 +64,9 @@ function seedRecords(world: World, memberId: string): HealthRecords {
     ),
     traditionalConsent: {},
     instantConsent: {},
+    orders: [],
+    prescriptionRewards: {},
+    receiptAccounts: {},
   };
   if (memberId === ADA_ID) {
     records.account = {
@@ -94,7 +102,7 @@ export function statusOf(world: World, { isInstant, submittedAt }: Claim): strin
   return STEPS.find(([afterMs]) => age >= afterMs)?.[1] ?? 'CLAIM_SUBMITTED';
 }
 
-const toItem = ({ cents, isEligible, ...item }: PurchasedItem): PharmacyItem => ({
+export const toItem = ({ cents, isEligible, ...item }: PurchasedItem): PharmacyItem => ({
   ...item,
   amountCents: cents as Cents,
   ...(isEligible && { transferableAmountCents: cents as Cents }),

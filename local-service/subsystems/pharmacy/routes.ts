@@ -5,6 +5,9 @@ import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { ADMINISTRATORS } from './administrators.ts';
 import { fileClaim } from './claims.ts';
+import { orderRoutes } from './orders.ts';
+import { partnerPharmacyRoutes } from './partner-pharmacy.ts';
+import { receiptRoutes } from './receipts.ts';
 import { DAY_MS, dateOnly, healthCardOf, recordsOf, statusOf, transactionsOf } from './records.ts';
 
 const FIRST_PURCHASE_AFTER_MS = 60_000;
@@ -142,6 +145,9 @@ function linkAccount(exchange: Exchange<z.infer<typeof profileBody>>) {
 }
 
 export const pharmacyRoutes: Route[] = [
+  ...orderRoutes,
+  ...partnerPharmacyRoutes,
+  ...receiptRoutes,
   { host: 'api', method: 'GET', path: '/pharmacy/transactions', handle: list },
   { host: 'api', method: 'GET', path: '/pharmacy/transactions/:transactionId', handle: one },
   {

@@ -79,6 +79,7 @@ const FEATURED: Record<string, { km: number } & Partial<Merchant>> = {
   'corner-cup': { km: 0.14, benefits: [points(3)] },
   'linas-pantry': { km: 0.3 },
   'alder-pharmacy': { km: 0.2 },
+  walgreens: { km: 0.45, rating: 4.3, benefits: [points(2)] },
   'foundry-athletic-club': { km: 0.5 },
   equinox: { km: 0.7, rating: 4.9 },
   'keystone-garage': { km: 0.36 },

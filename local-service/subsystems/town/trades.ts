@@ -263,4 +263,6 @@ export const TRADES: Trade[] = [
   trade('studio', 'Gym', 'fitness/strength', 2, 'Coached strength and conditioning in a group', 'BFT, Row House'),
   trade('gym', 'Gym', 'fitness/strength', 3, 'A full-service club with classes all day',
     'Equinox, Equinox Parkside, Equinox Riverside, Equinox Printworks, Equinox Lakeside, Equinox Union Hall'),
+  trade('pharmacy', 'Pharmacy', 'shop/pharmacy', 1, 'Prescriptions, photo prints and everyday essentials',
+    'Walgreens, Walgreens Bridge Plaza, Walgreens Riverside, Walgreens Market Hall, Walgreens Lakeside'),
 ];

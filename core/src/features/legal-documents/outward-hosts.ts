@@ -24,6 +24,7 @@ export const outward = {
   ratesAndFees: process.env.EXPO_PUBLIC_CARD_RATES_URL || `${site}/partners/cardless/rates-and-fees.pdf`,
   knotPrivacyPolicy: process.env.EXPO_PUBLIC_KNOT_PRIVACY_URL || `${site}/partners/knot/privacy`,
   equinoxCredits: process.env.EXPO_PUBLIC_EQUINOX_VIEW_CREDITS_URL || `${site}/partners/equinox/credits`,
+  partnerPharmacy: process.env.EXPO_PUBLIC_PARTNER_PHARMACY_URL || `${site}/partners/walgreens`,
   flexApp: process.env.EXPO_PUBLIC_FLEX_APP_URL || `${site}/partners/flex`,
   livbleDocuments: process.env.EXPO_PUBLIC_LIVBLE_DOCUMENTS_URL || `${site}/partners/livble`,
 };

@@ -2,7 +2,13 @@ import { isCalendarDate, toCalendarDate } from '@core/services/time/calendar-dat
 import { parseInTimezone } from '@core/services/time/date-time';
 import { timeService } from '@core/services/time/time-service';
 import { getDeviceZone } from '@core/services/time/zone-offset';
-import type { AutoClaimConsent, AutoClaimConsentType, OnboardedTpaUser, PharmacyTransaction } from './types';
+import type {
+  AutoClaimConsent,
+  AutoClaimConsentType,
+  OnboardedTpaUser,
+  PharmacyItem,
+  PharmacyTransaction,
+} from './types';
 
 export const getDeviceTimezone = getDeviceZone;
 
@@ -58,3 +64,16 @@ export function hasAutoClaimConsent(consent: AutoClaimConsent | undefined, type:
   if (type === 'instant') return consent?.instantAutoClaimConsent?.consentProvided ?? false;
   return consent?.traditionalAutoClaimConsent?.consentProvided ?? consent?.autoClaimSubmissionConsentProvided ?? false;
 }
+
+/** Whether a store belongs to the partner's chain: by its name or by a purchase's `location`. */
+export const isPartnerPharmacy = (name = '') => /^walgreens\b/i.test(name);
+
+/** What a health account pays for, claimed or not. */
+export const coveredItemsOf = ({ transferableItems, transferredItems }: PharmacyTransaction): PharmacyItem[] => [
+  ...transferableItems,
+  ...transferredItems,
+];
+
+/** Only the partner's stores take orders, and only for eligible items. */
+export const canOrderAgain = (purchase: PharmacyTransaction) =>
+  isPartnerPharmacy(purchase.location) && coveredItemsOf(purchase).length > 0;

@@ -106,3 +106,49 @@ export interface SilverMigration {
   status: string;
   missingFields: string[];
 }
+
+/** A store of the partner pharmacy. */
+export interface PartnerPharmacy {
+  id: string;
+  name: string;
+  address: string;
+  latitude: number;
+  longitude: number;
+  distanceMiles: number;
+}
+
+/** Eligible items of an earlier purchase, bought again for pickup. */
+export interface PharmacyOrderRequest {
+  /** The purchase that the items come from. */
+  transactionId: string;
+  itemIds: string[];
+  creditCardId: number;
+  /** As the member saw it. The service refuses the order if its prices add up to something else. */
+  totalCents: Cents;
+}
+
+export interface PharmacyOrder {
+  /** The `requestId` that it was sent with. */
+  id: string;
+  items: PharmacyItem[];
+  totalCents: Cents;
+  creditCardId: number;
+  points: number;
+  /** "Walgreens - 123 Main St" */
+  location: string;
+}
+
+/** Lets the program learn of the member's prescriptions, so that they can earn points. */
+export interface HipaaAuthorization {
+  isAuthorized: boolean;
+}
+
+/** A store whose receipts the program can read once the member has linked their account there. */
+export interface ReceiptMerchant {
+  id: string;
+  name: string;
+  logoUrl?: string;
+  status: 'linked' | 'failed' | 'unlinked';
+  /** The member's account at the store. */
+  accountId?: string;
+}

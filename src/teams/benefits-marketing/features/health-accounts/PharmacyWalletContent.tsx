@@ -11,15 +11,22 @@ import {
 } from '@app/teams/benefits-marketing/features/reimbursements/use-pharmacy-state';
 import { useWalletCarousel } from '@app/teams/consumer/features/wallet/carousel-context';
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useFeatureFlag } from '@core/features/flags/flag-client';
 import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
 import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
+import { KnotMerchantLinkCard } from '../pharmacy/receipts/KnotMerchantLinkCard';
+import {
+  ComplimentaryPhotoPrintsCard,
+  EligibleSavingItemsList,
+  ItemStack,
+  PrescriptionTransferCard,
+} from '../pharmacy/sections/wallet-cards';
 import { HsaFsaCard, HsaFsaCardSkeleton } from './HsaFsaCard';
 import { useAutoClaimSubmitRTKQ } from './use-auto-claim-submit';
 
@@ -30,6 +37,7 @@ function Sections() {
   const { isUserTPALoading } = useHsaFsaRTKQ();
   const { autoClaimSubmitData: consent } = useAutoClaimSubmitRTKQ();
   const isInSight = useIsFocused() && carousel?.activeItemId === CustomContentType.ADD_HSA_FSA_CARD;
+  const { enabled: hasReceiptLinking } = useFeatureFlag('local-merchants.pharmacy.knot-receipt-link');
   const hasAutomaticClaims = hasAutoClaimConsent(consent, 'instant') || hasAutoClaimConsent(consent, 'traditional');
   useWatchedPurchases(isInSight, hasAutomaticClaims);
 
@@ -43,7 +51,7 @@ function Sections() {
   }, [wantedSheet, isInSight]);
 
   return (
-    <Box gap="between-2xl">
+    <ItemStack>
       {loadingWallet || isUserTPALoading ? <HsaFsaCardSkeleton /> : <HsaFsaCard />}
       <OpenAttemptNotice
         submission={useClaimLookUp()}
@@ -52,8 +60,11 @@ function Sections() {
       />
       <EligibleTransactionsList />
       <ReimbursementHistoryList />
-      {/* TODO(pharmacy): prescription transfer, receipt linking behind its flag, photo prints and eligible items. */}
-    </Box>
+      <PrescriptionTransferCard />
+      {hasReceiptLinking && <KnotMerchantLinkCard />}
+      <ComplimentaryPhotoPrintsCard />
+      <EligibleSavingItemsList />
+    </ItemStack>
   );
 }
 

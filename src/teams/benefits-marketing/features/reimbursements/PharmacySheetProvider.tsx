@@ -80,17 +80,27 @@ const HistorySheet = ({ sheet, items }: Pick<ListSheetProps, 'sheet' | 'items'>)
 interface Props {
   eligibleTransactions: readonly PharmacyTransaction[];
   reimbursedTransactions: readonly PharmacyTransaction[];
+  /** Also open with `openPurchase`, but are in neither list. */
+  otherTransactions?: readonly PharmacyTransaction[];
   navigateTo: Navigate;
   children: ReactNode;
 }
 
 /** Gives the health tab's sections their sheets: both lists of purchases, and one purchase. */
-export function PharmacySheetProvider({ eligibleTransactions, reimbursedTransactions, navigateTo, children }: Props) {
+export function PharmacySheetProvider({
+  eligibleTransactions,
+  reimbursedTransactions,
+  otherTransactions = [],
+  navigateTo,
+  children,
+}: Props) {
   const eligible = useZelkSheet();
   const history = useZelkSheet();
   const details = useZelkSheet();
   const [openedId, setOpenedId] = useState<string>();
-  const purchase = [...eligibleTransactions, ...reimbursedTransactions].find(({ id }) => id === openedId);
+  const purchase = [...eligibleTransactions, ...reimbursedTransactions, ...otherTransactions].find(
+    ({ id }) => id === openedId,
+  );
   const lists: Record<PharmacySheetName, SheetController> = {
     eligibleTransactions: eligible,
     reimbursementHistory: history,
@@ -101,17 +111,23 @@ export function PharmacySheetProvider({ eligibleTransactions, reimbursedTransact
     details.open();
   }
 
-  function reimburse({ id: transactionId }: PharmacyTransaction) {
-    for (const sheet of [details, eligible, history]) sheet.close();
-    deferNavigationUntilSheetClosed(() => navigateTo('AutomaticHealthcareSavingsV2', { transactionId }));
-  }
+  const leaveFor =
+    (route: 'AutomaticHealthcareSavingsV2' | 'AutomaticHealthcareSavingsOrderMore') =>
+    ({ id: transactionId }: PharmacyTransaction) => {
+      for (const sheet of [details, eligible, history]) sheet.close();
+      deferNavigationUntilSheetClosed(() => navigateTo(route, { transactionId }));
+    };
+  const reimburse = leaveFor('AutomaticHealthcareSavingsV2');
+  const orderAgain = leaveFor('AutomaticHealthcareSavingsOrderMore');
 
   return (
-    <PharmacySheetContextProvider value={{ openSheet: (name) => lists[name].open(), openPurchase, reimburse }}>
+    <PharmacySheetContextProvider
+      value={{ openSheet: (name) => lists[name].open(), openPurchase, reimburse, orderAgain }}
+    >
       {children}
       <EligibleSheet sheet={eligible} items={eligibleTransactions} />
       <HistorySheet sheet={history} items={reimbursedTransactions} />
-      <PurchaseSheet sheet={details} purchase={purchase} onReimburse={reimburse} />
+      <PurchaseSheet sheet={details} purchase={purchase} onReimburse={reimburse} onOrderAgain={orderAgain} />
     </PharmacySheetContextProvider>
   );
 }

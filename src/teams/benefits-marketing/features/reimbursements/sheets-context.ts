@@ -8,6 +8,7 @@ export interface PharmacySheets {
   openPurchase: (purchase: PharmacyTransaction) => void;
   /** Closes what is open, then goes to the claim. */
   reimburse: (purchase: PharmacyTransaction) => void;
+  orderAgain: (purchase: PharmacyTransaction) => void;
 }
 
 const PharmacySheetContext = createContext<PharmacySheets | null>(null);

@@ -41,10 +41,10 @@ export const PLUG_INS: { [Name in keyof Slots]?: ComponentType<Slots[Name]> } = 
   gymSignUpBenefits: lazyPart(() => import('../gym/parts/SignUpBenefits')),
   studioClasses: lazyPart(() => import('../fitness-classes/StudioPageClasses')),
   openCheck: lazyPart(() => import('@app/teams/qzt/features/dining-checkout/OpenCheckCard')),
+  PHARMACY: lazyPart(() => import('@app/teams/benefits-marketing/features/pharmacy/sections/PharmacyActions')),
   // TODO(rides): `RIDESHARE`.
   // TODO(delivery): `SHOPPING`.
   // TODO(parking): `TRANSPORTATION`.
-  // TODO(pharmacy): `PHARMACY`.
 };
 
 const Nothing = () => null;

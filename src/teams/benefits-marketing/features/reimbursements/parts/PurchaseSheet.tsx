@@ -1,4 +1,5 @@
 import { useFeatureFlag } from '@core/features/flags/flag-client';
+import { canOrderAgain, isEligibleTransaction } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { formatDate } from '@core/services/time/date-pattern';
 import { Badge } from '@kit/controls/badges/Badge';
@@ -17,9 +18,12 @@ interface Props {
   sheet: SheetController;
   purchase?: PharmacyTransaction;
   onReimburse: (purchase: PharmacyTransaction) => void;
+  onOrderAgain: (purchase: PharmacyTransaction) => void;
 }
 
-function Purchase({ purchase, onReimburse }: { purchase: PharmacyTransaction; onReimburse: Props['onReimburse'] }) {
+type PurchaseProps = Omit<Props, 'sheet'> & { purchase: PharmacyTransaction };
+
+function Purchase({ purchase, onReimburse, onOrderAgain }: PurchaseProps) {
   const { enabled: canReimburse } = useFeatureFlag('app.local-merchants.feature.rebill-pharmacy');
   const { claimStatus, claimSubmittedTime, location, transactionTime } = purchase;
   const { store, address } = splitLocation(location);
@@ -51,8 +55,8 @@ function Purchase({ purchase, onReimburse }: { purchase: PharmacyTransaction; on
         )}
         <IneligibleItemsList items={purchase.nonTransferableItems} />
       </ContentContainer>
-      {!claimStatus && canReimburse && (
-        <ButtonContainer>
+      <ButtonContainer>
+        {isEligibleTransaction(purchase) && canReimburse && (
           <Button
             content={purchase.isPending ? 'Available once this purchase posts' : 'Reimburse'}
             size="large"
@@ -60,14 +64,23 @@ function Purchase({ purchase, onReimburse }: { purchase: PharmacyTransaction; on
             isDisabled={purchase.isPending}
             onPress={() => onReimburse(purchase)}
           />
-        </ButtonContainer>
-      )}
+        )}
+        {canOrderAgain(purchase) && (
+          <Button
+            content="Order again"
+            color="secondary"
+            size="large"
+            behavior="fill"
+            onPress={() => onOrderAgain(purchase)}
+          />
+        )}
+      </ButtonContainer>
     </SheetContent>
   );
 }
 
 /** One purchase with its items, and how far its claim has come. */
-export const PurchaseSheet = ({ sheet, purchase, onReimburse }: Props) => (
+export const PurchaseSheet = ({ sheet, purchase, ...actions }: Props) => (
   <SheetPartial
     ref={sheet.ref}
     accessibilityLabel="Purchase"
@@ -77,6 +90,6 @@ export const PurchaseSheet = ({ sheet, purchase, onReimburse }: Props) => (
       actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={sheet.close} />,
     }}
   >
-    {purchase && <Purchase purchase={purchase} onReimburse={onReimburse} />}
+    {purchase && <Purchase purchase={purchase} {...actions} />}
   </SheetPartial>
 );

@@ -24,6 +24,10 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   divider: DividerSection,
   filterNavigation: FilterNavigationSection,
   fitnessClassFeed: lazyPart(() => import('../../fitness-classes/feed/FitnessClassFeedSection')),
+  hsaFsaReimbursement: lazyPart(
+    () => import('@app/teams/benefits-marketing/features/pharmacy/sections/HsaFsaReimbursementSection'),
+  ),
+  myPharmacy: lazyPart(() => import('@app/teams/benefits-marketing/features/pharmacy/sections/MyPharmacySection')),
   plxDisclaimers: PlxDisclaimersSection,
   plxPlacement: PlxPlacementSection,
   plxPlacementArray: PlxPlacementArraySection,
@@ -36,7 +40,6 @@ const CATEGORY_SECTIONS: Record<string, ComponentType<CategorySectionProps>> = {
   upcomingDiningBookings: lazyPart(() => import('@app/teams/qzt/features/table-booking/UpcomingDiningBookings')),
   velloraTile: lazyPart(() => import('./VelloraTileSection')),
   // TODO(parking): parkingProfile.
-  // TODO(pharmacy): myPharmacy, hsaFsaReimbursement.
   // TODO(rides): lyftRedeemBanner, rideScheduler, linkLyftAccount, lyftGiftCardRedemption.
   // TODO(travel): travelMultiBooking, travelFeatured.
 };

@@ -1,5 +1,6 @@
 import { getMerchantCatalogId, getMerchantVariant, parseCategory } from '@core/features/merchants/rules';
 import type { MerchantVariant } from '@core/features/merchants/types';
+import { isPartnerPharmacy } from '@core/features/pharmacy/rules';
 import { openBookingPage } from '@core/features/placements/booking-providers';
 import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useGetMerchantQuery } from '@core/services-query/merchants';
@@ -95,6 +96,9 @@ const PLUGGABLE = ['RIDESHARE', 'SHOPPING', 'TRANSPORTATION', 'PHARMACY'] as con
 export function PlaceActions({ merchant }: MerchantProps) {
   const category = parseCategory(merchant.entityData.category);
   const slot = PLUGGABLE.find((name) => name === category);
+  // Pharmacies outside the partner's chain have nothing of their own.
+  const isPlain = slot === 'PHARMACY' && !isPartnerPharmacy(merchant.entityData.name);
+  const hasMainAction = slot !== undefined && PLUG_INS[slot] !== undefined && !isPlain;
   const comesToMember = category === 'HOME' || category === 'RIDESHARE';
   const onPress = comesToMember ? getCaller(merchant) : getDirectionsOpener(merchant);
   return (
@@ -104,7 +108,7 @@ export function PlaceActions({ merchant }: MerchantProps) {
         <Button
           {...mainButton}
           color={getThemeContextFromCategory(category) === 'neutral' ? 'primary' : 'context'}
-          treatment={slot && PLUG_INS[slot] ? 'outline' : 'solid'}
+          treatment={hasMainAction ? 'outline' : 'solid'}
           content={comesToMember ? 'Call to book' : 'Get directions'}
           onPress={onPress}
         />

@@ -1,0 +1,83 @@
+import { canOrderAgain, isEligibleTransaction } from '@core/features/pharmacy/rules';
+import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { trackEvent } from '@core/services/analytics/session-analytics';
+import { formatDate } from '@core/services/time/date-pattern';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { Thumbnail } from '@kit/controls/thumbnails/Thumbnail';
+import { Row } from '@kit/layout/Row';
+import { Secondary, Strong } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { StyleSheet } from 'react-native';
+import { describeClaimStatus, formatCents, splitLocation } from '../../reimbursements/rules';
+import { usePharmacySheets } from '../../reimbursements/sheets-context';
+import { PharmacyTrackingEvents } from '../events';
+
+/** One purchase: what a health account pays of it, and what can be done next. */
+export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransaction }) {
+  const { openPurchase, orderAgain } = usePharmacySheets();
+  const { claimStatus, hsaFsaTransferableAmountCents: eligibleCents, isPending } = purchase;
+  const { store, address } = splitLocation(purchase.location);
+  const isClaimed = Boolean(claimStatus);
+  const status = describeClaimStatus(claimStatus);
+  const day = formatDate(new Date(purchase.transactionTime), 'MMM D');
+  const total = formatCents(purchase.transactionAmountCents);
+
+  function showDetails() {
+    const { POST_TRANSACTION_CTA, PHARMACY_TRANSACTION_CTA } = PharmacyTrackingEvents;
+    void trackEvent(isClaimed ? POST_TRANSACTION_CTA : PHARMACY_TRANSACTION_CTA);
+    openPurchase(purchase);
+  }
+
+  function reorder() {
+    const { POST_REORDER_CTA, PHARMACY_REORDER_CTA } = PharmacyTrackingEvents;
+    void trackEvent(isClaimed ? POST_REORDER_CTA : PHARMACY_REORDER_CTA);
+    orderAgain(purchase);
+  }
+
+  return (
+    <Card shadowMode="xSmallBottom">
+      <Box gap="between-lg">
+        <Row style={styles.row}>
+          <Thumbnail icon="pill-bottle-regular" />
+          <Box flex={1}>
+            <Strong.Xs mask>{store}</Strong.Xs>
+            <Secondary.Sm mask>{[day, address].filter(Boolean).join(' · ')}</Secondary.Sm>
+          </Box>
+          <Strong.Xs mask tabular>
+            {total}
+          </Strong.Xs>
+        </Row>
+        <Row justifyContent="space-between" style={styles.row}>
+          <Box flexShrink={1}>
+            <Secondary.Sm mask>
+              {eligibleCents > 0 ? `${formatCents(eligibleCents)} HSA/FSA-eligible` : 'No eligible items'}
+            </Secondary.Sm>
+          </Box>
+          {isClaimed && <Badge content={status.label} color={status.tone} size="small" />}
+          {isPending && !isClaimed && <Badge content="Pending" color="secondary" size="small" />}
+        </Row>
+        <Row style={styles.actions}>
+          <Button
+            content={isEligibleTransaction(purchase) && !isPending ? 'Get paid back' : 'Details'}
+            color="secondary"
+            size="small"
+            accessibilityLabel={`Details of your purchase on ${day} for ${total}`}
+            onPress={showDetails}
+          />
+          {canOrderAgain(purchase) && (
+            <Button
+              content="Order again"
+              size="small"
+              accessibilityLabel={`Order again from ${day}`}
+              onPress={reorder}
+            />
+          )}
+        </Row>
+      </Box>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ row: { gap: 12 }, actions: { gap: 8 } });

@@ -1,0 +1,48 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { LinkRow } from '@kit/screen/rows';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { AutoReimburseConsentSheet } from '../../health-accounts/parts/AutoReimburseConsentSheet';
+import { createSheetToastHandlers } from '../../health-accounts/sheet-toasts';
+import { AUTOMATIC_SAVINGS_COPY } from '../texts';
+import { useAutomaticSavings } from '../use-automatic-savings';
+
+const { handleSheetSuccess, handleSheetError } = createSheetToastHandlers(showToast);
+
+/** On a checkout: whether what is bought gets claimed by itself. */
+export function AutomaticSavingsRow() {
+  const { navigateTo } = useZelkNavigation();
+  const { isLoading, isLinked, isOn, type, update } = useAutomaticSavings();
+  const sheet = useZelkSheet();
+  if (!isLoading && !isLinked) {
+    return (
+      <LinkRow
+        icon="first-aid-regular"
+        title="Link your HSA or FSA"
+        note="Get paid back for this order"
+        onPress={() => navigateTo('HealthcareProviderSearch')}
+      />
+    );
+  }
+  return (
+    <>
+      <SwitchRow
+        icon="first-aid-regular"
+        title="Automatic savings"
+        note={isOn ? AUTOMATIC_SAVINGS_COPY[type] : 'Off. You can claim this order from your wallet.'}
+        isOn={isOn}
+        isDisabled={isLoading}
+        onChange={sheet.open}
+      />
+      <AutoReimburseConsentSheet
+        sheet={sheet}
+        isEnabled={isOn}
+        enableText={AUTOMATIC_SAVINGS_COPY[type]}
+        onChange={update}
+        onSuccess={handleSheetSuccess}
+        onError={handleSheetError}
+      />
+    </>
+  );
+}

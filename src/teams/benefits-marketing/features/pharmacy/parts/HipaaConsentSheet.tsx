@@ -1,0 +1,140 @@
+import { pharmacyLog } from '@core/features/pharmacy/events';
+import { Button } from '@kit/controls/buttons/Button';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
+import { Icon } from '@kit/icons/Icon';
+import { ReachByKeys } from '@kit/layout/ReachByKeys';
+import { Row } from '@kit/layout/Row';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { SECONDARY_COLOR, Secondary } from '@kit/screen/text';
+import { SheetPartial } from '@kit/sheets/SheetPartial';
+import type { SheetController } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Body, Heading, Paragraph } from '@kit/typography/families';
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { ClickEventName, ComponentName, ErrorEventName, SuccessEventName } from '../events';
+import { useGiveHipaaAuthorizationMutation } from '../requests';
+import { HIPAA_COPY as COPY, HIPAA_AUTHORIZATION } from '../texts';
+
+const { HipaaConsentSheet: SHEET, MyPharmacySection: SECTION } = ComponentName;
+
+const Facts = () => (
+  <Box bg="action/background/context-container" radius="radius-lg" p="padding-3xl" gap="between-md">
+    {COPY.facts.map((fact) => (
+      <Row key={fact} alignItems="flex-start" style={styles.fact}>
+        <Icon token="check-bold" size="content-xs" color="action/foreground/content/context" style={styles.mark} />
+        <Body.Sm style={styles.growing}>{fact}</Body.Sm>
+      </Row>
+    ))}
+  </Box>
+);
+
+const AuthorizationText = () => (
+  <Box bg="element/background/container" radius="radius-md">
+    <ScrollView nestedScrollEnabled style={styles.authorization} contentContainerStyle={styles.paragraphs}>
+      <ReachByKeys />
+      {HIPAA_AUTHORIZATION.map((paragraph) => (
+        <Paragraph.Sm key={paragraph} color={SECONDARY_COLOR}>
+          {paragraph}
+        </Paragraph.Sm>
+      ))}
+    </ScrollView>
+  </Box>
+);
+
+/** Explains rewards on prescriptions, then takes the member's authorization for them. */
+export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
+  const [isReading, setIsReading] = useState(false);
+  const [giveAuthorization, { isLoading, isError, reset }] = useGiveHipaaAuthorizationMutation();
+  const log = pharmacyLog(SHEET);
+
+  function read(pressed: string) {
+    log.click(pressed);
+    setIsReading(true);
+  }
+
+  function goBack() {
+    log.click(ClickEventName.GoBackPressed);
+    reset();
+    setIsReading(false);
+  }
+
+  async function agree() {
+    log.click(ClickEventName.AgreePressed);
+    const { error } = await giveAuthorization();
+    if (error) {
+      pharmacyLog(SECTION).error(ErrorEventName.FailedToEnableRewards);
+      return;
+    }
+    pharmacyLog(SECTION).success(SuccessEventName.RewardsEnabled);
+    sheet.close();
+    showToast({ title: COPY.enabled, type: 'positive', animationType: 'TOP' });
+  }
+
+  return (
+    <SheetPartial
+      ref={sheet.ref}
+      accessibilityLabel={COPY.title}
+      testID="hipaa-consent"
+      onClosed={() => {
+        setIsReading(false);
+        reset();
+      }}
+      toolbar={{
+        actionRight: <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={sheet.close} />,
+      }}
+    >
+      {isReading ? (
+        <Box gap="between-lg">
+          <Heading.Md>{COPY.authorizationTitle}</Heading.Md>
+          <AuthorizationText />
+          <Box gap="between-sm">
+            <ErrorText>{isError ? COPY.enableError : undefined}</ErrorText>
+            <Button
+              content={COPY.agree}
+              size="large"
+              behavior="fill"
+              isLoading={isLoading}
+              onPress={() => void agree()}
+            />
+            <Button
+              content={COPY.goBack}
+              color="secondary"
+              size="large"
+              behavior="fill"
+              isDisabled={isLoading}
+              onPress={goBack}
+            />
+          </Box>
+        </Box>
+      ) : (
+        <Box gap="between-lg">
+          <Box gap="between-sm">
+            <Heading.Md>{COPY.title}</Heading.Md>
+            <Secondary.Md>{COPY.text}</Secondary.Md>
+          </Box>
+          <Facts />
+          <Box gap="between-md" alignItems="center">
+            <Button
+              content={COPY.enable}
+              size="large"
+              behavior="fill"
+              onPress={() => read(ClickEventName.EnableRewardsPressed)}
+            />
+            <ButtonLink content={COPY.read} onPress={() => read(ClickEventName.HipaaAuthorizationLinkPressed)} />
+          </Box>
+        </Box>
+      )}
+    </SheetPartial>
+  );
+}
+
+const styles = StyleSheet.create({
+  fact: { gap: 10 },
+  mark: { marginTop: 3 },
+  growing: { flex: 1 },
+  authorization: { maxHeight: 300 },
+  paragraphs: { gap: 12, padding: 16 },
+});

@@ -1,0 +1,52 @@
+import { ComponentName, pharmacyLog } from '@core/features/pharmacy/events';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { Row } from '@kit/layout/Row';
+import { ErrorText } from '@kit/screen/ErrorText';
+import { SwitchRow } from '@kit/screen/SwitchRow';
+import { Secondary } from '@kit/screen/text';
+import { SheetDialog } from '@kit/sheets/SheetDialog';
+import { Box } from '@kit/styles/Box';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { Heading } from '@kit/typography/families';
+import { ClickEventName } from '../events';
+import { useWithdrawHipaaAuthorizationMutation } from '../requests';
+import { HIPAA_COPY as COPY } from '../texts';
+
+/** The switch that withdraws the member's HIPAA authorization. */
+export function HipaaOptOutModal({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
+  const [withdraw, { isLoading, isError, reset }] = useWithdrawHipaaAuthorizationMutation();
+
+  function close() {
+    reset();
+    onClose();
+  }
+
+  async function optOut() {
+    pharmacyLog(ComponentName.HipaaOptOutModal).click(ClickEventName.RxTogglePressed);
+    const { error } = await withdraw();
+    if (error) return;
+    close();
+    showToast({ title: COPY.disabled, type: 'positive', animationType: 'TOP' });
+  }
+
+  return (
+    <SheetDialog show={isOpen} close={close} accessibilityLabel={COPY.optOutTitle} testID="hipaa-opt-out">
+      <Box gap="between-lg" pt="padding-3xl">
+        <Row justifyContent="space-between">
+          <Heading.Md>{COPY.optOutTitle}</Heading.Md>
+          <ButtonIcon icon="x-regular" color="secondary" accessibilityLabel="Close" onPress={close} />
+        </Row>
+        <Secondary.Md>{COPY.optOutText}</Secondary.Md>
+        <Box
+          radius="radius-lg"
+          px="padding-3xl"
+          borderWidth="stroke-sm"
+          borderColor="element/foreground/contour/outline-alternate"
+        >
+          <SwitchRow title={COPY.title} isOn={!isLoading} isDisabled={isLoading} onChange={() => void optOut()} />
+        </Box>
+        <ErrorText>{isError ? COPY.disableError : undefined}</ErrorText>
+      </Box>
+    </SheetDialog>
+  );
+}

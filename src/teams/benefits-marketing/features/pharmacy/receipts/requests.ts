@@ -1,0 +1,51 @@
+import type { ReceiptMerchant } from '@core/features/pharmacy/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { Svc } from '@core/services-query/svc';
+import { ZelkApiSliceTags } from '@core/services-query/tags';
+import { zelkApiSlice } from '@core/services-query/zelk-api';
+
+export const MerchantStatusEnum = { LINKED: 'linked', FAILED: 'failed', UNLINKED: 'unlinked' } as const;
+
+const service = { auth: true, svc: Svc.KnotReceipt };
+
+const merchantsSchema = s.array(
+  s.object<ReceiptMerchant>({
+    id: s.string,
+    name: s.string,
+    logoUrl: s.optional(s.string),
+    status: s.oneOf(MerchantStatusEnum.LINKED, MerchantStatusEnum.FAILED, MerchantStatusEnum.UNLINKED),
+    accountId: s.optional(s.string),
+  }),
+);
+
+export const knotReceiptApi = zelkApiSlice.injectEndpoints({
+  endpoints: (build) => ({
+    listMerchants: build.query<ReceiptMerchant[], void>({
+      query: () => ({ ...service, method: 'get', url: '/knot-receipt/merchants', schema: merchantsSchema }),
+      providesTags: [ZelkApiSliceTags.KNOT_RECEIPT_MERCHANTS],
+    }),
+
+    createSession: build.mutation<{ sessionId: string }, { merchantId: string }>({
+      query: (body) => ({
+        ...service,
+        method: 'post',
+        url: '/knot-receipt/sessions',
+        body,
+        schema: s.object<{ sessionId: string }>({ sessionId: s.string }),
+      }),
+    }),
+
+    unlinkAccount: build.mutation<unknown, { accountId: string }>({
+      query: ({ accountId }) => ({
+        ...service,
+        method: 'post',
+        url: path`/knot-receipt/accounts/${accountId}/unlink`,
+        body: {},
+      }),
+      invalidatesTags: (_, error) => (error ? [] : [ZelkApiSliceTags.KNOT_RECEIPT_MERCHANTS]),
+    }),
+  }),
+});
+
+export const { useListMerchantsQuery, useCreateSessionMutation, useUnlinkAccountMutation } = knotReceiptApi;

@@ -1,0 +1,125 @@
+import { pharmacyApi } from '@core/features/pharmacy/requests';
+import type {
+  HipaaAuthorization,
+  PartnerPharmacy,
+  PharmacyItem,
+  PharmacyOrder,
+  PharmacyOrderRequest,
+} from '@core/features/pharmacy/types';
+import { path } from '@core/services/network/path';
+import * as s from '@core/services/network/schema';
+import { IDEMPOTENCY_KEY } from '@core/services/submission/sent-requests';
+import { createServiceAction } from '@core/services-query/service-action';
+import { Svc } from '@core/services-query/svc';
+import { GUEST_TRANSFER_URL } from './partner-links';
+
+const service = { auth: true, svc: Svc.Merchant };
+
+/** The address of the page on which the partner takes over a prescription. */
+export interface TransferLink {
+  data: { landing_url: string }[];
+  errors: unknown[];
+}
+
+const orderSchema = s.object<PharmacyOrder>({
+  id: s.string,
+  items: s.array(
+    s.object<PharmacyItem>({ id: s.string, name: s.string, amountCents: s.number, imageUrl: s.nullable(s.string) }),
+  ),
+  totalCents: s.number,
+  creditCardId: s.number,
+  points: s.number,
+  location: s.string,
+});
+
+const AUTHORIZATION = 'HipaaAuthorization';
+
+export const partnerPharmacyApi = pharmacyApi.enhanceEndpoints({ addTagTypes: [AUTHORIZATION] }).injectEndpoints({
+  endpoints: (build) => ({
+    /** The page for guests. No request is sent. */
+    getWalgreensTransferURL: build.mutation<TransferLink, void>({
+      queryFn: () => ({ data: { data: [{ landing_url: GUEST_TRANSFER_URL }], errors: [] } }),
+    }),
+
+    /** A page of the member's own, which leads back to `callback_url`. */
+    getWalgreensTransferURLV2: build.mutation<TransferLink, { callback_url: string }>({
+      query: ({ callback_url }) => ({
+        auth: true,
+        svc: Svc.Walgreens,
+        operationId: 'getWalgreensTransferURL',
+        method: 'post',
+        url: '/walgreens/pharmacy/rx-transfer-url',
+        body: { callback_url },
+        schema: s.object<TransferLink>({ data: s.array(s.object({ landing_url: s.string })) }),
+      }),
+    }),
+
+    getHipaaAuthorization: build.query<HipaaAuthorization, void>({
+      query: () => ({
+        ...service,
+        method: 'get',
+        url: '/pharmacy/hipaa-authorization',
+        schema: s.object<HipaaAuthorization>({ isAuthorized: s.boolean }),
+      }),
+      providesTags: [AUTHORIZATION],
+    }),
+
+    giveHipaaAuthorization: build.mutation<unknown, void>({
+      query: () => ({ ...service, method: 'post', url: '/pharmacy/hipaa-authorization' }),
+      invalidatesTags: [AUTHORIZATION],
+    }),
+
+    withdrawHipaaAuthorization: build.mutation<unknown, void>({
+      query: () => ({ ...service, method: 'delete', url: '/pharmacy/hipaa-authorization' }),
+      invalidatesTags: [AUTHORIZATION],
+    }),
+
+    /** Moves money: call it through `useSubmission`, whose key is the `requestId`. */
+    placePharmacyOrder: build.mutation<PharmacyOrder, PharmacyOrderRequest & { requestId: string }>({
+      query: (body) => ({
+        ...service,
+        method: 'post',
+        url: '/pharmacy/orders',
+        body: { ...body },
+        extraHeaders: { [IDEMPOTENCY_KEY]: body.requestId },
+        schema: orderSchema,
+      }),
+    }),
+
+    /** By the order's `requestId`; `null` if the service has never seen it. */
+    getPharmacyOrder: build.query<PharmacyOrder | null, { orderId: string }>({
+      query: ({ orderId }) => ({
+        ...service,
+        method: 'get',
+        url: path`/pharmacy/orders/${orderId}`,
+        schema: s.nullable(orderSchema),
+      }),
+    }),
+  }),
+});
+
+export const {
+  useGetWalgreensTransferURLMutation,
+  useGetHipaaAuthorizationQuery,
+  useGiveHipaaAuthorizationMutation,
+  useWithdrawHipaaAuthorizationMutation,
+  usePlacePharmacyOrderMutation,
+  useGetPharmacyOrderQuery,
+} = partnerPharmacyApi;
+
+/** The partner's stores near the member's home, nearest first. */
+export const getPharmacies = createServiceAction<PartnerPharmacy[]>('pharmacy/getPharmacies', () => ({
+  ...service,
+  method: 'get',
+  url: '/pharmacy/pharmacies',
+  schema: s.array(
+    s.object<PartnerPharmacy>({
+      id: s.string,
+      name: s.string,
+      address: s.string,
+      latitude: s.number,
+      longitude: s.number,
+      distanceMiles: s.number,
+    }),
+  ),
+}));

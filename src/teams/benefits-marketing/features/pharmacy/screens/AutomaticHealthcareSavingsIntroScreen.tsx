@@ -1,0 +1,84 @@
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Badge } from '@kit/controls/badges/Badge';
+import { Button } from '@kit/controls/buttons/Button';
+import { Row } from '@kit/layout/Row';
+import { LoadingRows } from '@kit/screen/loading';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary, Strong } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Box } from '@kit/styles/Box';
+import { Card } from '@kit/surfaces/cards/Card';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { AutoReimburseConsentSheet } from '../../health-accounts/parts/AutoReimburseConsentSheet';
+import { FAQs, LearnMore } from '../../health-accounts/parts/help';
+import { createSheetToastHandlers } from '../../health-accounts/sheet-toasts';
+import { GradientPage } from '../parts/frame';
+import { AUTOMATIC_SAVINGS_COPY } from '../texts';
+import { useAutomaticSavings } from '../use-automatic-savings';
+
+const { handleSheetSuccess, handleSheetError } = createSheetToastHandlers(showToast);
+
+/** Explains automatic savings and turns them on or off. */
+export default function AutomaticHealthcareSavingsIntroScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const { isLoading, isLinked, isOn, type, update } = useAutomaticSavings();
+  const sheet = useZelkSheet();
+
+  function finish(text: string) {
+    // `isOn` is still what it was when the member was asked.
+    if (isOn) handleSheetSuccess(text);
+    else navigateTo('AutomaticHealthcareSavingsSuccess');
+  }
+
+  const turnOn = { content: 'Turn on automatic savings', onPress: sheet.open };
+  const action = isLinked
+    ? turnOn
+    : { content: 'Link FSA or HSA', onPress: () => navigateTo('HealthcareProviderSearch') };
+  return (
+    <GradientPage
+      heading="Automatic Healthcare Savings"
+      description="Use your HSA or FSA for eligible items at Walgreens without filing a claim."
+      footer={
+        isOn ? (
+          <Button content="Turn off" color="secondary" size="large" behavior="fill" onPress={sheet.open} />
+        ) : (
+          <Button {...action} color="context" size="large" behavior="fill" isDisabled={isLoading} />
+        )
+      }
+    >
+      {isLoading ? (
+        <LoadingRows count={1} />
+      ) : (
+        <Card>
+          <Row justifyContent="space-between" style={{ gap: 12 }}>
+            <Box flex={1} gap="between-3xs">
+              <Strong.Xs>Automatic savings</Strong.Xs>
+              <Secondary.Sm>
+                {isLinked ? AUTOMATIC_SAVINGS_COPY[type] : 'Link your HSA or FSA to get started.'}
+              </Secondary.Sm>
+            </Box>
+            <Badge content={isOn ? 'On' : 'Off'} color={isOn ? 'success' : 'secondary'} size="small" />
+          </Row>
+        </Card>
+      )}
+      <RowGroup>
+        <LinkRow
+          icon="receipt-regular"
+          title="Your pharmacy purchases"
+          note="Get paid back or order again"
+          onPress={() => navigateTo('AutomaticHealthcareSavingsReimbursements')}
+        />
+      </RowGroup>
+      <FAQs />
+      <LearnMore />
+      <AutoReimburseConsentSheet
+        sheet={sheet}
+        isEnabled={isOn}
+        enableText={AUTOMATIC_SAVINGS_COPY[type]}
+        onChange={update}
+        onSuccess={finish}
+        onError={handleSheetError}
+      />
+    </GradientPage>
+  );
+}

@@ -1,0 +1,116 @@
+import { PaymentMethodSelectorSheet } from '@app/teams/consumer/features/wallet/PaymentMethodSelectorSheet';
+import { CardBrandIcon, markedBrandOf } from '@app/teams/consumer/features/wallet/parts/CardBrandIcon';
+import { useGetPharmacyTransactionByIdQuery } from '@core/features/pharmacy/requests';
+import { coveredItemsOf } from '@core/features/pharmacy/rules';
+import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { formatAccountName } from '@core/services/format/account-number';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Icon } from '@kit/icons/Icon';
+import { QueryView } from '@kit/screen/QueryView';
+import { ConfirmButton, ReviewTotal } from '@kit/screen/ReviewPage';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { Secondary } from '@kit/screen/text';
+import { useZelkSheet } from '@kit/sheets/use-sheet-controller';
+import { Card } from '@kit/surfaces/cards/Card';
+import { showToast } from '@kit/toasts/use-core-toast';
+import { useState } from 'react';
+import { FAQs, LearnMore } from '../../health-accounts/parts/help';
+import { formatCents, splitLocation } from '../../reimbursements/rules';
+import { AutomaticSavingsRow } from '../parts/AutomaticSavingsRow';
+import { GradientPage } from '../parts/frame';
+import { PurchasesList } from '../parts/order-items';
+import { totalOfItems } from '../rules';
+import { useOrderSubmission } from '../use-order';
+
+const PAGE = { title: 'Review your order' };
+const SCOPES = ['THIRD_PARTY_CREDIT_CARD'] as const;
+
+const warn = (title: string) =>
+  showToast({
+    title,
+    type: 'warning',
+    animationType: 'TOP',
+    icon: <Icon token="warning-fill" size="content-md" color="validation/foreground/content/warning" />,
+  });
+
+function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds: readonly string[] }) {
+  const { navigation } = useZelkNavigation();
+  const { allCreditCards, validPaymentAccounts, loadingWallet } = useWallet('pharmacy');
+  const methodSheet = useZelkSheet();
+  const [chosenCardId, setChosenCardId] = useState<number>();
+  const { submit, isSubmitting } = useOrderSubmission();
+
+  const items = coveredItemsOf(purchase).filter(({ id }) => itemIds.includes(id));
+  const totalCents = totalOfItems(items);
+  const cardId = chosenCardId ?? validPaymentAccounts[0]?.id;
+  const card = allCreditCards.find(({ id }) => id === cardId);
+  const { address, store } = splitLocation(purchase.location);
+
+  async function confirm() {
+    if (!card) {
+      warn('Please select a payment method');
+      return;
+    }
+    const order = { transactionId: purchase.id, itemIds: items.map(({ id }) => id), creditCardId: card.id, totalCents };
+    const outcome = await submit(order);
+    if (outcome.kind === 'refused') warn(outcome.error.message || 'We couldn’t place your order. Please try again.');
+    if (outcome.kind !== 'accepted' || !outcome.answer) return;
+    // Back must not lead to an order that has been placed.
+    navigation.replace('AutomaticHealthcareSavingsOrderMoreSuccess', { orderId: outcome.answer.id });
+  }
+
+  return (
+    <GradientPage
+      {...PAGE}
+      testID="order-review"
+      footer={
+        <ConfirmButton
+          content={`Order for ${formatCents(totalCents)}`}
+          isLoading={isSubmitting}
+          isDisabled={loadingWallet}
+          onPress={() => void confirm()}
+        />
+      }
+    >
+      <ReviewTotal label="You pay" amount={formatCents(totalCents)} />
+      <Card>
+        <PurchasesList reorderItems={items.map(({ amountCents, ...item }) => ({ ...item, priceCents: amountCents }))} />
+      </Card>
+      <RowGroup>
+        <LinkRow
+          mask
+          leading={card && <CardBrandIcon brand={card.isZelkCard ? 'ZELK' : markedBrandOf(card)} />}
+          icon={card ? undefined : 'credit-card-regular'}
+          title="Pay with"
+          note={card ? formatAccountName(card.alias ?? card.brand, card.cardNumberLastFour) : 'Select a payment method'}
+          onPress={methodSheet.open}
+        />
+        <AutomaticSavingsRow />
+      </RowGroup>
+      <Secondary.Sm>{`Ready for pickup today at ${[store, address].filter(Boolean).join(', ')}.`}</Secondary.Sm>
+      <FAQs />
+      <LearnMore />
+      <PaymentMethodSelectorSheet
+        ref={methodSheet.ref}
+        scopes={SCOPES}
+        invalidMethodBehavior="hide"
+        onSelectCreditCard={setChosenCardId}
+      />
+    </GradientPage>
+  );
+}
+
+export default function AutomaticHealthcareSavingsOrderMoreConfirmScreen({
+  route,
+}: ScreenProps<'AutomaticHealthcareSavingsOrderMoreConfirm'>) {
+  const { transactionId, itemIds } = route.params;
+  const query = useGetPharmacyTransactionByIdQuery({ transactionId });
+  if (query.currentData) return <Review purchase={query.currentData} itemIds={itemIds} />;
+  return (
+    <GradientPage {...PAGE}>
+      <QueryView query={query} errorTitle="We couldn’t load your order" />
+    </GradientPage>
+  );
+}

@@ -1,0 +1,76 @@
+import { useGetPharmacyTransactionByIdQuery } from '@core/features/pharmacy/requests';
+import { coveredItemsOf, isPartnerPharmacy } from '@core/features/pharmacy/rules';
+import type { PharmacyTransaction } from '@core/features/pharmacy/types';
+import type { ScreenProps } from '@core/services/navigation/route-params';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { useState } from 'react';
+import { formatCents } from '../../reimbursements/rules';
+import { GradientPage } from '../parts/frame';
+import { EligibleItemsList } from '../parts/order-items';
+import { totalOfItems } from '../rules';
+
+const PAGE = { title: 'Order again' };
+
+function Choice({ purchase }: { purchase: PharmacyTransaction }) {
+  const { navigateTo } = useZelkNavigation();
+  const eligible = isPartnerPharmacy(purchase.location) ? coveredItemsOf(purchase) : [];
+  const [chosenIds, setChosenIds] = useState(() => eligible.map(({ id }) => id));
+  const chosen = eligible.filter(({ id }) => chosenIds.includes(id));
+
+  if (eligible.length === 0) {
+    return (
+      <GradientPage {...PAGE}>
+        <EmptyState
+          icon="pill-bottle-regular"
+          title="Nothing to order again"
+          text="This purchase had no HSA/FSA-eligible items that we can order for you."
+        />
+      </GradientPage>
+    );
+  }
+
+  const toggle = (id: string) =>
+    setChosenIds((now) => (now.includes(id) ? now.filter((other) => other !== id) : [...now, id]));
+  const itemIds = chosen.map(({ id }) => id);
+  return (
+    <GradientPage
+      {...PAGE}
+      description="Choose what you need. We’ll have it ready for pickup."
+      footer={
+        <Button
+          content={chosen.length > 0 ? `Continue with ${formatCents(totalOfItems(chosen))}` : 'Choose an item'}
+          size="large"
+          behavior="fill"
+          isDisabled={chosen.length === 0}
+          onPress={() =>
+            navigateTo('AutomaticHealthcareSavingsOrderMoreConfirm', { transactionId: purchase.id, itemIds })
+          }
+        />
+      }
+    >
+      <EligibleItemsList
+        purchases={[
+          ...eligible.map((item) => ({ ...item, isEligible: true })),
+          ...purchase.nonTransferableItems.map((item) => ({ ...item, isEligible: false })),
+        ]}
+        chosenIds={chosenIds}
+        onToggle={toggle}
+      />
+    </GradientPage>
+  );
+}
+
+export default function AutomaticHealthcareSavingsOrderMoreScreen({
+  route,
+}: ScreenProps<'AutomaticHealthcareSavingsOrderMore'>) {
+  const query = useGetPharmacyTransactionByIdQuery({ transactionId: route.params.transactionId });
+  if (query.currentData) return <Choice key={query.currentData.id} purchase={query.currentData} />;
+  return (
+    <GradientPage {...PAGE}>
+      <QueryView query={query} errorTitle="We couldn’t load this purchase" />
+    </GradientPage>
+  );
+}

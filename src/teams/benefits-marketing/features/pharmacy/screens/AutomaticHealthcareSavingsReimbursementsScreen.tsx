@@ -1,0 +1,76 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
+import { useGetPharmacyTransactionsQuery } from '@core/features/pharmacy/requests';
+import { categorizeTransactions } from '@core/features/pharmacy/rules';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
+import { LoadingState } from '@kit/screen/loading';
+import { PageList } from '@kit/screen/PageList';
+import { QueryView } from '@kit/screen/QueryView';
+import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
+import { Box } from '@kit/styles/Box';
+import { View } from 'react-native';
+import { PharmacySheetProvider } from '../../reimbursements/PharmacySheetProvider';
+import { AutomaticSavingsCard } from '../parts/AutomaticSavingsCard';
+import { GradientPageFrame } from '../parts/frame';
+import { useOrderLookUp } from '../use-order';
+
+const Gap = () => <View style={{ height: 12 }} />;
+
+const Header = () => (
+  <Box gap="between-md" pb="padding-3xl">
+    <Secondary.Md>Get paid back for eligible items, or order them again.</Secondary.Md>
+    <OpenAttemptNotice
+      submission={useOrderLookUp()}
+      noun="order"
+      advice="Check your purchases before you order again."
+    />
+  </Box>
+);
+
+/** Every pharmacy purchase, with or without eligible items. */
+export default function AutomaticHealthcareSavingsReimbursementsScreen() {
+  const { navigateTo } = useZelkNavigation();
+  const query = useGetPharmacyTransactionsQuery({ allClaimStatuses: true }, { refetchOnMountOrArgChange: true });
+  const purchases = query.currentData?.pharmacyTransactions ?? [];
+  const { eligible, reimbursed } = categorizeTransactions(purchases);
+  return (
+    <PharmacySheetProvider
+      eligibleTransactions={eligible}
+      reimbursedTransactions={reimbursed}
+      otherTransactions={purchases}
+      navigateTo={navigateTo}
+    >
+      <GradientPageFrame title="Your pharmacy purchases">
+        <PageList
+          data={purchases}
+          renderItem={({ item }) => <AutomaticSavingsCard purchase={item} />}
+          keyExtractor={({ id }) => id}
+          ItemSeparatorComponent={Gap}
+          ListHeaderComponent={Header}
+          ListEmptyComponent={
+            <QueryView
+              query={query}
+              errorTitle="We couldn’t load your purchases"
+              loading={
+                <LoadingState label="Loading your purchases">
+                  <Skeleton height={160} borderRadius={16} />
+                  <Skeleton height={160} borderRadius={16} />
+                </LoadingState>
+              }
+              isEmpty={({ pharmacyTransactions }) => pharmacyTransactions.length === 0}
+              empty={
+                <EmptyState
+                  icon="pill-bottle-regular"
+                  title="No purchases yet"
+                  text="Pay at Walgreens with a card in your wallet, and your purchases will show up here."
+                />
+              }
+            />
+          }
+          onRefresh={query.refetch}
+        />
+      </GradientPageFrame>
+    </PharmacySheetProvider>
+  );
+}

@@ -1,0 +1,78 @@
+import type { CategorySectionProps } from '@app/teams/local-merchants/features/category/types';
+import { useAuth } from '@core/features/auth/selectors';
+import { pharmacyLog } from '@core/features/pharmacy/events';
+import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Button } from '@kit/controls/buttons/Button';
+import { LoadingRows } from '@kit/screen/loading';
+import { ItemRow, RowGroup } from '@kit/screen/rows';
+import { ErrorState } from '@kit/screen/states';
+import { ThemeProvider } from '@kit/theme/ThemeProvider';
+import { useGoToHsaFsaWallet } from '../../health-accounts/use-go-to-wallet';
+import { formatCents, sumEligibleCents } from '../../reimbursements/rules';
+import { usePharmacyState } from '../../reimbursements/use-pharmacy-state';
+import { ClickEventName, ComponentName } from '../events';
+
+const click = (name: string) => pharmacyLog(ComponentName.HsaFsaReimbursementSection).click(name);
+
+function describe({ eligibleTransactions, hasFailed }: ReturnType<typeof usePharmacyState>): string {
+  if (hasFailed) return 'Your purchases didn’t load';
+  const cents = sumEligibleCents(eligibleTransactions);
+  return cents > 0 ? `${formatCents(cents)} to reimburse` : 'Nothing to reimburse right now';
+}
+
+function Status() {
+  const { navigateTo } = useZelkNavigation();
+  const goToWallet = useGoToHsaFsaWallet();
+  const { hsaFsaCards, loadingWallet } = useWallet();
+  const { userTPAData: account, userTPAError, silverMigration, isUserTPALoading, refetchUserTPA } = useHsaFsaRTKQ();
+  const purchases = usePharmacyState();
+
+  function link() {
+    click(ClickEventName.LinkAccountButtonPressed);
+    navigateTo('HealthcareProviderSearch');
+  }
+
+  function manage() {
+    click(ClickEventName.ManageAccountButtonPressed);
+    goToWallet();
+  }
+
+  if (loadingWallet || isUserTPALoading || purchases.isLoading) return <LoadingRows count={1} />;
+  if (userTPAError && !silverMigration) {
+    return <ErrorState title="We couldn’t load your health account" onRetry={refetchUserTPA} />;
+  }
+  if (!account && hsaFsaCards.length === 0) {
+    return (
+      <ItemRow
+        icon="first-aid-regular"
+        title="Get paid back for eligible items"
+        note="Link your HSA or FSA to get started"
+        trailing={<Button content="Link account" size="small" onPress={link} />}
+      />
+    );
+  }
+  return (
+    <ItemRow
+      mask
+      icon="first-aid-regular"
+      title={describe(purchases)}
+      note={account?.tpaName ?? 'HSA/FSA card linked'}
+      trailing={<Button content="Manage" color="secondary" size="small" onPress={manage} />}
+    />
+  );
+}
+
+/** On the pharmacy category's page. Guests are invited to sign in above it. */
+export default function HsaFsaReimbursementSection({ config: { content } }: CategorySectionProps) {
+  const { isAuthenticated } = useAuth();
+  if (!isAuthenticated) return null;
+  return (
+    <ThemeProvider colorOptions={{ context: 'pharmacy' }}>
+      <RowGroup title={content?.title}>
+        <Status />
+      </RowGroup>
+    </ThemeProvider>
+  );
+}

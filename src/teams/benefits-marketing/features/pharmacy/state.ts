@@ -1,0 +1,72 @@
+import type { PartnerPharmacy } from '@core/features/pharmacy/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import { registerSlice } from '@core/features/store/registry';
+import { getClient } from '@core/services/content/content-client';
+import type { QueryResult } from '@kit/screen/QueryView';
+import { createAsyncThunk, createSelector, createSlice } from '@reduxjs/toolkit';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { PHARMACY_PAGE_QUERY, type PharmacyPage } from './content';
+import { getPharmacies } from './requests';
+
+export interface PharmacyState {
+  pharmacyPage?: PharmacyPage;
+  pharmacies?: PartnerPharmacy[];
+}
+
+export const getPharmacyPage = createAsyncThunk('pharmacy/getPage', async () => {
+  const { data, error } = await getClient().request(PHARMACY_PAGE_QUERY);
+  if (error) throw new Error('The pharmacy page could not be loaded');
+  return data?.pharmacyPage ?? {};
+});
+
+const initialState: PharmacyState = {};
+
+const pharmacySlice = createSlice({
+  name: 'pharmacy',
+  initialState,
+  reducers: {},
+  extraReducers: (builder) =>
+    builder
+      .addCase(getPharmacyPage.fulfilled, (state, { payload }) => {
+        state.pharmacyPage = payload;
+      })
+      .addCase(getPharmacies.fulfilled, (state, { payload }) => {
+        state.pharmacies = payload;
+      }),
+});
+
+export const pharmacySelector = registerSlice(pharmacySlice, 'member');
+export const pharmacyPageSelector = createSelector([pharmacySelector], ({ pharmacyPage }) => pharmacyPage);
+export const pharmaciesSelector = createSelector([pharmacySelector], ({ pharmacies }) => pharmacies);
+
+/** Loads what the store doesn't have yet. */
+function useLoaded<Data>(currentData: Data | undefined, load: () => Promise<unknown>): QueryResult<Data> {
+  const [progress, setProgress] = useState<'loading' | 'done' | 'failed'>('loading');
+
+  async function refetch() {
+    setProgress('loading');
+    try {
+      await load();
+      setProgress('done');
+    } catch {
+      setProgress('failed');
+    }
+  }
+  const start = useEffectEvent(refetch);
+  const isMissing = currentData === undefined;
+  useEffect(() => {
+    if (isMissing) void start();
+  }, [isMissing]);
+  return { currentData, isError: progress === 'failed', isFetching: progress === 'loading', refetch };
+}
+
+export function usePharmacyPage() {
+  const dispatch = useAppDispatch();
+  return useLoaded(useSelector(pharmacyPageSelector), () => dispatch(getPharmacyPage()).unwrap());
+}
+
+export function usePharmacies() {
+  const dispatch = useAppDispatch();
+  return useLoaded(useSelector(pharmaciesSelector), () => dispatch(getPharmacies()).unwrap());
+}

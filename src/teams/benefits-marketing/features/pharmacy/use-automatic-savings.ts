@@ -1,0 +1,25 @@
+import { hasAutoClaimConsent } from '@core/features/pharmacy/rules';
+import type { AutoClaimConsentType } from '@core/features/pharmacy/types';
+import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
+import { useWallet } from '@core/features/wallet/WalletProvider';
+import { useAutoClaimSubmitRTKQ } from '../health-accounts/use-auto-claim-submit';
+
+/** Whether eligible purchases are claimed by themselves, and how the member would turn that on. */
+export function useAutomaticSavings() {
+  const { hsaFsaCards, loadingWallet } = useWallet();
+  const { userTPAData: account, isUserTPALoading } = useHsaFsaRTKQ();
+  const { autoClaimSubmitData, isLoadingAutoClaimSubmit, updateAutoClaimSubmit } = useAutoClaimSubmitRTKQ();
+  const [healthCard] = hsaFsaCards;
+  const isInstant = healthCard !== undefined && hasAutoClaimConsent(autoClaimSubmitData, 'instant');
+  const isTraditional = account !== undefined && hasAutoClaimConsent(autoClaimSubmitData, 'traditional');
+  // A claim through the administrator is free; an instant one has a fee.
+  const cheapest: AutoClaimConsentType = account ? 'traditional' : 'instant';
+  const type = isInstant ? 'instant' : cheapest;
+  return {
+    isLoading: loadingWallet || isUserTPALoading || isLoadingAutoClaimSubmit,
+    isLinked: account !== undefined || healthCard !== undefined,
+    isOn: isInstant || isTraditional,
+    type,
+    update: (isOn: boolean) => updateAutoClaimSubmit(isOn, type, healthCard?.id),
+  };
+}

@@ -1,0 +1,43 @@
+import { pharmacyApi } from '@core/features/pharmacy/requests';
+import { coveredItemsOf } from '@core/features/pharmacy/rules';
+import type { PharmacyOrder, PharmacyOrderRequest } from '@core/features/pharmacy/types';
+import { useAppDispatch } from '@core/features/store/hooks';
+import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+import { formatCents } from '../reimbursements/rules';
+import { partnerPharmacyApi, usePlacePharmacyOrderMutation } from './requests';
+import { totalOfItems } from './rules';
+
+const CHANGED = 'The price of these items has changed. Please review your order again.';
+const FRESH = { forceRefetch: true, subscribe: false };
+
+/** Finds out what became of an order whose answer was lost: the service keeps orders by the key they came with. */
+export function useOrderLookUp(): LookUpOptions<PharmacyOrder> {
+  const dispatch = useAppDispatch();
+  return {
+    name: 'pharmacy-order',
+    readAnswer: ({ id }) => (id ? 'accepted' : 'unknown'),
+    async lookUp({ idempotencyKey }) {
+      const { getPharmacyOrder } = partnerPharmacyApi.endpoints;
+      const order = await dispatch(getPharmacyOrder.initiate({ orderId: idempotencyKey }, FRESH)).unwrap();
+      return order ?? undefined;
+    },
+    onAccepted: () => dispatch(pharmacyApi.util.invalidateTags(['PharmacyTransactions'])),
+  };
+}
+
+export function useOrderSubmission() {
+  const dispatch = useAppDispatch();
+  const [placeOrder] = usePlacePharmacyOrderMutation();
+  return useSubmission<PharmacyOrderRequest, PharmacyOrder>({
+    ...useOrderLookUp(),
+    send: (order, { idempotencyKey: requestId }) => placeOrder({ ...order, requestId }).unwrap(),
+    describe: ({ totalCents }) => `Pharmacy order for ${formatCents(totalCents)}`,
+    async recheck({ transactionId, itemIds, totalCents }) {
+      const { getPharmacyTransactionById } = pharmacyApi.endpoints;
+      const purchase = await dispatch(getPharmacyTransactionById.initiate({ transactionId }, FRESH)).unwrap();
+      const items = coveredItemsOf(purchase).filter(({ id }) => itemIds.includes(id));
+      return totalOfItems(items) === totalCents ? undefined : CHANGED;
+    },
+  });
+}
