@@ -7,7 +7,7 @@ import { describeOpenVisit, isOpen } from './open-visits';
 /** For the home feed: the member's open checks, until they close the banner. */
 export default function OpenVisits() {
   const { navigateTo } = useZelkNavigation();
-  const { currentData } = useGetDiningVisitsQuery(undefined, { refetchOnFocus: true, refetchOnReconnect: true });
+  const { currentData } = useGetDiningVisitsQuery();
   const [dismissed, setDismissed] = useState<string[]>([]);
   const open = (currentData?.visits ?? []).filter((found) => isOpen(found) && !dismissed.includes(found.visit.id));
   return (

@@ -1,6 +1,8 @@
 import { PlxPlacementRenderer } from '@app/teams/member-rewards/features/placements/PlxPlacementRenderer';
 import PLXComponentV2Skeleton from '@app/teams/member-rewards/features/placements/parts/PLXComponentV2Skeleton';
 import { Progressive } from '@app/teams/member-rewards/features/placements/parts/Progressive';
+import { useGetDiningVisitsQuery } from '@core/features/dining/requests';
+import { VisitStatus } from '@core/features/dining/types';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import type { DisplayScreenPlacement } from '@core/features/placements/records';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
@@ -17,12 +19,16 @@ const FeedEnd = withWidgetBoundary(lazyPart(() => import('./FeedEnd')));
 const OpenVisits = withWidgetBoundary(lazyPart(() => import('@app/teams/qzt/features/dining-checkout/OpenVisits')));
 const Editorial = withWidgetBoundary(HomeFeed);
 
+const SKELETON = <PLXComponentV2Skeleton displayType="HORIZONTAL_SCROLL" blockType="TILE" />;
+
 const draw = (item: DisplayScreenPlacement) => <PlxPlacementRenderer key={item.id} item={item} source="plx" />;
 
 /** For you, below the points card: placements and the content team's blocks in turn, then status and activity. */
 export default function MemberFeed() {
   const { data, isLoading, isError, refetch } = usePLXScreenPlacements(TabNames.FOR_YOU);
   const editorial = useEditorialFeed();
+  const visits = useGetDiningVisitsQuery(undefined, { refetchOnFocus: true, refetchOnReconnect: true });
+  const hasOpenVisit = visits.currentData?.visits.some(({ visit }) => visit.status === VisitStatus.InProgress);
   const [first, ...others] = data?.placements ?? [];
   const [firstBlock, ...blocks] = editorial.data?.zelkForYou?.blocks ?? [];
   const inTurn = Array.from({ length: Math.max(others.length, blocks.length) }, (_, index) => [
@@ -30,14 +36,19 @@ export default function MemberFeed() {
     blocks[index] && <Editorial key={`block-${blocks[index].id}`} blocks={[blocks[index]]} />,
   ]).flat();
 
+  const isWaiting = isLoading || visits.isLoading;
+
   return (
     <>
-      <Suspense>
-        <OpenVisits />
-      </Suspense>
-      {isLoading && <PLXComponentV2Skeleton displayType="HORIZONTAL_SCROLL" blockType="TILE" />}
+      {isWaiting && SKELETON}
       {isError && !data && !isLoading && <ErrorState title="We couldn’t load your offers" onRetry={refetch} />}
-      {first && draw(first)}
+      {/* Offers that moved down would count as seen again, so they wait for what stands above them. */}
+      {!isWaiting && (
+        <Suspense fallback={SKELETON}>
+          {hasOpenVisit && <OpenVisits />}
+          {first && draw(first)}
+        </Suspense>
+      )}
       {firstBlock !== undefined ? <Editorial blocks={[firstBlock]} /> : editorial.loading && <FeedSkeleton />}
       {/* Not before the page has its length: the rest would seem to be in view. */}
       {!isLoading && !editorial.loading && (
