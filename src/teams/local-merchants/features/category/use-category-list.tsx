@@ -60,6 +60,13 @@ const guestBodyOf = (body: CategoryPage['mainBodyConfig']) => [
   { key: 'signInInvitation' },
 ];
 
+/** A filter with a block of its own leads straight to it: the sections above the filters would push it out of sight. */
+function withBlockInSight(items: CategorySheetListItem[]) {
+  const [bar = -1] = stickyIndices(items);
+  const hasBlock = items.some(({ type }) => type === 'interstitial');
+  return hasBlock ? items.filter(({ type }, index) => index >= bar || type === 'header') : items;
+}
+
 function stickyIndices(items: CategorySheetListItem[]) {
   const index = items.findIndex(({ type }) => type === 'stickyFilterBar');
   return index < 0 ? NO_STICKY_HEADERS : [index];
@@ -80,16 +87,18 @@ export function useCategorySheetFlatList(options: CategoryListOptions) {
   const page = { categoryToken, plxScreenId, environment, mainBodyConfig, locationCoordinates, scrollToSection };
   const listing = useCategoryListing({ ...page, coordinates: locationCoordinates, clearScope });
 
-  const data = buildCategorySheetItems({
-    ...page,
-    skipHeader,
-    listing,
-    placements: screen.data?.placements ?? [],
-    isLoadingPlacements: screen.isLoading,
-    renderInterstitial: ({ children }) => resolveInterstitialChildren(children, listing.activeFilterId),
-  })
-    .filter(hasView)
-    .filter(isNotOrphanedTitle);
+  const data = withBlockInSight(
+    buildCategorySheetItems({
+      ...page,
+      skipHeader,
+      listing,
+      placements: screen.data?.placements ?? [],
+      isLoadingPlacements: screen.isLoading,
+      renderInterstitial: ({ children }) => resolveInterstitialChildren(children, listing.activeFilterId),
+    })
+      .filter(hasView)
+      .filter(isNotOrphanedTitle),
+  );
 
   return {
     data,
