@@ -1,8 +1,11 @@
 import { getCategoriesByBrand, toFitnessClassItem } from '@core/features/fitness/class-records';
 import { useFitnessClassStates } from '@core/features/fitness/class-state';
+import { useBookedClasses } from '@core/features/fitness/partner-classes';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { type CalendarDate, formatCalendarDate } from '@core/services/time/calendar-date';
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { ChipSelect } from '@kit/controls/chips/ChipSelect';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
 import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
@@ -46,6 +49,18 @@ export default function ClassBrowserScreen() {
   const classes = query.currentData;
   const rows = useMemo(() => classes && toRows(classes, isByStudio), [classes, isByStudio]);
 
+  const { navigateTo } = useZelkNavigation();
+  const hasBookings = useBookedClasses().length > 0;
+  const bookingsButton = (
+    <ButtonIcon
+      icon="calendar-check-regular"
+      color="secondary"
+      treatment="ghost"
+      accessibilityLabel="Your upcoming classes"
+      onPress={() => navigateTo('FitnessUpcomingClasses')}
+    />
+  );
+
   const isFiltered = Boolean(category || onlyFavorites);
   const clearFilters = () => {
     setCategory(undefined);
@@ -64,7 +79,7 @@ export default function ClassBrowserScreen() {
   return (
     <ThemeProvider colorOptions={{ context: 'fitness' }}>
       <WithinEquinoxFlow mountManageSheet={false}>
-        <PageFrame title="Classes near you">
+        <PageFrame title="Classes near you" action={hasBookings && bookingsButton}>
           <Box gap="between-md" pb="padding-xl">
             <DatePicker selectedDate={day} onSelect={setDay} daysToRender={DAYS_OFFERED} />
             <HorizontalScroller role="group" aria-label="Filters" contentContainerStyle={styles.chips}>
