@@ -17,6 +17,7 @@ import { useHsaFsaRTKQ } from '@core/features/pharmacy/use-hsa-fsa';
 import { CustomContentType } from '@core/features/wallet/vocabulary';
 import { useWallet } from '@core/features/wallet/WalletProvider';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
+import { Deferred } from '@kit/layout/Deferred';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
@@ -60,10 +61,12 @@ function Sections() {
       />
       <EligibleTransactionsList />
       <ReimbursementHistoryList />
-      <PrescriptionTransferCard />
-      {hasReceiptLinking && <KnotMerchantLinkCard />}
-      <ComplimentaryPhotoPrintsCard />
-      <EligibleSavingItemsList />
+      <Deferred>
+        <PrescriptionTransferCard />
+        {hasReceiptLinking && <KnotMerchantLinkCard />}
+        <ComplimentaryPhotoPrintsCard />
+        <EligibleSavingItemsList />
+      </Deferred>
     </ItemStack>
   );
 }

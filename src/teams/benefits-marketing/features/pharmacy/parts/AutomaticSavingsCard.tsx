@@ -16,18 +16,20 @@ import { PharmacyTrackingEvents } from '../events';
 
 /** One purchase: what a health account pays of it, and what can be done next. */
 export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransaction }) {
-  const { openPurchase, orderAgain } = usePharmacySheets();
+  const { openPurchase, reimburse, orderAgain } = usePharmacySheets();
   const { claimStatus, hsaFsaTransferableAmountCents: eligibleCents, isPending } = purchase;
   const { store, address } = splitLocation(purchase.location);
   const isClaimed = Boolean(claimStatus);
+  const canReimburse = isEligibleTransaction(purchase) && !isPending;
   const status = describeClaimStatus(claimStatus);
   const day = formatDate(new Date(purchase.transactionTime), 'MMM D');
   const total = formatCents(purchase.transactionAmountCents);
 
-  function showDetails() {
+  function open() {
     const { POST_TRANSACTION_CTA, PHARMACY_TRANSACTION_CTA } = PharmacyTrackingEvents;
     void trackEvent(isClaimed ? POST_TRANSACTION_CTA : PHARMACY_TRANSACTION_CTA);
-    openPurchase(purchase);
+    if (canReimburse) reimburse(purchase);
+    else openPurchase(purchase);
   }
 
   function reorder() {
@@ -60,11 +62,11 @@ export function AutomaticSavingsCard({ purchase }: { purchase: PharmacyTransacti
         </Row>
         <Row style={styles.actions}>
           <Button
-            content={isEligibleTransaction(purchase) && !isPending ? 'Get paid back' : 'Details'}
+            content={canReimburse ? 'Reimburse' : 'Details'}
             color="secondary"
             size="small"
-            accessibilityLabel={`Details of your purchase on ${day} for ${total}`}
-            onPress={showDetails}
+            accessibilityLabel={canReimburse ? `Reimburse ${formatCents(eligibleCents)}` : `Details from ${day}`}
+            onPress={open}
           />
           {canOrderAgain(purchase) && (
             <Button

@@ -11,7 +11,7 @@ import { Box } from '@kit/styles/Box';
 import { Card } from '@kit/surfaces/cards/Card';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Heading } from '@kit/typography/families';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { PharmacyPage, PharmacyPageSection } from '../content';
 import { EligibleItemsCarousel } from '../parts/EligibleItemsCarousel';
 import { usePharmacyPage } from '../state';
@@ -21,15 +21,17 @@ const Carousel = ({ title, items }: PharmacyPageSection) => (
     <Heading.Sm>{title}</Heading.Sm>
     <HorizontalScroller contentContainerStyle={styles.cards}>
       {items.map((item) => (
-        <Card key={item.id} style={styles.card}>
-          <Box gap="between-md">
-            {item.iconMobile && <CoreImage source={{ uri: item.iconMobile.url }} style={styles.picture} />}
-            <Box gap="between-3xs">
-              <Strong.Xs>{item.title}</Strong.Xs>
-              <Secondary.Sm>{item.description}</Secondary.Sm>
+        <View key={item.id} style={styles.card}>
+          <Card behavior="fill-vertical">
+            <Box gap="between-md">
+              {item.iconMobile && <CoreImage source={{ uri: item.iconMobile.url }} style={styles.picture} />}
+              <Box gap="between-3xs">
+                <Strong.Xs>{item.title}</Strong.Xs>
+                <Secondary.Sm>{item.description}</Secondary.Sm>
+              </Box>
             </Box>
-          </Box>
-        </Card>
+          </Card>
+        </View>
       ))}
     </HorizontalScroller>
   </Box>
