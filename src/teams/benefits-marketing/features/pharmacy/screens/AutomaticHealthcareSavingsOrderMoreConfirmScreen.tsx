@@ -4,6 +4,7 @@ import { useGetPharmacyTransactionByIdQuery } from '@core/features/pharmacy/requ
 import { coveredItemsOf } from '@core/features/pharmacy/rules';
 import type { PharmacyTransaction } from '@core/features/pharmacy/types';
 import { useWallet } from '@core/features/wallet/WalletProvider';
+import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatAccountName } from '@core/services/format/account-number';
 import type { ScreenProps } from '@core/services/navigation/route-params';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
@@ -55,7 +56,8 @@ function Review({ purchase, itemIds }: { purchase: PharmacyTransaction; itemIds:
     }
     const order = { transactionId: purchase.id, itemIds: items.map(({ id }) => id), creditCardId: card.id, totalCents };
     const outcome = await submit(order);
-    if (outcome.kind === 'refused') warn(outcome.error.message || 'We couldn’t place your order. Please try again.');
+    if (outcome.kind === 'refused')
+      warn(getErrorMessage(outcome.error, 'We couldn’t place your order. Please try again.'));
     if (outcome.kind !== 'accepted' || !outcome.answer) return;
     // Back must not lead to an order that has been placed.
     navigation.replace('AutomaticHealthcareSavingsOrderMoreSuccess', { orderId: outcome.answer.id });
