@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 import type { MouseDragOptions } from './mouse-scrolling';
+import { swallowNextClick } from './swallow-click.web';
 
 /** A shorter movement is a click with an unsteady hand. */
 const DRAG_THRESHOLD = 6;
@@ -16,16 +17,6 @@ function onPointerKindChange(notify: () => void) {
 }
 
 export const useHasMouse = () => useSyncExternalStore(onPointerKindChange, () => mouseQuery().matches);
-
-/** Releasing a drag over a card must not press it. */
-function swallowNextClick() {
-  const swallow = (event: Event) => {
-    event.preventDefault();
-    event.stopPropagation();
-  };
-  window.addEventListener('click', swallow, { capture: true, once: true });
-  setTimeout(() => window.removeEventListener('click', swallow, { capture: true }));
-}
 
 /** Lets a mouse drag a horizontal scroll view, which browsers offer to fingers only. */
 export function useMouseDrag(

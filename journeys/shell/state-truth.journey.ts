@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { openAccount } from '../account/member.ts';
 import { type Journey, journey } from '../lib/journey.ts';
 import { openRent } from '../rent/steps.ts';
+import { signInAda } from './member.ts';
 
 const BENEFITS = 'Neighborhood benefits';
 
@@ -18,7 +19,7 @@ const followsFlags: Journey['run'] = async (tools) => {
     assert.ok((await page.request.put(flag, { data: { enabled } })).ok());
   };
 
-  await app.signIn();
+  await signInAda(app);
   await openAccount(app, 'Privacy');
   await app.see(BENEFITS);
   await switchBenefits(false);

@@ -1,8 +1,6 @@
-import { lazyPart } from '@core/services/navigation/lazy-screen';
-import { Suspense } from 'react';
-
-/** It needs the gesture and animation libraries, which a member without a visit never loads. */
-const SwipeableVisits = lazyPart(() => import('./SwipeableVisits'));
+import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
+import { LinkRow, RowGroup } from '@kit/screen/rows';
+import { SwipeAway } from './SwipeAway';
 
 export interface HouseAccountVisit {
   id: string;
@@ -11,7 +9,7 @@ export interface HouseAccountVisit {
   note: string;
 }
 
-export interface VisitsProps {
+interface Props {
   /** The latest first. */
   visits: HouseAccountVisit[];
   onOpen: (id: string) => void;
@@ -19,9 +17,16 @@ export interface VisitsProps {
 }
 
 /** Tells of the member's open restaurant visits until it is swiped away or closed. */
-export const HouseAccountVisitsBanner = (props: VisitsProps) =>
-  props.visits.length > 0 && (
-    <Suspense>
-      <SwipeableVisits {...props} />
-    </Suspense>
+export const HouseAccountVisitsBanner = ({ visits, onOpen, onDismiss }: Props) =>
+  visits.length > 0 && (
+    <SwipeAway onDismiss={onDismiss}>
+      <RowGroup
+        title="At your table"
+        action={<ButtonIcon icon="x-regular" size="small" treatment="ghost" aria-label="Dismiss" onPress={onDismiss} />}
+      >
+        {visits.map(({ id, placeName, note }) => (
+          <LinkRow key={id} icon="fork-knife-regular" title={placeName} note={note} onPress={() => onOpen(id)} />
+        ))}
+      </RowGroup>
+    </SwipeAway>
   );

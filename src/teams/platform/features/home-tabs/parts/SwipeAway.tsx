@@ -1,15 +1,19 @@
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
-import { LinkRow, RowGroup } from '@kit/screen/rows';
+import type { ReactNode } from 'react';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { bannerOpacity, directionOf, isDismissed, type SwipeDirection } from '../swipe-dismiss';
-import type { VisitsProps } from './HouseAccountVisitsBanner';
+
+export interface SwipeAwayProps {
+  onDismiss: () => void;
+  children: ReactNode;
+}
 
 const AWAY = 400;
 const SPRING = { mass: 0.8, stiffness: 150 };
 
-export default function SwipeableVisits({ visits, onOpen, onDismiss }: VisitsProps) {
+/** Content that a swipe to either side or down dismisses. */
+export function SwipeAway({ onDismiss, children }: SwipeAwayProps) {
   const x = useSharedValue(0);
   const y = useSharedValue(0);
   const direction = useSharedValue<SwipeDirection>('none');
@@ -49,18 +53,7 @@ export default function SwipeableVisits({ visits, onOpen, onDismiss }: VisitsPro
 
   return (
     <GestureDetector gesture={pan}>
-      <Animated.View style={motion}>
-        <RowGroup
-          title="At your table"
-          action={
-            <ButtonIcon icon="x-regular" size="small" treatment="ghost" aria-label="Dismiss" onPress={onDismiss} />
-          }
-        >
-          {visits.map(({ id, placeName, note }) => (
-            <LinkRow key={id} icon="fork-knife-regular" title={placeName} note={note} onPress={() => onOpen(id)} />
-          ))}
-        </RowGroup>
-      </Animated.View>
+      <Animated.View style={motion}>{children}</Animated.View>
     </GestureDetector>
   );
 }
