@@ -28,6 +28,15 @@ test('tables follow the time that is asked for', () => {
   expect(tables.map(({ time }) => time).join()).toMatch(/^(2026-07-09T1[2-4]:\d\d:00-04:00,?)+$/);
 });
 
+test('a studio’s next class stays bookable until ten minutes before it starts', () => {
+  const nextAt = (now: number) =>
+    classesOf(new World(), getMerchant('form-pilates'), { now: new Date(now) })[0]?.startDateTime ?? '';
+  const next = nextAt(Date.parse('2026-07-06T15:00:00Z'));
+  const minutesBefore = (minutes: number) => Date.parse(next) - minutes * 60_000;
+  expect(nextAt(minutesBefore(11))).toBe(next);
+  expect(nextAt(minutesBefore(9))).not.toBe(next);
+});
+
 test.each([
   ['osteria l', 'Osteria Lina'],
   ['sushi tonight', 'Sora Table'],

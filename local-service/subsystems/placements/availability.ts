@@ -13,6 +13,8 @@ const DAY = 1440 * MINUTE;
 const DAYS_AHEAD = 2;
 const SLOTS_SHOWN = 3;
 const DINNER_TIME = 18 * 60 + 30;
+/** In minutes. A table or class that starts sooner can't be booked anymore. */
+const NOTICE = { table: 30, class: 10 };
 
 /** What the member is looking for. Without a start, the next free times. */
 export interface Wanted {
@@ -22,8 +24,8 @@ export interface Wanted {
   partySize?: number;
 }
 
-function windowOf({ now, startDateTime, endDateTime }: Wanted) {
-  const from = Math.max(now.getTime() + 30 * MINUTE, Date.parse(startDateTime ?? '') || 0);
+function windowOf({ now, startDateTime, endDateTime }: Wanted, noticeMinutes: number) {
+  const from = Math.max(now.getTime() + noticeMinutes * MINUTE, Date.parse(startDateTime ?? '') || 0);
   return { from, until: Date.parse(endDateTime ?? '') || from + DAYS_AHEAD * DAY };
 }
 
@@ -32,7 +34,7 @@ const isWithin = (time: string, { from, until }: ReturnType<typeof windowOf>) =>
 
 /** All free tables of the first day that has any, from dinner time on unless another is asked for. */
 export function freeTablesOf(merchant: Merchant, wanted: Wanted): AvailableTime[] {
-  const window = windowOf(wanted);
+  const window = windowOf(wanted, NOTICE.table);
   const chance = 0.6 - 0.07 * Math.max(0, (wanted.partySize ?? 2) - 2);
   const days = openDays(merchant, window.from, DAYS_AHEAD).map(({ opens, closes, at }) => {
     const lastSeating = closes - 60;
@@ -60,7 +62,7 @@ export function classesOf(
 ): (RawFitnessClassItem & { startDateTime: string })[] {
   const studio = studioOf(merchant);
   if (!studio) return [];
-  const { from, until } = windowOf(wanted);
+  const { from, until } = windowOf(wanted, NOTICE.class);
   return scheduleOf(studio, from, until).map((item) => {
     const left = spotsLeft(world, item);
     return {

@@ -1,3 +1,5 @@
+import { PARTNER } from '../pharmacy/purchases.ts';
+import { MERCHANTS } from '../town/merchants.ts';
 import { shopNearby, waysToUsePoints } from './home-screens.ts';
 import {
   brandListings,
@@ -7,9 +9,15 @@ import {
   LISTING,
   studioListing,
 } from './listing-screens.ts';
+import { campaignIdOf } from './merchant-offers.ts';
 import { type PlacementScreen, placement } from './placement.ts';
 
 const CLASSES = { model: 'TOP_FITNESS', shows: 'ITEM', configs: { itemKey: 'FITNESS' } } as const;
+
+const pharmacyCampaigns = (isWanted: (isPartner: boolean) => boolean) =>
+  MERCHANTS.filter(({ category, name }) => category === 'PHARMACY' && isWanted(name.startsWith(PARTNER))).flatMap(
+    (merchant) => merchant.benefits.map((benefit) => campaignIdOf(merchant, benefit)),
+  );
 
 /** The category pages, under their staging and production ids, and the offers of a merchant's page. */
 export const categoryScreens: PlacementScreen[] = [
@@ -154,7 +162,19 @@ export const categoryScreens: PlacementScreen[] = [
   },
   {
     screenIds: ['db8dd965-cd9a-4d3d-b78e-22169e15ca7a', '57fda435-cf65-44de-b712-aa557a6d461a'],
-    placements: () => [placement('pharmacies_nearby', { ...LISTING, model: 'RELEVANT_PHARMACY' })],
+    placements: () => [
+      placement('all_walgreens_benefits', {
+        ...LISTING,
+        model: 'RELEVANT_PHARMACY',
+        campaignIdsList: pharmacyCampaigns((isPartner) => isPartner),
+      }),
+      placement('pharmacies_nearby', {
+        ...LISTING,
+        heading: 'More pharmacies nearby',
+        model: 'RELEVANT_PHARMACY',
+        campaignIdsList: pharmacyCampaigns((isPartner) => !isPartner),
+      }),
+    ],
   },
   {
     screenIds: ['0c709eb6-64cd-4a68-8966-36487f880893', '4ff2e366-1222-4877-b3fd-3bb0106bb68d'],

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { findMerchant, type Merchant } from '../town/merchants.ts';
-import { clockIn, wordsOf } from './category-filters.ts';
+import { wordsOf } from './category-filters.ts';
 import { type InterpretationRequest, interpret } from './interpretation.ts';
 import { placementsOf } from './screens.ts';
 
@@ -31,17 +31,12 @@ const interpretationRoute = (path: string): Route => ({
 
 const headlineBody = z.strictObject({ category, neighborhood: z.string().optional(), timeZone });
 
-function headline({ body, world }: Exchange<z.infer<typeof headlineBody>>) {
+// A listing holds cafés and steakhouses at any hour, so its headline names no meal.
+const HEADLINES: Partial<Record<string, string>> = { FITNESS: 'Get moving', EXPERIENCES: 'Things to do' };
+
+function headline({ body }: Exchange<z.infer<typeof headlineBody>>) {
   const where = body.neighborhood ? `in ${body.neighborhood}` : 'nearby';
-  if (body.category === 'FITNESS') return { headline: `Get moving ${where}` };
-  if (body.category === 'EXPERIENCES') return { headline: `Things to do ${where}` };
-  const hour = clockIn(body.timeZone, world.now()).minute / 60;
-  const meal = [
-    { until: 4, name: 'Late-night bites' },
-    { until: 11, name: 'Breakfast' },
-    { until: 15, name: 'Lunch' },
-  ].find(({ until }) => hour < until);
-  return { headline: `${meal?.name ?? 'Dinner'} ${where}` };
+  return { headline: `${HEADLINES[body.category] ?? 'Good places to eat'} ${where}` };
 }
 
 /** The amenities that the search asks about come first. */

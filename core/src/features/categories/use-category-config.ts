@@ -37,7 +37,7 @@ export function useCategoryTitle(categoryToken: string): string {
   return formatCategoryTitle(categoryToken, template, { firstName, neighborhood });
 }
 
-/** The configured headline, or one that the service writes for the place and the time of day. None if that fails. */
+/** The configured headline, or one that the service writes for the place. None if that fails. */
 export function useAiHeadline(categoryToken: string, configuredText?: string) {
   const { neighborhood, isLoading: isLocating } = useUserNeighborhood();
   const { currentData, isError } = useGetAiHeadlineQuery(

@@ -14,6 +14,7 @@ const item: PlxRouteEntry = {
 const FIELDS = ['merchant.zelkMerchantId', 'merchant.zelkMerchantName', 'merchant.neighborhood'];
 
 const place = { routing: { MERCHANT: merchantPage } };
+const experience = { routing: { ITEM: item } };
 
 /** Where a card leads, by its offer's category and what it stands for. Anything else follows the offer's own link. */
 export const PLX_ROUTING_TABLE: PlxRoutingTable = {
@@ -41,6 +42,8 @@ export const PLX_ROUTING_TABLE: PlxRoutingTable = {
         },
       ],
     },
+    EXPERIENCES: experience,
+    COMEDY: experience,
     PHARMACY: place,
     SHOPPING: place,
     TRANSPORTATION: place,

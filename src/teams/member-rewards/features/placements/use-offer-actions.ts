@@ -41,10 +41,12 @@ function toConciergeParams(offer: PlxOffer, variant: OfferBlockVariant, message?
     category: offer.zelkCategory ?? '',
     metafields: Object.fromEntries(fields),
   };
+  const title = zelkMerchantId ? undefined : offer.displayConfig?.baseTitle;
+  const text = message ?? (title && `Tell me more about ${title}`);
   return {
     source: 'placement',
     pickup: zelkMerchantId ? toConciergePickup(pickup, payload?.prompts?.map(String)) : undefined,
-    initialMessage: message ? { message, shouldSend: false } : undefined,
+    initialMessage: text ? { message: text, shouldSend: false } : undefined,
   };
 }
 

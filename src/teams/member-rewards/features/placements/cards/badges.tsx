@@ -1,5 +1,7 @@
 import { useListingClaimBadgeOverride } from '@core/features/placements/claims';
 import { buildThumbnailProps, type MediaBenefit } from '@core/features/placements/media-benefits';
+import { useMerchantDistanceString } from '@core/features/placements/merchant';
+import { getOfferCardBadgeData } from '@core/features/placements/offer-card';
 import { getOfferTarget } from '@core/features/placements/rules';
 import { getTimeLeftBeforeClose } from '@core/features/placements/slots/extractors';
 import type { PlxSlotData } from '@core/features/placements/slots/types';
@@ -41,9 +43,11 @@ export function ClaimPill({
   return claimBadgeText ? <Pill text={claimBadgeText} style={style} /> : otherwise;
 }
 
-/** In the top left corner of a card's picture. */
+/** In the top left corner of a card's picture. A badge with an icon but no title says where the merchant is. */
 export function ImageBadge({ offer, badge }: { offer: PlxOffer; badge: PlxSlotData['imageArea']['badge'] }) {
-  const own = badge.title && <Pill text={badge.title} icon={badge.iconName} style={badgeStyles.corner} />;
+  const location = getOfferCardBadgeData(offer, useMerchantDistanceString(offer.merchant));
+  const text = badge.title || (location.shouldShow && location.displayText);
+  const own = text && <Pill text={text} icon={badge.iconName} style={badgeStyles.corner} />;
   return <ClaimPill offer={offer} style={badgeStyles.corner} otherwise={own} />;
 }
 
