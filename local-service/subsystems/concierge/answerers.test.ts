@@ -25,6 +25,7 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Any good pasta nearby?', /Osteria Lina/, /merchant\/osteria-lina$/],
   ['Is there a café around?', /Corner Cup/, /merchant\/corner-cup$/],
   ['Are there any open fitness classes near me today', /near your home/, /merchant\//],
+  ['Tell me more about Chef’s table dinners', /April 1.*One-night menus/s],
   ['Is Sora Table open?', /Open today from 5:00/, /merchant\/sora-table$/],
   ['Can you help me submit a service request?', /service request/, /maintenance$/],
   ['Write me a poem about the moon', /can’t help/],

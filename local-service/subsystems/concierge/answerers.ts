@@ -1,3 +1,4 @@
+import { describeMemberDay } from '../placements/program-offers.ts';
 import { aboutCard, answerCard, answerPoints, answerRent } from './answers/account.ts';
 import { answerBookings } from './answers/bookings.ts';
 import { answerAboutMerchant, answerNearby, merchantNamedIn, pickupMerchantOf, wantedIn } from './answers/merchants.ts';
@@ -50,6 +51,12 @@ const ANSWERERS: Answerer[] = [
     ...aboutMerchant,
     matches: (question) =>
       Boolean(pickupMerchantOf(question)) && /\b(here|they|their|this place)\b/.test(question.text),
+  },
+  {
+    topic: 'Vellora',
+    matches: /\b(vellora|chef's table dinners|free fitness classes|members-only comedy)\b/,
+    thinking: ONE_MOMENT,
+    reply: (question) => ({ text: describeMemberDay(question) }),
   },
   {
     topic: 'Your bookings',

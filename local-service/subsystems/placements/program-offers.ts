@@ -145,3 +145,14 @@ export function memberDayOffers({ world }: Viewer): PlxOffer[] {
     endDateTime: velloraPeriodEnd,
   }));
 }
+
+const dayFormat = new Intl.DateTimeFormat('en-US', { month: 'long', day: 'numeric', timeZone: 'America/New_York' });
+
+/** What the concierge knows about the drops. */
+export function describeMemberDay({ world }: Viewer): string {
+  const { velloraPeriodStart } = memberDayPeriod(world.now());
+  const isRunning = world.now() >= new Date(velloraPeriodStart);
+  const when = isRunning ? 'are open **today**' : `open on **${dayFormat.format(new Date(velloraPeriodStart))}**`;
+  const drops = MEMBER_DAY.map(([, , title, description]) => `- **${title}**: ${description}`);
+  return `The Vellora drops ${when}, while spots last:\n\n${drops.join('\n')}`;
+}
