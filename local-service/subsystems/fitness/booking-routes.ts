@@ -117,7 +117,9 @@ function requireVelloraSeat(world: World, memberId: string, item: ScheduledClass
   const { velloraPeriodStart, velloraPeriodEnd } = memberDayPeriod(now);
   const isOpen = new Date(velloraPeriodStart) <= now && now < new Date(velloraPeriodEnd);
   if (!item.isVelloraClass || !isOpen) throw refuse({ status: 409, code: 'VELLORA_RIDES_UNAVAILABLE' });
-  const hasOne = classBookings(world).some((booking) => booking.memberId === memberId && booking.isVelloraSeat);
+  const hasOne = classBookings(world).some(
+    (booking) => booking.memberId === memberId && booking.isVelloraSeat && booking.createdAt >= velloraPeriodStart,
+  );
   if (hasOne) throw refuse({ status: 409, code: 'VELLORA_SEAT_LIMIT_REACHED' });
   if (spotsLeft(world, item).vellora === 0) throw refuse({ status: 409, code: 'NO_VELLORA_SEATS_REMAINING' });
 }

@@ -1,19 +1,23 @@
 /** @jest-environment node */
 import type { FitnessBrandGroup, FitnessClassEntry } from '@core/features/fitness/types';
+import type { RefusalError } from '../../kit/answer.ts';
 import type { Exchange } from '../../kit/types.ts';
 import { World } from '../../kit/world.ts';
 import { rankOffers } from '../placements/ranking.ts';
 import { ADA_ID } from '../start/members.ts';
 import { getMerchant } from '../town/merchants.ts';
+import { bookingRoutes } from './booking-routes.ts';
 import { classBookings } from './class-bookings.ts';
 import { fitnessRoutes } from './routes.ts';
 import { findClass, scheduleOf, studioOf } from './schedule.ts';
 
 const NOW = new Date('2026-12-28T13:00:00Z');
 const DAY = 86_400_000;
+let now: Date;
 let world: World;
 beforeEach(() => {
-  world = new World(() => NOW);
+  now = NOW;
+  world = new World(() => now);
 });
 
 function get<Answer>(path: string, query = {}, params = {}): Answer {
@@ -62,6 +66,33 @@ test('a booking takes the last spot, and booking closes before the class starts'
   classBookings(world).length = 0;
   world = new World(() => new Date(Date.parse(last.startDateTime) - 5 * 60_000));
   expect(availability()).toMatchObject({ canBook: false, availableSpots: 1 });
+});
+
+test('each member day gives a member one free spot', () => {
+  const studio = studioOf(getMerchant('barrys'));
+  const route = bookingRoutes.find(({ path }) => path === '/fitness/v2/bookings');
+  const bookFreeClasses = (day: string) => {
+    const opensAt = Date.parse(`${day}T05:00:00Z`);
+    now = new Date(opensAt);
+    const classes = studio ? scheduleOf(studio, opensAt, opensAt + DAY) : [];
+    return classes
+      .filter(({ openVelloraSpots }) => openVelloraSpots > 0)
+      .map(({ zelkClassId }) => {
+        const body = { zelkClassId, paymentMethod: 'VELLORA_SEAT', paymentMethodData: { cardId: '2101' } };
+        try {
+          route?.handle({ world, memberId: ADA_ID, body } as unknown as Exchange<never>);
+          return 'booked';
+        } catch (error) {
+          return (error as RefusalError).refusal.code;
+        }
+      });
+  };
+  for (const day of ['2027-01-01', '2027-02-01']) {
+    const [first, ...others] = bookFreeClasses(day);
+    expect(first).toBe('booked');
+    expect(others.length).toBeGreaterThan(0);
+    expect(new Set(others)).toEqual(new Set(['VELLORA_SEAT_LIMIT_REACHED']));
+  }
 });
 
 test('a search keeps to its day, kind and limits, nearest studios first', () => {

@@ -89,7 +89,15 @@ export function useFitnessClassStates() {
   const now = useTimestamp({ every: MINUTE });
 
   const isVelloraOpen = Boolean(opens && closes && toInstant(opens) <= now && now < toInstant(closes));
-  const canTakeVelloraSeat = isVelloraOpen && !bookings.some(({ isVelloraSeat }) => isVelloraSeat);
+  // The one free seat of a member day is used up even when its class is over.
+  const { data: allBookings = NONE } = useGetFitnessClassBookingsV2Query(
+    { includeSoulcycle: true, timeframe: 'all' },
+    { skip: !isVelloraOpen },
+  );
+  const isOfThisMemberDay = ({ createdAt }: FitnessBookingRecord) =>
+    Boolean(opens && createdAt && toInstant(createdAt) >= toInstant(opens));
+  const hasVelloraSeat = [...bookings, ...allBookings.filter(isOfThisMemberDay)].some((held) => held.isVelloraSeat);
+  const canTakeVelloraSeat = isVelloraOpen && !hasVelloraSeat;
   const findBooking = (zelkClassId?: string | null) =>
     zelkClassId ? bookings.find((booking) => booking.zelkClassId === zelkClassId) : undefined;
 

@@ -11,6 +11,13 @@ export function getClassStart({ startDateTime, locationTimezone, locationTz }: T
 
 export const formatClassTime = (item: TimedClass) => getClassStart(item)?.format('h:mm A') ?? '';
 
+/** "Mon" for a class that is on another day at the studio than on the device's clock, by which lists are searched. */
+export function getDifferentStudioDay(item: TimedClass): string | undefined {
+  const start = getClassStart(item);
+  const isSameDay = !start || toCalendarDate(start) === toCalendarDate(new Date(start.getTime()));
+  return isSameDay ? undefined : start.format('ddd');
+}
+
 /** "Today, 7:30 AM", "Tomorrow, 7:30 AM" or "Sat, Jan 3, 7:30 AM", on the studio's clock. */
 export function formatClassDay(item: TimedClass, now: number): string {
   const start = getClassStart(item);

@@ -80,7 +80,7 @@ const ERRORS: Readonly<Record<string, FitnessError>> = {
   [soulCycleErrors.VELLORA_SEAT_LIMIT_REACHED]: fitnessError(
     'BROWSE_CLASSES',
     'You already have a free class',
-    'Everyone gets one free spot a month. You can still book this class with a card or points.',
+    'Everyone gets one free spot each member day. There are more classes nearby.',
   ),
   [soulCycleErrors.RANDOM_SEAT_COLLISION]: SPOT_TAKEN,
   [soulCycleErrors.REQUESTED_SEAT_TAKEN]: SPOT_TAKEN,

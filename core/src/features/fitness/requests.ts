@@ -298,12 +298,16 @@ export const fitnessApi = zelkApiSlice
         ...afterBooking,
       }),
 
-      changeFitnessSeat: build.mutation<void, { bookingId: string; seatId: string | number }>({
-        query: ({ bookingId, seatId }) => ({
+      changeFitnessSeat: build.mutation<
+        void,
+        { bookingId: string; seatId: string | number; headers: Record<string, string> }
+      >({
+        query: ({ bookingId, seatId, headers }) => ({
           ...request,
           method: 'put',
           url: path`/fitness/v2/bookings/${bookingId}/seat`,
           body: { seatId },
+          extraHeaders: headers,
         }),
         ...afterBooking,
       }),
@@ -386,8 +390,6 @@ export const {
   useLazyGetFitnessClassBookingsV2Query,
   useGetSoulcycleClassBookingsQuery,
   useBookFitnessClassMutation,
-  useChangeFitnessSeatMutation,
-  useCancelFitnessBookingMutation,
   useCreateCheckoutSessionMutation,
   useToggleFavoriteLocationMutation,
   useAcceptMemberTermsMutation,

@@ -1,22 +1,63 @@
 import { fitnessApi } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord } from '@core/features/fitness/types';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { acceptAnyAnswer } from '@core/services/submission/outcome';
 import type { LookUpOptions } from '@core/services/submission/types';
+import { useSubmission } from '@core/services/submission/use-submission';
+
+const { getFitnessClassBookingsV2, changeFitnessSeat, cancelFitnessBooking } = fitnessApi.endpoints;
+
+/** Reads the bookings anew, also those of classes that are over. */
+function useBookingReader() {
+  const dispatch = useAppDispatch();
+  return () =>
+    dispatch(
+      getFitnessClassBookingsV2.initiate(
+        { includeSoulcycle: true, timeframe: 'all' },
+        { forceRefetch: true, subscribe: false },
+      ),
+    ).unwrap();
+}
 
 /** Finds out what became of a booking whose answer was lost. A member holds one booking of a class at most. */
 export function useBookingLookUp(zelkClassId: string): LookUpOptions<FitnessBookingRecord> {
-  const dispatch = useAppDispatch();
+  const readBookings = useBookingReader();
   return {
     name: `fitness-booking:${zelkClassId}`,
     readAnswer: (booking) => (booking.zelkClassId === zelkClassId ? 'accepted' : 'unknown'),
-    async lookUp() {
-      const bookings = await dispatch(
-        fitnessApi.endpoints.getFitnessClassBookingsV2.initiate(
-          { includeSoulcycle: true, timeframe: 'all' },
-          { forceRefetch: true, subscribe: false },
-        ),
-      ).unwrap();
-      return bookings.find((booking) => booking.zelkClassId === zelkClassId);
-    },
+    lookUp: async () => (await readBookings()).find((booking) => booking.zelkClassId === zelkClassId),
   };
+}
+
+export function useBookingCancellation(bookingId: string) {
+  const dispatch = useAppDispatch();
+  const readBookings = useBookingReader();
+  return useSubmission<{ bookingId: string }, unknown>({
+    name: `fitness-cancellation:${bookingId}`,
+    send: (content, { headers }) =>
+      dispatch(cancelFitnessBooking.initiate({ ...content, headers }, { track: false })).unwrap(),
+    readAnswer: acceptAnyAnswer,
+    /** A booking that is gone was canceled. */
+    lookUp: async () => ((await readBookings()).some(({ id }) => id === bookingId) ? undefined : {}),
+  });
+}
+
+interface SeatChange {
+  bookingId: string;
+  seatId: string | number;
+}
+
+export function useSeatChange(bookingId = '') {
+  const dispatch = useAppDispatch();
+  const readBookings = useBookingReader();
+  return useSubmission<SeatChange, unknown>({
+    name: `fitness-seat-change:${bookingId}`,
+    send: (content, { headers, pin }) =>
+      dispatch(changeFitnessSeat.initiate({ ...pin(content), headers }, { track: false })).unwrap(),
+    readAnswer: acceptAnyAnswer,
+    async lookUp({ pinned }) {
+      const seatId = String((pinned as SeatChange | undefined)?.seatId);
+      return (await readBookings()).find(({ id, seat }) => id === bookingId && seat?.id === seatId);
+    },
+  });
 }

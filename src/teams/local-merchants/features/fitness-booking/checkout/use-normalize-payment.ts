@@ -1,4 +1,4 @@
-import type { Cents } from '@core/services/format/money';
+import { asPoints, type Cents } from '@core/services/format/money';
 import { useEffect, useRef } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import {
@@ -31,4 +31,7 @@ export function useNormalizePaymentFormState(fullCreditAmount: Cents, priceInPoi
       setValue('credit.amountAppliedInCents', fullCreditAmount);
     }
   }, [isPointsSelected, instanceId, isFullCredit, fullCreditAmount, priceInPoints, setValue]);
+
+  // The price may change while the checkout is open.
+  useEffect(() => setValue('points.valueInPoints', asPoints(priceInPoints)), [priceInPoints, setValue]);
 }

@@ -1,14 +1,10 @@
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { useCancellationPolicy } from '@core/features/fitness/cancellation';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
-import { fitnessApi } from '@core/features/fitness/requests';
 import { isSoulCycle } from '@core/features/fitness/rules';
 import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
-import { useAppDispatch } from '@core/features/store/hooks';
 import { getErrorMessage } from '@core/services/errors/error-checks';
 import { formatNumber } from '@core/services/format/shared-formatters';
-import { acceptAnyAnswer } from '@core/services/submission/outcome';
-import { useSubmission } from '@core/services/submission/use-submission';
 import { Button } from '@kit/controls/buttons/Button';
 import { ErrorText } from '@kit/screen/ErrorText';
 import { Secondary } from '@kit/screen/text';
@@ -17,6 +13,7 @@ import { Box } from '@kit/styles/Box';
 import { showToast } from '@kit/toasts/use-core-toast';
 import { Heading } from '@kit/typography/families';
 import { useState } from 'react';
+import { useBookingCancellation } from '../checkout/booking-submission';
 
 interface SheetProps {
   show: boolean;
@@ -39,22 +36,8 @@ export function describeRefund({ payment }: Pick<FitnessBookingRecord, 'payment'
 }
 
 export function FitnessCancelConfirmationSheet({ show, close, booking }: SheetProps) {
-  const dispatch = useAppDispatch();
   const [message, setMessage] = useState<string>();
-  const { getFitnessClassBookingsV2, cancelFitnessBooking } = fitnessApi.endpoints;
-  const { submit, isSubmitting } = useSubmission<{ bookingId: string }, unknown>({
-    name: `fitness-cancellation:${booking.id}`,
-    send: ({ bookingId }, { headers }) =>
-      dispatch(cancelFitnessBooking.initiate({ bookingId, headers }, { track: false })).unwrap(),
-    readAnswer: acceptAnyAnswer,
-    /** A booking that is gone was canceled. */
-    async lookUp() {
-      const bookings = await dispatch(
-        getFitnessClassBookingsV2.initiate({ includeSoulcycle: true }, { forceRefetch: true, subscribe: false }),
-      ).unwrap();
-      return bookings.some(({ id }) => id === booking.id) ? undefined : {};
-    },
-  });
+  const { submit, isSubmitting } = useBookingCancellation(booking.id);
 
   async function cancel() {
     setMessage(undefined);

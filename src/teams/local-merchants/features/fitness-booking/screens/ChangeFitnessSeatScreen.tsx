@@ -4,7 +4,7 @@ import { useFitnessClassState } from '@core/features/fitness/class-state';
 import { FitnessClassStateV2 } from '@core/features/fitness/enums';
 import { ClickEventName, ComponentName, SuccessEventName } from '@core/features/fitness/events';
 import { useFitnessNavigation } from '@core/features/fitness/navigation';
-import { useChangeFitnessSeatMutation, useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
+import { useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
 import { isBarrys, isSoulCycle } from '@core/features/fitness/rules';
 import { clearFitnessCart, updateFitnessCart } from '@core/features/fitness/state';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
@@ -23,6 +23,7 @@ import { showToast } from '@kit/toasts/use-core-toast';
 import { Heading } from '@kit/typography/families';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { useSeatChange } from '../checkout/booking-submission';
 import { decodeClassId } from '../class-id';
 import { fitnessEventsOf } from '../events';
 import { useFitnessPartnerAccount } from '../partner-account/use-partner-account';
@@ -54,12 +55,12 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   const account = useFitnessPartnerAccount(brand);
   const { fitnessPartner } = useFitnessPartner(brand);
   const seatMap = useGetFitnessSeatMapQuery({ zelkClassId }, { refetchOnMountOrArgChange: true });
-  const { bookingStatus, booking } = useFitnessClassState(toFitnessClassItem(fitnessClass));
-  const [changeSeat, { isLoading: isChanging }] = useChangeFitnessSeatMutation();
+  const { bookingStatus, booking, isLoading } = useFitnessClassState(toFitnessClassItem(fitnessClass));
   const [chosenSpot, setChosenSpot] = useState<SeatMapSpot>();
 
   // Older ways here name only the class.
   const bookingId = isSoulCycle(brand) ? (params.bookingId ?? booking?.id) : undefined;
+  const { submit: changeSeat, isSubmitting: isChanging } = useSeatChange(bookingId);
   const isVelloraBooking = booking
     ? booking.isVelloraSeat === true
     : bookingStatus === FitnessClassStateV2.VELLORA_SEAT_BOOKABLE;
@@ -68,11 +69,11 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
   const selectedSpot = spots?.find((spot) => spot.id === chosenSpot?.id && !isSpotDisabled(spot, isVelloraBooking));
 
   async function handleChangeSeat(seatId: SeatMapSpot['id'], ownBookingId: string) {
-    const { error } = await changeSeat({ bookingId: ownBookingId, seatId });
-    if (error) {
+    const outcome = await changeSeat({ bookingId: ownBookingId, seatId });
+    if (outcome.kind === 'refused') {
       showToast({ title: 'Unable to change your spot. Please try again.', type: 'negative' });
-      return;
     }
+    if (outcome.kind !== 'accepted') return;
     goToBookingConfirmation({ brand, zelkClassId, bookingId: ownBookingId });
     events.success(SuccessEventName.SeatChangeConfirmed, { brand, zelkClassId, seatId, bookingId: ownBookingId });
   }
@@ -98,7 +99,9 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
         )
       }
       footer={
-        spots && (
+        // Until the bookings are read, a change of spot would look like a new booking.
+        spots &&
+        !isLoading && (
           <SeatFooter
             fitnessClass={fitnessClass}
             seatName={selectedSpot && getSeatName(selectedSpot)}

@@ -5,6 +5,7 @@ import { useFitnessClassStates, useFitnessVelloraBookabilityTime } from '@core/f
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import { effectiveLocationCoordinatesSelector } from '@core/features/location/state';
 import { EASTERN_TIMEZONE, parseInTimezone } from '@core/services/time/date-time';
+import { ModalSelect } from '@kit/controls/older/ModalSelect';
 import { CoreImage } from '@kit/images/CoreImage';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
@@ -14,6 +15,7 @@ import { ParallaxHeaderScrollView } from '@kit/surfaces/headers/ParallaxHeader';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { Body, Heading } from '@kit/typography/families';
 import { ScreenTitleContext } from '@kit/typography/screen-title';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { VelloraClassCard } from '../vellora/VelloraClassCard';
@@ -24,10 +26,12 @@ const TITLE = 'Free member-day classes';
 export default function FitnessVelloraClassesScreen() {
   const { latitude, longitude } = useSelector(effectiveLocationCoordinatesSelector);
   const { bookabilityStartTime: startDateTime, bookabilityEndTime: endDateTime } = useFitnessVelloraBookabilityTime();
-  const { fitnessClasses, isLoadingClasses, isQueryError, handleRetry } = useVelloraFitnessClasses(
-    { latitude, longitude, startDateTime, endDateTime },
-    { skip: !startDateTime },
-  );
+  const [selectedRegionId, setSelectedRegionId] = useState<string>();
+  const { fitnessClasses, isLoadingClasses, isQueryError, handleRetry, regionsList, effectiveRegionId } =
+    useVelloraFitnessClasses(
+      { latitude, longitude, startDateTime, endDateTime, selectedRegionId },
+      { skip: !startDateTime },
+    );
   const offered = fitnessClasses?.filter(({ availability }) => availability?.availableVelloraSpots);
   const { getState } = useFitnessClassStates();
   const { bookClass } = useFitnessClassNavigation();
@@ -57,6 +61,14 @@ export default function FitnessVelloraClassesScreen() {
             </ScreenTitleContext>
             <Secondary.Md>Every member gets one free spot. Booking opens at midnight on member day.</Secondary.Md>
           </Box>
+          {regionsList.length > 1 && (
+            <ModalSelect
+              accessibilityLabel="Area"
+              options={regionsList.map(({ regionId, name }) => ({ id: regionId, label: name }))}
+              value={effectiveRegionId}
+              onChange={(id) => setSelectedRegionId(String(id))}
+            />
+          )}
           <QueryView
             query={{
               currentData: offered,

@@ -1,5 +1,5 @@
 import { toFitnessClassItem } from '@core/features/fitness/class-records';
-import { formatClassTime } from '@core/features/fitness/class-times';
+import { formatClassTime, getDifferentStudioDay } from '@core/features/fitness/class-times';
 import type { FitnessClassStateV2 } from '@core/features/fitness/enums';
 import { useFitnessClassNavigation, useFitnessNavigation } from '@core/features/fitness/navigation';
 import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
@@ -37,6 +37,7 @@ export const ClassRow = memo(function ClassRow({ item, state, booking, hidesStud
   const { title = 'Fitness class', duration, instructor, locationName, distanceInKm, zelkClassId } = item;
   const spots = describeSpots(item, state);
   const isForVellora = booking?.isVelloraSeat;
+  const studioDay = getDifferentStudioDay(item);
   const book = () => bookClass(toFitnessClassItem(item), state, isForVellora);
   return (
     <InteractiveRow
@@ -44,6 +45,7 @@ export const ClassRow = memo(function ClassRow({ item, state, booking, hidesStud
       onPress={() => goToFitnessClass({ zelkClassId, isForVellora })}
       leading={
         <View style={styles.time}>
+          {studioDay && <Secondary.Xs>{studioDay}</Secondary.Xs>}
           <Strong.Xxs tabular>{formatClassTime(item)}</Strong.Xxs>
           {duration !== undefined && <Secondary.Xs>{`${duration} min`}</Secondary.Xs>}
         </View>
