@@ -34,6 +34,7 @@ test('two weeks of classes, and every one is found again by its id', () => {
   const classes = studio ? scheduleOf(studio, NOW.getTime(), NOW.getTime() + 14 * DAY) : [];
   expect(new Set(classes.map(({ startDateTime }) => startDateTime.slice(0, 10))).size).toBeGreaterThanOrEqual(13);
   expect(classes.map(({ zelkClassId }) => findClass(zelkClassId))).toEqual(classes);
+  expect(findClass('barrys=1=barrys=999999999999999')).toBeUndefined();
   expect(classes.filter(({ isVelloraClass }) => isVelloraClass).length).toBeGreaterThan(0);
 });
 

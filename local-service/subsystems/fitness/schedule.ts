@@ -5,6 +5,8 @@ import { cycle, noise, pick } from '../town/random.ts';
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
+/** Ids come from links, and a later time would be no valid date. */
+const LATEST_START = Date.parse('3000-01-01T00:00:00Z');
 /** How far ahead studios publish their classes. */
 export const DAYS_PUBLISHED = 14;
 
@@ -176,5 +178,5 @@ export function findClass(zelkClassId: string): ScheduledClass | undefined {
   const parts = zelkClassId.split('=');
   const start = Number(parts.pop()) * MINUTE;
   const studio = findStudio(`loc=${parts.join('=')}`);
-  return studio && Number.isFinite(start) ? scheduleOf(studio, start, start)[0] : undefined;
+  return studio && Math.abs(start) < LATEST_START ? scheduleOf(studio, start, start)[0] : undefined;
 }

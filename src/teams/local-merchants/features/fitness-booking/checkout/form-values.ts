@@ -1,3 +1,4 @@
+import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { FitnessCartEntry } from '@core/features/fitness/types';
 import type { LoyaltyCreditInstance } from '@core/features/loyalty-credits/types';
 import type { WalletCreditCard } from '@core/features/wallet/types';
@@ -10,6 +11,7 @@ import {
   type Points,
   ZERO_CENTS,
 } from '@core/services/format/money';
+import { formatNumber } from '@core/services/format/shared-formatters';
 
 export interface FitnessCheckoutFormValues {
   credit: {
@@ -113,6 +115,14 @@ export function getOutOfPocketAmount(price: Cents, values: Pick<Values, 'cart' |
   const { points, credit } = values;
   if (isVelloraSeat(values) || points.isSelected || credit.isFullCredit) return ZERO_CENTS;
   return asCents(Math.max(0, price - credit.amountAppliedInCents));
+}
+
+/** "$34.00", which tells two attempts to book the same class apart. */
+export function describePayment(price: Cents, values: Pick<Values, 'cart' | 'points' | 'credit'>): string {
+  if (isVelloraSeat(values)) return 'free spot';
+  if (values.points.isSelected) return `${formatNumber(values.points.valueInPoints)} points`;
+  if (values.credit.isFullCredit) return 'class credit';
+  return formatCurrencyFromCents(getOutOfPocketAmount(price, values));
 }
 
 /** A free member-day seat needs one too: the studio charges it for a missed class. */

@@ -10,6 +10,8 @@ import { useFitnessClassNavigation } from '@core/features/fitness/navigation';
 import { useGetFitnessClassByIdQuery } from '@core/features/fitness/requests';
 import type { FitnessBookingRecord, FitnessClassRecord } from '@core/features/fitness/types';
 import { useFitnessPartner } from '@core/features/fitness/use-fitness-partner';
+import { isRecord } from '@core/services/errors/http-failure';
+import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { Button } from '@kit/controls/buttons/Button';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { Icon } from '@kit/icons/Icon';
@@ -21,6 +23,7 @@ import { Page, type PageProps } from '@kit/screen/Page';
 import { QueryView } from '@kit/screen/QueryView';
 import { ItemRow, Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
+import { EmptyState } from '@kit/screen/states';
 import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useZelkTheme } from '@kit/theme/ThemeProvider';
@@ -170,7 +173,9 @@ interface Props {
 
 export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
   const query = useGetFitnessClassByIdQuery({ zelkClassId }, { skip: !zelkClassId, refetchOnMountOrArgChange: true });
+  const { navigateTo } = useZelkNavigation();
   const fitnessClass = query.currentData;
+  const isUnknown = !fitnessClass && isRecord(query.error) && query.error.status === 404;
   const { bookingStatus, booking, isLoading } = useFitnessClassState(fitnessClass && toFitnessClassItem(fitnessClass));
   const isVelloraClass = isForVellora || booking?.isVelloraSeat === true || bookingStatus === VELLORA_SEAT_BOOKABLE;
   const draw = (Part: (props: ClassProps) => ReactNode) =>
@@ -179,9 +184,18 @@ export function FitnessClassPDP({ zelkClassId, isForVellora, header }: Props) {
   return (
     <ConditionalThemeWrapper useVelloraTheming={isVelloraClass}>
       <Page {...header} testID="fitness-class" footer={draw(BookingBar)}>
-        <QueryView query={query} errorTitle="We couldn’t load this class" loading={<PageLoading />}>
-          {() => draw(Sections) || <PageLoading />}
-        </QueryView>
+        {isUnknown ? (
+          <EmptyState
+            icon="calendar-regular"
+            title="We couldn’t find this class"
+            text="It may have been taken off the schedule."
+            action={{ label: 'Browse classes', onPress: () => navigateTo('FitnessFlow') }}
+          />
+        ) : (
+          <QueryView query={query} errorTitle="We couldn’t load this class" loading={<PageLoading />}>
+            {() => draw(Sections) || <PageLoading />}
+          </QueryView>
+        )}
       </Page>
     </ConditionalThemeWrapper>
   );

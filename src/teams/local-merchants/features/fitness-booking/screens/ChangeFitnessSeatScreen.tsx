@@ -107,6 +107,7 @@ function SeatSelection({ fitnessClass, params }: { fitnessClass: FitnessClassRec
             seatName={selectedSpot && getSeatName(selectedSpot)}
             isFree={isVelloraBooking}
             isSeatChange={bookingId !== undefined}
+            currentSeat={booking?.seat?.label}
             isLoading={isChanging}
             onContinue={handleSubmit}
           />

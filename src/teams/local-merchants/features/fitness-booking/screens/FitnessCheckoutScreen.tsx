@@ -25,7 +25,7 @@ import { SessionCheckout } from '../../fitness-classes/SessionCheckout';
 import { BottomSheetError } from '../checkout/BottomSheetError';
 import { getBookingRequestPayload } from '../checkout/booking-request';
 import { FitnessCheckoutForm } from '../checkout/FitnessCheckoutForm';
-import type { FitnessCheckoutFormValues } from '../checkout/form-values';
+import { describePayment, type FitnessCheckoutFormValues } from '../checkout/form-values';
 import { useBookClass } from '../checkout/use-book-class';
 import { decodeClassId } from '../class-id';
 import { getClassPriceCents } from '../class-price';
@@ -69,11 +69,12 @@ function Checkout({ fitnessClass }: { fitnessClass: FitnessClassRecord }) {
   function handleSubmit(values: FitnessCheckoutFormValues) {
     lastValues.current = values;
     if (account.startMissingStep()) return;
+    const priceCents = getClassPriceCents(fitnessClass);
     void book({
       request: getBookingRequestPayload(zelkClassId, values),
-      priceCents: getClassPriceCents(fitnessClass),
+      priceCents,
       priceInPoints: fitnessClass.priceInPoints ?? 0,
-      summary: [title, formatClassStart(fitnessClass)].filter(Boolean).join(', '),
+      summary: [title, formatClassStart(fitnessClass), describePayment(priceCents, values)].filter(Boolean).join(', '),
     });
   }
 

@@ -12,17 +12,19 @@ interface Props {
   isFree: boolean;
   /** The member already has a seat in this class. */
   isSeatChange: boolean;
+  /** The label of that seat. */
+  currentSeat?: string;
   isLoading: boolean;
   onContinue: () => void;
 }
 
-export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, isLoading, onContinue }: Props) {
+export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, currentSeat, ...action }: Props) {
   const price = formatClassPrice(fitnessClass);
   return (
     <>
       <View style={styles.total}>
         <View style={styles.seat} aria-live="polite">
-          <Strong.Xxs>{seatName ?? 'Choose a spot'}</Strong.Xxs>
+          <Strong.Xxs>{seatName ?? (currentSeat ? `You have spot ${currentSeat}` : 'Choose a spot')}</Strong.Xxs>
         </View>
         {!isSeatChange && (
           <>
@@ -37,8 +39,8 @@ export function SeatFooter({ fitnessClass, seatName, isFree, isSeatChange, isLoa
         size="large"
         behavior="fill"
         isDisabled={!seatName}
-        isLoading={isLoading}
-        onPress={onContinue}
+        isLoading={action.isLoading}
+        onPress={action.onContinue}
       />
     </>
   );

@@ -10,10 +10,11 @@ import { StyleSheet } from 'react-native';
 const SIDE_MARGIN = 20;
 const TILE_WIDTH = 118;
 
-/** Shorter than the names that the page's configuration gives them. */
+/** Where the name in the page's configuration is too long or misspelled. */
 const BRAND_DISPLAY_NAMES = new Map([
   ['corepoweryoga', 'CorePower'],
   ['rumble', 'Rumble'],
+  ['SoulCycle-001', 'SoulCycle'],
 ]);
 
 export interface BrandTile {
