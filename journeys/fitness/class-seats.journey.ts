@@ -1,4 +1,6 @@
 import assert from 'node:assert/strict';
+import type { Locator } from 'playwright-core';
+import { openDeveloperOptions } from '../developer/steps.ts';
 import { journey } from '../lib/journey.ts';
 import { acceptTerms, findOpenClass, freeSeats, openClass, readBookings } from './booking-steps.ts';
 
@@ -44,16 +46,32 @@ journey(
     const [booked] = await readBookings(service);
     await app.press('Done');
 
+    const changeSpot = async (seat: Locator) => {
+      await app.see('Change your spot');
+      await seat.click();
+      await app.press('Change my spot');
+      await app.see('You’re booked');
+      const [changed, ...others] = await readBookings(service);
+      assert.equal(others.length, 0);
+      await app.press('Done');
+      return changed?.seat?.id;
+    };
     await openClass(app, ride);
     await app.press('Manage booking');
     await app.press('Change spot');
-    await freeSeats(app).first().click();
-    await app.press('Change my spot');
-    await app.see('You’re booked');
-    const [changed, ...others] = await readBookings(service);
-    assert.equal(others.length, 0);
-    assert.notEqual(changed?.seat?.id, booked?.seat?.id);
-    await app.press('Done');
+    await service.loseAnswer('/fitness/v2/bookings/:bookingId/seat');
+    const changedTo = await changeSpot(freeSeats(app).first());
+    assert.notEqual(changedTo, booked?.seat?.id);
+
+    // The older way to the room names only the class.
+    await openDeveloperOptions(app);
+    await app.press('Screens', 'tab');
+    await app.fill('Search screens', 'ChangeBike');
+    await app.press('ChangeBike');
+    await app.press('Add Params');
+    await app.fill('Params of ChangeBike', JSON.stringify({ zelkClassId: ride.zelkClassId }));
+    await app.press('Navigate');
+    assert.notEqual(await changeSpot(freeSeats(app).last()), changedTo);
 
     await openClass(app, ride);
     await app.press('Manage booking');
@@ -63,4 +81,5 @@ journey(
     await app.see('It’s too late to change or cancel this class.');
     assert.equal((await readBookings(service)).length, 1);
   },
+  { seconds: 240 },
 );

@@ -66,11 +66,11 @@ interface Props {
   daysToRender: number;
 }
 
-/** A strip of days. Selects today if nothing is selected. */
+/** A strip of days. Selects today if nothing is selected, and when the selected day has passed. */
 export function DatePicker({ selectedDate, onSelect, daysToRender }: Props) {
   const { today, days } = useDaysForPicker({ daysToRender });
   useEffect(() => {
-    if (!selectedDate) onSelect(today);
+    if (!selectedDate || selectedDate < today) onSelect(today);
   }, [selectedDate, onSelect, today]);
 
   return (
