@@ -35,7 +35,7 @@ journey(
 
     await app.press('Done');
     await openCheck(app);
-    await app.see('Already paid');
+    await app.see('You’ve paid your part');
 
     const phone = await browser.newContext(PHONE);
     const other = new App(await phone.newPage(), app.url);
@@ -51,7 +51,7 @@ journey(
     await other.see('Thanks for dining at Osteria Lina');
 
     await app.see("Your bill has already been paid. You can get up and go when you're ready.");
-    await app.see('Nothing was charged to you.');
+    await app.see(/There’s nothing left for you to pay/);
     assert.equal((await readDining(service)).payments.length, 2);
   },
   { seconds: 240 },

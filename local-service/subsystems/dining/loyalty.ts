@@ -5,7 +5,7 @@ import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
 import { members } from '../start/members.ts';
 import { publishOrder } from './live.ts';
-import { type Order, orderOfMember, totalsOf } from './orders.ts';
+import { addDiscount, orderOfMember } from './orders.ts';
 import { refuseClosed } from './pay.ts';
 
 interface Reward {
@@ -70,13 +70,6 @@ function accountOf({ world, memberId }: Pick<Exchange, 'world' | 'memberId'>, id
   return account;
 }
 
-/** The discount can't be more than what the party still owes. */
-function discount(order: Order, dollars: number) {
-  const { subtotalCents, totalCents, dueCents } = totalsOf(order);
-  const mostCents = Math.floor((dueCents * subtotalCents) / Math.max(1, totalCents));
-  order.discountCents += Math.min(Math.round(dollars * 100), mostCents);
-}
-
 function redeem(exchange: Exchange<z.infer<typeof redemption>>) {
   const { world, memberId, body } = exchange;
   const order = orderOfMember(world, memberId, body.orderId, body.checkId);
@@ -91,10 +84,8 @@ function redeem(exchange: Exchange<z.infer<typeof redemption>>) {
     `${memberId} ${body.merchantId}`,
     account.filter((reward) => !chosen.includes(reward)),
   );
-  discount(
-    order,
-    chosen.reduce((sum, { balance }) => sum + balance, 0),
-  );
+  const dollars = chosen.reduce((sum, { balance }) => sum + balance, 0);
+  addDiscount(order, Math.round(dollars * 100));
   publishOrder(world, order);
 }
 

@@ -5,6 +5,9 @@ import type {
   DiningCheck,
   DiningPaymentResult,
   DiningVisit,
+  PrepareForPaymentAction,
+  PrepareForPaymentActionTypeEnum,
+  PrepareForPaymentUnit,
   SplitLockState,
   SplitPayment,
   SplitType,
@@ -52,6 +55,8 @@ export interface Order {
   /** What the kitchen still has to bring. Each is added while somebody follows the check. */
   coming: Omit<Line, 'id'>[];
   discountCents: number;
+  /** Discounts that a guest may accept before paying. */
+  offered?: PrepareForPaymentAction[];
   payments: CheckPayment[];
   split?: { splitType: `${SplitType}`; numberOfShares?: number };
 }
@@ -111,7 +116,16 @@ export const dining = piece(
         ],
         [dish('Tiramisu', 12_00), dish('Espresso', 8_00, 2)],
       ),
-      order(1038, 'osteria-lina', '4', [dish('Cacio e pepe', 21_00), dish('House red, glass', 13_00)]),
+      {
+        ...order(1038, 'osteria-lina', '4', [dish('Cacio e pepe', 21_00), dish('House red, glass', 13_00)]),
+        offered: [
+          {
+            type: 'FRIENDS_AND_FAMILY_DISCOUNT' as PrepareForPaymentActionTypeEnum,
+            amount: 10,
+            unit: 'PERCENT' as PrepareForPaymentUnit,
+          },
+        ],
+      },
       order(2207, 'sora-table', '7', [dish('Chirashi', 34_00), dish('Miso soup', 6_50), dish('Green tea', 5_00)]),
       order(2211, 'sora-table', '9', [dish('Omakase', 95_00, 1), dish('Sake flight', 26_00)]),
     ],
@@ -169,6 +183,15 @@ export function totalsOf({ lines, discountCents, payments }: Order) {
   return { subtotalCents, taxCents, totalCents, dueCents: Math.max(0, totalCents - paidCents) };
 }
 
+const LEAST_TO_PAY_CENTS = 1_00;
+
+/** Takes off as much as the party can still save. Something stays to be paid, since only a payment closes a check. */
+export function addDiscount(order: Order, cents: number): void {
+  const { subtotalCents, totalCents, dueCents } = totalsOf(order);
+  const mostCents = Math.floor((Math.max(0, dueCents - LEAST_TO_PAY_CENTS) * subtotalCents) / Math.max(1, totalCents));
+  order.discountCents += Math.min(cents, mostCents);
+}
+
 export const isClosed = (order: Order) => order.payments.length > 0 && totalsOf(order).dueCents === 0;
 
 export function checkOf(order: Order): DiningCheck {
@@ -180,6 +203,7 @@ export function checkOf(order: Order): DiningCheck {
     dueAmountCents: dueCents as Cents,
     taxAmountCents: taxCents as Cents,
     discountAmountCents: order.discountCents as Cents,
+    ...(order.offered?.length && !isSplitLocked(order) && { prepareForPaymentActions: order.offered }),
     items: order.lines.map(({ id, name, priceCents, quantity }) => ({
       id,
       name,
@@ -227,6 +251,11 @@ export function visitRecord(world: World, visit: Visit): DiningVisit {
     startsAt: onClockOf(getMerchant(visit.merchantId), startsAt),
     partySize: visit.partySize,
     tableNumber: matched?.tableNumber,
+    paidAmountCents: sum(
+      (matched?.payments ?? [])
+        .filter(({ memberId }) => memberId === visit.memberId)
+        .map(({ shareCents }) => shareCents),
+    ) as Cents,
   };
 }
 

@@ -30,7 +30,7 @@ export function refuseClosed(order: Order) {
   }
 }
 
-function itemsShare(order: Order, itemIds: string[]): Share {
+export function itemsShare(order: Order, itemIds: string[]): Share {
   const unpaid = order.lines.filter(({ paidBy }) => !paidBy);
   if (unpaid.length === 0) throw declined('NO_UNPAID_ITEMS', 'Everything on this check has been paid for.');
   const chosen = unpaid.filter(({ id }) => itemIds.includes(id));
@@ -177,6 +177,8 @@ export function payCheck(
     methodDetails: {
       cardCharge: { amountCents: methodDetails.cardCharge.amountCents },
       pointsRedemption: methodDetails.pointsRedemption,
+      zelkCashRedemption: methodDetails.zelkCashRedemption,
+      creditRedemptions: methodDetails.creditRedemptions,
       ...(card && {
         cardPaymentDetails: { network: card.brand.toLowerCase() as CardNetwork, lastFour: card.cardNumberLastFour },
       }),

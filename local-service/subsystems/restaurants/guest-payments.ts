@@ -6,8 +6,18 @@ import { z } from 'zod';
 import { refuse } from '../../kit/answer.ts';
 import type { Exchange, Route } from '../../kit/types.ts';
 import { piece } from '../../kit/world.ts';
-import { declined, findOrder, type Order, sharesLeft, totalsOf } from '../dining/orders.ts';
-import { refuseClosed, settle } from '../dining/pay.ts';
+import { publishOrder } from '../dining/live.ts';
+import {
+  addDiscount,
+  checkOf,
+  declined,
+  findOrder,
+  isSplitLocked,
+  type Order,
+  sharesLeft,
+  totalsOf,
+} from '../dining/orders.ts';
+import { itemsShare, refuseClosed, settle } from '../dining/pay.ts';
 import { brandOf, DECLINED } from '../wallet/card-linking.ts';
 import { fillIn, openFields } from '../wallet/vault-routes.ts';
 
@@ -45,22 +55,24 @@ const payment = z.strictObject({
   electiveTipAmountCents: cents,
   dueAmountCents: cents,
   shares: z.int().positive().optional(),
+  itemIds: z.array(z.string()).min(1).optional(),
   cardToken: z.string(),
 });
 
 const CHANGED = 'Your check just changed. Please review it before you pay.';
 
 /** The part that the payment settles, by the service's own sums. */
-function shareOf(order: Order, { intent, shares, requiredAmountCents }: GuestPaymentRequest) {
+function shareOf(order: Order, { intent, shares, itemIds, requiredAmountCents }: GuestPaymentRequest) {
   const { dueCents } = totalsOf(order);
   if (intent === 'WHOLE_CHECK') return { shareCents: dueCents };
   const splitType = order.split?.splitType ?? 'NONE';
+  if (itemIds && (splitType === 'NONE' || splitType === 'BY_ITEM')) return itemsShare(order, itemIds);
   if (shares !== undefined && splitType === 'EVEN_SPLIT') {
     const left = sharesLeft(order);
     if (shares > left) throw declined('INVALID_EVEN_SPLIT_PAYMENT_AMOUNT', CHANGED);
     return { shareCents: shares === left ? dueCents : Math.floor(dueCents / left) * shares, shares };
   }
-  if (shares !== undefined || (splitType !== 'NONE' && splitType !== 'CUSTOM_AMOUNTS')) {
+  if (shares !== undefined || itemIds || (splitType !== 'NONE' && splitType !== 'CUSTOM_AMOUNTS')) {
     const message = 'Your table changed how this check is split. Please review your part before you pay.';
     throw declined('SPLIT_PAYMENT_CONFIG_MISMATCH', message);
   }
@@ -90,12 +102,32 @@ function pay({ world, params, body }: Exchange<GuestPaymentRequest>) {
   if (!card || card.isDeclined) {
     throw declined('CARD_DECLINED', 'Your card was declined. Please try another card.', 402);
   }
-  if (body.intent === 'FIXED_AMOUNT') order.split ??= { splitType: 'CUSTOM_AMOUNTS' };
+  if (body.intent === 'FIXED_AMOUNT') order.split ??= { splitType: body.itemIds ? 'BY_ITEM' : 'CUSTOM_AMOUNTS' };
   settle(world, order, { requestId: body.requestId, ...share, tipCents: body.electiveTipAmountCents });
   return resultOf(order, body.requestId);
 }
 
-const PAYMENT = '/public/pos/orders/:orderId/checks/:checkId/payment';
+const preparation = z.strictObject({ actions: z.array(z.string()).min(1) });
+
+/** Makes the offered changes that the guest accepted. One that was made already isn't offered any more. */
+function prepare({ world, params, body }: Exchange<z.infer<typeof preparation>>) {
+  const order = findOrder(world, params.orderId, params.checkId);
+  refuseClosed(order);
+  if (isSplitLocked(order)) {
+    throw declined('DISCOUNT_NOT_AVAILABLE', 'Someone has already paid their part, so the discount can’t be added.');
+  }
+  const { offered = [] } = order;
+  const accepted = offered.filter(({ type }) => body.actions.includes(type));
+  order.offered = offered.filter((action) => !accepted.includes(action));
+  for (const { amount, unit } of accepted) {
+    addDiscount(order, unit === 'PERCENT' ? Math.round((totalsOf(order).subtotalCents * amount) / 100) : amount * 100);
+  }
+  publishOrder(world, order);
+  return { check: checkOf(order) };
+}
+
+const CHECK = '/public/pos/orders/:orderId/checks/:checkId';
+const PAYMENT = `${CHECK}/payment`;
 
 export const guestPaymentRoutes: Route[] = [
   {
@@ -106,6 +138,7 @@ export const guestPaymentRoutes: Route[] = [
     body: z.record(z.string(), z.unknown()),
     handle: keepCard,
   },
+  { host: 'api', method: 'POST', path: `${CHECK}/prepare-payment`, auth: false, body: preparation, handle: prepare },
   { host: 'api', method: 'POST', path: PAYMENT, auth: false, body: payment, handle: pay },
   {
     // What became of a payment whose answer was lost.

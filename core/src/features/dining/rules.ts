@@ -15,10 +15,22 @@ import { type DiningCheck, type DiningVisit, type SplitPayment, SplitType } from
 export const isVisitMatched = (visit?: Pick<DiningVisit, 'orderId'> | null): boolean =>
   typeof visit?.orderId === 'string';
 
+/** The reservation partners' ids are shorter than our own. */
+export const isExternalId = (id: string): boolean => id.length < 10;
+
 /** The price of `shares` of an even split; the last shares take the remainder. */
 export function evenShareCents(dueCents: Cents, sharesRemaining: number, shares: number): Cents {
   if (shares >= sharesRemaining) return dueCents;
   return asCents(Math.floor(dueCents / sharesRemaining) * Math.max(0, shares));
+}
+
+/** Items that no payment of the split has covered. */
+export function findUnpaidItems(
+  check: Pick<DiningCheck, 'items'>,
+  made: readonly { itemIds?: string[] }[] = [],
+): string[] {
+  const paid = new Set(made.flatMap(({ itemIds = [] }) => itemIds));
+  return check.items.map(({ id }) => id).filter((id) => !paid.has(id));
 }
 
 type ItemizedCheck = Pick<DiningCheck, 'items' | 'checkAmounts' | 'dueAmountCents'>;

@@ -5,6 +5,7 @@ import type {
   DiningCheckSummary,
   DiningVisit,
   DiningVisitWithChecks,
+  PrepareForPaymentAction,
   SplitPayment,
   SplitPaymentMade,
 } from './types';
@@ -16,6 +17,9 @@ export const checkSchema = s.object<DiningCheck>({
   dueAmountCents: s.number,
   taxAmountCents: s.number,
   discountAmountCents: s.optional(s.number),
+  prepareForPaymentActions: s.optional(
+    s.array(s.object<PrepareForPaymentAction>({ type: s.string, amount: s.number, unit: s.string })),
+  ),
   items: s.array(s.object<DiningCheckItem>({ id: s.string, name: s.string, priceCents: s.number, quantity: s.number })),
 });
 
@@ -29,6 +33,7 @@ export const visitSchema = s.object<DiningVisitWithChecks>({
     status: s.string,
     startsAt: s.dateString,
     partySize: s.number,
+    paidAmountCents: s.optional(s.number),
   }),
   checks: s.array(checkSchema),
 });

@@ -57,6 +57,14 @@ export enum PrepareForPaymentUnit {
   PERCENT = 'PERCENT',
 }
 
+/** A change that the restaurant offers to make to a check before it is paid. */
+export interface PrepareForPaymentAction {
+  type: PrepareForPaymentActionTypeEnum;
+  /** Whole dollars or percent. */
+  amount: number;
+  unit: PrepareForPaymentUnit;
+}
+
 export enum SplitType {
   NONE = 'NONE',
   EVEN_SPLIT = 'EVEN_SPLIT',
@@ -108,6 +116,8 @@ export interface DiningVisit {
   startsAt: string;
   partySize: number;
   tableNumber?: string;
+  /** The member's own payments toward the check, without tips. */
+  paidAmountCents?: Cents;
 }
 
 export interface DiningCheckItem {
@@ -130,8 +140,10 @@ export interface DiningCheck {
   /** What nobody has paid yet. */
   dueAmountCents: Cents;
   taxAmountCents: Cents;
-  /** Restaurant rewards that were redeemed on the check. */
+  /** Restaurant rewards that were redeemed on the check, and other discounts. */
   discountAmountCents?: Cents;
+  /** Offered and not yet accepted. */
+  prepareForPaymentActions?: PrepareForPaymentAction[];
   items: DiningCheckItem[];
 }
 
@@ -224,6 +236,8 @@ export interface DiningPaymentResult {
   methodDetails?: {
     cardCharge?: { amountCents: Cents; status?: DiningPaymentStatus };
     pointsRedemption?: { pointAmount: Points };
+    zelkCashRedemption?: { amountCents: Cents };
+    creditRedemptions?: CreditRedemption[];
     cardPaymentDetails?: { network: CardNetwork; lastFour: string };
   };
   estimatedPointsEarned?: Points;

@@ -1,4 +1,4 @@
-import { type DiningCheckSummary, SplitType } from '@core/features/dining/types';
+import { type DiningCheckSummary, type PrepareForPaymentAction, SplitType } from '@core/features/dining/types';
 import { registerSlice } from '@core/features/store/registry';
 import type { RootState } from '@core/features/store/slices';
 import { type Cents, ZERO_CENTS } from '@core/services/format/money';
@@ -14,6 +14,10 @@ interface GuestCheckoutState {
   numberOfShares: number;
   /** Of a split by custom amounts. */
   paymentAmountCents: Cents;
+  /** Of a split by item. */
+  itemIds: string[];
+  /** What the guest accepted before paying, such as a discount. */
+  prepareForPaymentActions: PrepareForPaymentAction[];
   paymentResponse?: GuestPaymentResult;
 }
 
@@ -21,6 +25,8 @@ const initialState: GuestCheckoutState = {
   splitType: SplitType.REMAINING_BALANCE,
   numberOfShares: 1,
   paymentAmountCents: ZERO_CENTS,
+  itemIds: [],
+  prepareForPaymentActions: [],
 };
 
 const guestCheckout = createSlice({
@@ -36,17 +42,25 @@ const guestCheckout = createSlice({
       state,
       {
         payload,
-      }: PayloadAction<Partial<Pick<GuestCheckoutState, 'splitType' | 'numberOfShares' | 'paymentAmountCents'>>>,
+      }: PayloadAction<
+        Partial<Pick<GuestCheckoutState, 'splitType' | 'numberOfShares' | 'paymentAmountCents' | 'itemIds'>>
+      >,
     ) => ({ ...state, ...payload }),
+    setPrepareForPaymentActions: (state, { payload }: PayloadAction<PrepareForPaymentAction[]>) => {
+      state.prepareForPaymentActions = payload;
+    },
     setGuestPaymentResponse: (state, { payload }: PayloadAction<GuestPaymentResult>) => {
       state.paymentResponse = payload;
     },
   },
 });
 
-export const { selectCheck, setGuestSplit, setGuestPaymentResponse } = guestCheckout.actions;
+export const { selectCheck, setGuestSplit, setPrepareForPaymentActions, setGuestPaymentResponse } =
+  guestCheckout.actions;
 
 export const selectGuestCheckout = registerSlice(guestCheckout, 'member');
 
 export const selectedCheckSelector = (state: RootState) => selectGuestCheckout(state).selectedCheck;
+export const guestPrepareForPaymentActionsSelector = (state: RootState) =>
+  selectGuestCheckout(state).prepareForPaymentActions;
 export const guestPaymentResponseSelector = (state: RootState) => selectGuestCheckout(state).paymentResponse;

@@ -1,4 +1,10 @@
-import { diningApi } from '@core/features/dining/requests';
+import { type CheckIds, diningApi } from '@core/features/dining/requests';
+import { checkSchema } from '@core/features/dining/schemas';
+import {
+  type DiningCheck,
+  DiningPaymentStatus,
+  type PrepareForPaymentActionTypeEnum,
+} from '@core/features/dining/types';
 import type { Cents } from '@core/services/format/money';
 import { path } from '@core/services/network/path';
 import * as s from '@core/services/network/schema';
@@ -14,6 +20,8 @@ export interface GuestPaymentRequest {
   dueAmountCents: Cents;
   /** Of an even split. */
   shares?: number;
+  /** Of a split by item. */
+  itemIds?: string[];
   /** Stands for a card that was typed into the vault. */
   cardToken: string;
 }
@@ -26,16 +34,15 @@ export interface GuestPaymentResult {
   dueAmountCents: Cents;
 }
 
-interface CheckIds {
-  orderId: string;
-  checkId: string;
-}
-
-const resultSchema = s.object<GuestPaymentResult>({
-  status: s.string,
-  paidAmountCents: s.number,
-  dueAmountCents: s.number,
-});
+const resultSchema = s.either(
+  s.object<GuestPaymentResult>({ status: s.string, paidAmountCents: s.number, dueAmountCents: s.number }),
+  // A failed charge has no amounts.
+  s.object<GuestPaymentResult>({
+    status: s.oneOf(DiningPaymentStatus.CHARGE_FAILED),
+    paidAmountCents: s.withDefault(s.number, 0),
+    dueAmountCents: s.withDefault(s.number, 0),
+  }),
+);
 
 export const guestPaymentApi = diningApi.injectEndpoints({
   endpoints: (build) => ({
@@ -53,6 +60,25 @@ export const guestPaymentApi = diningApi.injectEndpoints({
         schema: resultSchema,
       }),
     }),
+    /** Makes changes that the restaurant offers for the check, such as a discount. Asking twice makes them once. */
+    prepareForPayment: build.mutation<
+      { check: DiningCheck },
+      CheckIds & { actions: PrepareForPaymentActionTypeEnum[] }
+    >({
+      query: ({ orderId, checkId, actions }) => ({
+        method: 'post',
+        url: path`/public/pos/orders/${orderId}/checks/${checkId}/prepare-payment`,
+        auth: false,
+        body: { actions },
+        svc: Svc.Merchant,
+        schema: s.object({ check: checkSchema }),
+      }),
+      async onQueryStarted({ orderId, checkId }, { dispatch, queryFulfilled }) {
+        const answer = await queryFulfilled.catch(() => undefined);
+        if (!answer) return;
+        void dispatch(diningApi.util.upsertQueryData('getCheckDetails', { orderId, checkId }, answer.data));
+      },
+    }),
     getGuestPayment: build.query<GuestPaymentResult, CheckIds & { requestId: string }>({
       query: ({ orderId, checkId, requestId }) => ({
         method: 'get',
@@ -64,3 +90,5 @@ export const guestPaymentApi = diningApi.injectEndpoints({
     }),
   }),
 });
+
+export const { usePrepareForPaymentMutation } = guestPaymentApi;

@@ -155,7 +155,7 @@ export const ScreenPaths = {
   BenefitsExplorer: 'benefits',
   NeighborhoodCategory: 'neighborhood/categories/:categoryToken?',
   PlxSearchResults: 'neighborhood/search/results',
-  DiningCheckoutStack: 'dining',
+  DiningCheckoutStack: 'dining/:step?',
   Parking: 'parking',
   FitnessFlow: 'fitness/classes',
   FitnessClassV2: 'fitness/classes/:zelkClassId',

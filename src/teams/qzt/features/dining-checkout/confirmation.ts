@@ -36,6 +36,8 @@ export interface DiningConfirmation {
   amountDue: Cents;
   /** By card. */
   amountPaid: Cents;
+  zelkCashUsed?: Cents;
+  /** Absent when the member paid nothing. */
   pointsUsed?: Points;
   estimatedPointsEarned: number;
   cardNetwork?: CardNetwork;
@@ -50,7 +52,8 @@ export interface DiningConfirmation {
 interface PaidCheck {
   visit: DiningVisit;
   check: DiningCheck;
-  breakdown: Pick<PaymentBreakdown, 'totalCents' | 'tipCents' | 'creditCents'>;
+  breakdown: Omit<PaymentBreakdown, 'hasTooManyPoints'>;
+  points: Points;
   split: Pick<SplitPaymentValues, 'splitType' | 'itemIds' | 'sharesSelected'> & {
     table?: { numberOfShares?: number } | null;
   };
@@ -78,20 +81,27 @@ function splitOf({ splitType, itemIds, sharesSelected, table }: PaidCheck['split
 
 // TODO(rides): add the price of a ride that was booked with the check to `amountPaid`, and pass its details on.
 export function toPaidConfirmation(paid: PaidCheck, result: DiningPaymentResult | undefined): DiningConfirmation {
-  const { cardCharge, pointsRedemption, cardPaymentDetails } = result?.methodDetails ?? {};
+  const { check, breakdown } = paid;
+  const { cardCharge, pointsRedemption, cardPaymentDetails, zelkCashRedemption, creditRedemptions } =
+    result?.methodDetails ?? {};
   const { requiredAmountCents, electiveTipAmountCents } = result?.amountDetails ?? {};
+  const creditCents = creditRedemptions?.reduce((sum, { amountCents }) => sum + amountCents, 0);
   return {
     ...detailsOf(paid),
-    // The answer may be to a payment from before a reload, when the screen had other choices.
+    // The answer may be to a payment from before a reload, when the screen had other choices. An answer without details
+    // is to the payment that the screen shows.
     ...(requiredAmountCents !== undefined &&
       electiveTipAmountCents !== undefined && {
         total: asCents(requiredAmountCents + electiveTipAmountCents),
         tip: electiveTipAmountCents,
       }),
+    ...(creditCents !== undefined && { credit: convertCentsToDollarTyped(asCents(creditCents)) }),
     ...splitOf(paid.split),
-    amountDue: result?.checkDetails?.dueAmountCents ?? ZERO_CENTS,
-    amountPaid: cardCharge?.amountCents ?? ZERO_CENTS,
-    pointsUsed: pointsRedemption?.pointAmount,
+    amountDue:
+      result?.checkDetails?.dueAmountCents ?? asCents(Math.max(0, check.dueAmountCents - breakdown.shareCents)),
+    amountPaid: cardCharge?.amountCents ?? breakdown.cardCents,
+    pointsUsed: pointsRedemption?.pointAmount ?? paid.points,
+    zelkCashUsed: result?.methodDetails ? zelkCashRedemption?.amountCents : breakdown.zelkCashCents,
     estimatedPointsEarned: result?.estimatedPointsEarned ?? 0,
     cardNetwork: cardPaymentDetails?.network,
     cardLastFour: cardPaymentDetails?.lastFour,

@@ -1,6 +1,6 @@
 import type { PaymentBreakdown, TipOption } from '@core/features/dining/rules';
 import { CheckStatus, SplitType, VisitStatus } from '@core/features/dining/types';
-import { asCents } from '@core/services/format/money';
+import { asCents, asPoints } from '@core/services/format/money';
 import { fireEvent, render, screen } from '@testing-library/react';
 import { toAlreadyPaidConfirmation, toPaidConfirmation } from './confirmation';
 import { createSafeUpdatePayload, safeParseFirebaseItem, sanitizeForFirestore } from './live/documents';
@@ -49,7 +49,14 @@ describe('the confirmation', () => {
       taxAmountCents: asCents(10_00),
       items: [],
     },
-    breakdown: { totalCents: asCents(59_00), tipCents: asCents(9_00), creditCents: asCents(5_00) } as PaymentBreakdown,
+    breakdown: {
+      shareCents: asCents(50_00),
+      totalCents: asCents(59_00),
+      tipCents: asCents(9_00),
+      creditCents: asCents(5_00),
+      cardCents: asCents(54_00),
+    } as PaymentBreakdown,
+    points: asPoints(0),
   };
   const split = { itemIds: ['soup'], sharesSelected: 1, table: { numberOfShares: 2 } };
 
@@ -57,9 +64,11 @@ describe('the confirmation', () => {
     [SplitType.EVEN_SPLIT, { isSplitCheck: true, splitType: 'EVEN_SPLIT', sharesSelected: 1, numOfSplitters: 2 }],
     [SplitType.BY_ITEM, { isSplitCheck: true, splitType: 'BY_ITEM', itemIds: ['soup'] }],
     [SplitType.CUSTOM_AMOUNTS, { isSplitCheck: false }],
-  ])('of a payment under %s', (splitType, expected) => {
+  ])('of a payment under %s whose answer has no details states what the screen did', (splitType, expected) => {
     const confirmation = toPaidConfirmation({ ...paid, split: { ...split, splitType } }, undefined);
-    expect(confirmation).toMatchObject({ ...expected, total: 59_00, tip: 9_00, credit: 5, amountPaid: 0 });
+    expect(confirmation).toMatchObject({ ...expected, total: 59_00, credit: 5, amountPaid: 54_00, amountDue: 50_00 });
+    // This is what tells it from a bill that someone else paid.
+    expect(confirmation.pointsUsed).toBe(0);
     expect('itemIds' in confirmation).toBe(splitType === SplitType.BY_ITEM);
   });
 

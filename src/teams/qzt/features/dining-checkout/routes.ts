@@ -8,6 +8,8 @@ import type { DiningConfirmation } from './confirmation';
 interface VisitParams {
   orderId?: string;
   visitId?: string;
+  /** A link may name the stack's first screen: "/dining/checkout". */
+  step?: string;
 }
 
 declare module '@core/services/navigation/route-params' {

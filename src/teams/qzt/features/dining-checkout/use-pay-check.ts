@@ -43,6 +43,11 @@ export function usePayCheck({ visit, check, refetchSplit, describePaid, describe
   const ids = { orderId: visit.orderId ?? '', checkId: check.id };
   const isClosed = check.checkState !== CheckStatus.OPEN;
 
+  function reloadBalances() {
+    dispatch(zelkApiSlice.util.invalidateTags(REWARD_BALANCE_TAGS));
+    void dispatch(getUserCredits());
+  }
+
   const options: SubmissionOptions<DiningPayment, DiningPaymentResult> = {
     name: `dining-payment:${check.id}`,
     // A repeated request gets the first answer, so a lost one is usually found again right away.
@@ -72,10 +77,7 @@ export function usePayCheck({ visit, check, refetchSplit, describePaid, describe
       if (failure && (failure as { status?: number }).status !== 404) throw failure;
       return failure ? undefined : data;
     },
-    onAccepted() {
-      dispatch(zelkApiSlice.util.invalidateTags(REWARD_BALANCE_TAGS));
-      void dispatch(getUserCredits());
-    },
+    onAccepted: reloadBalances,
   };
   const { openAttempts, submit } = useSubmission(options);
 
@@ -138,7 +140,8 @@ export function usePayCheck({ visit, check, refetchSplit, describePaid, describe
     setIsPaying(false);
     if (outcome.kind !== 'refused') return;
     setError(getErrorMessage(outcome.error, 'Your payment didn’t go through. You weren’t charged.'));
-    // The check or its split is usually not what the member saw.
+    // The check, its split or a balance is usually not what the member saw.
+    reloadBalances();
     void refetchSplit();
     void dispatch(getVisits());
   }

@@ -64,7 +64,7 @@ export function usePointsCalculation(diningCredits: readonly UserCredit[] = []) 
 /** What the applied points are worth to the cent; nothing while the service is asked. */
 export function useAppliedPointsValue(appliedPoints: Points): { pointsCents?: Cents; hasFailed: boolean } {
   const dispatch = useAppDispatch();
-  const { answer, error } = useLatestAnswer(
+  const { answer, isAsking } = useLatestAnswer(
     appliedPoints,
     async (pointAmount: number) =>
       (await dispatch(convertPointsToDollars({ pointAmount, useCase })).unwrap()).pointsValue,
@@ -73,20 +73,22 @@ export function useAppliedPointsValue(appliedPoints: Points): { pointsCents?: Ce
   if (appliedPoints === 0) return { pointsCents: ZERO_CENTS, hasFailed: false };
   return {
     pointsCents: answer === undefined ? undefined : convertDollarsToCentsTyped(asDollars(answer)),
-    hasFailed: error !== undefined,
+    hasFailed: answer === undefined && !isAsking,
   };
 }
 
-/** Lowers the applied points when the check has become smaller than they are worth. */
-export function useFittingPoints(roomCents: Cents, hasTooManyPoints: boolean) {
+/** Lowers the applied points when the check has become smaller than they are worth, or the balance smaller than they. */
+export function useFittingPoints(roomCents: Cents, isWorthTooMuch: boolean) {
   const dispatch = useAppDispatch();
   const appliedPoints = useSelector(appliedPointsSelector);
+  const balance = useAvailablePoints() ?? Number.POSITIVE_INFINITY;
+  const hasTooManyPoints = isWorthTooMuch || appliedPoints > balance;
   useEffect(() => {
     if (!hasTooManyPoints) return undefined;
     let isCurrent = true;
-    const apply = (points: number) => {
-      if (isCurrent)
-        dispatch(setAppliedPoints(points >= MINIMUM ? asPoints(Math.min(points, appliedPoints)) : ZERO_POINTS));
+    const apply = (pointsForRoom: number) => {
+      const points = asPoints(Math.min(pointsForRoom, appliedPoints, balance));
+      if (isCurrent) dispatch(setAppliedPoints(points >= MINIMUM ? points : ZERO_POINTS));
     };
     dispatch(convertDollarsToPoints({ dollarAmount: asDollars(roomCents / 100), useCase }))
       .unwrap()
@@ -95,5 +97,5 @@ export function useFittingPoints(roomCents: Cents, hasTooManyPoints: boolean) {
     return () => {
       isCurrent = false;
     };
-  }, [roomCents, hasTooManyPoints, appliedPoints, dispatch]);
+  }, [roomCents, hasTooManyPoints, appliedPoints, balance, dispatch]);
 }

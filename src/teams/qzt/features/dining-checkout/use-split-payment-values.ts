@@ -1,19 +1,13 @@
 import { useGetSplitPaymentQuery } from '@core/features/dining/requests';
-import { effectiveSplitType, shareCents } from '@core/features/dining/rules';
+import { effectiveSplitType, findUnpaidItems, shareCents } from '@core/features/dining/rules';
 import { selectDiningCheckout } from '@core/features/dining/state';
 import { type DiningCheck, type ExpectedSplitPayment, SplitLockState, SplitType } from '@core/features/dining/types';
 import { asCents, ZERO_CENTS } from '@core/services/format/money';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
-/** Items that no payment of the split has covered. */
-export function findUnpaidItems(check: DiningCheck, made: readonly { itemIds?: string[] }[] = []): string[] {
-  const paid = new Set(made.flatMap(({ itemIds = [] }) => itemIds));
-  return check.items.map(({ id }) => id).filter((id) => !paid.has(id));
-}
-
-/** How the table splits a check, and what the member's part of it costs. */
-export function useSplitPaymentValues(orderId: string, check: DiningCheck | undefined) {
+/** How the table splits a check, and what the member's part of it costs. `hasPaid`: they have paid a part already. */
+export function useSplitPaymentValues(orderId: string, check: DiningCheck | undefined, hasPaid = false) {
   const choice = useSelector(selectDiningCheckout);
   const query = useGetSplitPaymentQuery({ orderId, checkId: check?.id ?? '' }, { skip: !check });
   const { currentData: table, isUninitialized, refetch } = query;
@@ -34,8 +28,12 @@ export function useSplitPaymentValues(orderId: string, check: DiningCheck | unde
       ? { splitType, numberOfShares: table?.numberOfShares, sharesSelected }
       : { splitType };
 
+  // Whoever has paid a part pays another one only by choosing it.
+  const isDone = hasPaid && choice.splitType === SplitType.NONE;
+
   return {
     table,
+    isDone,
     isLocked: table?.lockState === SplitLockState.LOCKED,
     splitType,
     /** The member's own items that are still unpaid. */
@@ -43,7 +41,7 @@ export function useSplitPaymentValues(orderId: string, check: DiningCheck | unde
     /** Someone has paid for an item that the member had chosen. */
     hasLostItems: splitType === SplitType.BY_ITEM && itemIds.length < choice.selectedItemsForSplit.length,
     sharesSelected,
-    shareCents: check ? shareCents(check, own, table, unpaidIds) : ZERO_CENTS,
+    shareCents: check && !isDone ? shareCents(check, own, table, unpaidIds) : ZERO_CENTS,
     paidCents: check ? asCents(check.checkAmounts.requiredTotalAmountCents - check.dueAmountCents) : ZERO_CENTS,
     expected,
     isLoading: query.isLoading,

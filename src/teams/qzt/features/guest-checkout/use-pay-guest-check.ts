@@ -1,6 +1,6 @@
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import { diningApi } from '@core/features/dining/requests';
-import { CheckStatus, type DiningCheckSummary } from '@core/features/dining/types';
+import { CheckStatus, type DiningCheckSummary, DiningPaymentStatus } from '@core/features/dining/types';
 import {
   type GuestPaymentRequest,
   type GuestPaymentResult,
@@ -31,7 +31,10 @@ export function useGuestPaymentOptions({
           { track: false },
         ),
       ).unwrap(),
-    readAnswer: ({ status }) => (status === 'success' ? 'accepted' : 'unknown'),
+    readAnswer({ status }) {
+      if (status === DiningPaymentStatus.CHARGE_FAILED) return 'refused';
+      return status === 'success' ? 'accepted' : 'unknown';
+    },
     describe: ({ requiredAmountCents, electiveTipAmountCents }) =>
       `${formatCurrencyFromCents(requiredAmountCents + electiveTipAmountCents)} at ${merchantName}`,
     async recheck({ dueAmountCents }) {

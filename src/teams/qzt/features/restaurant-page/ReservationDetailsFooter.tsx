@@ -1,4 +1,3 @@
-import { getDirectionsOpener } from '@app/teams/local-merchants/features/merchant-page/links';
 import type { MerchantEntity } from '@core/features/merchants/types';
 import { trackEvent } from '@core/services/analytics/session-analytics';
 import { formatPhoneNumberDigits } from '@core/services/format/phone';
@@ -9,7 +8,9 @@ import { Box } from '@kit/styles/Box';
 import { useZelkSafeInsets } from '@kit/surfaces/insets/safe-insets';
 import { Label } from '@kit/typography/families';
 import { openSystemLink } from '@platform/links';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { DirectionsSheet } from './DirectionsSheet';
 
 export const FOOTER_HEIGHT = 64;
 
@@ -25,8 +26,8 @@ const Action = ({ icon, label, onPress }: { icon: IconToken; label: string; onPr
 /** Floats over the foot of a restaurant's page. */
 export function ReservationDetailsFooter({ merchant }: { merchant: MerchantEntity }) {
   const { bottom } = useZelkSafeInsets();
-  const { name, city, phoneNumber } = merchant.entityData;
-  const openDirections = getDirectionsOpener(merchant);
+  const { name, city, phoneNumber, streetAddress } = merchant.entityData;
+  const [isChoosingMap, setChoosingMap] = useState(false);
 
   function call() {
     const restaurant = { name, city, phone_number: phoneNumber };
@@ -43,14 +44,17 @@ export function ReservationDetailsFooter({ merchant }: { merchant: MerchantEntit
     );
   }
 
-  if (!phoneNumber && !openDirections) return null;
+  if (!phoneNumber && !streetAddress) return null;
   return (
     <View pointerEvents="box-none" style={[styles.place, { bottom: bottom + 20 }]}>
       <Box bg="action/background/primary" style={styles.bar}>
         {phoneNumber && <Action icon="phone-fill" label="Call" onPress={call} />}
-        {phoneNumber && openDirections && <Box bg="element/foreground/contour/outline" style={styles.divider} />}
-        {openDirections && <Action icon="navigation-arrow-fill" label="Directions" onPress={openDirections} />}
+        {phoneNumber && streetAddress && <Box bg="element/foreground/contour/outline" style={styles.divider} />}
+        {streetAddress && (
+          <Action icon="navigation-arrow-fill" label="Directions" onPress={() => setChoosingMap(true)} />
+        )}
       </Box>
+      <DirectionsSheet merchant={merchant} show={isChoosingMap} close={() => setChoosingMap(false)} />
     </View>
   );
 }

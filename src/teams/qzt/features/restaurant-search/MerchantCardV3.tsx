@@ -14,6 +14,7 @@ import { Body, Heading, Label } from '@kit/typography/families';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ReservationTimeSlotPills } from '../table-booking/ReservationTimeSlotRow';
+import { DiningBackupImage } from './backup-image';
 import { useMerchantRewardPoints } from './reward-points';
 
 const CARD_HEIGHT = 240;
@@ -74,11 +75,11 @@ export function MerchantCardV3({ restaurant, onPress }: Props) {
         <ShadowWrapper style={styles.card}>
           <ThemeProvider colorOptions={{ context: 'dining', mode: 'dark' }}>
             <View style={styles.picture}>
-              {picture ? (
-                <CoreImage source={{ uri: picture }} height={CARD_HEIGHT} style={StyleSheet.absoluteFill} />
-              ) : (
-                <Icon token="fork-knife-fill" size="content-4xl" style={styles.noPicture} />
-              )}
+              <CoreImage
+                source={picture ? { uri: picture } : DiningBackupImage}
+                height={CARD_HEIGHT}
+                style={StyleSheet.absoluteFill}
+              />
               <MerchantImageOverlay neighborhood={neighborhood} />
               <View style={styles.details}>
                 <View style={styles.name}>
@@ -119,7 +120,6 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     backgroundColor: '#4A3328',
   },
-  noPicture: { position: 'absolute', alignSelf: 'center', top: 72 },
   neighborhood: {
     position: 'absolute',
     top: 12,
@@ -131,8 +131,9 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
     paddingHorizontal: 8,
   },
-  details: { flexDirection: 'row', alignItems: 'flex-end', gap: 12, padding: 16 },
-  name: { flex: 1, gap: 2 },
+  details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 12, padding: 16 },
+  /** Large points take a line of their own before they squeeze the name. */
+  name: { flex: 1, minWidth: '50%', gap: 2 },
   facts: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   benefits: {
     flexDirection: 'row',

@@ -32,7 +32,7 @@ export function CheckReceipt({ check, paidCents }: Props) {
             />
           ))}
           {discountAmountCents > 0 && (
-            <LineItem label="Restaurant rewards" value={formatCurrencyFromCents(-discountAmountCents)} />
+            <LineItem label="Discount" value={formatCurrencyFromCents(-discountAmountCents)} />
           )}
         </StyledReceiptItemsContainer>
         <ReceiptFooter

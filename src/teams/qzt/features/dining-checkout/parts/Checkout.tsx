@@ -18,6 +18,8 @@ import {
   convertDollarsToCentsTyped,
   formatCurrencyIncludingCents,
   ZERO_CENTS,
+  ZERO_DOLLARS,
+  ZERO_POINTS,
 } from '@core/services/format/money';
 import { formatNumber } from '@core/services/format/shared-formatters';
 import ZelkIcon from '@kit/icons/ZelkIcon';
@@ -45,7 +47,9 @@ import { RestaurantRewards } from './RestaurantRewards';
 import { SplitSheet } from './SplitSheet';
 import { TipSelector } from './tips';
 
-function describeSplit({ splitType, itemIds, sharesSelected, table, shareCents, paidCents }: SplitPaymentValues) {
+function describeSplit(split: SplitPaymentValues) {
+  const { splitType, itemIds, sharesSelected, table, shareCents, paidCents, isDone } = split;
+  if (isDone) return 'You’ve paid your part';
   if (splitType === SplitType.EVEN_SPLIT) return `${sharesSelected} of ${table?.numberOfShares} shares`;
   if (splitType === SplitType.BY_ITEM) {
     if (itemIds.length === 0) return 'Choose what you had';
@@ -72,7 +76,8 @@ interface Props {
 export function Checkout({ visit, check }: Props) {
   const dispatch = useAppDispatch();
   const orderId = visit.orderId ?? '';
-  const split = useSplitPaymentValues(orderId, check);
+  const { paidAmountCents: ownPaidCents = ZERO_CENTS } = visit;
+  const split = useSplitPaymentValues(orderId, check, ownPaidCents > 0);
   const { shareCents } = split;
   const tip = useTip(check, shareCents);
   const tipCents = shareCents > 0 ? tip.selectedTip.tipAmountCents : ZERO_CENTS;
@@ -83,9 +88,13 @@ export function Checkout({ visit, check }: Props) {
   const card = cards.find(({ id }) => id === chosenCard?.id) ?? getPreferredCreditCardForCheckout(cards);
 
   const diningCredits = useSelector(selectUserCredits);
-  const appliedCredit = useSelector(appliedCreditsSelector);
+  const chosenCredit = useSelector(appliedCreditsSelector);
+  // It may have been spent elsewhere meanwhile.
+  const appliedCredit = diningCredits.some(({ value }) => value === chosenCredit) ? chosenCredit : ZERO_DOLLARS;
   const { appliedPoints, creditAvailable, isLoadingPoints } = usePointsCalculation(diningCredits);
   const { pointsCents, hasFailed: hasNoPointsValue } = useAppliedPointsValue(appliedPoints);
+  /** Points that nobody can put a value on stay with the member. */
+  const points = hasNoPointsValue ? ZERO_POINTS : appliedPoints;
   const { zelkCash } = useZelkCheckoutContext();
   const creditValueCents = convertDollarsToCentsTyped(appliedCredit);
   const breakdown = breakDownPayment(shareCents, tipCents, {
@@ -103,7 +112,7 @@ export function Checkout({ visit, check }: Props) {
   const [isSplitOpen, setIsSplitOpen] = useState(false);
   const live = useFirebaseConnection2({ isOpen: isSplitOpen, orderId, checkId: check.id });
 
-  const paid = { visit, check, breakdown, split };
+  const paid = { visit, check, breakdown, points, split };
   const { pay, error, isPaying } = usePayCheck({
     visit,
     check,
@@ -129,7 +138,7 @@ export function Checkout({ visit, check }: Props) {
       chargedAmount: breakdown.cardCents,
       cardId: card?.id,
       isZelkCard: card?.isZelkCard === true,
-      points: appliedPoints,
+      points,
       credits:
         breakdown.creditCents > 0
           ? [
@@ -150,8 +159,9 @@ export function Checkout({ visit, check }: Props) {
   function describeRewards(): string {
     const applied = [
       breakdown.creditCents > 0 && `${formatCurrencyFromCents(breakdown.creditCents)} credit`,
-      appliedPoints > 0 && `${formatNumber(appliedPoints)} points`,
+      points > 0 && `${formatNumber(points)} points`,
     ].filter(Boolean);
+    if (points < appliedPoints) return 'We couldn’t use your points. Please choose them again.';
     if (applied.length > 0) return applied.join(' and ');
     return isLoadingPoints
       ? 'Checking your balance…'
@@ -160,6 +170,7 @@ export function Checkout({ visit, check }: Props) {
 
   const due = formatCurrencyFromCents(breakdown.cardCents);
   function nameAction(): string {
+    if (split.isDone) return 'Pay another part';
     if (shareCents === 0) return 'Choose your part';
     return breakdown.cardCents > 0 ? `Pay ${due}` : 'Confirm payment';
   }
@@ -168,7 +179,13 @@ export function Checkout({ visit, check }: Props) {
     <ReviewPage
       testID="dining-checkout"
       title={visit.merchantName}
-      total={<ReviewTotal label="You pay" amount={split.isLoading ? undefined : due} isEstimate={!isSettled} />}
+      total={
+        split.isDone ? (
+          <ReviewTotal label="You paid, before tip" amount={formatCurrencyFromCents(ownPaidCents)} />
+        ) : (
+          <ReviewTotal label="You pay" amount={split.isLoading ? undefined : due} isEstimate={!isSettled} />
+        )
+      }
       confirm={
         <ConfirmButton
           content={nameAction()}
@@ -192,7 +209,7 @@ export function Checkout({ visit, check }: Props) {
       {split.splitType === SplitType.EVEN_SPLIT && (
         <EvenSplitBar
           numberOfPayers={split.table?.numberOfShares ?? 1}
-          numberOfSharesChosen={split.sharesSelected}
+          numberOfSharesChosen={split.isDone ? 0 : split.sharesSelected}
           table={split.table}
         />
       )}
@@ -200,31 +217,35 @@ export function Checkout({ visit, check }: Props) {
         <Secondary.Sm role="status">Someone just paid for one of your items, so it’s off your part.</Secondary.Sm>
       )}
 
-      <Box>
-        <SectionHeading title="Tip" />
-        <TipSelector {...tip} openCustomTipSheet={() => tipSheet.current?.open()} />
-      </Box>
+      {shareCents > 0 && (
+        <>
+          <Box>
+            <SectionHeading title="Tip" />
+            <TipSelector {...tip} openCustomTipSheet={() => tipSheet.current?.open()} />
+          </Box>
 
-      <RowGroup title="Use your rewards">
-        <LinkRow
-          icon="zelk-points-regular"
-          title="Points and credit"
-          note={describeRewards()}
-          onPress={() => rewardsSheet.current?.open()}
-        />
-        <ZelkCashToggleRow amount={breakdown.afterRewardsCents} creditCardId={card?.id} />
-      </RowGroup>
-      <RestaurantRewards visit={visit} checkId={check.id} />
+          <RowGroup title="Use your rewards">
+            <LinkRow
+              icon="zelk-points-regular"
+              title="Points and credit"
+              note={describeRewards()}
+              onPress={() => rewardsSheet.current?.open()}
+            />
+            <ZelkCashToggleRow amount={breakdown.afterRewardsCents} creditCardId={card?.id} />
+          </RowGroup>
+          <RestaurantRewards visit={visit} checkId={check.id} />
 
-      {/* TODO(rides): offer a ride home here, with the restaurant and the check's amount. */}
-      {!loadingWallet && <PayWith cards={cards} selected={card} onSelect={setChosenCard} />}
-      <PaymentSummary breakdown={breakdown} isSplit={isPart} cardName={card && nameOfCard(card)} />
-      <EarnPanel
-        merchantId={visit.merchantId}
-        merchantName={visit.merchantName}
-        cardCents={breakdown.cardCents}
-        isZelkCard={card?.isZelkCard === true}
-      />
+          {/* TODO(rides): offer a ride home here, with the restaurant and the check's amount. */}
+          {!loadingWallet && <PayWith cards={cards} selected={card} onSelect={setChosenCard} />}
+          <PaymentSummary breakdown={breakdown} isSplit={isPart} cardName={card && nameOfCard(card)} />
+          <EarnPanel
+            merchantId={visit.merchantId}
+            merchantName={visit.merchantName}
+            cardCents={breakdown.cardCents}
+            isZelkCard={card?.isZelkCard === true}
+          />
+        </>
+      )}
       <DiningCheckoutFAQTermsLink />
       <Box alignItems="center" aria-hidden>
         <ZelkIcon name="zelk-logo" size={28} />

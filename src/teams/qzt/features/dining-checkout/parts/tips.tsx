@@ -65,6 +65,7 @@ export function TipSelector({ openCustomTipSheet, ...tips }: TipSelectorProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 8, width: '100%', marginTop: 12 },
-  chip: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 8 },
+  /** Large text takes a second line. */
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, width: '100%', marginTop: 12 },
+  chip: { flexGrow: 1, paddingHorizontal: 8 },
 });

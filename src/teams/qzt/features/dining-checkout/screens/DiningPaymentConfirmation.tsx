@@ -26,14 +26,16 @@ const NETWORK_NAMES: Partial<Record<string, string>> = {
 };
 
 function receiptOf(paid: DiningConfirmation): [label: string, value: string][] {
-  const { total, tip, credit, pointsUsed = 0, amountPaid, cardNetwork = '', cardLastFour, amountDue } = paid;
+  const { total, tip, credit, pointsUsed = 0, zelkCashUsed = 0, amountPaid, amountDue } = paid;
+  const { cardNetwork = '', cardLastFour } = paid;
   const card = formatAccountName(NETWORK_NAMES[cardNetwork] ?? 'Card', cardLastFour);
   const lines: [string, string | false][] = [
-    [paid.isSplitCheck ? 'Your part of the check' : 'Check', formatCurrencyFromCents(total - tip)],
+    [paid.isSplitCheck || amountDue > 0 ? 'Your part of the check' : 'Check', formatCurrencyFromCents(total - tip)],
     ['Tip', formatCurrencyFromCents(tip)],
     ['Total', formatCurrencyFromCents(total)],
     ['Dining credit', credit > 0 && formatCurrencyFromCents(-credit * 100)],
     ['Points used', pointsUsed > 0 && formatNumber(pointsUsed)],
+    ['Zelk Cash', zelkCashUsed > 0 && formatCurrencyFromCents(-zelkCashUsed)],
     [card, amountPaid > 0 && formatCurrencyFromCents(amountPaid)],
     ['Left for your table', amountDue > 0 && formatCurrencyFromCents(amountDue)],
   ];
@@ -46,10 +48,10 @@ export default function DiningPaymentConfirmation() {
   const { newTheme } = useZelkTheme();
   const leave = useGoBack();
   const { merchantName, amountDue, estimatedPointsEarned, visitId } = paid;
-  const hasPaid = paid.amountPaid > 0 || paid.pointsUsed !== undefined;
+  const hasPaid = paid.pointsUsed !== undefined;
 
   function describe(): string {
-    if (!hasPaid) return 'Nothing was charged to you.';
+    if (!hasPaid) return 'There’s nothing left for you to pay. You can get up and go when you’re ready.';
     if (amountDue > 0) return 'Your part is paid. The rest is up to your table.';
     return 'You can get up and go when you’re ready.';
   }

@@ -1,6 +1,7 @@
 import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import {
+  findUnpaidItems,
   getTipOptions,
   isCustomAmountAllowed,
   shareCents,
@@ -31,69 +32,48 @@ import { SectionHeading } from '@kit/screen/SectionHeading';
 import { EmptyState, ErrorState } from '@kit/screen/states';
 import type { SheetHandle } from '@kit/sheets/core/types';
 import { Box } from '@kit/styles/Box';
-import { Card } from '@kit/surfaces/cards/Card';
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { CheckReceipt } from '../../dining-checkout/parts/CheckReceipt';
 import { DiningCheckoutFAQTermsLink } from '../../dining-checkout/parts/DiningCheckoutFAQTermsLink';
 import { EnterCustomTipSheet } from '../../dining-checkout/parts/EnterCustomTipSheet';
-import { LineItem, ReceiptFooter } from '../../dining-checkout/parts/receipt';
 import { TipSelector } from '../../dining-checkout/parts/tips';
 import { useGuestCard } from '../use-guest-card';
 import { useGuestCheck } from '../use-guest-check';
 import { type GuestPayment, useGuestPaymentOptions } from '../use-pay-guest-check';
 import { CardEntry } from './CardEntry';
-import { PartChoice } from './PartChoice';
+import { getGuestSplitTypes, PartChoice } from './PartChoice';
+import { PaymentPreparation } from './PaymentPreparation';
 
 const CARD_ERROR = 'We couldn’t read your card. Please check your connection and try again.';
 const PAYMENT_ERROR = 'Your payment didn’t go through. You weren’t charged.';
 
-function Receipt({ check }: { check: DiningCheck }) {
-  const { items, checkAmounts, taxAmountCents, dueAmountCents } = check;
-  const paidCents = checkAmounts.requiredTotalAmountCents - dueAmountCents;
-  return (
-    <Card layout="dense" shadowMode="xSmallBottom">
-      <View>
-        {items.map(({ id, name, quantity, priceCents }) => (
-          <LineItem
-            key={id}
-            label={quantity > 1 ? `${quantity} × ${name}` : name}
-            value={formatCurrencyFromCents(priceCents)}
-          />
-        ))}
-      </View>
-      <ReceiptFooter
-        subtotal={formatCurrencyFromCents(checkAmounts.subtotalAmountCents)}
-        tax={formatCurrencyFromCents(taxAmountCents)}
-        total={formatCurrencyFromCents(checkAmounts.requiredTotalAmountCents)}
-      />
-      {paidCents > 0 && <LineItem label="Already paid" value={formatCurrencyFromCents(-paidCents)} />}
-    </Card>
-  );
-}
-
 /** What the guest's choice comes to. An amount of their own that isn't allowed comes to nothing. */
 function useGuestShare(check: DiningCheck, split: SplitPayment | null | undefined) {
-  const { splitType, numberOfShares, paymentAmountCents } = useSelector(selectGuestCheckout);
-  const tableSplit = split?.splitType ?? SplitType.NONE;
-  const fits =
-    splitType === SplitType.EVEN_SPLIT
-      ? tableSplit === SplitType.EVEN_SPLIT
-      : [SplitType.NONE, SplitType.CUSTOM_AMOUNTS, SplitType.REMAINING_BALANCE].includes(tableSplit);
+  const { splitType, numberOfShares, paymentAmountCents, itemIds } = useSelector(selectGuestCheckout);
   // The table may change its split meanwhile. Paying all that is left always works.
-  const chosen = fits ? splitType : SplitType.REMAINING_BALANCE;
+  const chosen = getGuestSplitTypes(split).includes(splitType) ? splitType : SplitType.REMAINING_BALANCE;
+  const unpaidIds = findUnpaidItems(check, split?.splitPaymentsMade);
+  const ownIds = itemIds.filter((id) => unpaidIds.includes(id));
   const sharesSelected = Math.min(numberOfShares, split?.numberOfSharesRemaining ?? 1);
   const share =
     chosen === SplitType.CUSTOM_AMOUNTS && !isCustomAmountAllowed(paymentAmountCents, check.dueAmountCents)
       ? asCents(0)
       : shareCents(
           check,
-          { splitType: chosen, sharesSelected, customAmountCents: paymentAmountCents, itemIds: [] },
+          { splitType: chosen, sharesSelected, customAmountCents: paymentAmountCents, itemIds: ownIds },
           split,
-          [],
+          unpaidIds,
         );
   const intent = chosen === SplitType.REMAINING_BALANCE ? ('WHOLE_CHECK' as const) : ('FIXED_AMOUNT' as const);
-  return { share, intent, shares: chosen === SplitType.EVEN_SPLIT ? sharesSelected : undefined };
+  return {
+    share,
+    part: {
+      intent,
+      ...(chosen === SplitType.EVEN_SPLIT && { shares: sharesSelected }),
+      ...(chosen === SplitType.BY_ITEM && { itemIds: ownIds }),
+    },
+  };
 }
 
 interface PaymentProps {
@@ -106,7 +86,7 @@ interface PaymentProps {
 function Payment({ summary, check, split, onLeave }: PaymentProps) {
   const dispatch = useAppDispatch();
   const tipSheet = useRef<SheetHandle>(null);
-  const { share, intent, shares } = useGuestShare(check, split);
+  const { share, part } = useGuestShare(check, split);
   const [tip, setTip] = useState<{ name: string; cents?: Cents }>({ name: USUAL_TIP });
   const [error, setError] = useState<string>();
   const [isReadingCard, setReadingCard] = useState(false);
@@ -133,11 +113,10 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
     setReadingCard(false);
     if (!card) return;
     const payment: GuestPayment = {
-      intent,
+      ...part,
       requiredAmountCents: share,
       electiveTipAmountCents: selectedTip.tipAmountCents,
       dueAmountCents: check.dueAmountCents,
-      ...(shares !== undefined && { shares }),
       cardToken: card.cardToken,
     };
     const outcome = await submit(payment);
@@ -152,21 +131,24 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
       total={<ReviewTotal label={`Check ${summary.displayNumber}`} amount={formatCurrencyFromCents(total)} />}
       confirm={
         <ConfirmButton
-          content={share > 0 ? `Pay ${formatCurrencyFromCents(total)}` : 'Pay'}
+          content={share > 0 ? `Pay ${formatCurrencyFromCents(total)}` : 'Choose your part'}
           error={error}
           isLoading={isBusy}
           isDisabled={share === 0}
           onPress={() => void pay()}
         />
       }
-      terms={<DiningCheckoutFAQTermsLink />}
     >
       <OpenAttemptNotice
         submission={submission}
         noun="payment"
         advice="We’re checking with the restaurant. If you try again, you’ll only be charged once."
       />
-      <Receipt check={check} />
+      <CheckReceipt
+        check={check}
+        paidCents={asCents(check.checkAmounts.requiredTotalAmountCents - check.dueAmountCents)}
+      />
+      <PaymentPreparation summary={summary} check={check} />
       <PartChoice check={check} split={split} />
       <Box>
         <SectionHeading title="Tip" />
@@ -178,6 +160,7 @@ function Payment({ summary, check, split, onLeave }: PaymentProps) {
         />
       </Box>
       <CardEntry guestCard={guestCard} isDisabled={isBusy} />
+      <DiningCheckoutFAQTermsLink />
       <EnterCustomTipSheet
         ref={tipSheet}
         mostCents={check.checkAmounts.requiredTotalAmountCents}

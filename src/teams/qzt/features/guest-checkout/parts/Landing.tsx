@@ -14,6 +14,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DiningCheckoutFAQTermsLink } from '../../dining-checkout/parts/DiningCheckoutFAQTermsLink';
+import { DiningBackupImage } from '../../restaurant-search/backup-image';
 import { USUAL_TEXTS, useGuestCheckoutCmsData } from '../content';
 import { useLandingScreen } from '../use-landing-screen';
 import { CheckoutLoadingOverlay } from './CheckoutLoadingOverlay';
@@ -22,7 +23,7 @@ import { RestaurantSelectionSheet } from './RestaurantSelectionSheet';
 /** The restaurant's picture, darkened so that the title can stand on it. */
 const RestaurantBackground = ({ uri }: { uri?: string }) => (
   <Box bg="action/background/context-container" style={StyleSheet.absoluteFill}>
-    {uri && <CoreImage source={{ uri }} style={StyleSheet.absoluteFill} />}
+    <CoreImage source={uri ? { uri } : DiningBackupImage} style={StyleSheet.absoluteFill} />
     <LinearGradient colors={['#00000040', '#000000B3']} style={StyleSheet.absoluteFill} />
   </Box>
 );
@@ -37,16 +38,13 @@ export function Landing() {
   return (
     <Page
       footer={
-        <>
-          <Button
-            content={data.landingPageButtonLabel}
-            size="large"
-            behavior="fill"
-            isLoading={isSearching}
-            onPress={() => void landing.viewCheck()}
-          />
-          <DiningCheckoutFAQTermsLink />
-        </>
+        <Button
+          content={data.landingPageButtonLabel}
+          size="large"
+          behavior="fill"
+          isLoading={isSearching}
+          onPress={() => void landing.viewCheck()}
+        />
       }
     >
       <ThemeProvider colorOptions={{ context: 'dining', mode: 'dark' }}>
@@ -78,6 +76,7 @@ export function Landing() {
         hasError={problem?.field === 'number'}
         helperText={problem?.field === 'number' ? problem.text : undefined}
       />
+      <DiningCheckoutFAQTermsLink />
       <RestaurantSelectionSheet
         caption={data.restaurantSelectionCaption}
         show={isChoosing}

@@ -1,16 +1,27 @@
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
-import { customAmountRange, isCustomAmountAllowed } from '@core/features/dining/rules';
+import { customAmountRange, findUnpaidItems, isCustomAmountAllowed } from '@core/features/dining/rules';
 import { type DiningCheck, type SplitPayment, SplitType } from '@core/features/dining/types';
 import { selectGuestCheckout, setGuestSplit } from '@core/features/restaurants/guest-checkout-state';
 import { useAppDispatch } from '@core/features/store/hooks';
+import { Checkbox } from '@kit/controls/selection/Checkbox';
 import { Stepper } from '@kit/controls/steppers/Stepper';
 import { ButtonSegmented } from '@kit/controls/switches/ButtonSegmented';
+import { ItemRow, Rows } from '@kit/screen/rows';
 import { SectionHeading } from '@kit/screen/SectionHeading';
-import { Secondary } from '@kit/screen/text';
+import { Secondary, Strong } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
-import { useState } from 'react';
+import { type ComponentType, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { DollarEntry, toCents } from '../../dining-checkout/parts/EnterCustomTipSheet';
+
+const { REMAINING_BALANCE, CUSTOM_AMOUNTS, EVEN_SPLIT, BY_ITEM } = SplitType;
+
+/** How a guest can pay under the table's split. The first payment of a part sets the split for everyone. */
+export function getGuestSplitTypes(split: Pick<SplitPayment, 'splitType'> | null | undefined): SplitType[] {
+  const tableSplit = split?.splitType;
+  const isSet = tableSplit === EVEN_SPLIT || tableSplit === BY_ITEM || tableSplit === CUSTOM_AMOUNTS;
+  return isSet ? [REMAINING_BALANCE, tableSplit] : [REMAINING_BALANCE, CUSTOM_AMOUNTS, BY_ITEM];
+}
 
 interface Props {
   check: DiningCheck;
@@ -18,63 +29,109 @@ interface Props {
   split?: SplitPayment | null;
 }
 
+function Amount({ check }: Props) {
+  const dispatch = useAppDispatch();
+  const { paymentAmountCents } = useSelector(selectGuestCheckout);
+  const [amount, setAmount] = useState('');
+  const { leastCents, mostCents } = customAmountRange(check.dueAmountCents);
+  const isWrong = amount !== '' && !isCustomAmountAllowed(paymentAmountCents, check.dueAmountCents);
+  const range = `Enter ${formatCurrencyFromCents(leastCents)} to ${formatCurrencyFromCents(mostCents)}`;
+  return (
+    <DollarEntry
+      label="Amount before tip"
+      value={amount}
+      onChange={(text) => {
+        setAmount(text);
+        dispatch(setGuestSplit({ paymentAmountCents: toCents(text) }));
+      }}
+      error={isWrong ? range : undefined}
+    />
+  );
+}
+
+function Shares({ split }: Props) {
+  const dispatch = useAppDispatch();
+  const { numberOfShares } = useSelector(selectGuestCheckout);
+  const sharesLeft = split?.numberOfSharesRemaining ?? 1;
+  const shares = Math.min(numberOfShares, sharesLeft);
+  const setShares = (next: number) => dispatch(setGuestSplit({ numberOfShares: next }));
+  if (sharesLeft < 2) return null;
+  return (
+    <Box flexDirection="row" alignItems="center" justifyContent="space-between">
+      <Secondary.Sm>Shares you’re paying for</Secondary.Sm>
+      <Stepper
+        size="small"
+        value={shares}
+        min={1}
+        max={sharesLeft}
+        onIncrement={() => setShares(shares + 1)}
+        onDecrement={() => setShares(shares - 1)}
+      />
+    </Box>
+  );
+}
+
+function Items({ check, split }: Props) {
+  const dispatch = useAppDispatch();
+  const { itemIds } = useSelector(selectGuestCheckout);
+  const unpaidIds = findUnpaidItems(check, split?.splitPaymentsMade);
+  const toggle = (id: string) =>
+    dispatch(
+      setGuestSplit({ itemIds: itemIds.includes(id) ? itemIds.filter((other) => other !== id) : [...itemIds, id] }),
+    );
+  return (
+    <Box gap="between-sm">
+      <Secondary.Xs>Tap what you had. Tax is added to your part.</Secondary.Xs>
+      <Rows>
+        {check.items.map(({ id, name, quantity, priceCents }) => {
+          const isPaid = !unpaidIds.includes(id);
+          return (
+            <ItemRow
+              key={id}
+              leading={<Checkbox isSelected={!isPaid && itemIds.includes(id)} isDisabled={isPaid} removePadding />}
+              title={quantity > 1 ? `${quantity} × ${name}` : name}
+              note={isPaid ? 'Paid' : undefined}
+              trailing={<Strong.Xxs tabular>{formatCurrencyFromCents(priceCents)}</Strong.Xxs>}
+              isDisabled={isPaid}
+              onPress={() => toggle(id)}
+            />
+          );
+        })}
+      </Rows>
+    </Box>
+  );
+}
+
+const PARTS: Partial<Record<SplitType, ComponentType<Props>>> = {
+  [CUSTOM_AMOUNTS]: Amount,
+  [EVEN_SPLIT]: Shares,
+  [BY_ITEM]: Items,
+};
+
 /** All that is left of the check, or a part of it that fits the table's split. */
 export function PartChoice({ check, split }: Props) {
   const dispatch = useAppDispatch();
-  const { splitType, numberOfShares, paymentAmountCents } = useSelector(selectGuestCheckout);
-  const [amount, setAmount] = useState('');
-  // Items are marked by members only.
-  if (split?.splitType === SplitType.BY_ITEM) return null;
-
-  const partType = split?.splitType === SplitType.EVEN_SPLIT ? SplitType.EVEN_SPLIT : SplitType.CUSTOM_AMOUNTS;
-  const isPart = splitType === partType;
-  const sharesLeft = split?.numberOfSharesRemaining ?? 1;
-  const { leastCents, mostCents } = customAmountRange(check.dueAmountCents);
-  const isWrong = amount !== '' && !isCustomAmountAllowed(paymentAmountCents, check.dueAmountCents);
-  const setShares = (shares: number) => dispatch(setGuestSplit({ numberOfShares: shares }));
+  const { splitType } = useSelector(selectGuestCheckout);
+  const types = getGuestSplitTypes(split);
+  const position = Math.max(0, types.indexOf(splitType));
+  const Part = PARTS[types[position] ?? REMAINING_BALANCE];
+  const labels: Partial<Record<SplitType, string>> = {
+    [REMAINING_BALANCE]: types.length > 2 ? 'All of it' : 'Everything left',
+    [CUSTOM_AMOUNTS]: 'An amount',
+    [EVEN_SPLIT]: `1 of ${split?.numberOfShares} shares`,
+    [BY_ITEM]: 'My items',
+  };
   return (
     <Box gap="between-md">
       <SectionHeading title="Your part" />
       <ButtonSegmented
-        choices={2}
-        position={isPart ? 1 : 0}
-        onPositionChange={(position) =>
-          dispatch(setGuestSplit({ splitType: position === 1 ? partType : SplitType.REMAINING_BALANCE }))
-        }
-        segmentContent={[
-          'Everything left',
-          partType === SplitType.EVEN_SPLIT ? `1 of ${split?.numberOfShares} shares` : 'Another amount',
-        ]}
+        choices={types.length > 2 ? 3 : 2}
+        position={position}
+        onPositionChange={(next) => dispatch(setGuestSplit({ splitType: types[next] }))}
+        segmentContent={types.map((type) => labels[type] ?? '')}
         accessibilityLabel="Your part"
       />
-      {isPart && partType === SplitType.CUSTOM_AMOUNTS && (
-        <DollarEntry
-          label="Amount before tip"
-          value={amount}
-          onChange={(text) => {
-            setAmount(text);
-            dispatch(setGuestSplit({ paymentAmountCents: toCents(text) }));
-          }}
-          error={
-            isWrong
-              ? `Enter ${formatCurrencyFromCents(leastCents)} to ${formatCurrencyFromCents(mostCents)}`
-              : undefined
-          }
-        />
-      )}
-      {isPart && partType === SplitType.EVEN_SPLIT && sharesLeft > 1 && (
-        <Box flexDirection="row" alignItems="center" justifyContent="space-between">
-          <Secondary.Sm>Shares you’re paying for</Secondary.Sm>
-          <Stepper
-            size="small"
-            value={Math.min(numberOfShares, sharesLeft)}
-            min={1}
-            max={sharesLeft}
-            onIncrement={() => setShares(numberOfShares + 1)}
-            onDecrement={() => setShares(numberOfShares - 1)}
-          />
-        </Box>
-      )}
+      {Part && <Part check={check} split={split} />}
     </Box>
   );
 }

@@ -2,7 +2,11 @@ import { BrandUpdateContainer } from '@app/teams/brand-marketing/features/app-up
 import { type FallbackProps, withErrorBoundary } from '@app/teams/platform/features/error-boundaries/ErrorBoundary';
 import { formatCurrencyFromCents } from '@core/features/checkout/rules';
 import type { DiningCheckSummary } from '@core/features/dining/types';
-import { selectCheck, selectGuestCheckout } from '@core/features/restaurants/guest-checkout-state';
+import {
+  guestPaymentResponseSelector,
+  selectCheck,
+  selectedCheckSelector,
+} from '@core/features/restaurants/guest-checkout-state';
 import type { GuestPaymentResult } from '@core/features/restaurants/guest-payment';
 import { useAppDispatch } from '@core/features/store/hooks';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
@@ -48,7 +52,8 @@ const CheckoutFallback = ({ resetError, isResetting }: FallbackProps) => (
 );
 
 function Step() {
-  const { selectedCheck, paymentResponse } = useSelector(selectGuestCheckout);
+  const selectedCheck = useSelector(selectedCheckSelector);
+  const paymentResponse = useSelector(guestPaymentResponseSelector);
   if (!selectedCheck) return <Landing />;
   if (paymentResponse) return <Paid summary={selectedCheck} payment={paymentResponse} />;
   return <GuestCheck key={selectedCheck.id} summary={selectedCheck} />;

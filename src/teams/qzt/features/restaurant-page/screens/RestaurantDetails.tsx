@@ -2,11 +2,12 @@ import { PdpFrame } from '@app/teams/local-merchants/features/merchant-page/part
 import { useMerchantPage } from '@app/teams/local-merchants/features/merchant-page/use-merchant-page';
 import { useGetMerchantEntityQuery } from '@core/features/merchants/requests';
 import type { ScreenProps } from '@core/services/navigation/route-params';
+import { usePreviousRoute } from '@core/services/navigation/use-previous-route';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
-import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { useGoBack } from '@kit/controls/navigation-buttons/use-go-back';
 import { Box } from '@kit/styles/Box';
 import { View } from 'react-native';
+import { HeaderFloatingBtn } from '../HeaderFloatingBtn';
 import { FOOTER_HEIGHT, ReservationDetailsFooter } from '../ReservationDetailsFooter';
 
 /** A restaurant that a search found: its merchant page, with the ways to reach it always at hand. */
@@ -14,6 +15,7 @@ export default function RestaurantDetails({ route }: ScreenProps<'RestaurantDeta
   const { merchantId } = route.params;
   const { navigateTo } = useZelkNavigation();
   const goBack = useGoBack();
+  const previous = usePreviousRoute();
   const { content, ...page } = useMerchantPage({ merchantId }, () => navigateTo('RestaurantSearch'));
   const merchant = useGetMerchantEntityQuery({ merchantId }, { skip: !merchantId }).currentData;
   return (
@@ -27,15 +29,14 @@ export default function RestaurantDetails({ route }: ScreenProps<'RestaurantDeta
           </>
         }
         renderHeader={(topInset) => (
-          <Box pointerEvents="box-none" alignSelf="flex-start" p="padding-3xl" style={{ marginTop: topInset }}>
-            <ButtonIcon
-              icon="arrow-left-regular"
-              accessibilityLabel="Go back"
-              size="medium"
-              color="contrast"
-              onPress={goBack}
-            />
-          </Box>
+          <HeaderFloatingBtn
+            top={topInset + 16}
+            actions={[
+              previous
+                ? { icon: 'arrow-left-regular', label: 'Go back', onPress: goBack }
+                : { icon: 'x-regular', label: 'Close', onPress: goBack },
+            ]}
+          />
         )}
       />
       {merchant && <ReservationDetailsFooter merchant={merchant} />}
