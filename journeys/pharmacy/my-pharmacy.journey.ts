@@ -1,0 +1,57 @@
+import assert from 'node:assert/strict';
+import { ADA_ID } from '../../local-service/subsystems/start/members.ts';
+import { journey } from '../lib/journey.ts';
+import { healthOf, newestEntries } from './steps.ts';
+
+const AUTHORIZATION = '/pharmacy/hipaa-authorization';
+
+journey(
+  'Prescription rewards need an authorization, and the partner takes over a prescription',
+  async ({ app, service }) => {
+    await app.signIn();
+    await app.open('/neighborhood/categories/PHARMACY.CATEGORY');
+    await app.press('Earn points on prescriptions', 'switch');
+    await app.press('Enable rewards');
+    await app.checkScreen('the authorization');
+    await service.refuse(AUTHORIZATION, { status: 500, code: 'INTERNAL_ERROR' }, { method: 'POST' });
+    await app.press('Agree');
+    await app.see('We couldn’t turn on prescription rewards. Please try again.');
+    await app.press('Agree');
+    await app.see('You’ll earn points on prescriptions');
+    assert.ok((await healthOf(service, ADA_ID)).prescriptionRewards.givenAt);
+    await app.press('Earn points on prescriptions', 'switch');
+    await app.see(/Walgreens stops sharing/);
+    await app.find('Earn points on prescriptions', 'switch').last().click();
+    await app.see('Prescription rewards turned off');
+    assert.equal((await healthOf(service, ADA_ID)).prescriptionRewards.givenAt, undefined);
+
+    const opening = app.page.context().waitForEvent('page');
+    await app.press('Fill Rx');
+    const partner = await opening;
+    await partner.getByRole('link', { name: 'Request transfer' }).click();
+    await partner.getByRole('link', { name: 'Back to Zelk' }).click();
+    await partner.getByText('You’re back at Zelk').waitFor();
+  },
+);
+
+journey('Eligible items are ordered again once, though the answer was lost', async ({ app, service }) => {
+  await app.signIn();
+  await app.open('/pharmacy/purchases');
+  await app.press(/^Order again from/);
+  await app.press(/^First Aid Kit/, 'checkbox');
+  await app.press('Continue with $18.99');
+  await service.loseAnswer('/pharmacy/orders', { times: 'always', method: 'POST' });
+  await app.find('Order for $18.99').dblclick();
+  await app.press('Got it');
+  await service.clearFaults();
+  await app.press('Order for $18.99');
+  await app.see('Order placed');
+  await app.press('Done');
+  await app.find('Nearby', 'tab').waitFor();
+
+  assert.deepEqual(await newestEntries(service, ADA_ID, 1), [['Walgreens', -18_99]]);
+  const { orders } = await healthOf(service, ADA_ID);
+  assert.deepEqual([orders.length, orders[0]?.totalCents], [1, 18_99]);
+  const tracked: string = await app.page.evaluate('JSON.stringify(globalThis.recordedAnalytics.records())');
+  assert.doesNotMatch(tracked, /Pain Relief|First Aid|18\.99/);
+});
