@@ -123,7 +123,11 @@ export function HipaaConsentSheet({ sheet }: { sheet: SheetController }) {
               behavior="fill"
               onPress={() => read(ClickEventName.EnableRewardsPressed)}
             />
-            <ButtonLink content={COPY.read} onPress={() => read(ClickEventName.HipaaAuthorizationLinkPressed)} />
+            <ButtonLink
+              style={styles.link}
+              content={COPY.read}
+              onPress={() => read(ClickEventName.HipaaAuthorizationLinkPressed)}
+            />
           </Box>
         </Box>
       )}
@@ -135,6 +139,7 @@ const styles = StyleSheet.create({
   fact: { gap: 10 },
   mark: { marginTop: 3 },
   growing: { flex: 1 },
+  link: { alignSelf: 'center' },
   authorization: { maxHeight: 300 },
   paragraphs: { gap: 12, padding: 16 },
 });

@@ -72,7 +72,9 @@ export function KnotMerchantPickerSheet({ sheet, merchants }: Props) {
                 <View style={styles.name}>
                   <Strong.Xs>{merchant.name}</Strong.Xs>
                 </View>
-                <Radio isSelected={merchant.id === selectedId} removePadding />
+                <View>
+                  <Radio isSelected={merchant.id === selectedId} removePadding />
+                </View>
               </PressTarget>
             ))}
           </Box>

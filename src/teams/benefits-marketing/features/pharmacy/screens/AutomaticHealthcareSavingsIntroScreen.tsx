@@ -64,7 +64,7 @@ export default function AutomaticHealthcareSavingsIntroScreen() {
       <RowGroup>
         <LinkRow
           icon="receipt-regular"
-          title="Your pharmacy purchases"
+          title="Pharmacy purchases"
           note="Get paid back or order again"
           onPress={() => navigateTo('AutomaticHealthcareSavingsReimbursements')}
         />

@@ -6,6 +6,7 @@ import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation
 import { Button } from '@kit/controls/buttons/Button';
 import { QueryView } from '@kit/screen/QueryView';
 import { EmptyState } from '@kit/screen/states';
+import { Secondary } from '@kit/screen/text';
 import { useState } from 'react';
 import { formatCents } from '../../reimbursements/rules';
 import { GradientPage } from '../parts/frame';
@@ -38,7 +39,6 @@ function Choice({ purchase }: { purchase: PharmacyTransaction }) {
   return (
     <GradientPage
       {...PAGE}
-      description="Choose what you need. We’ll have it ready for pickup."
       footer={
         <Button
           content={chosen.length > 0 ? `Continue with ${formatCents(totalOfItems(chosen))}` : 'Choose an item'}
@@ -51,6 +51,7 @@ function Choice({ purchase }: { purchase: PharmacyTransaction }) {
         />
       }
     >
+      <Secondary.Md>Choose what you need. We’ll have it ready for pickup.</Secondary.Md>
       <EligibleItemsList
         purchases={[
           ...eligible.map((item) => ({ ...item, isEligible: true })),

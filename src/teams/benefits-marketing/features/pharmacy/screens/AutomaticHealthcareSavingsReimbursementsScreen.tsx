@@ -41,7 +41,7 @@ export default function AutomaticHealthcareSavingsReimbursementsScreen() {
       otherTransactions={purchases}
       navigateTo={navigateTo}
     >
-      <GradientPageFrame title="Your pharmacy purchases">
+      <GradientPageFrame title="Pharmacy purchases">
         <PageList
           data={purchases}
           renderItem={({ item }) => <AutomaticSavingsCard purchase={item} />}

@@ -19,7 +19,8 @@ import { usePharmacyPage } from '../state';
 const Carousel = ({ title, items }: PharmacyPageSection) => (
   <Box gap="between-md">
     <Heading.Sm>{title}</Heading.Sm>
-    <HorizontalScroller contentContainerStyle={styles.cards}>
+    {/* No card can be pressed, so the row itself takes the keyboard's focus. */}
+    <HorizontalScroller tabIndex={0} contentContainerStyle={styles.cards}>
       {items.map((item) => (
         <View key={item.id} style={styles.card}>
           <Card behavior="fill-vertical">
