@@ -1,7 +1,14 @@
 /** @jest-environment node */
+import type { SpaPractitioner } from '@core/features/spa/types';
 import { World } from '../../kit/world.ts';
 import { balancesOf } from '../books/balances.ts';
+import { dining } from '../dining/orders.ts';
+import { classBookings } from '../fitness/class-bookings.ts';
+import { type Studio, scheduleOf, studioOf } from '../fitness/schedule.ts';
+import { gymAccountOf } from '../gym/membership.ts';
+import { spaRoutes } from '../spa/routes.ts';
 import { ADA_ID, BEN_ID, DEMO_MEMBERS } from '../start/members.ts';
+import { getMerchant } from '../town/merchants.ts';
 import { answererFor } from './answerers.ts';
 import { normalize } from './answers/merchants.ts';
 import type { Question } from './answers/types.ts';
@@ -24,8 +31,24 @@ const QUESTIONS: [question: string, answer: RegExp, link?: RegExp][] = [
   ['Show my upcoming bookings', /Saturday, Mar 14 at 7:00/, /amenities$/],
   ['Any good pasta nearby?', /Osteria Lina/, /merchant\/osteria-lina$/],
   ['Is there a café around?', /Corner Cup/, /merchant\/corner-cup$/],
-  ['Are there any open fitness classes near me today', /near your home/, /merchant\//],
   ['Tell me more about Chef’s table dinners', /April 1.*One-night menus/s],
+  ['Are there any open fitness classes near me today', /open spots/, /fitness\/classes\/[\w%-]+$/],
+  ['Any yoga classes tomorrow morning?', /Tomorrow at \d+:\d\d AM/, /fitness\/classes\//],
+  [
+    'Can I get a table for four tonight? Something quiet.',
+    /for 4 people/,
+    /diningPartySize=4&diningReservationDate=2026-03-10/,
+  ],
+  [
+    'Book a sushi dinner on Friday at 8',
+    /Sora Table/,
+    /diningReservationDate=2026-03-13&diningReservationTime=(19|20)/,
+  ],
+  ['Can we split the check?', /Osteria Lina\*\* has \*\*\$/, /dining\?orderId=/],
+  ['What does my gym membership include?', /join Equinox/, /merchant\/equinox$/],
+  ['I need a massage', /treatment/, /fitness\/equinox\/spa$/],
+  ['A business class flight to London', /can’t help/],
+  ['Can my HSA pay me back?', /don’t show it/, /pharmacy\/purchases$/],
   ['Is Sora Table open?', /Open today from 5:00/, /merchant\/sora-table$/],
   ['Can you help me submit a service request?', /service request/, /maintenance$/],
   ['Write me a poem about the moon', /can’t help/],
@@ -46,9 +69,43 @@ test('every member gets an answer, from their own facts', () => {
   expect(ask('Any good pasta nearby?', BEN_ID).text).not.toContain('Osteria Lina');
 });
 
+/** Books the first free massage of the day, paid for by the sign-up bonus. */
+function bookSpa(given: Question, date: string) {
+  const locationId = 'loc=equinox=null=equinox';
+  const post = (name: string, body: object) =>
+    spaRoutes
+      .find(({ method, path }) => method === 'POST' && path.endsWith(name))
+      ?.handle({ ...given, params: { locationId }, headers: {}, body } as never);
+  gymAccountOf(given.world, given.memberId).hasSpaSession = true;
+  const { practitioners } = post('timeslots', { serviceId: 111, date }) as { practitioners: SpaPractitioner[] };
+  const time = practitioners[0]?.timeSlots[0];
+  post('appointments', { locationId, serviceId: 111, enhancementIds: [], date, time, totalAmount: 0 });
+}
+
+test('upcoming bookings of every kind are listed in order', () => {
+  const booked = new World(world.now);
+  const question = { ...exchange(ADA_ID), world: booked, text: 'what did i book?', attachmentCount: 0 } as Question;
+  const visit = { id: 'a', reservationId: 'a', memberId: ADA_ID, merchantId: 'sora-table', partySize: 3 };
+  dining(booked).visits.push({ ...visit, startedMinutesAgo: -24 * 60 });
+  const studio = studioOf(getMerchant('form-pilates')) as Studio;
+  const [item] = scheduleOf(studio, Date.parse('2026-03-12T12:00:00Z'), Date.parse('2026-03-13T00:00:00Z'));
+  const zelkClassId = item?.zelkClassId ?? '';
+  classBookings(booked).push({ id: 'b', memberId: ADA_ID, zelkClassId, isVelloraSeat: false, createdAt: '' });
+  bookSpa(question, '2026-03-13');
+
+  const lines = answererFor(question).reply(question).text.split('\n').slice(2);
+  expect(lines).toEqual([
+    expect.stringMatching(/Table for 3 at Sora Table.*Tomorrow at 1:00 PM/),
+    expect.stringMatching(/Form Pilates.*Thursday, Mar 12/),
+    expect.stringMatching(/Equinox.*Friday, Mar 13/),
+    expect.stringMatching(/Resident lounge.*Saturday, Mar 14/),
+  ]);
+});
+
 test('a question from a merchant’s page is about that merchant', () => {
   expect(ask('How many points will I earn here?', ADA_ID, 'osteria-lina').text).toContain('**3X points**');
-  expect(ask('Can I get a table?', ADA_ID, 'sora-table').text).toContain('Takes reservations');
+  expect(ask('Can I get a table?', ADA_ID, 'sora-table').cards).toMatchObject([{ title: 'Sora Table' }]);
+  expect(ask('Can I get a table?', ADA_ID, 'chez-odile').text).toContain('Takes reservations');
 });
 
 test.each([

@@ -1,7 +1,16 @@
 import { describeMemberDay } from '../placements/program-offers.ts';
 import { aboutCard, answerCard, answerPoints, answerRent } from './answers/account.ts';
 import { answerBookings } from './answers/bookings.ts';
-import { answerAboutMerchant, answerNearby, merchantNamedIn, pickupMerchantOf, wantedIn } from './answers/merchants.ts';
+import { answerCheck, answerTable, asksForTable } from './answers/dining.ts';
+import { answerClasses, answerGym, answerSpa } from './answers/fitness.ts';
+import {
+  answerAboutMerchant,
+  answerNearby,
+  CLASS_WORDS,
+  merchantNamedIn,
+  pickupMerchantOf,
+  wantedIn,
+} from './answers/merchants.ts';
 import type { Answerer, Question } from './answers/types.ts';
 import { screenCard } from './cards.ts';
 
@@ -25,6 +34,8 @@ const pointTo = (
 
 const aboutMerchant = { topic: 'A place near you', thinking: ['Looking it up…'], reply: answerAboutMerchant };
 
+const aboutGym = { topic: 'Your gym membership', thinking: ['Checking your membership…'], reply: answerGym };
+
 /** The first answerer that matches replies, so the specific ones come first. A feature adds its own here. */
 const ANSWERERS: Answerer[] = [
   {
@@ -46,12 +57,7 @@ const ANSWERERS: Answerer[] = [
     thinking: ONE_MOMENT,
     reply: () => ({ text: 'Of course. I’m getting someone from our team for you now.', escalation: 'live' }),
   },
-  { ...aboutMerchant, matches: ({ text }) => Boolean(merchantNamedIn(text)) },
-  {
-    ...aboutMerchant,
-    matches: (question) =>
-      Boolean(pickupMerchantOf(question)) && /\b(here|they|their|this place)\b/.test(question.text),
-  },
+  // Its offers are named like the tables and classes below.
   {
     topic: 'Vellora',
     matches: /\b(vellora|chef's table dinners|free fitness classes|members-only comedy)\b/,
@@ -60,10 +66,56 @@ const ANSWERERS: Answerer[] = [
   },
   {
     topic: 'Your bookings',
-    matches: /\b(my (\w+ )?(bookings?|reservations?|trips?)|upcoming|coming up|have i booked)\b/,
+    matches:
+      /\b(my (\w+ )?(bookings?|reservations?|trips?|class(es)?|appointments?)|upcoming|coming up|(have|did) i (book|reserve)(e?d)?|do i have (a|any) (\w+ )?(bookings?|reservations?|class(es)?|appointments?))\b/,
     thinking: ['Checking your bookings…'],
     reply: answerBookings,
   },
+  {
+    topic: 'Your restaurant check',
+    matches:
+      /\b(pay|split|see|show|get|what's)\b.* (my|the|our|a) (check|tab|(restaurant|dinner|lunch) (bill|check|tab))\b|\bsplit (the|our|a) bill\b/,
+    thinking: ['Checking your table…'],
+    reply: answerCheck,
+  },
+  {
+    topic: 'A table',
+    matches: asksForTable,
+    thinking: ['Looking for free tables…'],
+    reply: answerTable,
+  },
+  {
+    topic: 'Fitness classes',
+    matches: new RegExp(`\\b${CLASS_WORDS}\\b`),
+    thinking: ['Checking class schedules…'],
+    reply: answerClasses,
+  },
+  {
+    ...aboutGym,
+    matches: /\b(gym|equinox)\b.*\bmember|\bmember\w*\b.*\b(gym|equinox)\b|\b(join|my) (a |the )?(gym|equinox)\b/,
+  },
+  { ...aboutMerchant, matches: ({ text }) => Boolean(merchantNamedIn(text)) },
+  { ...aboutGym, matches: /\bequinox\b/ },
+  {
+    ...aboutMerchant,
+    matches: (question) =>
+      Boolean(pickupMerchantOf(question)) && /\b(here|they|their|this place)\b/.test(question.text),
+  },
+  {
+    topic: 'Spa treatments',
+    matches: /\b(spas?|massages?|facials?)\b/,
+    thinking: ['Looking at treatments…'],
+    reply: answerSpa,
+  },
+  // Health data stays on its own screens, which session replay doesn't record.
+  pointTo(
+    'Health accounts',
+    /\b(hsa|fsa|reimburse(d|ments?)?|health (account|savings))\b/,
+    'To protect your health information, I don’t show it in this chat. Your pharmacy purchases show what your HSA or FSA can pay back.',
+    'pill-bottle-fill',
+    'See purchases',
+    'pharmacy/purchases',
+  ),
   pointTo(
     'Service requests',
     /\b(service request|maintenance|repair|leak|leaking|broken)\b/,
@@ -71,6 +123,22 @@ const ANSWERERS: Answerer[] = [
     'wrench-fill',
     'Start a request',
     'my-home/maintenance',
+  ),
+  pointTo(
+    'Gift cards',
+    /\bgift cards?\b/,
+    'You can use your points or a card to buy gift cards, and find the ones you already have.',
+    'gift-fill',
+    'See gift cards',
+    'rewards/gift-cards',
+  ),
+  pointTo(
+    'Rent reporting',
+    /\bcredit (score|history)\b|\brent reporting\b|\bbuild (my )?credit\b/,
+    'Rent reporting shares your on-time payments with the credit bureaus, which can help you build credit.',
+    'house-simple-fill',
+    'See rent reporting',
+    'rent-reporting',
   ),
   pointTo(
     'Amenities',
@@ -141,7 +209,9 @@ const ANSWERERS: Answerer[] = [
     topic: 'Saying hello',
     matches: /^(hi|hello|hey)\b\W*$|\bwhat can you do\b/,
     thinking: ONE_MOMENT,
-    reply: () => ({ text: 'Hi! Ask me about your rent, points, Zelk Card, bookings, or places near you.' }),
+    reply: () => ({
+      text: 'Hi! Ask me about your rent, points, Zelk Card, bookings, or tables, classes, and places near you.',
+    }),
   },
   {
     topic: 'Saying thanks',
@@ -156,7 +226,7 @@ export const CANNOT_HELP: Answerer = {
   matches: () => true,
   thinking: ONE_MOMENT,
   reply: () => ({
-    text: 'Sorry, I can’t help with that yet. I can answer questions about your rent, points, Zelk Card, bookings, and places near you. You can also ask to **talk to a person**.',
+    text: 'Sorry, I can’t help with that yet. I can answer questions about your rent, points, Zelk Card, and bookings, and find tables, classes, and places near you. You can also ask to **talk to a person**.',
   }),
 };
 

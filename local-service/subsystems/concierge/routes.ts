@@ -27,11 +27,12 @@ const MIN_RECORDING_BYTES = 1024;
 const PROMPTS = [
   ['DINING', 'What are the best Italian spots near me?'],
   ['HOME', 'When is my rent due?'],
+  ['DINING', 'Can I get a table for two?'],
   ['EVERYDAY', 'How many points do I have?'],
   ['FITNESS', 'Find a yoga class nearby'],
-  ['EVERYDAY', 'What’s my card balance?'],
   ['TRAVEL', 'Show my upcoming bookings'],
   ['HOME', 'Help me submit a service request'],
+  ['EVERYDAY', 'What’s my card balance?'],
 ].map(([category, text], index) => ({ id: `prompt-${index + 1}`, category, text }));
 
 const pageQuery = z.object({

@@ -22,6 +22,12 @@ const DESTINATIONS: [name: string, description: string, category: string, path: 
   ['Refer a friend', 'Earn points for every referral', 'EVERYDAY', 'rewards/referrals'],
   ['Transfer points', 'Move points to airline and hotel partners', 'TRAVEL', 'rewards/transfer'],
   ['Travel', 'Book flights and hotels', 'TRAVEL', 'travel'],
+  ['Restaurants', 'Find a table and earn points on dinner', 'DINING', 'restaurants'],
+  ['Pay your check', 'Pay or split your restaurant check', 'DINING', 'dining'],
+  ['Fitness classes', 'Book a class at a studio near you', 'FITNESS', 'fitness/classes'],
+  ['Your classes', 'Fitness classes you’ve booked', 'FITNESS', 'fitness/bookings'],
+  ['Spa treatments', 'Book a massage or facial', 'FITNESS', 'fitness/equinox/spa'],
+  ['Pharmacy purchases', 'Get paid back for eligible items', 'PHARMACY', 'pharmacy/purchases'],
   ['Account', 'Your profile, password, and settings', '', 'account'],
 ];
 

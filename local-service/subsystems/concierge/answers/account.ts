@@ -8,7 +8,7 @@ import { homeOf } from '../../residence/homes.ts';
 import { screenCard } from '../cards.ts';
 import type { Question, Reply } from './types.ts';
 
-const usd = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
+export const usd = (cents: number) => (cents / 100).toLocaleString('en-US', { style: 'currency', currency: 'USD' });
 const count = (value: number) => value.toLocaleString('en-US');
 const monthAndDay = (date: string) =>
   new Date(date).toLocaleDateString('en-US', { month: 'long', day: 'numeric', timeZone: 'UTC' });

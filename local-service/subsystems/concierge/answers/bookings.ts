@@ -1,8 +1,16 @@
 import type { ConciergeMessageCard } from '@core/features/concierge/types';
 import { ownBookings } from '../../amenities/routes.ts';
+import { visitRecord, visitsOf } from '../../dining/orders.ts';
+import { classBookings } from '../../fitness/class-bookings.ts';
+import { findClass } from '../../fitness/schedule.ts';
 import { homeOf } from '../../residence/homes.ts';
+import type { StoredAppointment } from '../../spa/routes.ts';
+import { findMerchant, getMerchant } from '../../town/merchants.ts';
+import { clockToInstant } from '../../town/open-days.ts';
 import { screenCard } from '../cards.ts';
+import { classPath } from './fitness.ts';
 import type { Question, Reply } from './types.ts';
+import { describeStart } from './when.ts';
 
 export interface UpcomingBooking {
   startsAt: string;
@@ -12,6 +20,8 @@ export interface UpcomingBooking {
   icon: string;
   /** The path of the screen that shows it. */
   path: string;
+  /** The card's button. Default: "View booking". */
+  label?: string;
 }
 
 function amenityBookings(question: Question): UpcomingBooking[] {
@@ -27,30 +37,67 @@ function amenityBookings(question: Question): UpcomingBooking[] {
     }));
 }
 
+const tableReservations = ({ world, memberId }: Question): UpcomingBooking[] =>
+  visitsOf(world, memberId).map((visit) => {
+    const { startsAt, merchantName, partySize } = visitRecord(world, visit);
+    return {
+      startsAt,
+      title: `Table for ${partySize} at ${merchantName}`,
+      timeZone: getMerchant(visit.merchantId).timeZone,
+      icon: 'fork-knife-vertical-fill',
+      path: `restaurants/${visit.merchantId}`,
+      label: 'View restaurant',
+    };
+  });
+
+const fitnessClasses = ({ world, memberId }: Question): UpcomingBooking[] =>
+  classBookings(world)
+    .filter((booking) => booking.memberId === memberId)
+    .flatMap(({ zelkClassId }) => {
+      const item = findClass(zelkClassId);
+      if (!item) return [];
+      const { name, timeZone } = item.studio.merchant;
+      const title = `${item.title} at ${name}`;
+      return { startsAt: item.startDateTime, title, timeZone, icon: 'dumbell-fill', path: classPath(zelkClassId) };
+    });
+
+const spaAppointments = ({ world, memberId }: Question): UpcomingBooking[] =>
+  ((world.read('spa-appointments') ?? []) as StoredAppointment[])
+    .filter((appointment) => appointment.memberId === memberId && appointment.status === 'CONFIRMED')
+    .flatMap(({ locationId, serviceName, date, time }) => {
+      const club = findMerchant(locationId.split('=').at(-1) ?? '');
+      if (!club) return [];
+      return {
+        startsAt: clockToInstant(club, `${date}T${time}:00`).toISOString(),
+        title: `${serviceName} at ${club.name}`,
+        timeZone: club.timeZone,
+        icon: 'lotus-fill',
+        path: `merchant/${club.id}`,
+        label: 'View club',
+      };
+    });
+
 /** A feature that books something adds a line here. Past bookings are left out for it. */
-const BOOKING_SOURCES: ((question: Question) => UpcomingBooking[])[] = [amenityBookings];
-
-function describeTime({ startsAt, timeZone }: UpcomingBooking) {
-  const start = new Date(startsAt);
-  const day = start.toLocaleDateString('en-US', { weekday: 'long', month: 'short', day: 'numeric', timeZone });
-  return `${day} at ${start.toLocaleTimeString('en-US', { hour: 'numeric', minute: '2-digit', timeZone })}`;
-}
-
-const bookingCard = (booking: UpcomingBooking): ConciergeMessageCard =>
-  screenCard(
-    { title: booking.title, subtitle: describeTime(booking), icon: booking.icon },
-    'View booking',
-    booking.path,
-  );
+const BOOKING_SOURCES: ((question: Question) => UpcomingBooking[])[] = [
+  amenityBookings,
+  tableReservations,
+  fitnessClasses,
+  spaAppointments,
+];
 
 export function answerBookings(question: Question): Reply {
+  const timeOf = ({ startsAt, timeZone }: UpcomingBooking) => describeStart(startsAt, timeZone, question.now());
+  const toCard = (booking: UpcomingBooking): ConciergeMessageCard => {
+    const { title, icon, path, label = 'View booking' } = booking;
+    return screenCard({ title, subtitle: timeOf(booking), icon }, label, path);
+  };
   const upcoming = BOOKING_SOURCES.flatMap((source) => source(question))
     .filter(({ startsAt }) => new Date(startsAt) > question.now())
     .sort((a, b) => Date.parse(a.startsAt) - Date.parse(b.startsAt));
   if (upcoming.length === 0) return { text: 'I don’t see any upcoming bookings. Want me to find you a restaurant?' };
-  const lines = upcoming.map((booking) => `- **${booking.title}**, ${describeTime(booking)}`);
+  const lines = upcoming.map((booking) => `- **${booking.title}**: ${timeOf(booking)}`);
   return {
     text: ['Here’s what you have coming up:', '', ...lines].join('\n'),
-    cards: upcoming.slice(0, 3).map(bookingCard),
+    cards: upcoming.slice(0, 3).map(toCard),
   };
 }

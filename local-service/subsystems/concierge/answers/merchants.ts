@@ -7,8 +7,8 @@ import { type MerchantKind, TRADES } from '../../town/trades.ts';
 import { merchantCard, milesBetween } from '../cards.ts';
 import type { Question, Reply } from './types.ts';
 
-const NEARBY_KM = 8;
-const MAX_CARDS = 3;
+export const NEARBY_KM = 8;
+export const MAX_CARDS = 3;
 
 /** Other words for a specialty. Each also matches its own name. */
 const SPECIALTY_WORDS: Record<string, string> = {
@@ -42,11 +42,14 @@ const SPECIALTY_WORDS: Record<string, string> = {
   'Car service': 'ride|driver|taxi',
 };
 
+/** Not a cabin of a plane. */
+export const CLASS_WORDS = '(?<!(?:business|first|economy) )class(?:es)?';
+
 const KIND_WORDS: [words: string, kinds: MerchantKind[]][] = [
   ['restaurants?|dinner|lunch|eat|food|table|dining|hungry', ['restaurant']],
   ['cafes?', ['cafe']],
   ['bars?|drinks?', ['bar']],
-  ['fitness|workouts?|work out|class(es)?|studios?|exercise', ['studio', 'gym']],
+  [`fitness|workouts?|work out|${CLASS_WORDS}|studios?|exercise`, ['studio', 'gym']],
   ['shops?|shopping|stores?', ['shop']],
 ];
 

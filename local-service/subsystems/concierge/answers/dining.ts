@@ -1,0 +1,127 @@
+import type { ConciergeMessageCard } from '@core/features/concierge/types';
+import { dining, totalsOf, visitRecord, visitsOf } from '../../dining/orders.ts';
+import { freeTablesOf } from '../../placements/availability.ts';
+import { getMerchant, type Merchant, merchantsNear } from '../../town/merchants.ts';
+import { appLink, merchantCard, milesBetween, screenCard } from '../cards.ts';
+import { usd } from './account.ts';
+import {
+  answerAboutMerchant,
+  homePointOf,
+  MAX_CARDS,
+  merchantNamedIn,
+  NEARBY_KM,
+  normalize,
+  pickupMerchantOf,
+  wantedIn,
+} from './merchants.ts';
+import type { Question, Reply } from './types.ts';
+import { describeStart, periodIn } from './when.ts';
+
+const MAX_PARTY_SIZE = 20;
+const TIMES_SHOWN = 3;
+const NUMBERS = ['', 'one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'];
+/** "for two" and "party of 6", but not "for 7 pm". */
+const PARTY = new RegExp(
+  `\\b(?:for|of) (\\d{1,2}|${NUMBERS.slice(1).join('|')})\\b(?!:| ?[ap]m)|\\b(\\d{1,2}) (?:people|guests)\\b`,
+);
+
+function partySizeIn(text: string): number {
+  const [, named, counted = named] = PARTY.exec(text) ?? [];
+  const size = Number(counted) || NUMBERS.indexOf(counted ?? 'two');
+  return Math.min(MAX_PARTY_SIZE, Math.max(1, size));
+}
+
+const restaurantIn = (question: Question) => merchantNamedIn(question.text) ?? pickupMerchantOf(question);
+
+/** A restaurant may have "table" in its name. */
+export function asksForTable(question: Question): boolean {
+  const named = merchantNamedIn(question.text);
+  const words = named ? question.text.replace(normalize(named.name), '') : question.text;
+  const isAboutRestaurant = restaurantIn(question)?.kind === 'restaurant';
+  return (
+    /\btables?\b|\b(dinner|lunch|brunch|restaurant) reservations?\b|\b(book|reserve)\b.*\b(dinner|lunch|brunch|restaurant)\b/.test(
+      words,
+    ) ||
+    (isAboutRestaurant && /\b(book|reserve|reservations?)\b/.test(words))
+  );
+}
+
+const DINNER: [string, string] = ['18:30', '23:59'];
+
+/** Resy tells its free tables on its own pages only. */
+const showsTables = ({ bookingProvider }: Merchant) => Boolean(bookingProvider) && bookingProvider !== 'resy';
+
+export function answerTable(question: Question): Reply {
+  const { text } = question;
+  const now = question.now();
+  const named = restaurantIn(question);
+  if (named && !showsTables(named)) return answerAboutMerchant(question);
+
+  const home = homePointOf(question);
+  const partySize = partySizeIn(text);
+  const restaurants = named
+    ? [named]
+    : merchantsNear(home, NEARBY_KM)
+        .filter(({ kind }) => kind === 'restaurant')
+        .filter(wantedIn(text) ?? Boolean);
+  const found = restaurants.filter(showsTables).flatMap((merchant) => {
+    const times = freeTablesOf(merchant, { now, partySize, ...periodIn(text, merchant, now, DINNER) });
+    return times[0] ? { merchant, times: times.slice(0, TIMES_SHOWN).map(({ time }) => time) } : [];
+  });
+
+  const party = partySize === 1 ? '1 person' : `${partySize} people`;
+  if (found.length === 0) {
+    const other = named
+      ? screenCard(
+          { title: named.name, icon: 'fork-knife-vertical-fill' },
+          'See other times',
+          `restaurants/${named.id}`,
+        )
+      : screenCard({ title: 'Restaurants', icon: 'fork-knife-vertical-fill' }, 'Search restaurants', 'restaurants');
+    return { text: `I couldn’t find a free table for ${party} at that time. Another time may work.`, cards: [other] };
+  }
+
+  const picks = found.slice(0, MAX_CARDS);
+  const clockOf = (time: string, { timeZone }: Merchant) =>
+    new Date(time).toLocaleTimeString('en-US', { hour: 'numeric', minute: '2-digit', timeZone });
+  const lines = picks.map(({ merchant, times: [first = '', ...later] }) => {
+    const times = [describeStart(first, merchant.timeZone, now), ...later.map((time) => clockOf(time, merchant))];
+    return `- **${merchant.name}** (${milesBetween(home, merchant)}): ${times.join(', ')}`;
+  });
+  const toCard = ({ merchant, times: [time = ''] }: (typeof picks)[number]): ConciergeMessageCard => {
+    const visit = new URLSearchParams({
+      diningPartySize: String(partySize),
+      diningReservationDate: time.slice(0, 10),
+      diningReservationTime: time.slice(11, 16),
+    });
+    return {
+      ...merchantCard(merchant, home),
+      subtitle: `${describeStart(time, merchant.timeZone, now)} · ${party}`,
+      action: { label: 'Book this table', url: appLink(`restaurants/${merchant.id}?${visit}`) },
+    };
+  };
+  return { text: [`Here are free tables for ${party}:`, '', ...lines].join('\n'), cards: picks.map(toCard) };
+}
+
+export function answerCheck({ world, memberId }: Question): Reply {
+  const open = visitsOf(world, memberId)
+    .filter((visit) => visitRecord(world, visit).status === 'ONGOING')
+    .map((visit) => ({ visit, order: dining(world).orders.find(({ id }) => id === visit.orderId) }));
+  if (open.length === 0) {
+    return { text: 'I don’t see an open check for you. Once you’re seated with a reservation, you can pay it here.' };
+  }
+  const cards = open.map(({ visit, order }) => {
+    const { name } = getMerchant(visit.merchantId);
+    const icon = 'receipt-fill';
+    if (!order) return screenCard({ title: name, icon }, 'Find your table', `dining?visitId=${visit.id}`);
+    const subtitle = `${usd(totalsOf(order).dueCents)} left to pay`;
+    return screenCard({ title: name, subtitle, icon }, 'View check', `dining?orderId=${order.id}`);
+  });
+  const lines = open.map(({ visit, order }) => {
+    const name = `**${getMerchant(visit.merchantId).name}**`;
+    return order
+      ? `Your check at ${name} has **${usd(totalsOf(order).dueCents)}** left to pay, before the tip.`
+      : `To see your check at ${name}, add your table number.`;
+  });
+  return { text: lines.join('\n\n'), cards };
+}
