@@ -9,6 +9,7 @@ import type {
   PickupDisplay,
 } from './types';
 import { isRecord } from './utilities/errors';
+import { isSafeLink } from './utilities/links';
 
 export const KnownMetadataMessageSubtypes = [
   'escalation_started',
@@ -131,7 +132,9 @@ export function toMessageFromRest(rest: RestMessage, conversationId: string): Co
   const subtype = OUTBOUND_SUBTYPES.find((known) => known === rest.subtype);
   if (rest.type !== 'outbound' || !subtype) return null;
   const { isIntermediate, isError, agentName, feedback } = rest;
-  const cards = listOf(rest.cards).filter(({ title, action }) => title && action?.url);
+  const cards = listOf(rest.cards).filter(
+    ({ title, action }) => textOf(title) && textOf(action?.label) && isSafeLink(textOf(action.url)),
+  );
   return { ...common, type: 'outbound', subtype, isIntermediate, isError, agentName, feedback, cards };
 }
 

@@ -7,6 +7,7 @@ export const CONCIERGE_TEXT = {
   AGENT_CONNECTED: "You're connected with a Zelk specialist",
   WAIT_FOR_RESPONSE: 'Please wait until the previous response is finished.',
   CONVERSATION_CLOSED: 'This conversation has been closed. Start a new chat to send your message.',
+  UPLOAD_FAILED: 'We couldn’t upload your attachment. Please try again.',
   GENERIC_ERROR: 'Something went wrong. Please try again.',
 };
 

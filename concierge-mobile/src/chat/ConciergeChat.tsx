@@ -46,6 +46,7 @@ import { ConciergeMapBackground } from '../welcome/ConciergeMapBackground';
 import { InterstitialModal } from '../welcome/InterstitialModal';
 import type { SendPrompt } from '../welcome/SuggestedPrompts';
 import { WelcomeContent } from '../welcome/WelcomeContent';
+import { AnswerAnnouncer } from './AnswerAnnouncer';
 import { ChatFooter } from './ChatFooter';
 import { HeaderButton } from './HeaderButton';
 import { MessageList } from './MessageList';
@@ -114,6 +115,7 @@ function ChatBody({ sending, onOpenInterstitial }: BodyProps) {
     <View style={[styles.body, { paddingBottom }]}>
       <ConciergeMapBackground show={view === 'welcome'} />
       <View style={styles.fill}>{content()}</View>
+      {conversationId && <AnswerAnnouncer conversationId={conversationId} />}
       {view === 'chat' && connectionError?.type === 'connection_lost' && <DisconnectedNotice />}
       {chat.showClosedFooter ? (
         <ClosedConversationComposer onStartNewChat={() => dispatch(leaveClosedConversation)} />

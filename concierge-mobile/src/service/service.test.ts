@@ -16,6 +16,13 @@ test('a full page has more, even when the chat drops one of its items', () => {
   expect(pageOf([{}]).hasMore).toBe(false);
 });
 
+test('a card that is incomplete or leads nowhere is left out of its answer', () => {
+  const card = (url: unknown, title: unknown = 'Card') => ({ id: 'c', title, action: { label: 'Open', url } });
+  const cards = [card('zelkrewards://rent'), card('javascript:alert(1)'), card(7), card('https://a.example', {}), null];
+  const [answer] = listMessages(pageOf([{ type: 'outbound', subtype: 'ai', cards }]));
+  expect(answer?.cards).toEqual(cards.slice(0, 1));
+});
+
 test('a refetch keeps failed sends and newer messages, but not a failed copy of one that arrived', () => {
   const merged = createNextState(pageOf([{}, {}, {}]), (cached) => {
     for (const id of ['lost', 'arrived']) {

@@ -1,6 +1,7 @@
 import type { ZelkErrorDetails } from '@core/services/errors/zelk-error';
 import type { LocalFile } from '@platform/file-picker/types';
 import { UploadStatusError, uploadToSignedUrl } from '@platform/upload';
+import { CONCIERGE_TEXT } from '../texts';
 import type { ConciergeRequest } from './api';
 
 export type UploadFile = Pick<LocalFile, 'uri' | 'name' | 'type'>;
@@ -47,8 +48,13 @@ export async function uploadAttachmentsWithBaseQuery(
     });
     if (error) throw new Error(error.humanReadableMessage ? error.message : '');
     const { uploadUrl, ...uploaded } = data as UploadedAttachment & { uploadUrl: string };
-    if (readFile) await putBytes(uploadUrl, file, readFile);
-    else await uploadToSignedUrl(uploadUrl, file, { onProgress: (part) => onProgress?.(file.uri, part * 100) });
+    try {
+      if (readFile) await putBytes(uploadUrl, file, readFile);
+      else await uploadToSignedUrl(uploadUrl, file, { onProgress: (part) => onProgress?.(file.uri, part * 100) });
+    } catch (cause) {
+      // The chat shows this message, and storage's own is a status code.
+      throw new Error(CONCIERGE_TEXT.UPLOAD_FAILED, { cause });
+    }
     onProgress?.(file.uri, 100);
     results.push(uploaded);
   }

@@ -228,7 +228,8 @@ describe('a send', () => {
 
   test('uploads its photos into one conversation, and posts nothing when an upload fails', async () => {
     await service.push({ method: 'PUT', path: '/uploads/:id', fault: { kind: 'refuse', status: 500, code: 'DOWN' } });
-    expect(await send('Look', { attachments: [PHOTO] })).toMatchObject({ ok: false });
+    const refusal = { ok: false, errorMessage: expect.stringMatching(/^We couldn’t upload/) };
+    expect(await send('Look', { attachments: [PHOTO] })).toEqual(refusal);
     expect(await service.countOf(MESSAGES)).toBe(0);
     await send('Look', { attachments: [PHOTO, PHOTO] });
     const [sent, ...others] = messages().filter(app.isInboundMessage);

@@ -1,0 +1,33 @@
+import type { RootState } from '@core/features/store/slices';
+import { Body } from '@kit/typography/families';
+import { useState } from 'react';
+import { AccessibilityInfo, Platform, StyleSheet } from 'react-native';
+import { useStore } from 'react-redux';
+import { useConciergeConversationEvents } from '../hooks/conversation';
+import { removeMarkdown } from '../message/remove-markdown';
+import { lastDeliveredMessage } from '../messages';
+import { selectMessagesData } from '../service/conversations-api';
+
+/** Has a screen reader say each answer once it is complete; the list itself would repeat every streamed piece. */
+export function AnswerAnnouncer({ conversationId }: { conversationId: string }) {
+  const store = useStore<RootState>();
+  const [answer, setAnswer] = useState('');
+  useConciergeConversationEvents({
+    onAiTurnComplete(answeredId) {
+      if (answeredId !== conversationId) return;
+      const text = removeMarkdown(lastDeliveredMessage(selectMessagesData(store.getState(), conversationId))?.text);
+      AccessibilityInfo.announceForAccessibility(text);
+      setAnswer(text);
+    },
+  });
+  if (Platform.OS !== 'web') return null;
+  return (
+    <Body.Md aria-live="polite" style={styles.hidden}>
+      {answer}
+    </Body.Md>
+  );
+}
+
+const styles = StyleSheet.create({
+  hidden: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
+});
