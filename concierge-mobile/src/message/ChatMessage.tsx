@@ -77,7 +77,7 @@ function AgentMessage({ message, onLinkPress, endsRun = true }: ChatMessageProps
           </Box>
         )}
         {message.cards?.map((card) => (
-          <ActionCards key={card.id} cards={[card]} onLinkPress={onLinkPress} />
+          <ActionCards key={card.id} cards={[card]} />
         ))}
         {endsRun && (
           <Secondary.Xs>{`${message.agentName ?? 'Zelk Support'} · ${formatMessageTimestamp(message.timestamp)}`}</Secondary.Xs>
@@ -103,7 +103,7 @@ function AnswerText({ message, shouldStream, onStreamingComplete, onLinkPress }:
 }
 
 function Answer(props: ChatMessageProps) {
-  const { message, conversationId, shouldStream, showsFeedback, onToggleFeedback, onLinkPress } = props;
+  const { message, conversationId, shouldStream, showsFeedback, onToggleFeedback } = props;
   return (
     <View style={styles.answer}>
       <Pressable
@@ -115,7 +115,7 @@ function Answer(props: ChatMessageProps) {
         <AnswerText {...props} />
       </Pressable>
       <Attachments message={message} />
-      {!shouldStream && <ActionCards key={message.id} cards={message.cards} onLinkPress={onLinkPress} />}
+      {!shouldStream && <ActionCards key={message.id} cards={message.cards} />}
       {showsFeedback && conversationId && <MessageFeedback message={message} conversationId={conversationId} />}
     </View>
   );

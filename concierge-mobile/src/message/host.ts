@@ -4,10 +4,12 @@ import { DEFAULT_LINKING } from '../provider/host-contexts';
 
 // Unlike the provider's accessors of the same names, these fill in what the host doesn't give.
 
-export function useConciergeLinking(): ConciergeLinking {
+export function useConciergeLinking(): Required<ConciergeLinking> {
   const linking = use(ConciergeCallbacksContext)?.linking;
+  const onLinkPress = linking?.onLinkPress ?? DEFAULT_LINKING.onLinkPress;
   return {
-    onLinkPress: linking?.onLinkPress ?? DEFAULT_LINKING.onLinkPress,
+    onLinkPress,
+    onCardPress: linking?.onCardPress ?? onLinkPress,
     openLink: linking?.openLink ?? DEFAULT_LINKING.openLink,
   };
 }

@@ -14,7 +14,7 @@ import { getCategoryIconTokenWithDefault } from '../category-icons';
 import type { DividerType } from '../chat-list/items';
 import { CONCIERGE_TEXT } from '../texts';
 import { formatRelativeTime } from '../utilities/time';
-import type { OnLinkPress } from './text';
+import { useConciergeLinking } from './host';
 
 const OUTLINE = 'element/foreground/contour/outline-alternate';
 
@@ -80,7 +80,8 @@ export function PickupRow({ pickup, trailing }: { pickup: ConciergePickupRecord;
   );
 }
 
-function ActionCard({ card, onLinkPress }: { card: ConciergeMessageCard; onLinkPress: OnLinkPress }) {
+function ActionCard({ card }: { card: ConciergeMessageCard }) {
+  const { onCardPress } = useConciergeLinking();
   const { title, subtitle, highlight, imageUrl, icon = 'sparkle-fill', action } = card;
   return (
     <CardSurface p="padding-xl" style={styles.card}>
@@ -105,18 +106,18 @@ function ActionCard({ card, onLinkPress }: { card: ConciergeMessageCard; onLinkP
         content={action.label}
         accessibilityLabel={`${action.label}, ${title}`}
         behavior="fill"
-        onPress={() => onLinkPress(action.url)}
+        onPress={() => onCardPress(action.url)}
       />
     </CardSurface>
   );
 }
 
 /** What the member can act on, under an answer. Several stand side by side, so that the answer stays in view. */
-export function ActionCards({ cards = [], onLinkPress }: { cards?: ConciergeMessageCard[]; onLinkPress: OnLinkPress }) {
+export function ActionCards({ cards = [] }: { cards?: ConciergeMessageCard[] }) {
   const padding = useConciergePadding();
   const views = cards.map((card) => (
     <View key={card.id} style={cards.length > 1 ? styles.narrow : styles.wide}>
-      <ActionCard card={card} onLinkPress={onLinkPress} />
+      <ActionCard card={card} />
     </View>
   ));
   if (cards.length < 2) return views;

@@ -15,8 +15,10 @@ export interface SearchResultContext {
 type OnResultClick = (result: ConciergeSearchResult, context: SearchResultContext) => void;
 
 export interface ConciergeLinking {
-  /** For a link in a message or on a card. */
+  /** For a link in a message. */
   onLinkPress: (url: string) => void;
+  /** For a card under an answer. Default: `onLinkPress`. */
+  onCardPress?: (url: string) => void;
   /** For a document. Rejects when the address can't be opened. */
   openLink: (url: string) => Promise<void>;
 }

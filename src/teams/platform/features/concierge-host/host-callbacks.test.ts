@@ -38,6 +38,15 @@ test.each([
   expect(opened()).toEqual(expected);
 });
 
+test.each([
+  ['zelkrewards://merchant/a?offer=1', screen('Merchant', { merchantId: 'a', presentation: 'modal' })],
+  ['zelkrewards://rent', 'zelkrewards://rent'],
+  ['https://a.test/merchant/a', 'https://a.test/merchant/a'],
+])('where the card %s leads', (url, expected) => {
+  hostCallbacks.linking.onCardPress(url);
+  expect(opened()).toEqual([expected]);
+});
+
 test('a short link opens what it stands for, or itself when it can’t be expanded', async () => {
   const url = `${SHORT_LINK_HOST}/l/abc`;
   mockGet

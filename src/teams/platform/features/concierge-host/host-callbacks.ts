@@ -4,6 +4,8 @@ import { type ConciergeToastType, DEFAULT_LINKING, type PickerResult } from '@co
 import type { ConciergeSearchResult } from '@core/features/concierge/types';
 import { TabNames } from '@core/features/navigation-tabs/tab-ids';
 import { getUserAgentAsync } from '@core/services/config/network-config';
+import { getFullPathFromLinkingUrl } from '@core/services/navigation/deep-links';
+import { focusedRoute, isValidZelkDeepLink, stateFromPath } from '@core/services/navigation/linking-screens';
 import { navigationRef } from '@core/services/navigation/navigation-ref';
 import type { Navigate } from '@core/services/navigation/route-params';
 import { checkIfZelkShortlink, getLongUrlFromFirebase } from '@core/services/navigation/short-links';
@@ -58,6 +60,13 @@ async function openMessageLink(url: string) {
   else DEFAULT_LINKING.onLinkPress(url);
 }
 
+/** A screen of the app opens over the chat, so that Back returns to it. */
+function openCard(url: string) {
+  const target = isValidZelkDeepLink(url) && focusedRoute(stateFromPath(`/${getFullPathFromLinkingUrl(url)}`));
+  if (!target || target.name === 'HomeTabs') return void openMessageLink(url);
+  navigationRef.dispatch(CommonActions.navigate(target.name, { ...target.params, presentation: 'modal' }));
+}
+
 function show(title: string, kind: ConciergeToastType) {
   const type = TOAST_TYPES.get(kind);
   if (type) showToast({ title, type, animationType: 'TOP' });
@@ -84,7 +93,7 @@ export const hostCallbacks = {
       else openSearchResult(result, context);
     },
   },
-  linking: { onLinkPress: openMessageLink },
+  linking: { onLinkPress: openMessageLink, onCardPress: openCard },
   analytics: { track: (name, properties = {}) => sessionReplay.event(name, properties) },
   attachments: {
     openCameraPicker: async () => toPickerResult(await takePhoto({ quality: PHOTO_QUALITY })),
