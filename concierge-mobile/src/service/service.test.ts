@@ -19,7 +19,7 @@ test('a full page has more, even when the chat drops one of its items', () => {
 test('a card that is incomplete or leads nowhere is left out of its answer', () => {
   const card = (url: unknown, title: unknown = 'Card') => ({ id: 'c', title, action: { label: 'Open', url } });
   const cards = [card('zelkrewards://rent'), card('javascript:alert(1)'), card(7), card('https://a.example', {}), null];
-  const [answer] = listMessages(pageOf([{ type: 'outbound', subtype: 'ai', cards }]));
+  const [answer] = listMessages(pageOf([{ type: 'outbound', subtype: 'ai', cards: cards as never }]));
   expect(answer?.cards).toEqual(cards.slice(0, 1));
 });
 
