@@ -18,7 +18,7 @@ const SHAPES: Record<string, string> = {
 };
 
 const drawing = (shape: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="24" height="24" viewBox="0 0 24 24" fill="none" stroke="#1B1B1F" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round"><path d="${shape}"/></svg>`;
+  `<svg xmlns="http://www.w3.org/2000/svg" width="24" height="24" viewBox="0 0 24 24" fill="none" color="#1B1B1F" stroke="currentColor" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round"><path d="${shape}"/></svg>`;
 
 export const homeContentRoutes: Route[] = [
   {

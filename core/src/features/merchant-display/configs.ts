@@ -105,7 +105,15 @@ const DINING: PageOptions = {
 const FITNESS: PageOptions = {
   facts: ['rating', 'pricing', 'displayCategory', 'location'],
   overview: [OFFERS, CONTENT, REASON, LOCATION],
-  payloads: [asking('Find me a class', 'Is it good for beginners?')],
+  payloads: [
+    {
+      variant: 'MERCHANT',
+      when: { field: 'entityData.subcategory', equals: 'Spa' },
+      fields: FACTS,
+      prompts: ['Which treatment should I try?', 'Is it good for couples?'],
+    },
+    asking('Find me a class', 'Is it good for beginners?'),
+  ],
 };
 
 const GYM: PageOptions = {

@@ -58,6 +58,13 @@ test('a studio’s classes get the filters, and clearing keeps a brand’s only 
   screen.getByText('cycling, any time');
 });
 
+test('a spa offers treatments, not classes', async () => {
+  plugIns.PLUG_INS.studioClasses = () => <p>Class</p>;
+  show({ category: 'FITNESS', subcategory: 'Spa' });
+  await screen.findByText('Which treatment should I try?');
+  expect(screen.queryByText('Classes')).toBeNull();
+});
+
 describe('the class list', () => {
   const ride = { zelkClassId: 'r', distanceInKm: 1.609344, instructor: { name: 'Noor' } };
   const list = {

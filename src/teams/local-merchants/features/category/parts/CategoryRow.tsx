@@ -68,7 +68,7 @@ function Content({ item, page, listing, background, onClose }: Props) {
       );
     case 'merchantCard':
       return (
-        <View style={styles.inset}>
+        <View style={[styles.inset, item.index === listing.offers.length - 1 && styles.lastCard]}>
           <MerchantSummaryContext value={listing.summaries}>
             <MerchantCardRow offer={item.offer} index={item.index} placementMeta={item.placementMeta} />
           </MerchantSummaryContext>
@@ -86,4 +86,8 @@ export const CategoryRow = (props: Props) => (
   </PlxFootnoteScreenProvider>
 );
 
-const styles = StyleSheet.create({ inset: { paddingHorizontal: SIDE_MARGIN } });
+const styles = StyleSheet.create({
+  inset: { paddingHorizontal: SIDE_MARGIN },
+  /** Apart from the section that follows the results. */
+  lastCard: { paddingBottom: 16 },
+});

@@ -3,6 +3,7 @@ import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { Suspense } from 'react';
 import { type MerchantProps, PLUG_INS, PlugIn } from '../plug-ins';
 import { isGymPartner } from '../rules';
+import { hasClasses } from './rules';
 
 const StudioClasses = lazyPart(() => import('./StudioClasses'));
 
@@ -19,7 +20,7 @@ export const FitnessLocationPDP = ({ merchantData: merchant }: { merchantData: M
         <PlugIn name="gymSignUpBenefits" merchant={merchant} />
       </>
     )}
-    {PLUG_INS.studioClasses && (
+    {PLUG_INS.studioClasses && hasClasses(merchant) && (
       <Suspense>
         <StudioClasses merchant={merchant} />
       </Suspense>

@@ -8,6 +8,9 @@ export const shouldRenderFitnessPdp = (
   merchant?: MerchantEntity,
 ) => isMarketplacePdpRedesign && merchant !== undefined && categoryToken?.split('.')[0] === 'FITNESS';
 
+/** Spas are listed under fitness, but have no classes. */
+export const hasClasses = ({ entityData }: MerchantEntity) => entityData.subcategory !== 'Spa';
+
 export const getFitnessPdpDisplayName = (merchant: MerchantEntity) => getMerchantDisplayName(merchant) ?? '';
 
 export const getFitnessPdpDescription = ({ entityData }: MerchantEntity) =>

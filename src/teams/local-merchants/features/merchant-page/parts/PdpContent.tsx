@@ -15,6 +15,7 @@ import { getMerchantImageUrls } from '@core/features/merchants/rules';
 import { usePLXScreenPlacements } from '@core/features/placements/requests';
 import type { PlxOffer } from '@core/features/placements/types';
 import { PressTarget } from '@kit/controls/press/PressTarget';
+import { Skeleton } from '@kit/controls/skeletons/Skeleton';
 import { pageColumn } from '@kit/screen/page-layout';
 import { SECONDARY_COLOR } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
@@ -121,7 +122,13 @@ export function PdpContent({ merchant, offer, variant }: MerchantProps & { offer
       return <PersonalizedDescription key={key} {...props} {...personal} />;
     }
     const Widget = getBodyComponent(key);
-    return <Suspense key={key}>{Widget && <Widget {...props} />}</Suspense>;
+    // The main action keeps its place while it loads.
+    const fallback = key === 'merchantAction' && <Skeleton height={52} borderRadius={26} />;
+    return (
+      <Suspense key={key} fallback={fallback}>
+        {Widget && <Widget {...props} />}
+      </Suspense>
+    );
   }
 
   return (

@@ -129,7 +129,7 @@ export function PersonalizedDescription({
         {icon && <Icon token={icon} size="content-xs-h" />}
         <SectionHeading title={(descriptionText && label) || 'Ask Concierge'} />
       </Box>
-      <Secondary.Md>{descriptionText}</Secondary.Md>
+      {descriptionText && <Secondary.Md>{descriptionText}</Secondary.Md>}
       {prompts.length > 0 && (
         <View style={styles.prompts}>
           {prompts.map((prompt) => (
