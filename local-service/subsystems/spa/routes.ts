@@ -12,7 +12,7 @@ import { clubDetailsOf, requireClub } from '../gym/clubs.ts';
 import { gymAccountOf } from '../gym/membership.ts';
 import { range } from '../town/random.ts';
 import { bookableService, SPA_SERVICES } from './catalog.ts';
-import { type BookedTime, freeTimes } from './schedule.ts';
+import { type BookedTime, endsBefore, freeTimes } from './schedule.ts';
 
 export interface StoredAppointment extends SpaAppointment, BookedTime {
   memberId: string;
@@ -114,6 +114,17 @@ function createAppointment(exchange: Exchange<SpaAppointmentRequest>): SpaAppoin
   if (!practitioner) throw decline('SPA_SLOT_TAKEN', 'Someone just booked this time. Please choose another.');
 
   const { service, option } = requireService(body.serviceId);
+  const wanted = { time: body.time, minutes: option.minutes };
+  const isBusy = appointments(world).some(
+    (other) =>
+      other.memberId === memberId &&
+      other.date === body.date &&
+      other.status === 'CONFIRMED' &&
+      !endsBefore(other, wanted) &&
+      !endsBefore(wanted, other),
+  );
+  if (isBusy) throw decline('SPA_TIME_OVERLAPS', 'You already have a treatment at this time.');
+
   const club = requireSpaClub(body.locationId);
   if (totalCents > 0) {
     charge(world, memberId, {

@@ -44,6 +44,9 @@ export function addDays(date: string, days: number): CalendarDate {
   return day.toISOString().slice(0, 10) as CalendarDate;
 }
 
+export const endsBefore = (one: Pick<BookedTime, 'time' | 'minutes'>, other: Pick<BookedTime, 'time'>) =>
+  toMinutes(one.time) + one.minutes <= toMinutes(other.time);
+
 /** The practitioners who have time that day. The nearer the day, the fewer times are left; on some there are none. */
 export function freeTimes(
   { locationId, category, minutes, date }: Wanted,

@@ -2,10 +2,14 @@ import { useGetMemberDetailsQuery } from './requests';
 import { getEquinoxLinkStatusVariant } from './rules';
 import type { EquinoxMemberStatus } from './sign-up-state';
 
-/** For a surface that needs no sign-up flow. A guest has no account, which settles it. */
-export function useEquinoxMemberStatus(isAuthenticated: boolean, isNeeded = true): EquinoxMemberStatus {
+/**
+ * For a surface that needs no sign-up flow. A guest has no account, which settles it; `isAuthenticated` is undefined while
+ * the session is being restored.
+ */
+export function useEquinoxMemberStatus(isAuthenticated: boolean | undefined, isNeeded = true): EquinoxMemberStatus {
   const skip = !isAuthenticated || !isNeeded;
-  const { currentData, isError, refetch } = useGetMemberDetailsQuery(undefined, { skip });
+  // The membership also changes at the partner and in other windows.
+  const { currentData, isError, refetch } = useGetMemberDetailsQuery(undefined, { skip, refetchOnFocus: true });
   const memberDetails = skip ? undefined : currentData;
   const linkStatusVariant = getEquinoxLinkStatusVariant(
     memberDetails?.linkStatus,
@@ -15,7 +19,7 @@ export function useEquinoxMemberStatus(isAuthenticated: boolean, isNeeded = true
   return {
     memberDetails,
     linkStatusVariant,
-    isMemberDetailsSettled: !isAuthenticated || Boolean(memberDetails) || hasFailed,
+    isMemberDetailsSettled: isAuthenticated ? Boolean(memberDetails) || hasFailed : isAuthenticated === false,
     hasFailed,
     isLinked: linkStatusVariant === 'linked',
     readAgain: async () => (skip ? undefined : (await refetch()).data),

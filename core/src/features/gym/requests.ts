@@ -50,7 +50,7 @@ export const equinoxApi = zelkApiSlice.injectEndpoints({
     }),
 
     /** Charges what is due today: call it through `useSubmission`. */
-    createMember: build.mutation<unknown, EquinoxSignupPayload & Submitted>({
+    createMember: build.mutation<EquinoxMemberDetails, EquinoxSignupPayload & Submitted>({
       query: ({ idempotencyKey, ...body }) => ({
         ...request('post', '/equinox/member'),
         body,

@@ -12,9 +12,13 @@ export interface ResolvedAttempt<Answer> {
   answer?: Answer;
 }
 
-export async function notifyAccepted<Answer>({ name, onAccepted }: LookUpOptions<Answer>, answer: Answer | undefined) {
+export async function notifyAccepted<Answer>(
+  { name, onAccepted }: LookUpOptions<Answer>,
+  answer: Answer | undefined,
+  found?: OpenAttempt,
+) {
   try {
-    await onAccepted?.(answer);
+    await onAccepted?.(answer, found);
   } catch (err) {
     handleError({ err, tags: { operationId: `${name}:onAccepted` } });
   }
@@ -47,7 +51,7 @@ export async function resolveOpenAttempts<Answer>(options: LookUpOptions<Answer>
     .filter(({ attempt, verdict }) => verdict === 'accepted' || !wasSentAgain(attempt));
   for (const { attempt, verdict, answer } of resolved) {
     closeAttempt(attempt.idempotencyKey);
-    if (verdict === 'accepted') void notifyAccepted(options, answer);
+    if (verdict === 'accepted') void notifyAccepted(options, answer, attempt);
   }
   return resolved;
 }

@@ -43,8 +43,11 @@ export interface LookUpOptions<Answer> {
   readAnswer: (answer: Answer) => Verdict;
   /** Finds an attempt on the service without sending it again: its record, or `undefined` if there is none. */
   lookUp?: (attempt: OpenAttempt) => Promise<Answer | undefined>;
-  /** Refetches and tracking, also after a successful look-up. A failure here is reported and changes nothing. */
-  onAccepted?: (answer: Answer | undefined) => unknown;
+  /**
+   * Refetches and tracking, also after a successful look-up, which gives the attempt that it was about. A failure here is
+   * reported and changes nothing.
+   */
+  onAccepted?: (answer: Answer | undefined, found?: OpenAttempt) => unknown;
 }
 
 export interface SubmissionOptions<Content, Answer> extends LookUpOptions<Answer> {

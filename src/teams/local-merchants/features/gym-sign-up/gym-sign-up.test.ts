@@ -2,11 +2,13 @@ import { initialCheckoutFormValues } from '@core/features/gym/checkout-form';
 import { SignupPayloadError } from '@core/features/gym/errors';
 import type { WalletBankAccount, WalletCreditCard } from '@core/features/wallet/types';
 import { crashReporting } from '@platform/crash-reporting';
+import { getStartDate } from '../gym/flow/sign-up-data';
 import { getPaymentMethodDisplay } from './checkout/payment-methods';
 import { toMailingAddress } from './checkout/use-property-unit-address';
 import { findMemberInfoErrors, formatDateOfBirthEntry } from './member-details';
 import { reportSignupFailure } from './report-failure';
 import { buildSignupPayload } from './signup-payload';
+import { isSentMembership } from './use-join-gym';
 
 const form = {
   ...initialCheckoutFormValues,
@@ -104,4 +106,29 @@ test('a payment method is named by its alias or bank and its last digits', () =>
     lastFour: '6789',
     cardBrand: 'BANK',
   });
+});
+
+test.each([
+  ['the one that was sent', {}, true],
+  ['one that another window made', { planName: 'Select Access' }, false],
+  ['one at another club', { facilityName: 'Equinox Lakeside' }, false],
+  ['one that the partner doesn’t describe', { planName: undefined, facilityName: undefined }, true],
+])('after a lost response, the member’s membership is %s', (_, held, isSent) => {
+  const membership = { facilityName: 'Equinox', planName: 'All Access', membershipStartDate: '2027-01-15', ...held };
+  const sent = { clubName: 'Equinox', planName: 'All Access', startDate: '2027-01-15' };
+  expect(isSentMembership({ equinoxMembershipInfo: membership }, sent)).toBe(isSent);
+});
+
+test('a membership starts on the club’s today unless a later day is chosen', () => {
+  jest.useFakeTimers({ now: new Date('2027-01-15T04:30:00Z') });
+  const startAt = (timezone: string, selectedStartDate?: string) =>
+    getStartDate({
+      selectedLocation: { id: 'a', name: '', region: '', imageUrl: '', zelkLocationId: '', timezone },
+      selectedStartDate,
+    });
+  expect(startAt('America/Los_Angeles')).toBe('2027-01-14');
+  expect(startAt('Europe/London')).toBe('2027-01-15');
+  expect(startAt('Europe/London', '2027-01-14')).toBe('2027-01-15');
+  expect(startAt('Europe/London', '2027-02-01')).toBe('2027-02-01');
+  jest.useRealTimers();
 });

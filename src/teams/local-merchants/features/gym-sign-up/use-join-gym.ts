@@ -1,10 +1,11 @@
 import { equinoxApi } from '@core/features/gym/requests';
 import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
-import type { EquinoxSignupPayload, MembershipPlan } from '@core/features/gym/types';
+import type { EquinoxMemberDetails, EquinoxSignupPayload, MembershipPlan } from '@core/features/gym/types';
 import { useAppDispatch } from '@core/features/store/hooks';
 import type { DollarAmount } from '@core/services/format/money';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { acceptAnyAnswer } from '@core/services/submission/outcome';
+import type { LookUpOptions } from '@core/services/submission/types';
+import type { EquinoxCheckoutResult } from '../gym/flow/sign-up-data';
 import { useCheckoutSubmission } from './checkout/use-checkout-submission';
 
 const { endpoints } = equinoxApi;
@@ -12,29 +13,65 @@ const FRESH = { forceRefetch: true, subscribe: false };
 
 export const GYM_MEMBERSHIP = 'gym-membership';
 
+/** While the outcome of a sign-up is unknown. */
+export const CHECKING_ADVICE = 'We’re checking with Equinox. If you try again, you’ll only join and be charged once.';
+
 export const planIdOf = ({ id, name }: MembershipPlan) => id ?? name;
 
 /** What the member agrees to by pressing. */
 export interface MembershipOrder {
   payload: EquinoxSignupPayload;
+  clubName: string;
   planName: string;
   dueToday: DollarAmount;
+  lines: EquinoxCheckoutResult['lines'];
+}
+
+type SentMembership = Pick<MembershipOrder, 'clubName' | 'planName'> & { startDate: string };
+
+/** A member has one membership at a time, so another one proves that the order wasn't carried out. */
+type JoinAnswer = EquinoxMemberDetails | 'other-membership';
+
+const isLinked = ({ linkStatus, equinoxMembershipInfo }: EquinoxMemberDetails) =>
+  getEquinoxLinkStatusVariant(linkStatus, equinoxMembershipInfo?.membershipStatus) === 'linked';
+
+/** The member may also have joined in another window or at the club. */
+export function isSentMembership({ equinoxMembershipInfo }: EquinoxMemberDetails, sent: Partial<SentMembership> = {}) {
+  const { facilityName, planName, membershipStartDate } = equinoxMembershipInfo ?? {};
+  const pairs = [
+    [facilityName, sent.clubName],
+    [planName, sent.planName],
+    [membershipStartDate?.slice(0, 10), sent.startDate],
+  ];
+  return pairs.every(([held, wanted]) => !held || !wanted || held === wanted);
+}
+
+/** Finds out what became of a sign-up whose response was lost. */
+export function useMembershipLookUp(): Required<Omit<LookUpOptions<JoinAnswer>, 'onAccepted'>> {
+  const dispatch = useAppDispatch();
+  return {
+    name: GYM_MEMBERSHIP,
+    readAnswer(answer) {
+      if (answer === 'other-membership') return 'refused';
+      return isLinked(answer) ? 'accepted' : 'unknown';
+    },
+    async lookUp({ pinned }) {
+      const details = await dispatch(endpoints.getMemberDetails.initiate(undefined, FRESH)).unwrap();
+      if (!isLinked(details)) return undefined;
+      return isSentMembership(details, pinned) ? details : 'other-membership';
+    },
+  };
 }
 
 /** Creates and charges a membership once, also when the response is lost. */
 export function useJoinGym(onJoined: (order: MembershipOrder) => void) {
   const dispatch = useAppDispatch();
-  return useCheckoutSubmission<MembershipOrder, unknown>(
+  return useCheckoutSubmission<MembershipOrder, JoinAnswer>(
     {
-      name: GYM_MEMBERSHIP,
-      send: ({ payload }, { idempotencyKey }) =>
-        dispatch(endpoints.createMember.initiate({ ...payload, idempotencyKey }, { track: false })).unwrap(),
-      readAnswer: acceptAnyAnswer,
-      // Only a member without a membership gets here, so an active one is the one that was just sent.
-      async lookUp() {
-        const details = await dispatch(endpoints.getMemberDetails.initiate(undefined, FRESH)).unwrap();
-        const status = details.equinoxMembershipInfo?.membershipStatus;
-        return getEquinoxLinkStatusVariant(details.linkStatus, status) === 'linked' ? details : undefined;
+      ...useMembershipLookUp(),
+      send({ payload, clubName, planName }, { idempotencyKey, pin }) {
+        pin<SentMembership>({ clubName, planName, startDate: payload.startDate });
+        return dispatch(endpoints.createMember.initiate({ ...payload, idempotencyKey }, { track: false })).unwrap();
       },
       async recheck({ payload: { facilityId, planId, startDate }, dueToday }) {
         const plans = await dispatch(endpoints.getMembershipPlans.initiate({ facilityId, startDate }, FRESH)).unwrap();

@@ -106,8 +106,8 @@ export function useEquinoxHomeClubFacility({ zelkLocationId, currentCoordinates:
 /** Undefined for a club without the ids that a flow sends. */
 export function toSelectedLocation(club?: FitnessLocation): SelectedLocation | undefined {
   if (!club?.brandLocationId || !club.zelkLocationId) return undefined;
-  const { brandLocationId: id, zelkLocationId, name = '', region = '', imageUrl } = club;
-  return { id, name, region, imageUrl: imageUrl || EQUINOX_FALLBACK_IMAGE_URL, zelkLocationId };
+  const { brandLocationId: id, zelkLocationId, name = '', region = '', imageUrl, timezone } = club;
+  return { id, name, region, imageUrl: imageUrl || EQUINOX_FALLBACK_IMAGE_URL, zelkLocationId, timezone };
 }
 
 /** The club that a flow starts with when it is opened for one. */

@@ -25,7 +25,7 @@ jest.mock('@core/services/links/open-link', () => ({ openLink: jest.fn() }));
 jest.mock('@core/services/navigation/navigation-ref', () => ({ navigate: jest.fn() }));
 jest.mock('@platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('@platform/links', () => ({ canOpenSystemLink: jest.fn(), openSystemLink: jest.fn() }));
-jest.mock('@core/features/auth/selectors', () => ({ useAuth: () => ({ isAuthenticated: true }) }));
+jest.mock('./flow/use-is-signed-in', () => ({ useIsSignedIn: () => true }));
 jest.mock('@core/features/fitness/requests', () => ({ useGetNearestLocationsForBrandQuery: jest.fn() }));
 
 beforeEach(() => jest.clearAllMocks());

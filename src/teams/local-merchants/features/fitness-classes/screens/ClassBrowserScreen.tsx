@@ -3,6 +3,7 @@ import { useFitnessClassStates } from '@core/features/fitness/class-state';
 import { useBookedClasses } from '@core/features/fitness/partner-classes';
 import type { FitnessClassRecord } from '@core/features/fitness/types';
 import { useFitnessPartners } from '@core/features/fitness/use-fitness-partner';
+import { lazyPart } from '@core/services/navigation/lazy-screen';
 import { useZelkNavigation } from '@core/services/navigation/use-zelk-navigation';
 import { type CalendarDate, formatCalendarDate } from '@core/services/time/calendar-date';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
@@ -12,10 +13,11 @@ import { HorizontalScroller } from '@kit/layout/HorizontalScroller';
 import { PageFrame } from '@kit/screen/Page';
 import { PageList } from '@kit/screen/PageList';
 import { QueryView } from '@kit/screen/QueryView';
+import { ScreenLoading } from '@kit/screen/ScreenLoading';
 import { EmptyState } from '@kit/screen/states';
 import { Box } from '@kit/styles/Box';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
-import { useMemo, useState } from 'react';
+import { Suspense, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WithinEquinoxFlow } from '../../gym/flow/EquinoxFlowProvider';
 import { type FitnessStudio, groupFitnessClassesByStudio } from '../feed/studios';
@@ -26,7 +28,9 @@ import { FitnessClassSectionCardListSkeleton, FitnessStudioSectionCardListSkelet
 import { useClassSearch } from '../use-class-search';
 
 const DAYS_OFFERED = 14;
-const VIEWS = ['By time', 'By studio'];
+const VIEWS = ['By time', 'By studio', 'Equinox'];
+
+const EquinoxFitnessTab = lazyPart(() => import('../../gym/landing/EquinoxFitnessTab'));
 
 type Row = { key: string; item: FitnessClassRecord } | { key: string; studio: FitnessStudio };
 
@@ -80,61 +84,72 @@ export default function ClassBrowserScreen() {
     <ThemeProvider colorOptions={{ context: 'fitness' }}>
       <WithinEquinoxFlow mountManageSheet={false}>
         <PageFrame title="Classes near you" action={hasBookings && bookingsButton}>
-          <Box gap="between-md" pb="padding-xl">
-            <DatePicker selectedDate={day} onSelect={setDay} daysToRender={DAYS_OFFERED} />
-            <HorizontalScroller role="group" aria-label="Filters" contentContainerStyle={styles.chips}>
-              <ChipSelect
-                content="Favorites"
-                leadingIcon={onlyFavorites ? 'heart-fill' : 'heart-regular'}
-                isSelected={onlyFavorites}
-                onPress={() => setOnlyFavorites(!onlyFavorites)}
-              />
-              {getCategoriesByBrand().map(({ value, label }) => (
-                <ChipSelect
-                  key={value}
-                  content={label}
-                  isSelected={value === category}
-                  onPress={() => setCategory(value === category ? undefined : value)}
-                />
-              ))}
-            </HorizontalScroller>
-            <View style={styles.inset}>
-              <ButtonSegmented choices={2} position={view} onPositionChange={setView} segmentContent={VIEWS} />
-            </View>
-          </Box>
-          <PageList
-            data={rows}
-            extraData={states}
-            keyExtractor={({ key }) => key}
-            getItemType={(row) => ('studio' in row ? 'studio' : 'class')}
-            renderItem={({ item }) => renderRow(item)}
-            onRefresh={query.refetch}
-            ListEmptyComponent={
-              <QueryView
-                query={query}
-                errorTitle="We couldn’t load these classes"
-                loading={
-                  isByStudio ? <FitnessStudioSectionCardListSkeleton /> : <FitnessClassSectionCardListSkeleton />
-                }
-                empty={
-                  <EmptyState
-                    icon={onlyFavorites ? 'heart-regular' : 'calendar-regular'}
-                    title={day ? `No classes on ${formatCalendarDate(day, 'dddd')}` : 'No classes'}
-                    text={
-                      onlyFavorites
-                        ? 'Tap the heart next to a studio under “By studio” to see its classes here.'
-                        : 'Try another day or another kind of class.'
+          <View style={styles.tabs}>
+            <ButtonSegmented choices={3} position={view} onPositionChange={setView} segmentContent={VIEWS} />
+          </View>
+          {view === 2 ? (
+            <Suspense fallback={<ScreenLoading />}>
+              <EquinoxFitnessTab />
+            </Suspense>
+          ) : (
+            <>
+              <Box gap="between-md" pb="padding-xl">
+                <DatePicker selectedDate={day} onSelect={setDay} daysToRender={DAYS_OFFERED} />
+                <HorizontalScroller role="group" aria-label="Filters" contentContainerStyle={styles.chips}>
+                  <ChipSelect
+                    content="Favorites"
+                    leadingIcon={onlyFavorites ? 'heart-fill' : 'heart-regular'}
+                    isSelected={onlyFavorites}
+                    onPress={() => setOnlyFavorites(!onlyFavorites)}
+                  />
+                  {getCategoriesByBrand().map(({ value, label }) => (
+                    <ChipSelect
+                      key={value}
+                      content={label}
+                      isSelected={value === category}
+                      onPress={() => setCategory(value === category ? undefined : value)}
+                    />
+                  ))}
+                </HorizontalScroller>
+              </Box>
+              <PageList
+                data={rows}
+                extraData={states}
+                keyExtractor={({ key }) => key}
+                getItemType={(row) => ('studio' in row ? 'studio' : 'class')}
+                renderItem={({ item }) => renderRow(item)}
+                onRefresh={query.refetch}
+                ListEmptyComponent={
+                  <QueryView
+                    query={query}
+                    errorTitle="We couldn’t load these classes"
+                    loading={
+                      isByStudio ? <FitnessStudioSectionCardListSkeleton /> : <FitnessClassSectionCardListSkeleton />
                     }
-                    action={isFiltered ? { label: 'Show all classes', onPress: clearFilters } : undefined}
+                    empty={
+                      <EmptyState
+                        icon={onlyFavorites ? 'heart-regular' : 'calendar-regular'}
+                        title={day ? `No classes on ${formatCalendarDate(day, 'dddd')}` : 'No classes'}
+                        text={
+                          onlyFavorites
+                            ? 'Tap the heart next to a studio under “By studio” to see its classes here.'
+                            : 'Try another day or another kind of class.'
+                        }
+                        action={isFiltered ? { label: 'Show all classes', onPress: clearFilters } : undefined}
+                      />
+                    }
                   />
                 }
               />
-            }
-          />
+            </>
+          )}
         </PageFrame>
       </WithinEquinoxFlow>
     </ThemeProvider>
   );
 }
 
-const styles = StyleSheet.create({ chips: { gap: 8, paddingHorizontal: 20 }, inset: { paddingHorizontal: 20 } });
+const styles = StyleSheet.create({
+  chips: { gap: 8, paddingHorizontal: 20 },
+  tabs: { paddingHorizontal: 20, paddingBottom: 12 },
+});

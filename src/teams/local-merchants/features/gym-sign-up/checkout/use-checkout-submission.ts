@@ -6,33 +6,42 @@ type Options<Content, Answer> = SubmissionOptions<Content, Answer> & Required<Pi
 
 /**
  * A submission whose success can also be found out later, by the `OpenAttemptNotice` on the same screen. `onDone` gets
- * what was sent, once, whichever way it became known.
+ * what was sent and then confirmed, whichever way it became known.
  */
 export function useCheckoutSubmission<Content, Answer>(
   options: Options<Content, Answer>,
   onDone: (sent: Content, answer: Answer | undefined) => void,
 ) {
-  const sent = useRef<{ content: Content }>(undefined);
+  const lastSent = useRef<{ content: Content; idempotencyKey: string }>(undefined);
+  const submission = useSubmission<Content, Answer>({
+    ...options,
+    hasOwnUnknownMessage: true,
+    send(content, attempt) {
+      lastSent.current = { content, idempotencyKey: attempt.idempotencyKey };
+      return options.send(content, attempt);
+    },
+  });
+
+  /** For the notice. */
   const lookUpOptions: LookUpOptions<Answer> = {
     name: options.name,
     readAnswer: options.readAnswer,
     lookUp: options.lookUp,
-    async onAccepted(answer) {
-      await options.onAccepted?.(answer);
-      // An attempt of an earlier visit belongs to other choices; the notice alone reports it.
-      const own = sent.current;
-      sent.current = undefined;
-      if (own) onDone(own.content, answer);
+    async onAccepted(answer, found) {
+      await options.onAccepted?.(answer, found);
+      // An attempt with other choices is reported by the notice alone.
+      const sent = lastSent.current;
+      if (sent && sent.idempotencyKey === found?.idempotencyKey) onDone(sent.content, answer);
     },
   };
-  const submission = useSubmission<Content, Answer>({
-    ...options,
-    ...lookUpOptions,
-    hasOwnUnknownMessage: true,
-    send(content, attempt) {
-      sent.current = { content };
-      return options.send(content, attempt);
+
+  return {
+    ...submission,
+    lookUpOptions,
+    async submit(content: Content) {
+      const outcome = await submission.submit(content);
+      if (outcome.kind === 'accepted') onDone(content, outcome.answer);
+      return outcome;
     },
-  });
-  return { ...submission, lookUpOptions };
+  };
 }

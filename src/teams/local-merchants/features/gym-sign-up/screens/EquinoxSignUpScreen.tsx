@@ -1,11 +1,12 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
-import { type EquinoxLinkStatusVariant, EquinoxStep } from '@core/features/gym/types';
+import { EquinoxStep } from '@core/features/gym/types';
 import { useSubmissionStatus } from '@core/services/submission/use-submission';
 import { Page } from '@kit/screen/Page';
 import { EmptyState } from '@kit/screen/states';
 import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { usePreventRemove } from '@react-navigation/native';
-import { type ComponentType, useState } from 'react';
+import type { ComponentType } from 'react';
 import { EquinoxFlowProvider } from '../../gym/flow/EquinoxFlowProvider';
 import { FLOW_STEPS, useEquinoxFlow } from '../../gym/flow/flow';
 import { ReviewDetailsProvider } from '../review-details';
@@ -13,7 +14,7 @@ import { CheckoutSuccessStep } from '../steps/CheckoutSuccessStep';
 import { ReviewAndSignUpStep } from '../steps/ReviewAndSignUpStep';
 import { SelectBonusStep } from '../steps/SelectBonusStep';
 import { SelectLocationStep } from '../steps/SelectLocationStep';
-import { GYM_MEMBERSHIP } from '../use-join-gym';
+import { CHECKING_ADVICE, GYM_MEMBERSHIP, useMembershipLookUp } from '../use-join-gym';
 
 const STEPS: Partial<Record<EquinoxStep, ComponentType>> = {
   SELECT_LOCATION: SelectLocationStep,
@@ -22,11 +23,13 @@ const STEPS: Partial<Record<EquinoxStep, ComponentType>> = {
   CHECKOUT_SUCCESS: CheckoutSuccessStep,
 };
 
-/** For a member who comes by an old link: there is nothing to join, and a second membership would be refused. */
+/** There is nothing to join, and a second membership would be refused. */
 function ExistingMembership({ isLinked }: { isLinked: boolean }) {
   const { openManageSheet, connectMembership } = useEquinoxSignUpState();
+  const lookUp = useMembershipLookUp();
   return (
     <Page title="Join Equinox">
+      <OpenAttemptNotice submission={lookUp} noun="membership" advice={CHECKING_ADVICE} />
       <EmptyState
         icon="barbell-regular"
         title={isLinked ? 'You’re already a member' : 'We found your Equinox membership'}
@@ -43,20 +46,18 @@ function ExistingMembership({ isLinked }: { isLinked: boolean }) {
 
 function CurrentStep() {
   const { step, goToPreviousStep } = useEquinoxFlow();
-  const { isSubmitting } = useSubmissionStatus(GYM_MEMBERSHIP);
-  const { isMemberDetailsSettled, linkStatusVariant } = useEquinoxSignUpState();
-  // Only what was true at the start counts: joining changes it while the last steps are on screen.
-  const [initialVariant, setInitialVariant] = useState<EquinoxLinkStatusVariant>();
-  if (isMemberDetailsSettled && !initialVariant) setInitialVariant(linkStatusVariant);
+  const { isSubmitting, openAttempts } = useSubmissionStatus(GYM_MEMBERSHIP);
+  const { linkStatusVariant } = useEquinoxSignUpState();
+  // Joining links the member too, and the steps that do it say how it went. Otherwise it happened elsewhere.
+  const isJoining = isSubmitting || (step === EquinoxStep.REVIEW_AND_SIGNUP && openAttempts.length > 0);
+  const isDone = step === EquinoxStep.CHECKOUT_SUCCESS;
+  const hasMembership = linkStatusVariant !== 'signup' && !isJoining && !isDone;
   // The device's back button goes back a step, and leaves from the first and the last one.
-  const canGoBack = step !== FLOW_STEPS[0] && step !== EquinoxStep.CHECKOUT_SUCCESS;
+  const canGoBack = step !== FLOW_STEPS[0] && !isDone && !hasMembership;
   usePreventRemove(canGoBack, () => {
     if (!isSubmitting) goToPreviousStep();
   });
-  if (initialVariant && initialVariant !== 'signup') {
-    // A membership that is connected from here is linked from then on.
-    return <ExistingMembership isLinked={linkStatusVariant === 'linked'} />;
-  }
+  if (hasMembership) return <ExistingMembership isLinked={linkStatusVariant === 'linked'} />;
   const Step = STEPS[step] ?? SelectLocationStep;
   return <Step />;
 }

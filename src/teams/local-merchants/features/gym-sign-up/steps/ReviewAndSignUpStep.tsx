@@ -7,7 +7,7 @@ import { computeBillingStartMonth, computeSignupOrderDetails } from '@core/featu
 import { useGetMembershipPlansQuery } from '@core/features/gym/requests';
 import { type EquinoxSignupPayload, EquinoxStep, type MembershipPlan } from '@core/features/gym/types';
 import { toCurrencyString } from '@core/services/format/shared-formatters';
-import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { useZodForm } from '@kit/screen/form';
 import { Page } from '@kit/screen/Page';
@@ -17,6 +17,7 @@ import { EmptyState } from '@kit/screen/states';
 import { useState } from 'react';
 import { useFormState, useWatch } from 'react-hook-form';
 import { useEquinoxFlow } from '../../gym/flow/flow';
+import { getStartDate, todayAtClub } from '../../gym/flow/sign-up-data';
 import { CheckoutReviewContent } from '../checkout/CheckoutReviewContent';
 import { firstFormError } from '../checkout/form-errors';
 import { gymEvents } from '../checkout/gym-events';
@@ -30,7 +31,7 @@ import { MemberInfo } from '../MemberInfo';
 import { reportSignupFailure } from '../report-failure';
 import { useReviewDetails } from '../review-details';
 import { buildSignupPayload } from '../signup-payload';
-import { planIdOf, useJoinGym } from '../use-join-gym';
+import { CHECKING_ADVICE, planIdOf, useJoinGym } from '../use-join-gym';
 
 const events = gymEvents(ComponentName.ReviewAndSignUpStep);
 
@@ -77,12 +78,12 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
   const [error, setError] = useState<string>();
   const order = getOrder(plan, startDate);
 
-  const { submit, isSubmitting, lookUpOptions } = useJoinGym(({ payload }) => {
+  const { submit, isSubmitting, lookUpOptions } = useJoinGym(({ payload, lines, dueToday }) => {
     events.success(SuccessEventName.SignupSuccess);
     const { paymentType, paymentMethodId } = payload.paymentMethod;
     setCheckoutResult({
-      lines: order.rows.map(({ label, amount }) => ({ label, amount })),
-      total: { label: 'Paid today', amount: order.total },
+      lines,
+      total: { label: 'Paid today', amount: toCurrencyString(dueToday) },
       paymentMethodId: `${paymentType === 'BANK_ACCOUNT' ? 'bank' : 'card'}-${paymentMethodId}`,
     });
     goToStep(EquinoxStep.CHECKOUT_SUCCESS);
@@ -100,6 +101,8 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
     async onSubmit(values) {
       setError(undefined);
       if (openRow) return setError('Save or cancel the changes to your details first.');
+      // The page may have been open since yesterday.
+      if (startDate < todayAtClub(selectedLocation)) return setError('Your start date has passed. Choose another one.');
       let payload: EquinoxSignupPayload;
       try {
         const benefitSelection = selectedBonus?.benefitSelection;
@@ -107,7 +110,13 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
       } catch (failure) {
         return reportSignupFailure(failure);
       }
-      const outcome = await submit({ payload, planName: plan.name, dueToday: order.dueToday });
+      const outcome = await submit({
+        payload,
+        clubName: selectedLocation?.name ?? '',
+        planName: plan.name,
+        dueToday: order.dueToday,
+        lines: order.rows.map(({ label, amount }) => ({ label, amount })),
+      });
       if (outcome.kind === 'refused') reportSignupFailure(outcome.error, payload);
     },
   });
@@ -141,11 +150,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         if (!isSubmitting) goToPreviousStep();
       }}
     >
-      <OpenAttemptNotice
-        submission={lookUpOptions}
-        noun="membership"
-        advice="We’re checking with Equinox. If you try again, you’ll only join and be charged once."
-      />
+      <OpenAttemptNotice submission={lookUpOptions} noun="membership" advice={CHECKING_ADVICE} />
       <OrderSummarySection
         items={[
           {
@@ -213,9 +218,8 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
 /** Loads the plan again for the chosen start date, which decides what is due today. */
 export function ReviewAndSignUpStep() {
   const { stepData, goToStep, goToPreviousStep } = useEquinoxFlow();
-  const { selectedLocation, selectedMembership, selectedStartDate } = stepData;
-  const [today] = useState(() => toCalendarDate(new Date()));
-  const startDate = selectedStartDate ?? today;
+  const { selectedLocation, selectedMembership } = stepData;
+  const startDate = getStartDate(stepData);
   const plans = useGetMembershipPlansQuery({ facilityId: selectedLocation?.id ?? '', startDate });
   const plan = plans.currentData?.find((each) => planIdOf(each) === selectedMembership?.id);
   if (plan) return <FormContent key={planIdOf(plan)} plan={plan} startDate={startDate} />;

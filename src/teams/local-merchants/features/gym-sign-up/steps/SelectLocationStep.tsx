@@ -1,8 +1,9 @@
+import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenAttemptNotice';
 import { toSelectedMembership } from '@core/features/gym/order';
 import { useGetMembershipPlansQuery } from '@core/features/gym/requests';
 import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { useEffectiveLocation } from '@core/features/location/use-effective-location';
-import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -12,11 +13,13 @@ import { EmptyState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { Body } from '@kit/typography/families';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { toSelectedLocation, useEffectiveCoordinates, useFitnessLocations } from '../../gym/clubs';
 import { useEquinoxFlow } from '../../gym/flow/flow';
+import { getStartDate, todayAtClub } from '../../gym/flow/sign-up-data';
 import { NearestLocationCard, NearestLocationCardSkeleton } from '../parts/NearestLocationCard';
 import { SelectedMembershipCard, SelectedMembershipCardSkeleton } from '../parts/SelectedMembershipCard';
+import { CHECKING_ADVICE, useMembershipLookUp } from '../use-join-gym';
 import { StepPage } from './StepPage';
 
 /** Starts with the nearest club. The member's own choice is never replaced. */
@@ -41,12 +44,13 @@ function useSuggestedClub() {
 export function SelectLocationStep() {
   const { stepData, setSelectedMembership, goToNextStep } = useEquinoxFlow();
   const { openEditSheet } = useEquinoxSignUpState();
-  const { selectedLocation, selectedMembership, selectedStartDate } = stepData;
-  const [today] = useState(() => toCalendarDate(new Date()));
-  const startDate = selectedStartDate ?? today;
+  const { selectedLocation, selectedMembership } = stepData;
+  const today = todayAtClub(selectedLocation);
+  const startDate = getStartDate(stepData);
+  const lookUp = useMembershipLookUp();
   const isSuggesting = useSuggestedClub();
   const plans = useGetMembershipPlansQuery(
-    { facilityId: selectedLocation?.id ?? '', startDate: selectedStartDate },
+    { facilityId: selectedLocation?.id ?? '', startDate },
     { skip: !selectedLocation },
   );
 
@@ -112,6 +116,7 @@ export function SelectLocationStep() {
         />
       }
     >
+      <OpenAttemptNotice submission={lookUp} noun="membership" advice={CHECKING_ADVICE} />
       <Box gap="between-sm">
         <SectionHeading title="Club" />
         {renderClub()}

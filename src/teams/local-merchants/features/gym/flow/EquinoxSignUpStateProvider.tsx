@@ -1,4 +1,3 @@
-import { useAuth } from '@core/features/auth/selectors';
 import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
 import { getEquinoxLinkStatusVariant } from '@core/features/gym/rules';
 import { EquinoxSignUpStateContext, type EquinoxSignUpStateValue } from '@core/features/gym/sign-up-state';
@@ -12,6 +11,7 @@ import { showAlreadyMemberAlert } from '../links';
 import type { GymSheet } from '../sheets/GymSheets';
 import { useEquinoxSignUpData } from './sign-up-data';
 import { useEquinoxNavigation } from './step-navigation';
+import { useIsSignedIn } from './use-is-signed-in';
 
 const GymSheets = lazyPart(() => import('../sheets/GymSheets'));
 const EquinoxManageSheetMount = lazyPart(() => import('../manage/EquinoxManageSheetMount'));
@@ -29,7 +29,7 @@ interface Props {
 }
 
 export function EquinoxSignUpStateProvider({ mountManageSheet = true, isActive = true, children }: Props) {
-  const member = useEquinoxMemberStatus(useAuth().isAuthenticated, isActive);
+  const member = useEquinoxMemberStatus(useIsSignedIn(), isActive);
   const { resetNavigation } = useEquinoxNavigation();
   const { resetData } = useEquinoxSignUpData();
   const manageSheet = useRef<{ open(): void } | null>(null);

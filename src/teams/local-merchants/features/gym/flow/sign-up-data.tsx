@@ -1,4 +1,6 @@
 import type { SelectedMembership } from '@core/features/gym/types';
+import { type CalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { parseInTimezone } from '@core/services/time/date-time';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { getSignUpBonusesForClub, type SignUpBonusOption } from './bonuses';
 
@@ -11,7 +13,12 @@ export interface SelectedLocation {
   region: string;
   imageUrl: string;
   zelkLocationId: string;
+  timezone?: string;
 }
+
+/** Today on the club's calendar, which may be a day ahead of the device's. */
+export const todayAtClub = (club?: Pick<SelectedLocation, 'timezone'>): CalendarDate =>
+  toCalendarDate(club?.timezone ? parseInTimezone(new Date(), club.timezone) : new Date());
 
 /** What the confirmation shows. */
 export interface EquinoxCheckoutResult {
@@ -29,6 +36,12 @@ export interface SignUpData {
   /** YYYY-MM-DD; today when the member hasn't chosen. */
   selectedStartDate?: string;
   checkoutResult?: EquinoxCheckoutResult;
+}
+
+/** The chosen day, or today when there is none or it has passed at the club. */
+export function getStartDate({ selectedLocation, selectedStartDate = '' }: SignUpData): string {
+  const today = todayAtClub(selectedLocation);
+  return selectedStartDate > today ? selectedStartDate : today;
 }
 
 /** Another club has other plans and prices, and may not offer the chosen bonus. */

@@ -11,20 +11,16 @@ import { EquinoxPromotion } from '../promo';
 import { ClubBrowser } from './ClubCard';
 import { EquinoxActionTiles } from './EquinoxActionTiles';
 
-interface Props {
-  /** "page" fills a screen of its own; "cards" stands among the rows of a list. */
-  layout?: 'page' | 'cards';
-  /** How many clubs are asked for at a time. */
-  pageSize?: number;
-}
-
-/** The gym partner's own page: clubs, the member's standing, and classes. */
-export function EquinoxLanding({ layout = 'page', pageSize }: Props) {
+/**
+ * The gym partner's own page: clubs, the member's standing, and classes. It stands among the results of the fitness
+ * category and in a tab of its own. `pageSize`: how many clubs are asked for at a time.
+ */
+export default function EquinoxLanding({ pageSize }: { pageSize?: number }) {
   const { navigateTo, navigateToModal } = useZelkNavigation();
   return (
     <ThemeProvider colorOptions={{ context: 'fitness' }}>
       <WithinEquinoxFlow>
-        <View style={[styles.column, layout === 'page' && styles.page]}>
+        <View style={styles.column}>
           <ClubBrowser
             pageSize={pageSize}
             onOpenClub={(merchantId) => navigateToModal('Merchant', { merchantId, useCatalogId: true })}
@@ -45,11 +41,4 @@ export function EquinoxLanding({ layout = 'page', pageSize }: Props) {
   );
 }
 
-/** Among the results of the fitness category. */
-export const EquinoxLandingBlock = () => <EquinoxLanding layout="cards" />;
-export default EquinoxLandingBlock;
-
-const styles = StyleSheet.create({
-  column: { gap: 20 },
-  page: { paddingHorizontal: 20, paddingBottom: 100 },
-});
+const styles = StyleSheet.create({ column: { gap: 20 } });

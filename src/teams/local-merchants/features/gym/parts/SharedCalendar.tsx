@@ -5,6 +5,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export type CalendarMarking = Readonly<Record<string, { disabled?: boolean; disableTouchEvent?: boolean }>>;
 
 interface Props {
+  /** Marked in the month. Default: the device's. */
+  today?: string;
   selectedDate?: string;
   /** A day of the month that is shown first. */
   current?: string;
@@ -20,6 +22,7 @@ interface Props {
 /** A month of days to choose from. The chosen day stays pressable, whatever the markings say. */
 export const SharedCalendar = ({ selectedDate, current, disabledDatesMarking = {}, ...props }: Props) => (
   <Calendar
+    today={props.today}
     selected={selectedDate}
     initialMonth={current?.slice(0, 7)}
     minDay={props.minDate}

@@ -1,4 +1,3 @@
-import { useAuth } from '@core/features/auth/selectors';
 import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
 import type { SignUpBenefit } from '@core/features/gym/types';
 import { Icon } from '@kit/icons/Icon';
@@ -8,6 +7,7 @@ import { Box } from '@kit/styles/Box';
 import { Body, Heading } from '@kit/typography/families';
 import { StyleSheet, View } from 'react-native';
 import { useEquinoxBenefits } from '../content';
+import { useIsSignedIn } from '../flow/use-is-signed-in';
 
 export const BONUS_BENEFIT: SignUpBenefit = {
   iconToken: 'zelk-points-fill',
@@ -54,8 +54,7 @@ export const CutoutDivider = () => (
 /** For members who can still join. */
 export function EquinoxSignupBenefits() {
   const { benefits } = useEquinoxBenefits();
-  const { isAuthenticated } = useAuth();
-  const { linkStatusVariant, isMemberDetailsSettled, hasFailed } = useEquinoxMemberStatus(isAuthenticated, true);
+  const { linkStatusVariant, isMemberDetailsSettled, hasFailed } = useEquinoxMemberStatus(useIsSignedIn(), true);
   if (!benefits.length || !isMemberDetailsSettled || hasFailed || linkStatusVariant !== 'signup') return null;
   return (
     <Box gap="between-md">

@@ -12,7 +12,7 @@ import { Box } from '@kit/styles/Box';
 import { Heading } from '@kit/typography/families';
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useRef } from 'react';
-import { useEquinoxSignUpData } from '../flow/sign-up-data';
+import { getStartDate, useEquinoxSignUpData } from '../flow/sign-up-data';
 import { MembershipCard } from '../parts/MembershipCard';
 import { SheetCloseButton } from '../parts/SheetCloseButton';
 import type { GymSheetProps } from './GymSheets';
@@ -26,9 +26,9 @@ export const formatMonthlyFee = (fee?: number) => (fee ? `$${fee}` : '-');
 export function EditMembershipSheet({ onClosed }: GymSheetProps) {
   const sheet = useRef<SheetHandle>(null);
   const { stepData, setSelectedMembership } = useEquinoxSignUpData();
-  const { selectedLocation, selectedMembership, selectedStartDate: startDate } = stepData;
+  const { selectedLocation, selectedMembership } = stepData;
   const query = useGetMembershipPlansQuery(
-    selectedLocation ? { facilityId: selectedLocation.id, startDate } : skipToken,
+    selectedLocation ? { facilityId: selectedLocation.id, startDate: getStartDate(stepData) } : skipToken,
   );
   const plans = getDisplayPlans(query.currentData);
 

@@ -1,4 +1,4 @@
-import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate, toCalendarDate, toLocalDay } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { Secondary, Strong } from '@kit/screen/text';
 import type { SheetHandle } from '@kit/sheets/core/types';
@@ -8,7 +8,7 @@ import { Heading } from '@kit/typography/families';
 import { addDays } from 'date-fns/addDays';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useEquinoxSignUpData } from '../flow/sign-up-data';
+import { getStartDate, todayAtClub, useEquinoxSignUpData } from '../flow/sign-up-data';
 import { SharedCalendar } from '../parts/SharedCalendar';
 import { SheetCloseButton } from '../parts/SheetCloseButton';
 import type { GymSheetProps } from './GymSheets';
@@ -20,8 +20,8 @@ const LATEST_START_DAYS = 60;
 export function EditStartDateSheet({ onClosed }: GymSheetProps) {
   const sheet = useRef<SheetHandle>(null);
   const { stepData, setSelectedStartDate } = useEquinoxSignUpData();
-  const today = new Date();
-  const [day, setDay] = useState<string>(stepData.selectedStartDate ?? toCalendarDate(today));
+  const today = todayAtClub(stepData.selectedLocation);
+  const [day, setDay] = useState(getStartDate(stepData));
 
   function save() {
     setSelectedStartDate(day);
@@ -47,8 +47,9 @@ export function EditStartDateSheet({ onClosed }: GymSheetProps) {
         <Heading.Md>When do you want to start?</Heading.Md>
         <SharedCalendar
           selectedDate={day}
-          minDate={toCalendarDate(today)}
-          maxDate={toCalendarDate(addDays(today, LATEST_START_DAYS))}
+          today={today}
+          minDate={today}
+          maxDate={toCalendarDate(addDays(toLocalDay(today), LATEST_START_DAYS))}
           onDayPress={setDay}
         />
       </Box>

@@ -6,6 +6,7 @@ import { ThemeProvider } from '@kit/theme/ThemeProvider';
 import { usePreventRemove } from '@react-navigation/native';
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { useEquinoxInitialLocation } from '../../gym/clubs';
+import { EquinoxFlowProvider } from '../../gym/flow/EquinoxFlowProvider';
 import { SPA_FLOW_STEPS, SpaFlowProvider, type SpaStep, useSpaFlow } from '../flow';
 import { AddServiceStep } from '../steps/AddServiceStep';
 import { CheckoutSuccessStep } from '../steps/CheckoutSuccessStep';
@@ -58,9 +59,11 @@ export default function SpaBookingScreen({ route }: ScreenProps<'EquinoxSpaBooki
   const zelkLocationId = route.params?.zelkLocationId;
   return (
     <ThemeProvider colorOptions={{ context: 'fitness' }}>
-      <SpaFlowProvider>
-        {zelkLocationId ? <StartAtClub zelkLocationId={zelkLocationId} /> : <CurrentStep />}
-      </SpaFlowProvider>
+      <EquinoxFlowProvider mountManageSheet={false}>
+        <SpaFlowProvider>
+          {zelkLocationId ? <StartAtClub zelkLocationId={zelkLocationId} /> : <CurrentStep />}
+        </SpaFlowProvider>
+      </EquinoxFlowProvider>
     </ThemeProvider>
   );
 }

@@ -12,7 +12,7 @@ import { useEffect, useState } from 'react';
 import { useSpaFlow } from '../flow';
 import { ServiceCard, ServiceCardSkeleton } from '../parts/ServiceCard';
 import { ServiceConfigurationSheet } from '../parts/ServiceConfigurationSheet';
-import { SpaCreditBanner } from '../parts/SpaCreditBanner';
+import { EquinoxCreditBanner, SpaCreditBanner } from '../parts/SpaCreditBanner';
 import { StepPage } from '../parts/StepPage';
 
 export function AddServiceStep() {
@@ -85,6 +85,7 @@ export function AddServiceStep() {
         </ChipGroup>
       )}
       {catalogData?.hasComplimentarySession && <SpaCreditBanner />}
+      <EquinoxCreditBanner />
       {content()}
       {service && (
         <ServiceConfigurationSheet

@@ -49,6 +49,11 @@ const CHANGED_TREATMENT: RefusedOrder = {
 /** The same order would be refused again, so the member is led to the choice that it is about. */
 const REFUSALS: Partial<Record<string, RefusedOrder>> = {
   SPA_SLOT_TAKEN: { message: 'This time was just taken.', label: 'Choose another time', step: 'SELECT_SPA_DAY' },
+  SPA_TIME_OVERLAPS: {
+    message: 'You already have a treatment at this time.',
+    label: 'Choose another time',
+    step: 'SELECT_SPA_DAY',
+  },
   SPA_PRICE_CHANGED: CHANGED_TREATMENT,
   SPA_SERVICE_NOT_FOUND: CHANGED_TREATMENT,
   SPA_ENHANCEMENT_NOT_FOUND: CHANGED_TREATMENT,

@@ -2,7 +2,7 @@ import { OpenAttemptNotice } from '@app/teams/platform/features/submission/OpenA
 import type { FitnessLocation } from '@core/features/fitness/types';
 import { EQUINOX_FALLBACK_IMAGE_URL } from '@core/features/gym/constants';
 import { ClickEventName, ComponentName } from '@core/features/gym/events';
-import { useEquinoxMemberStatus } from '@core/features/gym/member-status';
+import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { ChipFilter } from '@kit/controls/chips/ChipFilter';
 import { ChipGroup } from '@kit/controls/chips/ChipGroup';
 import { useEffect, useEffectEvent, useState } from 'react';
@@ -19,7 +19,7 @@ const events = gymEvents(ComponentName.SelectLocationStep);
 export function SelectLocationStep() {
   const { setSelectedLocation, goToNextStep } = useSpaFlow();
   const lookUp = useTreatmentLookUp();
-  const { isLinked } = useEquinoxMemberStatus(true);
+  const { isLinked } = useEquinoxSignUpState();
   const [mode, setMode] = useState<'home' | 'nearby'>();
   const { effectiveCoords, globalMode, canUseHome } = useEffectiveCoordinates(mode);
   const { facilitiesWithAmenities, isLoadingLocations, ...paging } = useNearestLocations(effectiveCoords);

@@ -1,6 +1,6 @@
 import { getTimeSlots } from '@core/features/spa/rules';
 import { useSpaAvailableDates, useSpaTimeSlots } from '@core/features/spa/use-spa';
-import { formatCalendarDate, toCalendarDate } from '@core/services/time/calendar-date';
+import { formatCalendarDate } from '@core/services/time/calendar-date';
 import { Button } from '@kit/controls/buttons/Button';
 import { ButtonLink } from '@kit/controls/buttons/ButtonLink';
 import { Skeleton } from '@kit/controls/skeletons/Skeleton';
@@ -11,6 +11,7 @@ import { ErrorState } from '@kit/screen/states';
 import { Secondary } from '@kit/screen/text';
 import { Box } from '@kit/styles/Box';
 import { useState } from 'react';
+import { todayAtClub } from '../../gym/flow/sign-up-data';
 import { useSpaFlow } from '../flow';
 import { StepPage } from '../parts/StepPage';
 import { PractitionerSelector, ServiceDatePicker, ServiceTimeSelector } from '../parts/time-selectors';
@@ -18,7 +19,7 @@ import { PractitionerSelector, ServiceDatePicker, ServiceTimeSelector } from '..
 export function SelectSpaDayStep() {
   const { stepData, goToNextStep, goToPreviousStep, ...flow } = useSpaFlow();
   const { selectedLocation, selectedService, selectedDate, selectedTime, selectedPractitioner } = stepData;
-  const [today] = useState(() => toCalendarDate(new Date()));
+  const today = todayAtClub(selectedLocation);
   const [month, setMonth] = useState((selectedDate ?? today).slice(0, 7));
   const booking = { locationId: selectedLocation?.zelkLocationId, serviceId: selectedService?.option.id };
   const dates = useSpaAvailableDates({ ...booking, year: month.slice(0, 4), month: month.slice(5) });
