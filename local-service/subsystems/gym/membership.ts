@@ -78,6 +78,7 @@ export function memberDetailsOf(world: World, memberId: string): EquinoxMemberDe
     checkIns: { count: account.checkIns ?? 0, goal: CHECK_INS_FOR_RAFFLE },
     equinoxMembershipInfo: {
       membershipStatus,
+      facilityId: club.id,
       facilityName: club.name,
       planName: plansOf(club, startDate).find(({ id }) => id === planId)?.name,
       membershipStartDate: startDate,

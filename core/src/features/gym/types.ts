@@ -26,6 +26,8 @@ export interface EquinoxMemberDetails {
   checkIns?: { count: number; goal: number };
   equinoxMembershipInfo?: {
     membershipStatus?: string;
+    /** Of the home club. */
+    facilityId?: string;
     facilityName?: string;
     planName?: string;
     membershipStartDate?: string;

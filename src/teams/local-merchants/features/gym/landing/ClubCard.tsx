@@ -1,4 +1,6 @@
 import { EQUINOX_FALLBACK_IMAGE_URL } from '@core/features/gym/constants';
+import { buildEquinoxZelkLocationId } from '@core/features/gym/rules';
+import { useEquinoxSignUpState } from '@core/features/gym/sign-up-state';
 import { formatKMsToMiles } from '@core/services/utilities/distance';
 import { ButtonIcon } from '@kit/controls/buttons/ButtonIcon';
 import { PressTarget } from '@kit/controls/press/PressTarget';
@@ -11,7 +13,13 @@ import { Box } from '@kit/styles/Box';
 import { createThemedStyleSheet, useThemedStyles } from '@kit/styles/themed-style-sheet';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { type ClubWithAmenities, useEffectiveCoordinates, useNearestLocations } from '../clubs';
+import {
+  type ClubWithAmenities,
+  useEffectiveCoordinates,
+  useEquinoxHomeClubFacility,
+  useFacilitiesWithAmenities,
+  useNearestLocations,
+} from '../clubs';
 import { AmenityGrid } from '../parts/EquinoxLocationCard';
 import { NoClubs } from '../sheets/EditFacilitySheet';
 
@@ -75,11 +83,12 @@ const describeDistance = (km: number) => `${formatKMsToMiles(km)} away`;
 
 interface CardProps extends Pick<InfoProps, 'onPrevious' | 'onNext'> {
   club: ClubWithAmenities;
-  isNearest: boolean;
+  /** "Nearest club" */
+  label?: string;
   onPress?: () => void;
 }
 
-export function EquinoxLandingLocationCard({ club, isNearest, onPress, ...arrows }: CardProps) {
+export function EquinoxLandingLocationCard({ club, label, onPress, ...arrows }: CardProps) {
   const styles = useThemedStyles(sheet);
   const { facility, amenities, address, city, distanceInKm } = club;
   return (
@@ -95,7 +104,7 @@ export function EquinoxLandingLocationCard({ club, isNearest, onPress, ...arrows
       </PressTarget>
       <Box gap="between-md" p="padding-3xl">
         <LocationInfoRow
-          label={isNearest ? `Nearest club · ${describeDistance(distanceInKm)}` : describeDistance(distanceInKm)}
+          label={[label, describeDistance(distanceInKm)].filter(Boolean).join(' · ')}
           name={facility.name ?? ''}
           address={[address, city].filter(Boolean).join(', ')}
           {...arrows}
@@ -111,17 +120,33 @@ interface BrowserProps {
   onOpenClub: (merchantCatalogId: string) => void;
 }
 
-/** One club at a time, the nearest first. */
+/** The club of a linked member comes before the nearest ones. */
+function useClubs(pageSize?: number) {
+  const { effectiveCoords } = useEffectiveCoordinates();
+  const { memberDetails, isLinked } = useEquinoxSignUpState();
+  const homeClubId = isLinked ? memberDetails?.equinoxMembershipInfo?.facilityId : undefined;
+  const { homeClubNearbyLocation } = useEquinoxHomeClubFacility({
+    zelkLocationId: buildEquinoxZelkLocationId(homeClubId),
+    currentCoordinates: effectiveCoords,
+  });
+  const home = useFacilitiesWithAmenities(homeClubNearbyLocation ? [homeClubNearbyLocation] : []);
+  const { facilitiesWithAmenities: nearest, ...paging } = useNearestLocations(effectiveCoords, { pageSize });
+  const [homeClub] = home.facilitiesWithAmenities;
+  const isHomeClub = ({ facility }: ClubWithAmenities) => facility.zelkLocationId === homeClub?.facility.zelkLocationId;
+  return {
+    ...paging,
+    clubs: homeClub ? [homeClub, ...nearest.filter((club) => !isHomeClub(club))] : nearest,
+    labelOf(club: ClubWithAmenities) {
+      if (isHomeClub(club)) return 'Your club';
+      return club === nearest[0] ? 'Nearest club' : undefined;
+    },
+  };
+}
+
+/** One club at a time. */
 export function ClubBrowser({ pageSize, onOpenClub }: BrowserProps) {
   const styles = useThemedStyles(sheet);
-  const { effectiveCoords } = useEffectiveCoordinates();
-  const {
-    facilitiesWithAmenities: clubs,
-    isLoadingLocations,
-    loadMore,
-  } = useNearestLocations(effectiveCoords, {
-    pageSize,
-  });
+  const { clubs, labelOf, isLoadingLocations, loadMore } = useClubs(pageSize);
   const [index, setIndex] = useState(0);
   const shown = Math.min(index, clubs.length - 1);
   const club = clubs[shown];
@@ -149,7 +174,7 @@ export function ClubBrowser({ pageSize, onOpenClub }: BrowserProps) {
   return (
     <EquinoxLandingLocationCard
       club={club}
-      isNearest={shown === 0}
+      label={labelOf(club)}
       onPress={merchantCatalogId ? () => onOpenClub(merchantCatalogId) : undefined}
       onPrevious={shown > 0 ? () => setIndex(shown - 1) : undefined}
       onNext={shown < clubs.length - 1 ? showNext : undefined}
