@@ -150,7 +150,7 @@ function FormContent({ plan, startDate }: { plan: MembershipPlan; startDate: str
         if (!isSubmitting) goToPreviousStep();
       }}
     >
-      <OpenAttemptNotice submission={lookUpOptions} noun="membership" advice={CHECKING_ADVICE} />
+      {!isSubmitting && <OpenAttemptNotice submission={lookUpOptions} noun="membership" advice={CHECKING_ADVICE} />}
       <OrderSummarySection
         items={[
           {

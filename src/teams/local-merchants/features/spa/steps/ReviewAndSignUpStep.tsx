@@ -153,11 +153,13 @@ export function ReviewAndSignUpStep() {
         if (!isSubmitting) goToPreviousStep();
       }}
     >
-      <OpenAttemptNotice
-        submission={lookUpOptions}
-        noun="booking"
-        advice="We’re checking with the spa. If you try again, you’ll only be booked and charged once."
-      />
+      {!isSubmitting && (
+        <OpenAttemptNotice
+          submission={lookUpOptions}
+          noun="booking"
+          advice="We’re checking with the spa. If you try again, you’ll only be booked and charged once."
+        />
+      )}
       <RowGroup>
         <ItemRow
           icon="calendar-blank-regular"
